@@ -1,0 +1,13 @@
+/** Puts the value of `__LOCAL__` in (see src/environment.d.ts). */
+const inlineLocal = ({ types }, { isLocal }) => ({
+  visitor: {
+    ReferencedIdentifier(path) {
+      if (path.node.name === '__LOCAL__') path.replaceWith(types.booleanLiteral(isLocal));
+    },
+  },
+});
+
+module.exports = (api) => {
+  const isLocal = api.cache.using(() => process.env.CORVEL_RELEASE !== '1');
+  return { presets: ['babel-preset-expo'], plugins: [[inlineLocal, { isLocal }]] };
+};

@@ -1,0 +1,41 @@
+const ES_MODULES = [
+  '(jest-)?react-native[^/]*',
+  '@react-native[^/]*',
+  '@react-navigation',
+  'expo[^/]*',
+  '@expo[^/]*',
+  'mobx[^/]*',
+  '@ant-design',
+  '@bang88',
+  '@bufbuild',
+  '@dicebear',
+  '@noble',
+  '@shopify',
+];
+
+const shared = {
+  moduleNameMapper: { '^#/(.*)$': '<rootDir>/src/$1', '^#test/(.*)$': '<rootDir>/test/$1' },
+  modulePathIgnorePatterns: ['<rootDir>/.build'],
+  transformIgnorePatterns: [`/node_modules/(?!(${ES_MODULES.join('|')})/)`],
+  clearMocks: true,
+};
+
+module.exports = {
+  // On a cold cache the first test that draws spends its seconds on compiling.
+  testTimeout: 30_000,
+  projects: [
+    {
+      ...shared,
+      displayName: 'app',
+      preset: 'jest-expo',
+      testMatch: ['<rootDir>/{src,test}/**/*.test.{ts,tsx}'],
+      setupFiles: ['<rootDir>/test/setup.ts'],
+    },
+    {
+      ...shared,
+      displayName: 'backend',
+      testEnvironment: 'node',
+      testMatch: ['<rootDir>/{backend,scripts}/**/*.test.ts'],
+    },
+  ],
+};

@@ -1,0 +1,158 @@
+import { isRecord } from './isRecord';
+import { isRouteKey, isTabKey, type RouteArguments, type RouteKey, type StackKey, type TabKey } from './routes';
+
+/** One entry of the stack. `main` is the container of the four tabs and names the one it shows. */
+export interface OpenScreen {
+  id: string;
+  key: StackKey;
+  params?: object;
+  tab?: TabKey;
+}
+
+/** What draws the screens. The root hands the real one over; tests hand over a list. */
+export interface ScreenTree {
+  /** The open screens, bottom first. */
+  screens(): OpenScreen[];
+  show(screens: OpenScreen[]): void;
+}
+
+/** For so long a screen counts as still opening, and the tap that opened it may come a second time. */
+const OPENING_MS = 700;
+
+/** Whoever controls a web page, a code or a message must not be able to lead into a change of the account. */
+const CLOSED_TO_OUTSIDE: readonly RouteKey[] = ['bindingMobile', 'verificationMobile', 'bindingNewMobile'];
+
+let tree: ScreenTree | undefined;
+let waitingForTree: Change[] = [];
+let openedCount = 0;
+let lastPush: { id: string; at: number } | undefined;
+const watchers = new Set<() => void>();
+
+type Change = (screens: OpenScreen[]) => OpenScreen[];
+
+/** Opens a screen on top of the stack. */
+export function push<Key extends RouteKey>(key: Key, ...[params]: RouteArguments<Key>): void {
+  open(key, params);
+}
+
+/** Puts a screen in place of the front one. With `main`, nothing but one new `main` is left. */
+export function replace<Key extends StackKey>(key: Key, ...[params]: RouteArguments<Key>): void {
+  if (key === 'main') reset('main');
+  else change((screens) => [...screens.slice(0, -1), newScreen(key, params)]);
+}
+
+/** Closes the front screen. The last one never closes into nothing: it gives way to `main`. */
+export function pop(): void {
+  change((screens) => {
+    if (screens.length > 1) return screens.slice(0, -1);
+    return screens[0]?.key === 'main' ? screens : [newMain()];
+  });
+}
+
+/** Shows a tab, closing whatever stands above the tabs. */
+export function jump(tab: TabKey): void {
+  change((screens) => [{ ...(screens.find(({ key }) => key === 'main') ?? newMain()), tab }]);
+}
+
+/** Drops the stack and starts with new tabs. */
+export function reset(_key: 'main'): void {
+  change(() => [newMain()]);
+}
+
+/** Opens a screen named by a web page, a scanned code, a layout or a message. Tells whether it did. */
+export function openFromOutside(key: unknown, params?: unknown): boolean {
+  if (!canOpenFromOutside(key, params)) return false;
+  if (!isRecord(params)) {
+    open(key, undefined);
+    return true;
+  }
+  // After a login `listenerFun` is emitted as an event, whatever it names.
+  const { listenerFun: _dropped, ...harmless } = params;
+  open(key, harmless);
+  return true;
+}
+
+/** Whether `openFromOutside` would obey; for callers that close their own screen first. */
+export function canOpenFromOutside(key: unknown, params?: unknown): key is RouteKey {
+  return isRouteKey(key) && !CLOSED_TO_OUTSIDE.includes(key) && (params == null || isRecord(params));
+}
+
+/** The route key of the screen in front; of the tab, when the tabs are in front. */
+export function currentScene(): RouteKey | undefined {
+  const front = tree?.screens().at(-1);
+  return front?.key === 'main' ? front.tab : front?.key;
+}
+
+/** Whether another screen lies below the front one. */
+export function canGoBack(): boolean {
+  return (tree?.screens().length ?? 0) > 1;
+}
+
+/** Tells one opening of a screen from every other; a tab is named within its `main`. */
+export function screenId({ id, tab }: Pick<OpenScreen, 'id' | 'tab'>): string {
+  return tab ? `${id}/${tab}` : id;
+}
+
+export function frontScreenId(): string | undefined {
+  const front = tree?.screens().at(-1);
+  return front && screenId(front);
+}
+
+/** Runs after every push, pop, replace, jump and reset, until the returned function is called. */
+export function onNavigation(run: () => void): () => void {
+  const watcher = () => run();
+  watchers.add(watcher);
+  return () => void watchers.delete(watcher);
+}
+
+/** The tree calls this whenever its screens have changed, also by a gesture of the customer. */
+export function reportNavigation(): void {
+  for (const watcher of [...watchers]) if (watchers.has(watcher)) watcher();
+}
+
+/** What was asked before there was a tree (a forced logout during the start) happens now. */
+export function attachScreenTree(newTree: ScreenTree | undefined): void {
+  tree = newTree;
+  if (!tree) return;
+  const waiting = waitingForTree;
+  waitingForTree = [];
+  for (const step of waiting) change(step);
+}
+
+function open(key: RouteKey, params: object | undefined): void {
+  if (isTabKey(key)) {
+    jump(key);
+    return;
+  }
+  change((screens) => {
+    if (isStillOpening(screens.at(-1), key, params)) return screens;
+    const screen = newScreen(key, params);
+    lastPush = { id: screen.id, at: Date.now() };
+    return [...screens, screen];
+  });
+}
+
+function isStillOpening(front: OpenScreen | undefined, key: RouteKey, params: object | undefined): boolean {
+  if (!front || front.key !== key || front.id !== lastPush?.id || Date.now() - lastPush.at >= OPENING_MS) return false;
+  // Compared as text, because each tap makes its records and callbacks anew.
+  return JSON.stringify(front.params ?? {}) === JSON.stringify(params ?? {});
+}
+
+function change(step: Change): void {
+  if (!tree) {
+    waitingForTree.push(step);
+    return;
+  }
+  const before = tree.screens();
+  const after = step(before);
+  if (after !== before) tree.show(after);
+}
+
+function newScreen(key: StackKey, params?: object): OpenScreen {
+  openedCount += 1;
+  return { id: `${key}-${openedCount}`, key, params };
+}
+
+function newMain(): OpenScreen {
+  return { ...newScreen('main'), tab: 'homePage' };
+}

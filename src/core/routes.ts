@@ -1,0 +1,519 @@
+import type { Agent } from './records/agent';
+
+type NoParams = Record<string, never>;
+
+/** What each screen is opened with. Web pages, layouts, codes and chat cards name screens by the same keys. */
+export interface RouteParams {
+  // Pages shown by every room
+  articleView: { guid?: string; agentGuid?: string; showLeagueAgent?: boolean };
+  myWebView: {
+    title?: string;
+    url?: string;
+    scrollEnabled?: boolean;
+    isShowHeader?: boolean;
+    type?: number | string;
+    vrUrl?: string;
+  };
+
+  // Account, login and personal centre
+  setting: NoParams;
+  customerView: NoParams;
+  otherMobileLogin: { listenerFun?: unknown; event?: unknown; isHomePage?: boolean };
+  register: NoParams;
+  customerAvatarEdit: NoParams;
+  customerFieldEdit: NoParams;
+  resetPassword: NoParams;
+  verificationMobile: { isCancellation?: boolean };
+  bindingNewMobile: NoParams;
+  login: NoParams;
+  houseViewLog: NoParams;
+  attentionHouse: { tradeType?: number };
+  bindingMobile: { listenerFun?: unknown; event?: unknown; customerRegisterVo?: unknown };
+  agentInvite: NoParams;
+  houseComplaint: { guid?: string; houseNo?: string; tradeType?: number };
+  settingView: NoParams;
+  aboutUs: NoParams;
+  personReportList: NoParams;
+  feedback: NoParams;
+  cancelAccount: NoParams;
+  cancelAgreement: NoParams;
+  myAgentList: NoParams;
+  serviceEvaluation: { agent?: Agent | null };
+  evaluateAgent: { orderGuid?: string; type?: number | string; commentGuid?: string; showAll?: boolean };
+  agentCommentList: { accountGuid?: string; score?: number };
+
+  // Home, search and house lists
+  homePage: NoParams;
+  mapHouse: NoParams;
+  searchPage: { tradeType?: number };
+  sellHouseList: { defaultTags?: string[]; defaultSort?: unknown; defaultPropertyType?: unknown };
+  rentHouseList: { title?: string; defaultTags?: string[]; tradeType?: number; showLive?: boolean };
+  estateList: NoParams;
+  location: { type?: number | string };
+  demandHouse: { fromIM?: boolean; houseType?: number | string; rent?: unknown };
+  houseCardList: NoParams;
+  editHouseCard: { cityCode?: string; houseType?: number | string; from?: unknown; target?: unknown };
+  activityHouse: { weightsType?: unknown; index?: number };
+  freeDesign: NoParams;
+  newSearchPage: { type?: number | string };
+  rentHouseListNew: { showLive?: boolean };
+
+  // House and estate detail
+  mapPublicSupport: { latitude?: number; longitude?: number; estateName?: string };
+  houseDetail: {
+    guid?: string;
+    tradeType?: number;
+    agent?: Agent | null;
+    appointAgent?: unknown;
+    fromWechat?: boolean;
+    activityShare?: unknown;
+    houseNo?: string;
+    acitvityGuid?: string;
+    superPage?: unknown;
+    showActivityHouse?: boolean;
+  };
+  estateDetail: { guid?: string; estateInfo?: unknown };
+  timeLine: NoParams;
+  houseFinishList: { estateGuid?: string; type?: number | string };
+  riskWarning: NoParams;
+  compareHouse: { tradeType?: number; houseGuid?: string };
+  compareHouseSelect: { houseGuids?: string[]; tradeType?: number; maxDataLength?: number };
+  houseMapAround: { estateName?: string; latitude?: number; longitude?: number; position?: unknown };
+  estateComparison: { estateInfo?: unknown };
+  addEstateList: { localData?: unknown };
+  estateComparisonInfo: { chooseEstateList?: unknown };
+  mapSearchPlace: { lng?: number; lat?: number; estateName?: string };
+  mapToSetAdressLine: NoParams;
+  takeLookFeedback: { agent?: Agent | null; houseGuid?: string; type?: number | string };
+  vrTour: { url?: string; estateGuid?: string };
+  imageListViewer: { guid?: string; type?: number | string };
+  roomDetail: { roomData?: unknown; houseData?: unknown; estateInfo?: unknown };
+
+  // Messages
+  message: NoParams;
+  messageList: { back?: boolean };
+
+  // Chat and calls
+  msgChat: {
+    agentAccountGuid?: string;
+    roles?: string;
+    agentGuid?: string;
+    sendHouseMsg?: unknown;
+    sendRentHouseMsg?: unknown;
+    sendCustomerMsg?: unknown;
+    videoListKey?: number;
+  };
+  cloudHistoryMsg: { agentAccountGuid?: string };
+  addSentences: { guid?: string; value?: string };
+  managerSentences: NoParams;
+  talkView: NoParams;
+  talkingAgentNoHouse: { toAccountGuid?: string; load?: boolean; houseGuid?: string };
+  talkingAgentVideo: NoParams;
+  talkingAgentVideoAndroid: { load?: boolean };
+  talkingView: { callHouseGuid?: string };
+  talkingAgent: { load?: boolean; houseGuid?: string; toAccountGuid?: string; nextAccountGuids?: unknown };
+
+  // New homes and estates
+  newEstateInfo: NoParams;
+  newHouseType: { estateGuid?: string; lng?: number; lat?: number; cityCode?: string; chooseType?: number | string };
+  newEstateHome: NoParams;
+  newEstateList: {
+    cityCode?: string;
+    params?: unknown;
+    labelKey?: string;
+    labelName?: string;
+    labelValue?: number | string;
+    firstTime?: unknown;
+  };
+  travelEstate: {
+    cityCode?: string;
+    params?: unknown;
+    labelKey?: string;
+    labelName?: string;
+    labelValue?: number | string;
+  };
+  newEstateBuilding: {
+    estateGuid?: string;
+    coverImage?: string;
+    title?: string;
+    lng?: number;
+    lat?: number;
+    cityCode?: string;
+    estateInfo?: unknown;
+  };
+  newEstateDetail: { estateGuid?: string; cityCode?: string; appointAgent?: unknown };
+  newHouseTypeDetail: { guid?: string; cityCode?: string; showActivityHouse?: boolean };
+  houseNewList: { chooseTab?: number | string };
+  houseNewHome: { cityCode?: string };
+  estateActivityList: { estateGuid?: string; cityCode?: string };
+  messagePage: { data?: unknown };
+  registerDev: NoParams;
+  sellEstateList: { cityCode?: string };
+  putEstateForm: NoParams;
+  sellEstateHouseList: NoParams;
+  rentEstateHouseList: NoParams;
+  estateDiscount: NoParams;
+
+  // Agents and shops
+  nearShopList: { lat?: number; lng?: number };
+  agentList: { isDepartment?: boolean; departmentGuid?: string; departmentName?: string };
+  agentDetail: { guid?: string; videoListKey?: number };
+  agentDetailPersonHouse: NoParams;
+  agentTakeRecord: NoParams;
+  agentRecommedList: { guid?: string };
+  attentionAgent: NoParams;
+  agentHouse: NoParams;
+  departmentList: NoParams;
+  agentShopDetail: { agent?: Agent | null };
+  promise: { type?: number | string };
+  mainHouseList: { departmentGuid?: string };
+  bindAgentList: NoParams;
+  shopHome: { cityCode?: string };
+  shopDetails: { guid?: string; activityHouse?: unknown; activityHouseGuid?: string; tradeType?: number };
+  houseListByType: { title?: string; tradeType?: number; houseType?: number | string };
+  registerAgent: NoParams;
+  searchPageByType: { type?: number | string; title?: string; placeholder?: string; params?: unknown };
+  recommendAgent: { type?: number | string; agentData?: Agent | null };
+  chatComment: { agentGuid?: string };
+
+  // Viewings
+  houseMange: NoParams;
+  houseScheduleDetail: { orderGuid?: string; entrustUrl?: string };
+  reservationComment: { prpCount?: number; agentName?: string; orderGuid?: string };
+  completeInfor: NoParams;
+  reservationValidation: NoParams;
+  appointmentHouse: { agentGuid?: string; appoinitmentHouse?: unknown; estateGuid?: string };
+  customerHouseDetailEdit: { guid?: string };
+  appointmentConfirmation: { type?: number | string; orderItemNo?: string };
+  appointmentDetail: NoParams;
+
+  // Orders and payment
+  houseTypeDetailOrder: { guid?: string; cityCode?: string };
+  estateOrderList: NoParams;
+  orderList: { status?: number | string };
+  orderDetail: { guid?: string };
+  pay: { type?: number | string; params?: unknown };
+  payOk: { id?: number | string };
+  estateBuilding: NoParams;
+  costEffective: NoParams;
+  newEstateWeekReport: NoParams;
+  realList: { status?: number | string };
+  realOrderDetail: { id?: number | string };
+  activityOrder: NoParams;
+
+  // Deals, contracts and escrow
+  dealOrderList: NoParams;
+  servicePromise: NoParams;
+  myDeal: { articleGuid?: string; cityCode?: string };
+  serviceInformation: NoParams;
+  agreementDetail: {
+    signUrl?: string;
+    offlineContract?: unknown;
+    contractId?: number | string;
+    tabKeys?: unknown;
+    guid?: string;
+    contractTrade?: unknown;
+    contractUrl?: string;
+    isPlayEnd?: boolean;
+    isTransfer?: boolean;
+  };
+  selectDocumentType: NoParams;
+  dealSchedule: { guid?: string; chooesTabIndex?: number; contractId?: number | string; isTransfer?: boolean };
+  contractTransferTemp: NoParams;
+  uploadSignImage: NoParams;
+  onlineSign: { guid?: string; title?: string; url?: string };
+  onlineOrderHouse: { isOwner?: boolean; tradeType?: number };
+  priceList: { mobile?: string };
+  priceDetail: { id?: number | string; mobile?: string };
+  priceMore: { id?: number | string; showInput?: boolean };
+  pricePoster: NoParams;
+  waitingMatter: { id?: number | string };
+  waitingMatterDetail: { id?: number | string };
+
+  // Owner services
+  releaseHouse: { tradeType?: number };
+  decorationBg: NoParams;
+  decorationEntrust: NoParams;
+  houseDetailEdit: {
+    houseGuid?: string;
+    type?: number | string;
+    isCustomerEdit?: boolean;
+    isRecommend?: boolean;
+    isActivation?: boolean;
+  };
+  houseDetailEditSuccess: { type?: number | string; guessLikeList?: unknown };
+  faceEvaluation: NoParams;
+  myBusinessList: { tradeType?: number; welfareAllowanceType?: unknown };
+  uploadCertificate: { houseGuid?: string; mode?: number | string };
+  setMoreService: { type?: number | string; title?: string };
+  imageList: { houseGuid?: string; type?: number | string };
+  citySaleHouseList: { type?: number | string };
+  releaseSuccess: NoParams;
+  citySaleHouseDetail: { type?: number | string };
+  commissionConfirm: { citySellAgreementBrokerageObj?: unknown; houseGuid?: string; agent?: Agent | null };
+  houseSaleWeekly: { pageData?: unknown };
+  saleAgreementDetail: {
+    signUrl?: string;
+    agentGuid?: string;
+    ContractId?: number | string;
+    HouseGuid?: string;
+    url?: string;
+    PdfUrl?: string;
+    showEdit?: boolean;
+  };
+  saleAgreementSurvey: { houseGuid?: string; agent?: Agent | null };
+  dynamicHouse: { houseGuid?: string; type?: number | string };
+  uploadVideo: NoParams;
+  videoRecord: { setting?: unknown };
+
+  // Video and live
+  finder: NoParams;
+  videoPlayScreen: {
+    videoUrl?: string;
+    screenType?: number | string;
+    url?: string;
+    isShowProgress?: boolean;
+    onPlayEnd?: () => void;
+  };
+  playBackVideo: {
+    videoUrl?: string;
+    sessionId?: number | string;
+    videoCover?: string;
+    publisher?: string;
+    categoryCode?: number | string;
+  };
+  liveList: NoParams;
+  livePlayer: { channelId?: number | string; categoryCode?: number | string };
+  liveOrder: { channelId?: number | string };
+  swiperPage: NoParams;
+  videoList: { houseGuid?: string; isRentHouse?: boolean; videoListKey?: number };
+  moreVideo: { type?: number | string; estateGuid?: string; videoListKey?: number };
+
+  // Rewards and activities
+  scannerScreen: { localScan?: boolean };
+  redBagHouse: NoParams;
+  agentHouseList: { agentGuid?: string; activityGuid?: string };
+  pinDuoDuoHome: { backAgain?: boolean };
+  pinDuoDuoHelp: NoParams;
+  posterHouse: { type?: number | string; poster?: unknown; title?: string; onClick?: () => void };
+  welfareAllowance: { isShowTask?: boolean };
+  houseSetToTop: { house?: unknown };
+  myCoin: NoParams;
+  myCoinUse: NoParams;
+  coinQuestion: NoParams;
+}
+
+export type RouteKey = keyof RouteParams;
+export type TabKey = (typeof TAB_KEYS)[number];
+/** What can stand in the stack: every screen that is no tab, and `main`, which holds the tabs. */
+export type StackKey = Exclude<RouteKey, TabKey> | 'main';
+
+/** The parameters of a screen as arguments: they may be left out when the screen needs none of them. */
+export type RouteArguments<Key extends RouteKey | 'main'> = Key extends RouteKey
+  ? Partial<RouteParams[Key]> extends RouteParams[Key]
+    ? [params?: RouteParams[Key]]
+    : [params: RouteParams[Key]]
+  : [params?: undefined];
+
+export const TAB_KEYS = ['homePage', 'finder', 'message', 'setting'] as const;
+
+/** Every route key with the label of its scene, where it has one. A screen draws its heading itself. */
+export const ROUTE_TITLES: Record<RouteKey, string> = {
+  homePage: '首页',
+  finder: '看点',
+  message: '消息',
+  setting: '我的',
+  mapPublicSupport: 'mapPublicSupport',
+  articleView: '',
+  customerView: 'IM',
+  msgChat: 'IM',
+  cloudHistoryMsg: '',
+  otherMobileLogin: '',
+  register: '',
+  houseDetail: '',
+  estateDetail: '',
+  nearShopList: '',
+  mapHouse: '',
+  customerAvatarEdit: '',
+  customerFieldEdit: '',
+  resetPassword: '',
+  verificationMobile: '',
+  bindingNewMobile: '',
+  myWebView: '',
+  agentList: '',
+  agentDetail: '经纪人店铺',
+  agentDetailPersonHouse: '',
+  agentTakeRecord: '',
+  houseMange: '',
+  houseScheduleDetail: '',
+  releaseHouse: '发布房源',
+  agentRecommedList: '',
+  timeLine: '',
+  houseFinishList: '',
+  searchPage: '',
+  sellHouseList: '',
+  rentHouseList: '',
+  reservationComment: '',
+  completeInfor: '',
+  login: '',
+  reservationValidation: '',
+  houseViewLog: '',
+  scannerScreen: '',
+  attentionHouse: '',
+  attentionAgent: '',
+  agentHouse: '',
+  redBagHouse: '',
+  agentHouseList: '',
+  bindingMobile: '',
+  agentInvite: '',
+  houseComplaint: '',
+  settingView: '',
+  aboutUs: '',
+  personReportList: '',
+  departmentList: '',
+  estateList: '',
+  location: '',
+  demandHouse: '',
+  newEstateInfo: '',
+  newHouseType: '',
+  newEstateHome: '',
+  newEstateList: '',
+  travelEstate: '',
+  newEstateBuilding: '',
+  newEstateDetail: '',
+  riskWarning: '',
+  newHouseTypeDetail: '',
+  houseTypeDetailOrder: '',
+  estateOrderList: '',
+  orderList: '',
+  orderDetail: '',
+  pay: '',
+  payOk: '',
+  estateBuilding: '',
+  houseNewList: '',
+  houseNewHome: '',
+  appointmentHouse: '',
+  agentShopDetail: '',
+  promise: '',
+  mainHouseList: '',
+  bindAgentList: '',
+  addSentences: '',
+  managerSentences: '',
+  messageList: '',
+  houseCardList: '',
+  editHouseCard: '',
+  shopHome: '',
+  shopDetails: '',
+  houseListByType: '',
+  registerAgent: '',
+  searchPageByType: '',
+  estateActivityList: '',
+  messagePage: '',
+  registerDev: '',
+  sellEstateList: '',
+  putEstateForm: '',
+  sellEstateHouseList: '',
+  rentEstateHouseList: '',
+  talkView: '',
+  talkingAgentNoHouse: '',
+  talkingAgentVideo: '',
+  talkingAgentVideoAndroid: '',
+  talkingView: '',
+  talkingAgent: '',
+  estateDiscount: '',
+  pinDuoDuoHome: '',
+  pinDuoDuoHelp: '',
+  videoPlayScreen: '',
+  playBackVideo: '',
+  liveList: '',
+  livePlayer: '',
+  liveOrder: '',
+  swiperPage: '',
+  decorationBg: '',
+  decorationEntrust: '',
+  compareHouse: '',
+  compareHouseSelect: '',
+  feedback: '',
+  dealOrderList: '',
+  servicePromise: '',
+  myDeal: '',
+  serviceInformation: '',
+  agreementDetail: '',
+  selectDocumentType: '',
+  dealSchedule: '',
+  houseMapAround: '地图周边',
+  contractTransferTemp: '',
+  estateComparison: '',
+  addEstateList: '',
+  estateComparisonInfo: '',
+  mapSearchPlace: '',
+  mapToSetAdressLine: '',
+  uploadSignImage: '',
+  houseDetailEdit: '',
+  houseDetailEditSuccess: '',
+  customerHouseDetailEdit: '',
+  faceEvaluation: '',
+  myBusinessList: '',
+  uploadCertificate: '',
+  appointmentConfirmation: '',
+  setMoreService: '',
+  recommendAgent: '',
+  imageList: '',
+  chatComment: '',
+  cancelAccount: '注销账号',
+  cancelAgreement: '注销协议',
+  citySaleHouseList: '全城联卖',
+  releaseSuccess: '委托成功',
+  citySaleHouseDetail: '全城联卖介绍',
+  commissionConfirm: '全城联卖协议参数确认',
+  houseSaleWeekly: '房屋销售周报',
+  saleAgreementDetail: '联卖协议详情',
+  saleAgreementSurvey: '联卖协议概况',
+  takeLookFeedback: '经纪人带看反馈',
+  dynamicHouse: '房源周报',
+  appointmentDetail: '订单详情',
+  videoList: '视频直播',
+  moreVideo: '更多直播',
+  activityHouse: '活动房源',
+  freeDesign: '免费设计',
+  posterHouse: '房源海报',
+  welfareAllowance: '福利津贴',
+  houseSetToTop: '置顶',
+  myCoin: '我的Corvel币',
+  myCoinUse: 'Corvel币使用',
+  uploadVideo: '上传视频',
+  videoRecord: '拍摄视频',
+  coinQuestion: '常见问题',
+  myAgentList: '我的经纪人',
+  serviceEvaluation: '服务评价',
+  evaluateAgent: '评价经纪人',
+  agentCommentList: '全部评论',
+  vrTour: '航拍',
+  newSearchPage: '搜索',
+  costEffective: '周周特惠',
+  newEstateWeekReport: '新房周报',
+  realList: '',
+  realOrderDetail: '',
+  activityOrder: '',
+  onlineSign: '带看委托',
+  imageListViewer: '图片列表',
+  onlineOrderHouse: '详情下定',
+  rentHouseListNew: '租房列表',
+  roomDetail: '房间详情',
+  priceList: '资金存管',
+  priceDetail: '资金详情',
+  priceMore: '资金明细',
+  pricePoster: '资金海报',
+  waitingMatter: '代办事项',
+  waitingMatterDetail: '代办事项详情',
+};
+
+export const ROUTE_KEYS = Object.keys(ROUTE_TITLES) as RouteKey[];
+
+export function isRouteKey(key: unknown): key is RouteKey {
+  return ROUTE_KEYS.includes(key as RouteKey);
+}
+
+export function isTabKey(key: unknown): key is TabKey {
+  return TAB_KEYS.includes(key as TabKey);
+}

@@ -1,0 +1,167 @@
+import { observable, runInAction } from 'mobx';
+import { createContext, useContext, useLayoutEffect, useState } from 'react';
+import { backKey } from '#/platform/backKey';
+import { type EventHandler, type EventName, on } from './events';
+import { frontScreenId, onNavigation, pop, replace } from './navigation';
+import type { RouteArguments, StackKey } from './routes';
+
+/** Ends one timer or subscription before its screen ends. */
+export type Stop = () => void;
+
+/** Per event, the visits that listen "on top", in the order in which they were opened. */
+const onTopListeners = new Map<EventName, ScreenVisit[]>();
+
+/** One opening of a screen. Whatever is started through it ends with it. */
+export class ScreenVisit {
+  private hasEnded = false;
+  private readonly stops = new Set<Stop>();
+  private readonly questions = new Map<string, Promise<unknown>>();
+  private readonly running = observable.set<string>();
+
+  /** An overlay belongs to no screen: it has no id and is never in front. */
+  constructor(private readonly screenId?: string) {}
+
+  get ended(): boolean {
+    return this.hasEnded;
+  }
+
+  get isFront(): boolean {
+    return !this.hasEnded && this.screenId !== undefined && this.screenId === frontScreenId();
+  }
+
+  listen<Name extends EventName>(name: Name, handler: EventHandler<Name>): Stop {
+    return this.onEnd(on(name, handler));
+  }
+
+  /** Of all open screens that listen so, only the one opened last hears the event. */
+  listenOnTop<Name extends EventName>(name: Name, handler: EventHandler<Name>): Stop {
+    const visits = onTopListeners.get(name) ?? [];
+    onTopListeners.set(name, visits);
+    visits.push(this);
+    const stopListening = on(name, (payload) => visits.at(-1) === this && handler(payload));
+    return this.onEnd(() => {
+      stopListening();
+      visits.splice(visits.lastIndexOf(this), 1);
+    });
+  }
+
+  after(ms: number, run: () => unknown): Stop {
+    const timer = setTimeout(() => {
+      stop();
+      run();
+    }, ms);
+    const stop = this.onEnd(() => clearTimeout(timer));
+    return stop;
+  }
+
+  every(ms: number, run: () => unknown): Stop {
+    const timer = setInterval(run, ms);
+    return this.onEnd(() => clearInterval(timer));
+  }
+
+  /** The answer, or nothing when the screen has closed or a newer question of that name has been asked. */
+  async latest<T>(question: string, answer: Promise<T>): Promise<T | undefined> {
+    this.questions.set(question, answer);
+    const isWanted = () => !this.hasEnded && this.questions.get(question) === answer;
+    try {
+      const value = await answer;
+      return isWanted() ? value : undefined;
+    } catch (error) {
+      if (isWanted()) throw error;
+      return undefined;
+    }
+  }
+
+  /** Takes a question back: its answer, if one is on the way, gives nothing. */
+  forget(question: string): void {
+    this.questions.delete(question);
+  }
+
+  /** Ignores further taps on this action until `run` has ended. */
+  async once<T>(action: string, run: () => T | Promise<T>): Promise<T | undefined> {
+    if (this.hasEnded || this.running.has(action)) return undefined;
+    runInAction(() => this.running.add(action));
+    try {
+      return await run();
+    } finally {
+      runInAction(() => this.running.delete(action));
+    }
+  }
+
+  /** Whether `once` is running this action. Observable, for a button that shows it. */
+  isBusy(action: string): boolean {
+    return this.running.has(action);
+  }
+
+  /** Closes this screen, but never one that has been opened above it meanwhile. */
+  close(): void {
+    if (this.isFront) pop();
+  }
+
+  replace<Key extends StackKey>(key: Key, ...params: RouteArguments<Key>): void {
+    if (this.isFront) replace(key, ...params);
+  }
+
+  /** Runs each time the screen comes back to the front; not at its opening. */
+  onFront(run: () => unknown): Stop {
+    return this.onFrontChange((isFront) => isFront && run());
+  }
+
+  /** Runs each time another screen or tab covers this one. */
+  onCovered(run: () => unknown): Stop {
+    return this.onFrontChange((isFront) => isFront || run());
+  }
+
+  /** While the screen is in front it is asked first about the back key; true claims the press. */
+  onBackKey(handler: () => boolean): Stop {
+    return this.onEnd(backKey.listen(() => this.isFront && handler()));
+  }
+
+  /** Runs `stop` once: when the screen ends, or earlier through the returned function. */
+  onEnd(stop: Stop): Stop {
+    const stopOnce = () => {
+      if (this.stops.delete(stopOnce)) stop();
+    };
+    this.stops.add(stopOnce);
+    if (this.hasEnded) stopOnce();
+    return stopOnce;
+  }
+
+  end(): void {
+    this.hasEnded = true;
+    for (const stop of [...this.stops]) stop();
+  }
+
+  private onFrontChange(run: (isFront: boolean) => unknown): Stop {
+    let wasFront = this.isFront;
+    return this.onEnd(
+      onNavigation(() => {
+        if (wasFront === this.isFront) return;
+        wasFront = this.isFront;
+        run(wasFront);
+      }),
+    );
+  }
+}
+
+/** The id of the screen that a component is drawn on. */
+export const ScreenIdContext = createContext<string | undefined>(undefined);
+
+/** Makes the model of a screen, or of a block on it, once, and ends its visit when the component goes. */
+export function useModel<Model>(create: (visit: ScreenVisit) => Model): Model {
+  const screenId = useContext(ScreenIdContext);
+  const begin = () => {
+    const visit = new ScreenVisit(screenId);
+    return { visit, model: create(visit) };
+  };
+  const [opening, setOpening] = useState(begin);
+
+  // biome-ignore lint/correctness/useExhaustiveDependencies: a model lives as long as its component, whatever is passed later
+  useLayoutEffect(() => {
+    // Reloading while you write runs effects again on a component that stays.
+    if (opening.visit.ended) setOpening(begin());
+    return () => opening.visit.end();
+  }, [opening]);
+
+  return opening.model;
+}

@@ -1,0 +1,21 @@
+/** How a call fails: `doRequest` names its text `msg`, the path client and the phone name it `message`. */
+export interface Failure {
+  code?: number | string;
+  msg?: string;
+  message?: string;
+}
+
+/** An outcome as a value. Exactly one side is set; callers test the first. */
+export type Pair<T, E = Failure> = [error: E, data?: undefined] | [error: null | undefined, data: T];
+
+/** Turns a promise into a pair that never rejects. The fields of `extra` are added to a copy of the error. */
+export async function to<T>(promise: Promise<T>, extra?: object): Promise<Pair<T>> {
+  try {
+    return [null, await promise];
+  } catch (reason) {
+    // A rejection with nothing, or with false, would read as a success.
+    const error: Failure = reason || { code: 500, msg: '请求错误' };
+    if (!extra) return [error, undefined];
+    return [{ ...(error instanceof Error && { message: error.message }), ...error, ...extra }, undefined];
+  }
+}

@@ -1,0 +1,20 @@
+import type { Ref } from 'react';
+import { Text as SystemText, TextInput as SystemTextInput, type TextInputProps, type TextProps } from 'react-native';
+
+export type TextInputHandle = SystemTextInput;
+
+/** Every text of the app. The layouts are made for fixed sizes, so the system's font size is ignored. */
+export function Text(props: TextProps & { ref?: Ref<SystemText> }) {
+  return <SystemText allowFontScaling={false} {...props} />;
+}
+
+export function TextInput(props: TextInputProps & { ref?: Ref<TextInputHandle> }) {
+  return (
+    <SystemTextInput
+      allowFontScaling={false}
+      placeholderTextColor="#B0B0B0"
+      underlineColorAndroid="transparent"
+      {...props}
+    />
+  );
+}
