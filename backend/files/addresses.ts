@@ -1,0 +1,132 @@
+import { OWN_ORIGIN } from '../origin';
+
+// An address says all that is needed to draw its picture and has no query, since the app appends size suffixes.
+// A `seed` is any whole number from 0 up, such as a record's place in its list: the same seed, the same picture.
+
+export const FILES = `${OWN_ORIGIN}/files`;
+
+/** How many photographs `backend/photos` holds of each subject. */
+export const PHOTO_COUNTS = {
+  living: 16,
+  bedroom: 14,
+  kitchen: 8,
+  bath: 8,
+  dining: 8,
+  child: 7,
+  study: 6,
+  building: 12,
+  garden: 6,
+} as const;
+export type Subject = keyof typeof PHOTO_COUNTS;
+
+/** Each photograph is served in this many takes, mirrored and framed differently. */
+export const TAKES = 8;
+export const FILM_COUNT = 5;
+
+export interface Layout {
+  rooms: number;
+  halls: number;
+  baths: number;
+  /** In square metres. */
+  area: number;
+}
+
+export interface HousePhoto {
+  subject: Subject;
+  /** "客厅", "餐厅", "卧室", "厨房" or "卫生间". */
+  kind: string;
+  /** Tells rooms of one kind apart: "主卧", "次卧", "儿童房", "书房". */
+  name: string;
+  url: string;
+}
+
+export function photo(subject: Subject, seed: number): string {
+  const count = PHOTO_COUNTS[subject];
+  const number = String((seed % count) + 1).padStart(2, '0');
+  return `${FILES}/photos/${subject}-${number}-${(seed + Math.floor(seed / count)) % TAKES}.jpg`;
+}
+
+/** One photograph for each room of the house. The first is its cover. */
+export function housePhotos(seed: number, { rooms, halls, baths }: Omit<Layout, 'area'>): HousePhoto[] {
+  const shot = (subject: Subject, kind: string, name = kind, offset = 0) => ({
+    subject,
+    kind,
+    name,
+    url: photo(subject, scatter(seed, subject.length) + offset),
+  });
+  const bedrooms = [
+    shot('bedroom', '卧室', '主卧'),
+    shot('bedroom', '卧室', '次卧', 5),
+    shot('child', '卧室', '儿童房'),
+    shot('study', '卧室', '书房'),
+    shot('bedroom', '卧室', '客卧', 9),
+  ].slice(0, Math.max(rooms, 1));
+  const shared = [shot('living', '客厅'), shot('dining', '餐厅')].slice(0, halls);
+  const wet = [shot('kitchen', '厨房'), shot('bath', '卫生间'), shot('bath', '卫生间', '主卫', 3)].slice(0, baths + 1);
+  const photos = [...shared, ...bedrooms, ...wet];
+  // Most owners lead with the living room; a list in which all do looks staged.
+  const cover = [0, 0, shared.length, 0, 1][scatter(seed, 1) % 5] ?? 0;
+  return [...photos.splice(cover, 1), ...photos];
+}
+
+/** Buildings and gardens in turn. The first is the estate's cover. */
+export function estatePhotos(seed: number, count = 5): string[] {
+  return Array.from({ length: count }, (_, i) => photo(i % 2 ? 'garden' : 'building', seed + Math.floor(i / 2) * 5));
+}
+
+export function floorPlan({ rooms, halls, baths, area }: Layout, seed = 0): string {
+  return `${FILES}/plans/${rooms}-${halls}-${baths}-${Math.round(area * 100)}-${seed % 2}.png`;
+}
+
+/** A drawn portrait, 240 × 240. */
+export function face(seed: number, sex: 'male' | 'female'): string {
+  return `${FILES}/faces/${sex}-${seed}.png`;
+}
+
+/** The stops of a VR tour: equirectangular pictures of 2048 × 1024. */
+export function roundViews(seed: number): { name: string; url: string }[] {
+  const stops = [
+    ['客厅', `${1 + (seed % 4)}-living`],
+    ['卧室', `${5 + (seed % 2)}-bedroom`],
+    ['餐厅', '7-dining'],
+    ['厨房', '8-kitchen'],
+  ] as const;
+  return stops.map(([name, file]) => ({ name, url: `${FILES}/rounds/round-${file}.webp` }));
+}
+
+/** An upright walk through a home, with its first frame. */
+export function film(seed: number) {
+  const name = `${FILES}/films/film-${(seed % FILM_COUNT) + 1}`;
+  return { url: `${name}.mp4`, poster: `${name}.jpg`, seconds: 12, width: 540, height: 960 };
+}
+
+export type Tint = 'purple' | 'blue' | 'teal' | 'green' | 'gold' | 'orange' | 'red' | 'pink' | 'night';
+
+export interface Banner {
+  /** Left out, the banner is only a ground for words that the app draws itself. */
+  title?: string;
+  subtitle?: string;
+  /** Words on a button. */
+  action?: string;
+  tint?: Tint;
+  /** An illustration of the set fluent-emoji-flat: "house-with-garden", "wrapped-gift", "key". */
+  art?: string;
+  /** In points; 351 × 100 unless given. Taller than wide makes a poster. */
+  width?: number;
+  height?: number;
+}
+
+export function banner(design: Banner): string {
+  return `${FILES}/banners/${Buffer.from(JSON.stringify(design)).toString('base64url')}.png`;
+}
+
+/** An icon of a feature grid: a glyph of the set mingcute ("home-3", "calculator") on a coloured tile. */
+export function tileIcon(glyph: string, tint: Tint): string {
+  return `${FILES}/tiles/${tint}/${glyph}.png`;
+}
+
+/** Neighbouring seeds get unrelated numbers, so that a list shows no pattern. */
+function scatter(seed: number, salt: number): number {
+  const mixed = Math.imul(seed + 1 + salt * 7919, 0x9e3779b1);
+  return Math.imul(mixed ^ (mixed >>> 15), 0x85ebca6b) >>> 12;
+}
