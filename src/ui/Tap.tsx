@@ -1,0 +1,78 @@
+import type { ReactNode, Ref } from 'react';
+import {
+  type Insets,
+  Platform,
+  Pressable,
+  type PressableProps,
+  type StyleProp,
+  StyleSheet,
+  View,
+  type ViewStyle,
+} from 'react-native';
+
+export interface TapProps extends Omit<PressableProps, 'children' | 'style' | 'hitSlop' | 'onPress'> {
+  /** The name a screen reader says. Needed where the content has no text. */
+  label?: string;
+  /** Called without arguments, so a model's method can be handed over as it is. */
+  onPress?: () => unknown;
+  /** While pressed a button dims, a row of a list is shaded. */
+  feedback?: 'dim' | 'shade' | 'none';
+  /** Widens the touch area without taking room. */
+  hitSlop?: number | Insets;
+  style?: StyleProp<ViewStyle>;
+  children?: ReactNode;
+  ref?: Ref<View>;
+}
+
+/** The one pressable thing: a button, unless `role` says that it is a tab, a checkbox or the like. */
+export function Tap({ label, onPress, feedback = 'dim', hitSlop, style, children, ...rest }: TapProps) {
+  return (
+    <Pressable
+      role={rest.accessibilityRole ? undefined : 'button'}
+      aria-label={label}
+      hitSlop={hitSlop}
+      onPress={onPress && (() => onPress())}
+      style={({ pressed }) => [style, pressed && pressedLooks[feedback]]}
+      {...rest}
+    >
+      {Platform.OS === 'web' && hitSlop ? <View style={reachBeyond(hitSlop)} /> : null}
+      {children}
+    </Pressable>
+  );
+}
+
+/**
+ * A tappable row or card that holds buttons of its own. A finger may land anywhere on it; keyboards and
+ * screen readers get a button that lies beside the inner ones instead of around them.
+ */
+export function TapArea({ label, children, ...rest }: TapProps & { label: string }) {
+  return (
+    <Tap feedback="shade" role={undefined} accessible={false} tabIndex={-1} {...rest}>
+      <Tap
+        label={label}
+        feedback="none"
+        disabled={rest.disabled}
+        onPress={rest.onPress}
+        style={StyleSheet.absoluteFill}
+      />
+      {children}
+    </Tap>
+  );
+}
+
+/** Browsers know no `hitSlop`: there an unseen child reaches over the edges. */
+function reachBeyond(slop: number | Insets): ViewStyle {
+  const {
+    top = 0,
+    right = 0,
+    bottom = 0,
+    left = 0,
+  } = typeof slop === 'number' ? { top: slop, right: slop, bottom: slop, left: slop } : slop;
+  return { position: 'absolute', top: -top, right: -right, bottom: -bottom, left: -left };
+}
+
+const pressedLooks = StyleSheet.create({
+  dim: { opacity: 0.6 },
+  shade: { backgroundColor: '#F5F5F8' },
+  none: {},
+});

@@ -1,0 +1,18 @@
+import { ActivityIndicator, StyleSheet, View } from 'react-native';
+import { CColor, CFlex } from '../style';
+import { Text } from '../Text';
+
+/** The foot of a list: more is coming, or this was all. */
+export function Loading({ noMore, text = '- 我是有底线的 -' }: { noMore?: boolean; text?: string }) {
+  return (
+    <View style={styles.foot}>
+      {!noMore && <ActivityIndicator size="small" color={CColor.CommonPurple} aria-hidden />}
+      <Text style={styles.text}>{noMore ? text : '努力加载中'}</Text>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  foot: { ...CFlex.row, ...CFlex.cc, height: 56, gap: 8 },
+  text: { fontSize: 12, color: CColor.CommonDarkGray },
+});
