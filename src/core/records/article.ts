@@ -1,0 +1,7 @@
+export interface Article {
+  guid?: string;
+  title?: string;
+  /** HTML. */
+  content?: string;
+  coverImage?: string;
+}

@@ -1,0 +1,176 @@
+import type { Agent } from './agent';
+import type { CompanyScope } from './city';
+import type { OnlineOrderConfig } from './order';
+
+/** A second-hand home, shop or office, for sale or for rent. */
+export interface RealHouse extends CompanyScope {
+  guid?: string;
+  /** Viewing orders and logs give it instead of `guid`. */
+  houseGuid?: string;
+  /** The id in the back office. */
+  houseId?: string | number;
+  houseNo?: string;
+  houseNumber?: string;
+  title?: string;
+  cityCode?: string;
+  /** 1 rent, 2 sale. Some records carry `tradeTypeCode` or `tradeTypeValue` instead. */
+  tradeType?: number;
+  tradeTypeCode?: number;
+  tradeTypeValue?: number;
+  /** A list, or its JSON text. */
+  tag?: string[] | string;
+  onSaleTime?: string;
+  sellPoint?: string;
+  ownerGuid?: string;
+
+  /** 万. */
+  price?: number;
+  /** Yuan per square metre. */
+  unitPrice?: number;
+  /** Yuan a month, or a day when `miniRentPayModeType` is "日付". */
+  rentPrice?: number;
+  trueRentPrice?: number;
+
+  room?: number;
+  hall?: number;
+  bathRoom?: number;
+  kitchen?: number;
+  balcony?: number;
+  buildingArea?: number;
+  useArea?: number;
+  /** "未选择" means none. */
+  orientation?: string;
+  currentFloor?: string | number;
+  totalFloor?: number;
+  decorate?: string;
+  /** 2: there is a lift. */
+  elevatorType?: number;
+  houseStructure?: string;
+  /** When it was built. */
+  period?: string;
+  propertyType?: string;
+  propertyTypeDesc?: string;
+  /** Below 8: a home, which has room counts. */
+  propertyTypeCode?: number;
+  realHouseExtension?: { ancillaryFacilitys?: string | string[] };
+
+  estateGuid?: string;
+  estateName?: string;
+  /** City, district and area. */
+  area1?: string;
+  area2?: string;
+  area3?: string;
+  address?: string;
+  /** BD-09. */
+  lat?: number;
+  lng?: number;
+
+  coverImage?: string;
+  houseImageUrl?: string;
+  imagesGuid?: string;
+  vrUrl?: string;
+  videoUrl?: string;
+  videoImageUrl?: string;
+
+  /** "整租" or "合租". */
+  rentType?: string;
+  /** 1 whole, 2 shared. */
+  rentTypeCode?: number;
+  rentTypeDesc?: string;
+  miniRentPayModeType?: string;
+  paymentModes?: PaymentMode[];
+
+  agent?: Agent;
+  openDayTimeSlotParam?: { value?: string }[];
+  /** Followers. */
+  saleAttention?: number;
+  rentAttention?: number;
+  visitCount?: number;
+  visitPeopleCount?: number;
+
+  /** 4 gift package, 5 special offer. */
+  weightsType?: number;
+  /** A popular house. */
+  houseTopAgent?: boolean;
+  /** A red-envelope house. */
+  activityHouse?: boolean;
+  activityHouseGuid?: string;
+  /** Above 0: it can be reserved online. */
+  depositStatus?: number;
+  onlineOrderConfigVo?: OnlineOrderConfig;
+  recommendReason?: string;
+}
+
+/** A picture of a house, an estate or a house type. */
+export interface MediaResource {
+  guid?: string;
+  refGuid?: string;
+  serverPath?: string;
+  description?: string;
+  /** 1: a floor plan. */
+  catalog?: number;
+}
+
+export interface PaymentMode {
+  /** "日付" is paid by the day, every other by the month. */
+  payMode?: string;
+  /** Orders the modes. */
+  payModeCode?: number;
+  rentPrice?: number;
+  /** The price after discount. */
+  minRentPrice?: number;
+  depositMoney?: number;
+}
+
+export interface LeaseTerm {
+  value?: string;
+}
+
+/** One room of a shared rental. */
+export interface RentalRoom {
+  id?: string | number;
+  name?: string;
+  title?: string;
+  photoList?: string[];
+  media?: unknown;
+  /** "未选择" means none. */
+  direction?: string;
+  square?: number;
+  decorate?: string;
+  /** The bathroom is shared. */
+  washroom?: boolean;
+  haveWindow?: boolean;
+  haveElevator?: boolean;
+  haveDineroom?: boolean;
+  haveKitchen?: boolean;
+  /** These two are paired by position. */
+  paymentModeList?: PaymentMode[];
+  leaseTermList?: LeaseTerm[];
+  ancillaryFacilityList?: string[];
+  /** JSON text of a list of {Field, Value}. */
+  highlights?: string;
+}
+
+export interface HouseIntroduction {
+  sellPoint?: string;
+  houseDetails?: string;
+  ownerComment?: string;
+}
+
+/** Viewings of the last 7 and 30 days. */
+export interface HouseDynamic {
+  sevenFollowCount?: number;
+  thirtyFollowCount?: number;
+}
+
+/** What an agent wrote after showing a house. */
+export interface ViewingFeedback {
+  guid?: string;
+  agentVO?: Agent & { countTakeLook?: number; takeLookTime?: string };
+}
+
+/** A house of an estate that was sold or let. */
+export interface EstateDealRecord extends RealHouse {
+  contractDate?: string;
+  agentSimpleInfoVo?: Agent;
+}
