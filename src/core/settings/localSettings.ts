@@ -1,0 +1,47 @@
+import { localValues } from './localValues';
+
+export const origin = process.env.EXPO_PUBLIC_LOCAL_BROKERAGE || globalThis.location?.origin || 'http://localhost';
+
+const host = origin.replace(/^\w+:\/\//, '');
+
+/** The settings of a build in development: every server is the local brokerage. */
+export const localSettings = {
+  edition: '',
+
+  apiRoot: origin,
+  productionRoot: origin,
+  imAddress: `${origin.replace(/^http/, 'ws')}/im`,
+  h5Root: `${origin}/h5`,
+  resourceRoot: `${origin}/files`,
+  callMediaHost: host.replace(/:\d+$/, ''),
+  ownHosts: '',
+
+  uploadHostZ1: `${origin}/upload`,
+  uploadHostZ2: `${origin}/upload`,
+  uploadManagementHost: `${origin}/upload`,
+  uploadAccessKey: localValues.uploadAccessKey,
+  uploadSecretKey: localValues.uploadSecretKey,
+  uploadBucket: localValues.uploadBucket,
+
+  mapServiceRoot: `${origin}/map/ws`,
+  mapServiceKey: localValues.mapKey,
+  mapTiles: `${origin}/map/tiles/{z}/{x}/{y}.png`,
+  mapKeyIos: '0'.repeat(32),
+  mapKeyAndroid: '0'.repeat(32),
+
+  pushAppKey: '0'.repeat(24),
+  liveSecretKey: localValues.liveSecretKey,
+
+  headCompanyGuid: localValues.headCompanyGuid,
+  dalvyCompanyGuid: localValues.dalvyCompanyGuid,
+  merrowCompanyGuid: localValues.merrowCompanyGuid,
+
+  wechatAppId: 'wx0000000000000001',
+  dalvyWechatAppId: 'wx0000000000000002',
+  merrowWechatAppId: 'wx0000000000000003',
+  universalLink: `${origin}/app/corvel/`,
+  dalvyUniversalLink: `${origin}/app/dalvy/`,
+  merrowUniversalLink: `${origin}/app/merrow/`,
+  miniProgramId: 'gh_00000000000a',
+  merrowMiniProgramId: 'gh_00000000000b',
+};

@@ -1,0 +1,37 @@
+import * as Application from 'expo-application';
+import { Dimensions, PixelRatio, Platform, StatusBar } from 'react-native';
+
+/** In the browser both are false. */
+export const ISIOS = Platform.OS === 'ios';
+export const ISANDROID = Platform.OS === 'android';
+
+/** Screens offer WeChat while this is true. */
+export const iosWechat = true;
+
+/** In the browser the app is drawn in a centred column of at most this width. */
+export const MAX_APP_WIDTH = Platform.OS === 'web' ? 480 : Number.POSITIVE_INFINITY;
+
+export const device = {
+  os: Platform.OS,
+  /** The name under which the app is installed; a browser has none. */
+  name: (): string | undefined => Application.applicationName ?? undefined,
+  /** The installed version; a browser has none and gives the empty text. */
+  version: (): string => Application.nativeApplicationVersion ?? '',
+  /** Android's API level, 0 elsewhere. */
+  androidLevel: (): number => (Platform.OS === 'android' ? Platform.Version : 0),
+  pixelRatio: (): number => PixelRatio.get(),
+  fontScale: (): number => PixelRatio.getFontScale(),
+};
+
+export function getWindow(): { WIDTH: number; HEIGHT: number } {
+  const { width, height } = Dimensions.get('window');
+  return { WIDTH: Math.min(width, MAX_APP_WIDTH), HEIGHT: height };
+}
+
+export function getStatusBarHeight(): number {
+  if (ISANDROID) return StatusBar.currentHeight ?? 0;
+  return ISIOS ? 35 : 0;
+}
+
+export const isAndroid = (): boolean => ISANDROID;
+export const isIOS = (): boolean => ISIOS;
