@@ -47,7 +47,7 @@ export function Tap({ label, onPress, feedback = 'dim', hitSlop, style, children
  */
 export function TapArea({ label, children, ...rest }: TapProps & { label: string }) {
   return (
-    <Tap feedback="shade" role={undefined} accessible={false} tabIndex={-1} {...rest}>
+    <Tap feedback="shade" role="none" accessible={false} tabIndex={-1} {...rest}>
       <Tap
         label={label}
         feedback="none"
