@@ -1,0 +1,71 @@
+import { EventEmitter } from 'node:events';
+import { Memory } from './memory';
+
+interface Happenings {
+  /** Everything is back at the seed. */
+  reset: [];
+  /** Whoever holds connections open is to cut them. */
+  drop: [];
+  /** A notification or a development switch for the app. */
+  push: [notification: Record<string, unknown>];
+  /** Some tokens are no longer good: whoever admitted one looks at it again. */
+  loginsEnded: [];
+}
+
+/** What a plugin of the server gets as its options. */
+export interface BrokerageOptions {
+  brokerage: Brokerage;
+}
+
+/** One running brokerage: its clock, its terminal, and the state that each part of the business keeps in it. */
+export class Brokerage extends EventEmitter<Happenings> {
+  readonly states = new Map<unknown, unknown>();
+  readonly memory: Memory;
+  private readonly quiet: boolean;
+  private clockShift = 0;
+
+  constructor({ quiet = false, memoryFile }: { quiet?: boolean; memoryFile?: string } = {}) {
+    super();
+    this.setMaxListeners(0);
+    this.quiet = quiet;
+    this.memory = new Memory(memoryFile);
+  }
+
+  now(): number {
+    return Date.now() + this.clockShift;
+  }
+
+  /** The clock runs on from that moment. */
+  setTime(moment: number) {
+    this.clockShift = moment - Date.now();
+  }
+
+  log(line: string) {
+    if (!this.quiet) console.log(line);
+  }
+
+  reset() {
+    this.states.clear();
+    this.memory.forget();
+    this.clockShift = 0;
+    this.emit('reset');
+  }
+}
+
+/**
+ * Declares the state of one part of the business. It is seeded when first asked for, and again after a reset:
+ *
+ *     const phrasesOf = state(() => [...FIRST_PHRASES]);
+ *     phrasesOf(brokerage).push(phrase);
+ */
+export function state<T>(seed: (brokerage: Brokerage) => T): (brokerage: Brokerage) => T {
+  return function stateOf(brokerage) {
+    if (!brokerage.states.has(stateOf)) brokerage.states.set(stateOf, seed(brokerage));
+    return brokerage.states.get(stateOf) as T;
+  };
+}
+
+/** Like `state`, but it outlives a restart when the brokerage has a memory file. It must be plain JSON. */
+export function lastingState<T extends object>(name: string, seed: (brokerage: Brokerage) => T) {
+  return state((brokerage) => brokerage.memory.recall(name, () => seed(brokerage)));
+}

@@ -1,0 +1,5 @@
+import type { Operation } from './api/operation';
+import { versionOperations } from './versions';
+
+/** Everything under `/api`, one line for each part of the business. */
+export const operations: Operation[] = [...versionOperations];

@@ -1,0 +1,55 @@
+import type { AddressInfo } from 'node:net';
+import cors from '@fastify/cors';
+import fastify, { type FastifyPluginAsync, type FastifyPluginCallback } from 'fastify';
+import { api } from './api/api';
+import { Refusal, sendRefusal } from './api/envelope';
+import { Brokerage } from './brokerage';
+import { controls } from './controls/controls';
+import { sufferFaults } from './controls/faults';
+
+export interface StartOptions {
+  /** Any free one when left out. */
+  port?: number;
+  /** Loopback when left out. */
+  host?: string;
+  /** Prints nothing but its own faults. */
+  quiet?: boolean;
+  /** Where accounts and logins are kept from one run to the next. */
+  memoryFile?: string;
+  /** Serves the app itself at `/`. */
+  app?: FastifyPluginAsync | FastifyPluginCallback;
+}
+
+export interface RunningBrokerage {
+  origin: string;
+  /** Its state, for tests that need to know what the seed holds. */
+  brokerage: Brokerage;
+  close(): Promise<void>;
+}
+
+const LOOPBACK = '127.0.0.1';
+
+export async function startBrokerage(options: StartOptions = {}): Promise<RunningBrokerage> {
+  const { port = 0, host = LOOPBACK, app } = options;
+  const brokerage = new Brokerage(options);
+  const server = fastify({
+    forceCloseConnections: true,
+    routerOptions: { ignoreTrailingSlash: true, maxParamLength: 500 },
+    frameworkErrors: (_error, _request, reply) => sendRefusal(reply, new Refusal('请求地址不正确')),
+  });
+
+  await server.register(cors, { origin: '*', methods: ['GET', 'HEAD', 'POST', 'PUT', 'DELETE'], maxAge: 600 });
+  sufferFaults(server, brokerage);
+
+  server.register(api, { prefix: '/api', brokerage });
+  server.register(controls, { prefix: '/test', brokerage });
+  if (app) server.register(app);
+
+  await server.listen({ port, host });
+  const listensEverywhere = host === '0.0.0.0' || host === '::';
+  return {
+    origin: `http://${listensEverywhere ? LOOPBACK : host}:${(server.server.address() as AddressInfo).port}`,
+    brokerage,
+    close: () => server.close(),
+  };
+}
