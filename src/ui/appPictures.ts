@@ -1,0 +1,57 @@
+// Written by `npm run pictures` from backend/files/pictures/bundled.ts.
+import type { ImageRequireSource } from 'react-native';
+
+const files = {
+  'home_icon_home.png': require('../../assets/pictures/home_icon_home.png'),
+  'home_icon_home_check.png': require('../../assets/pictures/home_icon_home_check.png'),
+  'tab_new.png': require('../../assets/pictures/tab_new.png'),
+  'tab_new_select.png': require('../../assets/pictures/tab_new_select.png'),
+  'home_icon_im.png': require('../../assets/pictures/home_icon_im.png'),
+  'home_icon_im_check.png': require('../../assets/pictures/home_icon_im_check.png'),
+  'home_icon_setting.png': require('../../assets/pictures/home_icon_setting.png'),
+  'home_icon_setting_check.png': require('../../assets/pictures/home_icon_setting_check.png'),
+  'app_icon_to_top.png': require('../../assets/pictures/app_icon_to_top.png'),
+  'app_login_box.png': require('../../assets/pictures/app_login_box.png'),
+  'estate_comparison_choose_no.png': require('../../assets/pictures/estate_comparison_choose_no.png'),
+  'estate_comparison_choose_ok.png': require('../../assets/pictures/estate_comparison_choose_ok.png'),
+  'estate_comparison_choose_added.png': require('../../assets/pictures/estate_comparison_choose_added.png'),
+  'house_icon_vr.png': require('../../assets/pictures/house_icon_vr.png'),
+  'house_icon_video.png': require('../../assets/pictures/house_icon_video.png'),
+  'house_icon_car.png': require('../../assets/pictures/house_icon_car.png'),
+  'house_icon_agent_bg.png': require('../../assets/pictures/house_icon_agent_bg.png'),
+  'home_icon_fxt.png': require('../../assets/pictures/home_icon_fxt.png'),
+  'house_card_first.png': require('../../assets/pictures/house_card_first.png'),
+  'house_card_target.png': require('../../assets/pictures/house_card_target.png'),
+  'house_card_region.png': require('../../assets/pictures/house_card_region.png'),
+  'house_card_room.png': require('../../assets/pictures/house_card_room.png'),
+  'house_card_area.png': require('../../assets/pictures/house_card_area.png'),
+  'house_card_favorite.png': require('../../assets/pictures/house_card_favorite.png'),
+  'house_card_remark.png': require('../../assets/pictures/house_card_remark.png'),
+  'house_card_edit.png': require('../../assets/pictures/house_card_edit.png'),
+  'house_card_im_create.png': require('../../assets/pictures/house_card_im_create.png'),
+  'map_icon_bus_min.png': require('../../assets/pictures/map_icon_bus_min.png'),
+  'map_icon_school_min.png': require('../../assets/pictures/map_icon_school_min.png'),
+  'map_icon_medical_min.png': require('../../assets/pictures/map_icon_medical_min.png'),
+  'map_icon_shop_min.png': require('../../assets/pictures/map_icon_shop_min.png'),
+  'map_icon_recreation_min.png': require('../../assets/pictures/map_icon_recreation_min.png'),
+  'map_icon_estate_min.png': require('../../assets/pictures/map_icon_estate_min.png'),
+  'map_icon_drive.png': require('../../assets/pictures/map_icon_drive.png'),
+  'map_icon_walk.png': require('../../assets/pictures/map_icon_walk.png'),
+  'map_icon_cycling.png': require('../../assets/pictures/map_icon_cycling.png'),
+  'mapAround_icon_up.png': require('../../assets/pictures/mapAround_icon_up.png'),
+  'mapAround_icon_down.png': require('../../assets/pictures/mapAround_icon_down.png'),
+  'app_icon_position_gray.png': require('../../assets/pictures/app_icon_position_gray.png'),
+  'arrow_up_seleced.png': require('../../assets/pictures/arrow_up_seleced.png'),
+  'corvelhouseaction-icon.png': require('../../assets/pictures/corvelhouseaction-icon.png'),
+  'corvelrobot.png': require('../../assets/pictures/corvelrobot.png'),
+  'corvelestatedynamic.png': require('../../assets/pictures/corvelestatedynamic.png'),
+  'corvelestateaction.png': require('../../assets/pictures/corvelestateaction.png'),
+  'nav_icon_signing_customer.png': require('../../assets/pictures/nav_icon_signing_customer.png'),
+  'proprietorServe.png': require('../../assets/pictures/proprietorServe.png'),
+  'corvelserviceIcon.png': require('../../assets/pictures/corvelserviceIcon.png'),
+};
+
+export type AppPictureName = keyof typeof files;
+
+/** The pictures that come with the app and show without a server. */
+export const appPictures: Record<AppPictureName, ImageRequireSource> = files;
