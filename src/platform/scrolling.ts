@@ -1,0 +1,5 @@
+/** What a scroll view can do by itself. */
+export const scrolling = {
+  canPull: true,
+  reportsRest: true,
+};

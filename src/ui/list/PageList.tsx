@@ -1,0 +1,136 @@
+import { FlashList, type FlashListRef } from '@shopify/flash-list';
+import { type ReactElement, type ReactNode, useEffect, useRef, useState } from 'react';
+import { type GestureResponderEvent, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { getWindow } from '#/platform/device';
+import { scrolling } from '#/platform/scrolling';
+import { EmptyPicture } from '#/ui/page/RenderEmpty';
+import { SkeletonList } from '#/ui/page/Skeleton';
+import type { PagedView } from '#/ui/paging';
+import { CColor } from '#/ui/style';
+import { RefreshButton } from './RefreshButton';
+import { type ScrollEvent, useScrollRest } from './useScrollRest';
+
+/** Rows are known by their position, so the list must not try to follow one that has moved. */
+const STAY_AT_OFFSET = { disabled: true };
+
+export interface PageListHandle extends PagedView {
+  scrollToIndex(target: { index: number; animated?: boolean }): void;
+  scrollToOffset(target: { offset: number; animated?: boolean }): void;
+}
+
+export interface PageListProps<Row> {
+  data: readonly Row[];
+  renderItem: (row: { item: Row; index: number }) => ReactElement | null | undefined;
+  numColumns?: number;
+  /** Each column fills on its own: left, right, left. */
+  masonry?: boolean;
+  /** The kind of a row in a mixed list; only rows of one kind are reused for each other. */
+  getItemType?: (item: Row) => string | number | undefined;
+  style?: StyleProp<ViewStyle>;
+  contentContainerStyle?: StyleProp<ViewStyle>;
+  /** Gets the list's handle, once. */
+  onRef?: (list: PageListHandle) => void;
+  onRefresh?: () => void;
+  onLoadMore?: () => void;
+  /** True: the list shows at once, without the skeleton. Read once. */
+  isLoaded?: boolean;
+  /** Rows are on their way: an empty list shows the skeleton, not its empty view. */
+  isWaiting?: boolean;
+  /** What scrolls above the rows. */
+  header?: ReactNode;
+  emptyComponentText?: string;
+  showEmptyComponent?: ReactElement;
+  /** Replaces the blank strip after the last row; null for nothing. */
+  showFooterComponent?: ReactElement | null;
+  footBackgroundColor?: string;
+  showScroll?: boolean | 0;
+  onScroll?: (event: ScrollEvent) => void;
+  onMomentumScrollBegin?: () => void;
+  onMomentumScrollEnd?: (event: ScrollEvent) => void;
+  onScrollEndDrag?: (event: ScrollEvent) => void;
+  onTouchStart?: (event: GestureResponderEvent) => void;
+}
+
+/** The list of most screens. It fetches nothing: `Paging` holds the rows and drives it. */
+export function PageList<Row>(props: PageListProps<Row>) {
+  const { data, renderItem, style, onRefresh, onLoadMore } = props;
+  const list = useRef<FlashListRef<Row>>(null);
+  const [isRefresh, setIsRefresh] = useState(false);
+  const [isLoaded, setIsLoaded] = useState(props.isLoaded ?? false);
+  const [showScroll] = useState(Boolean(props.showScroll ?? true));
+  const scrollHandlers = useScrollRest(props.onScroll, props.onMomentumScrollEnd);
+
+  // biome-ignore lint/correctness/useExhaustiveDependencies: the handle is given once
+  useEffect(() => {
+    props.onRef?.({
+      setRefreshing: () => setIsRefresh(true),
+      setRefreshDone: () => setIsRefresh(false),
+      doLoad: () => setIsLoaded(true),
+      reInit: () => setIsLoaded(false),
+      scrollToIndex: (target) => void list.current?.scrollToIndex(target),
+      scrollToOffset: (target) => list.current?.scrollToOffset(target),
+    });
+  }, []);
+
+  if (!isLoaded) return <SkeletonList />;
+
+  const ground = StyleSheet.flatten(style)?.backgroundColor ?? props.footBackgroundColor ?? CColor.CommonWhite;
+  const { showFooterComponent = <View style={[styles.footer, { backgroundColor: ground }]} /> } = props;
+  return (
+    <View style={[style ?? styles.white, styles.frame]}>
+      <FlashList
+        ref={list}
+        testID="list"
+        data={data}
+        renderItem={(row) => renderItem(row) ?? null}
+        getItemType={props.getItemType}
+        numColumns={props.numColumns}
+        masonry={props.masonry}
+        optimizeItemArrangement={false}
+        maintainVisibleContentPosition={STAY_AT_OFFSET}
+        contentContainerStyle={props.contentContainerStyle}
+        ListHeaderComponent={props.header ? <View>{props.header}</View> : null}
+        ListEmptyComponent={<NoRows {...props} />}
+        ListFooterComponent={showFooterComponent}
+        refreshing={isRefresh}
+        onRefresh={scrolling.canPull ? onRefresh : undefined}
+        onEndReached={() => onLoadMore?.()}
+        onEndReachedThreshold={0.1}
+        showsVerticalScrollIndicator={showScroll}
+        keyboardShouldPersistTaps="handled"
+        onMomentumScrollBegin={() => props.onMomentumScrollBegin?.()}
+        onScrollEndDrag={props.onScrollEndDrag}
+        onTouchStart={props.onTouchStart}
+        {...scrollHandlers}
+      />
+      <RefreshButton refreshing={isRefresh} onRefresh={onRefresh} />
+    </View>
+  );
+}
+
+function NoRows<Row>({ isWaiting, showEmptyComponent, emptyComponentText, header }: PageListProps<Row>) {
+  const { HEIGHT } = getWindow();
+  if (isWaiting) {
+    return (
+      <View style={{ height: HEIGHT }}>
+        <SkeletonList row={10} />
+      </View>
+    );
+  }
+  return (
+    showEmptyComponent ?? (
+      <EmptyPicture
+        text={emptyComponentText || '没有搜索到任何信息'}
+        style={{ paddingTop: header ? 40 : HEIGHT * 0.2 }}
+        textStyle={styles.emptyText}
+      />
+    )
+  );
+}
+
+const styles = StyleSheet.create({
+  frame: { flex: 1 },
+  white: { backgroundColor: '#FFFFFF' },
+  footer: { height: 120 },
+  emptyText: { marginTop: 20, fontSize: 13, color: '#B0B0B0' },
+});

@@ -1,0 +1,72 @@
+import { type Ref, useRef } from 'react';
+import { RefreshControl, ScrollView, type ScrollViewProps, StyleSheet, View } from 'react-native';
+import { scrolling } from '#/platform/scrolling';
+import { Loading } from '#/ui/page/Loading';
+import { RefreshButton } from './RefreshButton';
+import { type ScrollEvent, useScrollRest } from './useScrollRest';
+
+const REPORT_EVERY_MS = 200;
+const NEAR_END = 5;
+
+interface Props extends Omit<ScrollViewProps, 'onScroll' | 'onMomentumScrollEnd'> {
+  onRefresh?: () => void;
+  /** A fling has come to rest at the end of the content. */
+  onMore?: () => void;
+  showMore?: boolean;
+  noMore?: boolean;
+  emptyText?: string;
+  onScroll?: (offset: number) => void;
+  onMomentumScrollEnd?: () => void;
+  ref?: Ref<ScrollView>;
+}
+
+/** A scrolling page with pull to refresh and load more. It draws all its children: long lists take `PageList`. */
+export function RenderScrollView(props: Props) {
+  const {
+    onRefresh,
+    onMore,
+    showMore = true,
+    noMore,
+    emptyText,
+    onScroll,
+    onMomentumScrollEnd,
+    children,
+    ...rest
+  } = props;
+  const reported = useRef({ at: 0, offset: 0 });
+  const report = (offset: number) => {
+    reported.current = { at: Date.now(), offset };
+    onScroll?.(offset);
+  };
+  const scrolled = ({ nativeEvent }: ScrollEvent) => {
+    if (Date.now() - reported.current.at >= REPORT_EVERY_MS) report(nativeEvent.contentOffset.y);
+  };
+  const rested = ({ nativeEvent: { contentOffset, layoutMeasurement, contentSize } }: ScrollEvent) => {
+    if (contentOffset.y !== reported.current.offset) report(contentOffset.y);
+    if (contentOffset.y + layoutMeasurement.height >= contentSize.height - NEAR_END) onMore?.();
+    onMomentumScrollEnd?.();
+  };
+  const canPull = scrolling.canPull && onRefresh;
+
+  return (
+    <View style={styles.frame}>
+      <ScrollView
+        alwaysBounceVertical={false}
+        keyboardShouldPersistTaps="handled"
+        scrollEventThrottle={16}
+        refreshControl={canPull ? <RefreshControl refreshing={false} onRefresh={onRefresh} /> : undefined}
+        {...rest}
+        {...useScrollRest(scrolled, rested)}
+        showsVerticalScrollIndicator={false}
+      >
+        {children}
+        {showMore && <Loading noMore={noMore} text={emptyText} />}
+      </ScrollView>
+      <RefreshButton onRefresh={onRefresh} />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  frame: { flex: 1 },
+});

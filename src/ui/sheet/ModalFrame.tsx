@@ -1,0 +1,111 @@
+import Portal from '@ant-design/react-native/es/portal';
+import { type ReactNode, useContext, useEffect, useEffectEvent, useRef, useState, useSyncExternalStore } from 'react';
+import {
+  Animated,
+  Easing,
+  KeyboardAvoidingView,
+  Pressable,
+  type StyleProp,
+  StyleSheet,
+  View,
+  type ViewStyle,
+} from 'react-native';
+import { frontScreenId, onNavigation } from '#/core/navigation';
+import { ScreenIdContext } from '#/core/screen';
+import { backKey } from '#/platform/backKey';
+import { ISANDROID, ISIOS } from '#/platform/device';
+import { focusTrap } from '#/platform/focusTrap';
+
+const ARRIVAL_MS = 220;
+
+interface OverlayProps {
+  /** What a screen reader calls the window. */
+  label?: string;
+  role?: 'dialog' | 'alertdialog';
+  /** The backdrop was tapped, or Escape pressed. */
+  onDismiss?: () => void;
+  /** For an Escape that does something else than the backdrop. */
+  onEscape?: () => void;
+  /** Android's back key; without this it does nothing. */
+  onBackKey?: () => void;
+  /** How far below its place the content starts. With 0 it is there at once. */
+  rise?: number;
+  /** Where the content stands in the window, and the backdrop's colour. */
+  positionStyle?: StyleProp<ViewStyle>;
+  children?: ReactNode;
+}
+
+/**
+ * The window of a screen's sheets and dialogs: above all screens, below the toasts and alerts.
+ * It steps aside while another screen covers its own.
+ */
+export function ModalFrame({ visible, ...overlay }: OverlayProps & { visible: boolean }) {
+  const screenId = useContext(ScreenIdContext);
+  const isShown = useSyncExternalStore(onNavigation, () => visible && (!screenId || screenId === frontScreenId()));
+  if (!isShown) return null;
+  return (
+    <Portal>
+      <ScreenIdContext value={screenId}>
+        <Overlay {...overlay} />
+      </ScreenIdContext>
+    </Portal>
+  );
+}
+
+/** Covers its parent, dims it and holds the focus. It never closes by itself. */
+export function Overlay({
+  label,
+  role = 'dialog',
+  onDismiss,
+  onEscape = onDismiss,
+  rise = 120,
+  ...props
+}: OverlayProps) {
+  const { backgroundColor = 'rgba(0,0,0,0.4)', ...position } = StyleSheet.flatten(props.positionStyle) ?? {};
+  const frame = useRef<View>(null);
+  const [arrival] = useState(() => new Animated.Value(0));
+  const escaped = useEffectEvent(() => onEscape?.());
+  const backKeyPressed = useEffectEvent(() => {
+    props.onBackKey?.();
+    return true;
+  });
+
+  useEffect(() => focusTrap.hold(frame.current, () => escaped()), []);
+  useEffect(() => (ISANDROID ? backKey.listen(() => backKeyPressed()) : undefined), []);
+  useEffect(() => {
+    const timing = { toValue: 1, duration: ARRIVAL_MS, easing: Easing.out(Easing.cubic) };
+    const animation = Animated.timing(arrival, { ...timing, useNativeDriver: ISANDROID || ISIOS });
+    animation.start();
+    return () => animation.stop();
+  }, [arrival]);
+
+  const translateY = arrival.interpolate({ inputRange: [0, 1], outputRange: [rise, 0] });
+  const opacity = arrival.interpolate({ inputRange: [0, 0.5, 1], outputRange: [0, 1, 1] });
+  return (
+    <View ref={frame} role={role} aria-modal aria-label={label} tabIndex={-1} style={[styles.cover, styles.window]}>
+      <Animated.View style={[styles.cover, { backgroundColor, opacity: arrival }]}>
+        <Pressable
+          testID="backdrop"
+          accessible={false}
+          tabIndex={-1}
+          onPress={() => onDismiss?.()}
+          style={[styles.cover, noControlLook]}
+        />
+      </Animated.View>
+      <KeyboardAvoidingView behavior="padding" style={styles.layer}>
+        <Animated.View style={[styles.layer, position, rise > 0 && { opacity, transform: [{ translateY }] }]}>
+          {props.children}
+        </Animated.View>
+      </KeyboardAvoidingView>
+    </View>
+  );
+}
+
+/** For what takes taps or the focus without being a control. */
+export const noControlLook: ViewStyle = { cursor: 'auto', outlineStyle: 'solid', outlineWidth: 0 };
+
+const styles = StyleSheet.create({
+  cover: { position: 'absolute', top: 0, right: 0, bottom: 0, left: 0 },
+  window: { ...noControlLook, overflow: 'hidden' },
+  layer: { flex: 1, pointerEvents: 'box-none' },
+});
