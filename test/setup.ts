@@ -2,3 +2,6 @@ jest.mock('@react-native-async-storage/async-storage', () =>
   require('@react-native-async-storage/async-storage/jest/async-storage-mock'),
 );
 jest.mock('react-native-safe-area-context', () => require('react-native-safe-area-context/jest/mock').default);
+jest.mock('#/platform/secureStore', () => jest.requireActual('#/platform/secureStore.web'));
+jest.mock('expo-network', () => ({ getNetworkStateAsync: async () => ({ isConnected: true }) }));
+jest.mock('expo-application', () => ({ applicationName: 'Corvel找房', nativeApplicationVersion: '3.9.1' }));

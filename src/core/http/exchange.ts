@@ -1,0 +1,88 @@
+import { showInfo } from '#/platform/dialogs';
+import { network } from '#/platform/network';
+import { isRecord } from '../isRecord';
+import { forceLogout } from '../session/logout';
+import { SessionStorage } from '../session/SessionStorage';
+import { getCompanyConfig } from '../settings/editions';
+import { to } from '../to';
+import { requestLog } from './requestLog';
+
+/** The envelope of every answer of the API server. */
+export interface ServiceResponse<T = unknown> {
+  code: number;
+  message?: string;
+  data?: T;
+}
+
+export interface Outgoing {
+  url: string;
+  /** In any case of letters. */
+  method: string;
+  /** The body, unless the method is GET: then they stand in `url` already. */
+  params: unknown;
+  /** The map service is no server of the brokerage: it gets no token, and its 401 says nothing about the login. */
+  isMapService?: boolean;
+}
+
+export interface Incoming {
+  status: number;
+  /** Rejects when the body is no JSON. */
+  read(): Promise<unknown>;
+}
+
+export const REQUEST_FAILED = '请求错误';
+
+/** One request as both request functions send it. Rejects when no answer comes; a 401 ends the login. */
+export async function exchange({ url, method, params, isMapService }: Outgoing): Promise<Incoming> {
+  const token = await savedToken();
+  const [, account] = await to(SessionStorage.getAccount());
+  const { uniqueApp, mode } = getCompanyConfig();
+
+  const answer = await fetch(url, {
+    method: method.toUpperCase(),
+    headers: {
+      Accept: 'application/json',
+      ...(!isMapService && { Authorization: token }),
+      UniqueApp: String(uniqueApp),
+      'Content-Type': 'application/json;charset=UTF-8',
+      'USER-MODE': mode,
+    },
+    body: isGet(method) || !params ? undefined : JSON.stringify(params),
+  });
+  if (answer.status === 401 && !isMapService) await endLoginOf(token);
+
+  return {
+    status: answer.status,
+    async read() {
+      const response: unknown = await answer.json();
+      if (account?.devLogIP) requestLog(account.devLogIP, { url, method, params, response });
+      return response;
+    },
+  };
+}
+
+export function isGet(method: string): boolean {
+  return method.toUpperCase() === 'GET';
+}
+
+/** Why the server refused; nothing when the body is an envelope whose `code` is the number 0. */
+export function refusalIn(body: unknown): { code: number; message: string } | undefined {
+  const { code, message }: Partial<ServiceResponse> = isRecord(body) ? body : {};
+  return code === 0 ? undefined : { code: code ?? 500, message: message || '网络错误' };
+}
+
+/** Only warns: the request goes out all the same. */
+export async function warnWhenOffline(): Promise<void> {
+  if (!(await network.isConnected())) showInfo('当前设备无网络！', 1.5);
+}
+
+async function endLoginOf(refusedToken: string): Promise<void> {
+  // The late answer to a request of an earlier login must not throw out the customer who has logged in since.
+  const token = await savedToken();
+  if (!token || token === refusedToken) forceLogout();
+}
+
+async function savedToken(): Promise<string> {
+  const [, token] = await to(SessionStorage.getAccessToken());
+  return typeof token === 'string' ? token : '';
+}

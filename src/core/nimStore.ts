@@ -1,0 +1,141 @@
+import { observable } from 'mobx';
+import type { Agent } from './records/agent';
+import type { CityCompany, CompanySwitches, ServiceCommitmentItem } from './records/city';
+import type { Customer, CustomerAccount } from './records/customer';
+import { Constants } from './settings/Constants';
+import { getCompanyConfig } from './settings/editions';
+
+/** What the company shows and offers: the edition's agreements, the city company's switches, the brand. */
+export interface CompanyConfig extends CompanySwitches {
+  agreementUrl?: string;
+  privacyPolicyUrl?: string;
+  miniLogo?: string;
+  saleEstatePoster?: string;
+  firstName?: string;
+  lastName?: string;
+}
+
+/** Pictures and tips of one activity of the chosen city. */
+export interface AppConfigEntry {
+  img?: string;
+  tipHeader?: string;
+  tipContent?: string;
+  tipImg?: string;
+  posterImg?: string;
+}
+
+/** Houses viewed, entrusts, and the sale houses, rent houses and agents followed. */
+export type CustomerStatis = Record<
+  'viewCount' | 'entrustCount' | 'sellHouseCount' | 'rentHouseCount' | 'agentCount',
+  number
+>;
+
+/** Marks by which a task of the coin centre tells the page it opens to show a tip or to lead back. */
+export type AppExtentionKey =
+  | 'showAppointmentTip'
+  | 'showShareTip'
+  | `isEnterWelfareAllowanceFor${'Recommend' | 'GoodHouse' | 'InviteFriend'}`
+  | `isEnterWelfareAllowanceForUpload${'Certificate' | 'Image' | 'Video'}`;
+
+/** Everything that a logout takes back. */
+interface SessionState {
+  currentUserInfo: Customer;
+  account: CustomerAccount;
+  customerStatis: CustomerStatis;
+  recommendAgentInfo: Agent | null;
+  bindNewEstateInfo: { estateGuid?: string } | null;
+
+  appName: string;
+  cityCompany: CityCompany;
+  companyConfig: CompanyConfig;
+  appConfig: AppConfigEntry[] | null;
+  /** `isLoading` turns true once the list has been loaded, and stays so. */
+  serviceCommitmentConfig: { isLoading: boolean; data: ServiceCommitmentItem[] };
+
+  /** 1 while the daily coin reminder is due. */
+  corvelCoinType: 0 | 1;
+  appExtention: Partial<Record<AppExtentionKey, boolean>>;
+  /** Counts the video feeds opened; each takes the new value as its key. */
+  videoListKey: number;
+  homePageScrollRef: { scrollToOffset(to: { offset: number; animated?: boolean }): void } | null;
+  showPermissionsAndroid: boolean;
+  permissionsKey: string;
+  /** The number in the name of this run's installation package; 0 until one is drawn. */
+  downAPKRundomNum: number;
+}
+
+export interface NimState extends SessionState {
+  /** True from the start of a forced logout until a customer is saved again. */
+  resetLogin: boolean;
+  /** 0 for half a second during a change, so that views of the old city drop their content. */
+  currentCityCode: string | 0;
+}
+
+interface NimStore extends NimState {
+  update(fields: Partial<NimState>): void;
+  changeCurrentCityCode(code: string | undefined): void;
+  /** Leaves nothing in `companyConfig` but the edition's agreement pages. */
+  initCompanyConfig(): void;
+  reset(): void;
+}
+
+/** The customer, the edition, the city and the app-wide flags. Records are held by reference: replace them. */
+export const nimStore: NimStore = observable<NimStore>(
+  {
+    ...freshSession(),
+    companyConfig: agreementPages(),
+    resetLogin: false,
+    currentCityCode: Constants.DEFAULT_CITY_CODE,
+
+    update(fields) {
+      Object.assign(nimStore, fields);
+    },
+
+    changeCurrentCityCode(code) {
+      if (!code || code === nimStore.currentCityCode) return;
+      nimStore.currentCityCode = 0;
+      setTimeout(() => nimStore.update({ currentCityCode: code }), 500);
+    },
+
+    initCompanyConfig() {
+      nimStore.companyConfig = agreementPages();
+    },
+
+    reset() {
+      nimStore.update(freshSession());
+      setTimeout(nimStore.initCompanyConfig, 0);
+    },
+  },
+  undefined,
+  { deep: false },
+);
+
+function freshSession(): SessionState {
+  return {
+    currentUserInfo: {},
+    account: {},
+    customerStatis: { viewCount: 0, entrustCount: 0, sellHouseCount: 0, rentHouseCount: 0, agentCount: 0 },
+    recommendAgentInfo: null,
+    bindNewEstateInfo: null,
+    appName: getCompanyConfig().appName,
+    cityCompany: {},
+    companyConfig: {},
+    appConfig: null,
+    serviceCommitmentConfig: { isLoading: false, data: [] },
+    corvelCoinType: 0,
+    appExtention: {},
+    videoListKey: 0,
+    homePageScrollRef: null,
+    showPermissionsAndroid: false,
+    permissionsKey: '',
+    downAPKRundomNum: 0,
+  };
+}
+
+function agreementPages(): CompanyConfig {
+  const { suffixUrl } = getCompanyConfig();
+  return {
+    agreementUrl: Constants.AGREEMENT_USE + suffixUrl,
+    privacyPolicyUrl: Constants.AGREEMENT_PRIVACY + suffixUrl,
+  };
+}

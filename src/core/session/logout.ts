@@ -1,0 +1,30 @@
+import { replace, reset } from '../navigation';
+import { nimStore } from '../nimStore';
+import { to } from '../to';
+import { messaging } from './messaging';
+import { clearJpushAlias } from './pushAlias';
+import { SessionStorage } from './SessionStorage';
+
+/**
+ * Ends the login at the customer's wish. `leave` runs once the saved login is gone, and is waited for, while the
+ * screens still know the customer; by default it goes to new main tabs. Rejects when the device will not forget.
+ */
+export async function logout(leave: () => unknown = () => reset('main')): Promise<void> {
+  messaging.end(nimStore.currentUserInfo.accountGuid);
+  clearJpushAlias();
+  await SessionStorage.clearInfo().catch(SessionStorage.clearInfo);
+  await leave();
+  nimStore.reset();
+}
+
+/** Ends a login that a server no longer accepts. However many calls come at once, one login page opens. */
+export async function forceLogout(): Promise<void> {
+  clearJpushAlias();
+  if (nimStore.resetLogin) return;
+  nimStore.update({ resetLogin: true });
+
+  messaging.end(nimStore.currentUserInfo.accountGuid);
+  await to(SessionStorage.clearInfo());
+  nimStore.reset();
+  replace('otherMobileLogin', { listenerFun: '', event: { datail: 'replace' } });
+}

@@ -1,0 +1,162 @@
+import { observable, runInAction } from 'mobx';
+import { ActionSheetIOS } from 'react-native';
+import { ISIOS } from './device';
+
+/** A text, or a failure that holds one. */
+export type Message = string | { message?: string; msg?: string; code?: number | string } | null | undefined;
+
+export interface Toast {
+  key: number;
+  kind: 'info' | 'success' | 'fail' | 'loading';
+  text: string;
+  /** Whether the screen takes no taps meanwhile. */
+  mask: boolean;
+}
+
+export interface AlertButton {
+  text: string;
+  style?: 'default' | 'cancel' | 'destructive';
+  onPress?: () => unknown;
+}
+
+export interface Alert {
+  key: number;
+  title: string;
+  message: string;
+  buttons: AlertButton[];
+}
+
+export interface ActionSheet {
+  key: number;
+  title: string;
+  options: readonly string[];
+  /** Takes the index of an option, or -1 for "取消". */
+  choose(index: number): void;
+}
+
+/** What is on the screen now, oldest first. The root draws it. */
+export const openDialogs = {
+  toasts: observable.array<Toast>([], { deep: false }),
+  alerts: observable.array<Alert>([], { deep: false }),
+  sheets: observable.array<ActionSheet>([], { deep: false }),
+};
+
+let lastKey = 0;
+const toastEndings = new Map<number, () => void>();
+
+// A toast lasts `seconds` (with 0, until it is removed) and gives its key. `onClose` runs however it goes.
+
+export function showInfo(message: Message, seconds = 2, onClose?: () => unknown, mask = false): number {
+  return openToast('info', message, seconds, onClose, mask);
+}
+
+export function showFail(message: Message, seconds = 2, onClose?: () => unknown, mask = false): number {
+  return openToast('fail', message, seconds, onClose, mask);
+}
+
+export function showSuccess(message: Message, seconds = 2, onClose?: () => unknown, mask = false): number {
+  return openToast('success', message, seconds, onClose, mask);
+}
+
+/** The plain toast: a text that passes quickly. */
+export function showToast(message: Message, seconds = 1.5): number {
+  return openToast('info', message, seconds, undefined, false);
+}
+
+export function showLoading(text = '加载中', seconds = 6, onClose?: () => unknown, mask = false): number {
+  return openToast('loading', text, seconds, onClose, mask);
+}
+
+/** Removes the toast with that key, or every toast. */
+export function removeLoading(key?: number): void {
+  for (const each of key === undefined ? [...toastEndings.keys()] : [key]) toastEndings.get(each)?.();
+}
+
+/** The text of a failure as the customer reads it: "请求错误(500)". */
+export function showMessage(error: Message): string {
+  if (typeof error === 'string') return error;
+  if (error?.message) return String(error.message);
+  const text = error?.msg || '请求错误';
+  return error?.code ? `${text}(${error.code})` : String(text);
+}
+
+/** An alert with buttons of the caller's own; each closes it. Gives the key for `closeAlert`. */
+export function showAlert(title: string, message: Message = '', buttons: AlertButton[] = [{ text: '确定' }]): number {
+  const key = ++lastKey;
+  const closing = buttons.map((button) => ({ ...button, onPress: () => closeAlert(key) && button.onPress?.() }));
+  runInAction(() => openDialogs.alerts.push({ key, title, message: showMessage(message), buttons: closing }));
+  return key;
+}
+
+/** Tells whether the alert was still open. */
+export function closeAlert(key: number | undefined): boolean {
+  const alert = openDialogs.alerts.find((open) => open.key === key);
+  return !!alert && runInAction(() => openDialogs.alerts.remove(alert));
+}
+
+/** The position of the `true` tells which button was pressed. */
+export type ModalAnswer = [cancelled?: true, confirmed?: true, other?: true];
+
+/** An alert with one button (confirm), two (cancel, confirm) or three. */
+export function showModal(
+  message: Message,
+  buttons = 1,
+  title = 'Corvel提醒',
+  texts: { cancelButton?: string; confirmButton?: string; otherButton?: string } = {},
+): Promise<ModalAnswer> {
+  return new Promise((resolve) => {
+    const cancel = { text: texts.cancelButton || '取消', onPress: () => resolve([true, undefined]) };
+    const confirm = { text: texts.confirmButton || '确认', onPress: () => resolve([undefined, true]) };
+    const other = { text: texts.otherButton || '取消', onPress: () => resolve([undefined, undefined, true]) };
+    const all: AlertButton[] = [{ ...cancel, style: 'cancel' }, confirm, other];
+    showAlert(title, message, buttons >= 2 ? all.slice(0, buttons) : [confirm]);
+  });
+}
+
+/** Lets the customer choose among `options`. Gives the index of the choice, or -1 for "取消". */
+export async function showSheetOptions(title: string, options: readonly string[]): Promise<number> {
+  await new Promise((resolve) => setTimeout(resolve, 100));
+  return new Promise((resolve) => {
+    if (ISIOS) {
+      ActionSheetIOS.showActionSheetWithOptions(
+        { title: title || undefined, options: [...options, '取消'], cancelButtonIndex: options.length },
+        (index) => resolve(index < options.length ? index : -1),
+      );
+    } else openSheet(title, options, resolve);
+  });
+}
+
+/** The app's own sheet, on every platform. Only its first answer counts. */
+export function openSheet(title: string, options: readonly string[], onAnswer: (index: number) => void): void {
+  const sheet: ActionSheet = {
+    key: ++lastKey,
+    title,
+    options,
+    choose(index) {
+      if (runInAction(() => openDialogs.sheets.remove(sheet))) onAnswer(index);
+    },
+  };
+  runInAction(() => openDialogs.sheets.push(sheet));
+}
+
+function openToast(
+  kind: Toast['kind'],
+  message: Message,
+  seconds: number,
+  onClose: (() => unknown) | undefined,
+  mask: boolean,
+): number {
+  const toast: Toast = { key: ++lastKey, kind, text: showMessage(message), mask };
+  const timer = seconds > 0 ? setTimeout(end, seconds * 1000) : undefined;
+
+  function end() {
+    clearTimeout(timer);
+    toastEndings.delete(toast.key);
+    runInAction(() => openDialogs.toasts.remove(toast));
+    onClose?.();
+  }
+
+  toastEndings.set(toast.key, end);
+  runInAction(() => openDialogs.toasts.push(toast));
+  return toast.key;
+}

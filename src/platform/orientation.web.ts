@@ -1,0 +1,3 @@
+import type * as phone from './orientation';
+
+export const orientation: typeof phone.orientation = () => {};

@@ -1,0 +1,3 @@
+import type { splash as phoneSplash } from './splash';
+
+export const splash: typeof phoneSplash = { hide() {} };
