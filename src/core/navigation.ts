@@ -28,10 +28,11 @@ let openedCount = 0;
 let lastPush: { id: string; at: number } | undefined;
 const watchers = new Set<() => void>();
 
+type Destination = Exclude<StackKey, 'main'> | TabKey;
 type Change = (screens: OpenScreen[]) => OpenScreen[];
 
 /** Opens a screen on top of the stack. */
-export function push<Key extends RouteKey>(key: Key, ...[params]: RouteArguments<Key>): void {
+export function push<Key extends Destination>(key: Key, ...[params]: RouteArguments<Key>): void {
   open(key, params);
 }
 
@@ -78,7 +79,7 @@ export function canOpenFromOutside(key: unknown, params?: unknown): key is Route
 }
 
 /** The route key of the screen in front; of the tab, when the tabs are in front. */
-export function currentScene(): RouteKey | undefined {
+export function currentScene(): Destination | undefined {
   const front = tree?.screens().at(-1);
   return front?.key === 'main' ? front.tab : front?.key;
 }
@@ -119,7 +120,7 @@ export function attachScreenTree(newTree: ScreenTree | undefined): void {
   for (const step of waiting) change(step);
 }
 
-function open(key: RouteKey, params: object | undefined): void {
+function open(key: Destination, params: object | undefined): void {
   if (isTabKey(key)) {
     jump(key);
     return;
@@ -132,7 +133,7 @@ function open(key: RouteKey, params: object | undefined): void {
   });
 }
 
-function isStillOpening(front: OpenScreen | undefined, key: RouteKey, params: object | undefined): boolean {
+function isStillOpening(front: OpenScreen | undefined, key: StackKey, params: object | undefined): boolean {
   if (!front || front.key !== key || front.id !== lastPush?.id || Date.now() - lastPush.at >= OPENING_MS) return false;
   // Compared as text, because each tap makes its records and callbacks anew.
   return JSON.stringify(front.params ?? {}) === JSON.stringify(params ?? {});

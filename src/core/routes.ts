@@ -1,6 +1,16 @@
+import type { EventName } from './events';
 import type { Agent } from './records/agent';
+import type { CustomerRegisterVo } from './records/customer';
 
 type NoParams = Record<string, never>;
+
+/** What a login was needed for: a function to call, or an event to emit. */
+export type ResumeAction = (() => unknown) | EventName | '';
+
+/** Where a login screen leads: "toChat" into a chat, "replace" to the tabs, every other `datail` back. */
+export interface AfterLogin extends Pick<RouteParams['msgChat'], 'agentGuid' | 'sendHouseMsg' | 'sendRentHouseMsg'> {
+  datail?: 'toChat' | 'replace' | 'isBack' | 'isback' | 'pop' | 'messageList';
+}
 
 /** What each screen is opened with. Web pages, layouts, codes and chat cards name screens by the same keys. */
 export interface RouteParams {
@@ -18,7 +28,7 @@ export interface RouteParams {
   // Account, login and personal centre
   setting: NoParams;
   customerView: NoParams;
-  otherMobileLogin: { listenerFun?: unknown; event?: unknown; isHomePage?: boolean };
+  otherMobileLogin: { listenerFun?: ResumeAction; event?: AfterLogin; isHomePage?: boolean };
   register: NoParams;
   customerAvatarEdit: NoParams;
   customerFieldEdit: NoParams;
@@ -28,7 +38,7 @@ export interface RouteParams {
   login: NoParams;
   houseViewLog: NoParams;
   attentionHouse: { tradeType?: number };
-  bindingMobile: { listenerFun?: unknown; event?: unknown; customerRegisterVo?: unknown };
+  bindingMobile: { listenerFun?: ResumeAction; event?: AfterLogin; customerRegisterVo?: CustomerRegisterVo };
   agentInvite: NoParams;
   houseComplaint: { guid?: string; houseNo?: string; tradeType?: number };
   settingView: NoParams;
@@ -305,15 +315,15 @@ export interface RouteParams {
 
 export type RouteKey = keyof RouteParams;
 export type TabKey = (typeof TAB_KEYS)[number];
-/** What can stand in the stack: every screen that is no tab, and `main`, which holds the tabs. */
-export type StackKey = Exclude<RouteKey, TabKey> | 'main';
+/** What can stand in the stack: every screen that is no tab, `main`, which holds the tabs, and the example pages. */
+export type StackKey = Exclude<RouteKey, TabKey> | 'main' | 'examples';
 
 /** The parameters of a screen as arguments: they may be left out when the screen needs none of them. */
-export type RouteArguments<Key extends RouteKey | 'main'> = Key extends RouteKey
+export type RouteArguments<Key extends RouteKey | StackKey> = Key extends RouteKey
   ? Partial<RouteParams[Key]> extends RouteParams[Key]
     ? [params?: RouteParams[Key]]
     : [params: RouteParams[Key]]
-  : [params?: undefined];
+  : [params?: Key extends 'examples' ? { page?: string } : undefined];
 
 export const TAB_KEYS = ['homePage', 'finder', 'message', 'setting'] as const;
 

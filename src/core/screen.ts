@@ -156,7 +156,6 @@ export function useModel<Model>(create: (visit: ScreenVisit) => Model): Model {
   };
   const [opening, setOpening] = useState(begin);
 
-  // biome-ignore lint/correctness/useExhaustiveDependencies: a model lives as long as its component, whatever is passed later
   useLayoutEffect(() => {
     // Reloading while you write runs effects again on a component that stays.
     if (opening.visit.ended) setOpening(begin());

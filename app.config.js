@@ -1,0 +1,71 @@
+const { withAppDelegate, withMainActivity } = require('expo/config-plugins');
+
+const EDITIONS = {
+  Corvel找房: { folder: 'Corvel', id: 'com.corvel.client', color: '#706EF6' },
+  Dalvy: { folder: 'Dalvy', id: 'com.dalvy.client', color: '#12AAB8' },
+  Merrow: { folder: 'Merrow', id: 'com.merrow.client', color: '#FF7426' },
+};
+
+const name = process.env.EXPO_PUBLIC_EDITION || 'Corvel找房';
+const edition = EDITIONS[name];
+if (!edition) throw new Error(`EXPO_PUBLIC_EDITION must be one of ${Object.keys(EDITIONS).join(', ')}.`);
+const picture = (file) => `./assets/editions/${edition.folder}/${file}.png`;
+
+/** Script updates are taken only when they are signed for our certificate. Without one there are none. */
+function scriptUpdates({ SCRIPT_UPDATE_URL: url, SCRIPT_UPDATE_CERTIFICATE: certificate }) {
+  if (!url || !certificate) return { enabled: false };
+  return {
+    url,
+    checkAutomatically: 'NEVER',
+    codeSigningCertificate: certificate,
+    codeSigningMetadata: { keyid: 'main', alg: 'rsa-v1_5-sha256' },
+  };
+}
+
+/** Makes both native shells start the root component under its registered name. */
+function withRegisteredName(config) {
+  const rename = (shell) => {
+    shell.modResults.contents = shell.modResults.contents.replace('"main"', '"CorvelTovrel"');
+    return shell;
+  };
+  return withAppDelegate(withMainActivity(config, rename), rename);
+}
+
+module.exports = {
+  name,
+  slug: edition.folder.toLowerCase(),
+  scheme: edition.folder.toLowerCase(),
+  version: '3.9.1',
+  icon: picture('icon'),
+  userInterfaceStyle: 'light',
+  platforms: ['android', 'ios', 'web'],
+  runtimeVersion: { policy: 'appVersion' },
+  updates: scriptUpdates(process.env),
+  orientation: 'portrait',
+  ios: {
+    bundleIdentifier: edition.id,
+    infoPlist: { LSApplicationQueriesSchemes: ['weixin', 'weixinULAPI', 'tel'] },
+  },
+  android: {
+    package: edition.id,
+    adaptiveIcon: { foregroundImage: picture('adaptive-icon'), backgroundColor: edition.color },
+    permissions: ['REQUEST_INSTALL_PACKAGES', 'READ_EXTERNAL_STORAGE', 'WRITE_EXTERNAL_STORAGE', 'CAMERA'],
+  },
+  web: { favicon: picture('favicon'), output: 'single' },
+  plugins: [
+    withRegisteredName,
+    'expo-font',
+    'expo-image',
+    'expo-secure-store',
+    'expo-sqlite',
+    'expo-video',
+    ['expo-splash-screen', { image: picture('splash'), imageWidth: 120, backgroundColor: '#ffffff' }],
+    ['expo-audio', { microphonePermission: '用于发送语音消息，以及与经纪人通话' }],
+    ['expo-location', { locationWhenInUsePermission: '用于确定您所在的城市，查找附近的房源和门店' }],
+    [
+      'expo-image-picker',
+      { photosPermission: '用于选择要发送或上传的照片', cameraPermission: '用于拍摄要发送或上传的照片' },
+    ],
+    ['expo-media-library', { savePhotosPermission: '用于把图片和视频保存到您的相册' }],
+  ],
+};

@@ -1,0 +1,92 @@
+import { type Browser, type CDPSession, chromium } from '@playwright/test';
+import { startBrokerage } from '../backend/server';
+import { AppDriver, PHONE } from '../e2e/support/AppDriver';
+import { ensureBrowser, launchOptions } from '../scripts/browser';
+import { serveBuild } from '../scripts/serveApp';
+import { buildWeb } from '../scripts/webBuild';
+
+const RUNS = 5;
+
+/** The app, or the bare app of the same tools that it is measured against. */
+export type Subject = 'app' | 'bare';
+
+export interface Trial {
+  subject: Subject;
+  app: AppDriver;
+  devtools: CDPSession;
+  /** From now on the processor is four times slower. */
+  slowMachine(): Promise<void>;
+  /** From now on the line carries 1.6 Mbit/s with 150 ms delay. */
+  slowLine(): Promise<void>;
+}
+
+/** Both apps, each with a brokerage of the same seed, and the browser that opens them. */
+export class Bench {
+  private constructor(
+    private readonly browser: Browser,
+    private readonly servers: Record<Subject, { origin: string; close(): Promise<void> }>,
+  ) {}
+
+  static async open(): Promise<Bench> {
+    const serve = async (settings: Record<string, string>) =>
+      startBrokerage({ quiet: true, app: serveBuild(await buildWeb(settings)) });
+    const [app, bare] = await Promise.all([serve({}), serve({ CORVEL_BARE: '1' }), ensureBrowser()]);
+    return new Bench(await chromium.launch(launchOptions()), { app, bare });
+  }
+
+  /** The medians of what `measure` gives for each of the two. They take turns, so that both meet the same noise. */
+  async compare<Name extends string>(measure: (trial: Trial) => Promise<Record<Name, number>>) {
+    const results = await this.repeat(['app', 'bare'], measure);
+    return (name: Name) => ({ value: median(results.app, name), bare: median(results.bare, name) });
+  }
+
+  /** The medians of what `measure` gives for the app alone. */
+  async time<Name extends string>(measure: (trial: Trial) => Promise<Record<Name, number>>) {
+    const results = await this.repeat(['app'], measure);
+    return (name: Name) => ({ value: median(results.app, name) });
+  }
+
+  async close(): Promise<void> {
+    await Promise.all([this.browser.close(), this.servers.app.close(), this.servers.bare.close()]);
+  }
+
+  private async repeat<Result>(subjects: Subject[], measure: (trial: Trial) => Promise<Result>) {
+    const results: Record<Subject, Result[]> = { app: [], bare: [] };
+    // The first round only warms the servers' caches.
+    for (let round = 0; round <= RUNS; round++) {
+      for (const subject of subjects) {
+        const result = await this.inNewPage(subject, measure);
+        if (round > 0) results[subject].push(result);
+      }
+    }
+    return results;
+  }
+
+  private async inNewPage<Result>(subject: Subject, measure: (trial: Trial) => Promise<Result>): Promise<Result> {
+    const context = await this.browser.newContext(PHONE);
+    try {
+      const page = await context.newPage();
+      // tsx names functions through this helper, also those that are sent into the page.
+      await page.addInitScript('globalThis.__name = (it) => it');
+      const devtools = await context.newCDPSession(page);
+      const line = { offline: false, latency: 150, downloadThroughput: 200_000, uploadThroughput: 94_000 };
+      return await measure({
+        subject,
+        app: new AppDriver(page, this.servers[subject].origin),
+        devtools,
+        slowMachine: async () => void (await devtools.send('Emulation.setCPUThrottlingRate', { rate: 4 })),
+        slowLine: async () => {
+          await devtools.send('Network.enable');
+          await devtools.send('Network.emulateNetworkConditions', line);
+        },
+      });
+    } finally {
+      await context.close();
+    }
+  }
+}
+
+function median<Name extends string>(results: Record<Name, number>[], name: Name): number {
+  const sorted = results.map((result) => result[name]).sort((one, other) => one - other);
+  return sorted[Math.floor(sorted.length / 2)] ?? Number.NaN;
+}

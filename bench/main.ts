@@ -1,0 +1,26 @@
+import { command } from '../scripts/tools';
+import { Bench } from './Bench';
+import { describe, type Figure } from './figure';
+import { start } from './measures/start';
+
+/** `npm run bench` takes all of them, `npm run bench -- start` the named ones. */
+const MEASURES: Record<string, (bench: Bench) => Promise<Figure[]>> = {
+  start,
+};
+
+command(async () => {
+  const names = process.argv.length > 2 ? process.argv.slice(2) : Object.keys(MEASURES);
+  const unknown = names.find((name) => !MEASURES[name]);
+  if (unknown) throw new Error(`There is no measure "${unknown}". There are: ${Object.keys(MEASURES).join(', ')}.`);
+
+  console.log('Building the app and the bare app…');
+  const bench = await Bench.open();
+  try {
+    for (const name of names) {
+      console.log(`\n${name}`);
+      for (const figure of (await MEASURES[name]?.(bench)) ?? []) console.log(`  ${describe(figure)}`);
+    }
+  } finally {
+    await bench.close();
+  }
+});

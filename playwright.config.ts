@@ -1,0 +1,19 @@
+import { defineConfig } from '@playwright/test';
+import { PHONE } from './e2e/support/AppDriver';
+import { launchOptions } from './scripts/browser';
+
+// The workers inherit it, so runs side by side keep their traces apart.
+process.env.E2E_RUN ??= String(process.pid);
+
+export default defineConfig({
+  testDir: 'e2e',
+  testMatch: '**/*.test.ts',
+  outputDir: `.build/e2e/${process.env.E2E_RUN}`,
+  globalSetup: './e2e/support/prepare.ts',
+  fullyParallel: true,
+  forbidOnly: Boolean(process.env.CI),
+  reporter: 'list',
+  timeout: 90_000,
+  expect: { timeout: 15_000 },
+  use: { ...PHONE, launchOptions: launchOptions(), screenshot: 'only-on-failure', actionTimeout: 20_000 },
+});

@@ -1,0 +1,32 @@
+// Runs before every command, with nothing but Node: installs the packages when they don't match the lock file.
+const { spawnSync } = require('node:child_process');
+const { readFileSync } = require('node:fs');
+const { join } = require('node:path');
+
+const root = join(__dirname, '..');
+
+function packagesIn(lockFile) {
+  try {
+    return JSON.parse(readFileSync(join(root, lockFile), 'utf8')).packages;
+  } catch {
+    return {};
+  }
+}
+
+const installed = packagesIn('node_modules/.package-lock.json');
+const isMissing = ([path, { version, optional }]) =>
+  // Optional packages are those of other systems and processors.
+  path !== '' && (installed[path] ? installed[path].version !== version : !optional);
+
+if (Object.entries(packagesIn('package-lock.json')).some(isMissing)) {
+  console.log('Installing packages…');
+  const { status } = spawnSync('npm ci --include=dev --no-audit --no-fund --loglevel=error', {
+    cwd: root,
+    stdio: 'inherit',
+    shell: true,
+  });
+  if (status !== 0) {
+    console.error('The packages could not be installed: "npm ci" failed, see above.');
+    process.exit(1);
+  }
+}

@@ -1,0 +1,54 @@
+import { type SpawnOptions, spawn } from 'node:child_process';
+import { readFileSync } from 'node:fs';
+import { join } from 'node:path';
+
+export const ROOT = join(__dirname, '..');
+export const BUILD_FOLDER = join(ROOT, '.build');
+
+const PACKAGE_OF = {
+  biome: '@biomejs/biome',
+  expo: 'expo',
+  jest: 'jest',
+  playwright: '@playwright/test',
+  tsc: 'typescript',
+};
+
+type Tool = keyof typeof PACKAGE_OF;
+
+/** Starts an installed tool, by Node itself so that no shell of any system reads the arguments. */
+export function startTool(tool: Tool, args: string[], { env, ...options }: SpawnOptions = {}) {
+  const folder = join(ROOT, 'node_modules', PACKAGE_OF[tool]);
+  const { bin } = JSON.parse(readFileSync(join(folder, 'package.json'), 'utf8'));
+  return spawn(process.execPath, [join(folder, bin[tool] ?? bin), ...args], {
+    cwd: ROOT,
+    env: { ...process.env, EXPO_OFFLINE: '1', EXPO_NO_TELEMETRY: '1', ...env },
+    ...options,
+  });
+}
+
+/** Runs a tool to its end and gives what it printed; when it fails, that text is the error. */
+export function runTool(tool: Tool, args: string[], env: Record<string, string> = {}, cwd = ROOT): Promise<string> {
+  const child = startTool(tool, args, {
+    cwd,
+    env: { ...process.env, CI: '1', ...env },
+    stdio: ['ignore', 'pipe', 'pipe'],
+  });
+  let output = '';
+  for (const stream of [child.stdout, child.stderr]) {
+    stream?.setEncoding('utf8').on('data', (text) => {
+      output += text;
+    });
+  }
+  return new Promise((resolve, reject) => {
+    child.on('error', reject);
+    child.on('close', (status) => (status === 0 ? resolve(output) : reject(new Error(output.trim()))));
+  });
+}
+
+/** Runs a command's work; a failure ends it with its message as the last lines. */
+export function command(work: () => Promise<void>): void {
+  work().catch((error) => {
+    console.error(`\n${error instanceof Error ? error.message : error}`);
+    process.exit(1);
+  });
+}

@@ -1,0 +1,111 @@
+import {
+  CommonActions,
+  createNavigationContainerRef,
+  DefaultTheme,
+  NavigationContainer,
+  type NavigationState,
+  type ParamListBase,
+  type RouteProp,
+  TabActions,
+} from '@react-navigation/native';
+import { createNativeStackNavigator } from '@react-navigation/native-stack';
+import { useEffect } from 'react';
+import { dismissCoinReminder } from '#/core/coinReminder';
+import { attachScreenTree, canGoBack, pop, reportNavigation, type ScreenTree } from '#/core/navigation';
+import { isTabKey, ROUTE_KEYS, type RouteKey, type StackKey, type TabKey } from '#/core/routes';
+import { backKey } from '#/platform/backKey';
+import { screenStack } from '#/platform/screenStack';
+import { ScreenHost } from './ScreenHost';
+import { MainTabs } from './tabs/MainTabs';
+
+const Stack = createNativeStackNavigator();
+const navigator = createNavigationContainerRef<ParamListBase>();
+
+const STACK_KEYS = [...ROUTE_KEYS.filter((key) => !isTabKey(key)), ...(__LOCAL__ ? ['examples'] : [])];
+const THEME = { ...DefaultTheme, colors: { ...DefaultTheme.colors, background: '#fff' } };
+
+/** The one tree of all screens: the tabs, and every other screen in a stack above them. */
+export function AppRouter() {
+  useEffect(() => {
+    const stopListening = backKey.listen(closeFrontScreen);
+    return () => {
+      stopListening();
+      attachScreenTree(undefined);
+    };
+  }, []);
+
+  return (
+    <NavigationContainer
+      ref={navigator}
+      theme={THEME}
+      documentTitle={{ enabled: false }}
+      onReady={onReady}
+      onStateChange={onStateChange}
+    >
+      <Stack.Navigator screenOptions={{ headerShown: false, ...screenStack.options }}>
+        <Stack.Screen name="main" component={MainTabs} />
+        {STACK_KEYS.map((key) => (
+          <Stack.Screen key={key} name={key} component={StackScreen} />
+        ))}
+      </Stack.Navigator>
+    </NavigationContainer>
+  );
+}
+
+function StackScreen({ route }: { route: RouteProp<ParamListBase> }) {
+  return <ScreenHost id={route.key} name={route.name as RouteKey} params={(route.params as Sealed).read()} />;
+}
+
+/**
+ * The navigator reads meaning into parameters named `screen`, `params` or `state`, and freezes what it is given.
+ * A screen's parameters are records and callbacks of our own, so they travel where it does not look.
+ */
+interface Sealed {
+  read(): object | undefined;
+}
+
+const tree: ScreenTree = {
+  screens: () =>
+    stackState().routes.map(({ key, name, params, state }) => {
+      if (name !== 'main') return { id: key, key: name as StackKey, params: (params as Sealed).read() };
+      return {
+        id: key,
+        key: name,
+        tab: (state?.routes[state.index ?? 0]?.name ?? (params as { screen?: TabKey })?.screen ?? 'homePage') as TabKey,
+      };
+    }),
+
+  show(screens) {
+    const stack = stackState();
+    const routes = screens.map(({ id, key, params, tab }) => {
+      const open = stack.routes.find((route) => route.key === id);
+      return open ?? { key: id, name: key, params: tab ? { screen: tab } : { read: () => params } };
+    });
+    navigator.dispatch({ ...CommonActions.reset({ ...stack, routes, index: routes.length - 1 }), target: stack.key });
+
+    const tab = screens.find((screen) => screen.tab)?.tab;
+    const tabs = routes.flatMap((route) => ('state' in route && route.state?.key) || [])[0];
+    if (tab && tabs) navigator.dispatch({ ...TabActions.jumpTo(tab), target: tabs });
+  },
+};
+
+// The tree is handed over only once the navigator has a state.
+const stackState = () => navigator.getRootState() as NavigationState;
+
+function onReady(): void {
+  attachScreenTree(tree);
+  reportNavigation();
+  if (__LOCAL__) require('./examples/remoteControl').offerRemoteControl();
+}
+
+function onStateChange(): void {
+  dismissCoinReminder();
+  backKey.expect(canGoBack());
+  reportNavigation();
+}
+
+function closeFrontScreen(): boolean {
+  if (!canGoBack()) return false;
+  pop();
+  return true;
+}

@@ -1,0 +1,64 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { canGoBack, pop } from '#/core/navigation';
+import { isRouteKey, ROUTE_TITLES } from '#/core/routes';
+import { CColor } from '#/ui/style';
+import { Tap } from '#/ui/Tap';
+import { Text } from '#/ui/Text';
+
+/** Stands in for every screen that has a route key but no code yet. */
+export function ScreenToCome({ name }: { name: string }) {
+  const title = isRouteKey(name) ? ROUTE_TITLES[name] : '';
+  return <NoticePage sign="···" heading={title ? `「${title}」即将上线` : '这个页面即将上线'} detail={name} />;
+}
+
+/** Shown in place of a screen whose code could not be loaded or drawn. */
+export function ScreenFailed({ onRetry }: { onRetry: () => void }) {
+  return <NoticePage sign="!" heading="页面加载失败" detail="请检查网络后重试" onRetry={onRetry} />;
+}
+
+// Made of nothing that could itself be missing: no picture, no font, no code loaded later.
+function NoticePage(props: { sign: string; heading: string; detail: string; onRetry?: () => void }) {
+  const [hasWayBack] = useState(canGoBack);
+  return (
+    <View style={styles.page}>
+      <View style={styles.disc} aria-hidden>
+        <Text style={styles.sign}>{props.sign}</Text>
+      </View>
+      <Text role="heading" style={styles.heading}>
+        {props.heading}
+      </Text>
+      <Text style={styles.detail}>{props.detail}</Text>
+      <View style={styles.buttons}>
+        {hasWayBack && <NoticeButton text="返回" onPress={pop} />}
+        {props.onRetry && <NoticeButton text="重试" onPress={props.onRetry} />}
+      </View>
+    </View>
+  );
+}
+
+function NoticeButton({ text, onPress }: { text: string; onPress: () => void }) {
+  return (
+    <Tap style={styles.button} onPress={() => onPress()}>
+      <Text style={styles.buttonText}>{text}</Text>
+    </Tap>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1, alignItems: 'center', justifyContent: 'center', padding: 32 },
+  disc: { width: 88, height: 88, borderRadius: 44, backgroundColor: '#F0F0FE', justifyContent: 'center' },
+  sign: { fontSize: 36, fontWeight: 'bold', color: CColor.CommonPurple, textAlign: 'center' },
+  heading: { marginTop: 20, fontSize: 17, fontWeight: 'bold', color: '#333333' },
+  detail: { marginTop: 8, fontSize: 13, color: '#999999' },
+  buttons: { flexDirection: 'row', gap: 12, marginTop: 28 },
+  button: {
+    width: 120,
+    height: 44,
+    borderRadius: 22,
+    borderWidth: 1,
+    borderColor: CColor.CommonPurple,
+    justifyContent: 'center',
+  },
+  buttonText: { fontSize: 15, color: CColor.CommonPurple, textAlign: 'center' },
+});

@@ -1,0 +1,51 @@
+import { lazy, Suspense, useMemo } from 'react';
+import { ActivityIndicator, ScrollView, StyleSheet } from 'react-native';
+import { SafeAreaView } from 'react-native-safe-area-context';
+import { push } from '#/core/navigation';
+import { Tap } from '#/ui/Tap';
+import { Text } from '#/ui/Text';
+import { examplePages } from './pages';
+
+/** The shared components with believable records, for whoever builds screens of them. Not in released bundles. */
+export default function Examples({ page = '' }: { page?: string }) {
+  const Page = useMemo(() => (examplePages[page] ? lazy(examplePages[page].load) : Contents), [page]);
+  return (
+    <Suspense fallback={<ActivityIndicator style={styles.page} />}>
+      <Page />
+    </Suspense>
+  );
+}
+
+function Contents() {
+  return (
+    <SafeAreaView style={styles.page}>
+      <Text role="heading" style={styles.heading}>
+        组件示例
+      </Text>
+      <ScrollView>
+        {Object.entries(examplePages).map(([page, { title }]) => (
+          <Tap key={page} style={styles.row} onPress={() => push('examples', { page })}>
+            <Text style={styles.title}>{title}</Text>
+            <Text style={styles.name}>{page}</Text>
+          </Tap>
+        ))}
+      </ScrollView>
+    </SafeAreaView>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1 },
+  heading: { padding: 16, fontSize: 22, fontWeight: 'bold', color: '#333333' },
+  row: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+    height: 52,
+    marginHorizontal: 16,
+    borderBottomWidth: StyleSheet.hairlineWidth,
+    borderBottomColor: '#E8E8EC',
+  },
+  title: { fontSize: 15, color: '#333333' },
+  name: { fontSize: 13, color: '#999999' },
+});

@@ -1,0 +1,63 @@
+import { openScreens } from '#test/screens';
+import { attachScreenTree, jump, openFromOutside, pop, push, replace, reset } from './navigation';
+
+beforeEach(() => jest.useFakeTimers());
+
+test('a second tap does not open the same screen again while it is opening, a later or different one does', () => {
+  const screens = openScreens();
+  push('agentDetail', { guid: 'a' });
+  push('agentDetail', { guid: 'a' });
+  expect(screens.keys()).toEqual(['main', 'agentDetail']);
+
+  push('agentDetail', { guid: 'b' });
+  jest.advanceTimersByTime(1000);
+  push('agentDetail', { guid: 'b' });
+  expect(screens.keys()).toHaveLength(4);
+});
+
+test.each([
+  ['replace', () => replace('main'), 'homePage'],
+  ['reset', () => reset('main'), 'homePage'],
+  ['jump', () => jump('setting'), 'setting'],
+])('%s leaves exactly one main, also when a forced logout had replaced it', (_, goHome, tab) => {
+  for (const leave of [() => push('aboutUs'), () => replace('aboutUs')]) {
+    const screens = openScreens();
+    leave();
+    push('feedback');
+    goHome();
+    expect(screens.keys()).toEqual(['main']);
+    expect(screens.front().key).toBe(tab);
+  }
+});
+
+test('closing the only screen leads to the tabs, and the tabs never close', () => {
+  const screens = openScreens();
+  replace('aboutUs');
+  pop();
+  pop();
+  expect(screens.keys()).toEqual(['main']);
+});
+
+test('what is opened before the tree exists opens when it does', () => {
+  attachScreenTree(undefined);
+  push('aboutUs');
+  expect(openScreens().keys()).toEqual(['main', 'aboutUs']);
+});
+
+test.each([
+  ['an unknown key', 'erpProcessCenter', {}],
+  ['a name that every object has', 'constructor', {}],
+  ['the example pages', 'examples', {}],
+  ['a screen that changes the account', 'bindingNewMobile', {}],
+  ['parameters that are no record', 'houseDetail', ['guid']],
+])('from outside, %s opens nothing', (_, key, params) => {
+  const screens = openScreens();
+  expect(openFromOutside(key, params)).toBe(false);
+  expect(screens.keys()).toEqual(['main']);
+});
+
+test('from outside, no event can be ordered for after a login', () => {
+  const screens = openScreens();
+  expect(openFromOutside('otherMobileLogin', { listenerFun: 'toUpdateEmit', isHomePage: true })).toBe(true);
+  expect(screens.front()).toEqual({ key: 'otherMobileLogin', params: { isHomePage: true } });
+});
