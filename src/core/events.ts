@@ -1,19 +1,43 @@
+import type { AppVersion } from './records/version';
+
 /** Every app-wide event with what it carries. The names are known to web pages and chat cards: they stay as spelt. */
 export interface AppEvents {
   // Start-up and the state of the app
   initAppStatus: undefined;
   APP_ACTIVE: Record<string, never>;
   APP_BG: Record<string, never>;
+  /** The server offers a newer version of the app. */
+  toUpdateEmit: AppVersion;
+  /** Arms the sheet that offers to share screenshots. */
+  initWritePermission: undefined;
 
   // Login and account
+  /** A login through WeChat has completed. */
+  wechatCallback: '';
+  /** Who is logged in has changed; the home tab loads again. */
+  refrenshHomeList: '' | { loadAgentPromoCode: boolean };
 
   // City, home tab and lists
   /** The vertical offset of the home tab's list. */
   homePageScrollEmit: number;
+  /** Either makes every filter bar search for this text. */
+  onChangeText: string;
+  getErpHouseGatherEstates: string;
 
   // Houses and estates
+  /** A link has been handed to a WeChat chat. */
+  renderItemType: '';
 
   // Messages and calls
+  /** The order, the last messages or the unread counts of the sessions have changed. */
+  refrenshSessionList: true;
+  /** A message has arrived, or an offline pull has ended. */
+  CharRerfsh: true;
+  FloatViewRefrenshSessionList: Record<string, never>;
+  /** The call was accepted: first with its new `callStatus`, then with the account that accepted. */
+  TalkChangeShow: number;
+  TalkChangeBegin: string;
+  TalkExit: Record<string, never>;
 }
 
 export type EventName = keyof AppEvents;

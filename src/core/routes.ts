@@ -119,7 +119,7 @@ export interface RouteParams {
   talkView: NoParams;
   talkingAgentNoHouse: { toAccountGuid?: string; load?: boolean; houseGuid?: string };
   talkingAgentVideo: NoParams;
-  talkingAgentVideoAndroid: { load?: boolean };
+  talkingAgentVideoAndroid: { load?: boolean; toAccountGuid?: string };
   talkingView: { callHouseGuid?: string };
   talkingAgent: { load?: boolean; houseGuid?: string; toAccountGuid?: string; nextAccountGuids?: unknown };
 

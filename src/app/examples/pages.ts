@@ -10,5 +10,6 @@ export const examplePages: Record<string, ExamplePage> = {
   // Components
 
   // The phone and the overlays
+  overlays: { title: '浮层与提示', load: () => import('./OverlayExamples') },
   phone: { title: '微信、上传与定位', load: () => import('./PhoneExamples') },
 };

@@ -1,0 +1,68 @@
+import * as Picker from 'expo-image-picker';
+
+export interface PickerOptions {
+  mediaType?: 'photo' | 'video';
+  includeBase64?: boolean;
+  /** Also read what the camera noted in the file. */
+  includeExtra?: boolean;
+  selectionLimit?: number;
+  /** From 0 to 1. */
+  quality?: number;
+  /** The longest recording, in seconds. */
+  durationLimit?: number;
+}
+
+export interface PickedAsset {
+  uri: string;
+  fileName: string;
+  width: number;
+  height: number;
+  /** The media type, such as "image/jpeg". */
+  type?: string;
+  /** Without the prefix of a data address. */
+  base64?: string;
+}
+
+export interface PickerAnswer {
+  didCancel?: true;
+  assets?: PickedAsset[];
+}
+
+/** In the browser both open a file input. */
+export const mediaPicker = {
+  async camera(options: PickerOptions): Promise<PickerAnswer> {
+    // The camera does not ask for itself; a refusal makes it fail.
+    await Picker.requestCameraPermissionsAsync();
+    return answerOf(await Picker.launchCameraAsync(settingsOf(options)));
+  },
+
+  async library(options: PickerOptions): Promise<PickerAnswer> {
+    return answerOf(await Picker.launchImageLibraryAsync(settingsOf(options)));
+  },
+};
+
+function settingsOf({ selectionLimit = 1, ...options }: PickerOptions): Picker.ImagePickerOptions {
+  return {
+    mediaTypes: options.mediaType === 'video' ? 'videos' : 'images',
+    base64: options.includeBase64,
+    exif: options.includeExtra,
+    allowsMultipleSelection: selectionLimit !== 1,
+    selectionLimit,
+    quality: options.quality,
+    videoMaxDuration: options.durationLimit,
+  };
+}
+
+function answerOf(result: Picker.ImagePickerResult): PickerAnswer {
+  if (result.canceled) return { didCancel: true };
+  return {
+    assets: result.assets.map(({ uri, fileName, width, height, mimeType, base64 }) => ({
+      uri,
+      fileName: fileName ?? uri.slice(uri.lastIndexOf('/') + 1),
+      width,
+      height,
+      type: mimeType,
+      base64: base64 ?? undefined,
+    })),
+  };
+}

@@ -1,0 +1,30 @@
+import { createAudioPlayer } from 'expo-audio';
+
+export type ClipEnd = 'played' | 'loadFailed' | 'playFailed';
+
+export interface Clip {
+  /** Silences the clip for good, also while it is loading. `onEnd` is not called after this. */
+  release(): void;
+}
+
+/** Loads a clip and plays it once. */
+export function startClip(address: string, onEnd: (end: ClipEnd) => void): Clip {
+  const player = createAudioPlayer(address);
+  let loaded = false;
+  const updates = player.addListener('playbackStatusUpdate', (status) => {
+    loaded ||= status.isLoaded;
+    if (!status.error && !status.didJustFinish) return;
+    updates.remove();
+    if (status.error) onEnd(loaded ? 'playFailed' : 'loadFailed');
+    else onEnd('played');
+  });
+  player.play();
+
+  return {
+    release() {
+      updates.remove();
+      player.pause();
+      player.remove();
+    },
+  };
+}

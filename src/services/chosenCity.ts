@@ -1,0 +1,50 @@
+import { isRecord } from '#/core/isRecord';
+import { nimStore } from '#/core/nimStore';
+import type { ChosenCity, CityCompany, CompanyScope } from '#/core/records/city';
+import { Constants } from '#/core/settings/Constants';
+import { getCompanyConfig } from '#/core/settings/editions';
+import { getItem } from '#/core/storedItems';
+import { to } from '#/core/to';
+
+/** The city that the customer picked; until then, and when the store cannot be read, the default one. */
+export async function getChooseCityInfo(): Promise<ChosenCity> {
+  const [error, stored] = await to(getItem(Constants.CHOOSELOCATION));
+  if (error) console.warn('The chosen city could not be read', error);
+  if (isCity(stored)) return stored;
+  return {
+    city_code: Constants.DEFAULT_CITY_CODE,
+    city: Constants.DEFAULT_CITY_NAME,
+    lat: Constants.DEFAULT_CITY_LAT,
+    lng: Constants.DEFAULT_CITY_LNG,
+  };
+}
+
+/** The company that requests are about; empty while none is known. An edition with its own company never leaves it. */
+export function getCityCompany(): CityCompany {
+  const { companyGuid } = getCompanyConfig();
+  const company = nimStore.cityCompany ?? {};
+  return companyGuid ? { ...company, companyGuid, headCompanyGuid: companyGuid } : company;
+}
+
+/** Writes the company scope into the parameters of a request, unless they name a company already. */
+export function setCompanyGuid(params: CompanyScope): void {
+  const company = getCityCompany();
+  if (params.companyGuid || Object.keys(company).length === 0) return;
+  params.companyGuid = company.companyGuid || '';
+  params.headCompanyGuid = company.headCompanyGuid || '';
+  params.parentCompanyGuid = company.headCompanyGuid || '';
+}
+
+/** Whether a house, agent or shop belongs to the head company of the chosen city. Two unknown ones are the same. */
+export function isSameCompany(record: { headCompanyGuid?: string } | null | undefined): boolean {
+  return (record?.headCompanyGuid ?? undefined) === (getCityCompany().headCompanyGuid ?? undefined);
+}
+
+/** Whether the brokerage itself serves the chosen city, and not a partner. */
+export function isLS(): boolean {
+  return getCityCompany().headCompanyGuid === Constants.HEADER_COMPANY_GUID;
+}
+
+function isCity(stored: unknown): stored is ChosenCity {
+  return isRecord(stored) && Boolean(stored.city_code);
+}

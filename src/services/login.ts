@@ -1,0 +1,132 @@
+import { emit } from '#/core/events';
+import { push } from '#/core/navigation';
+import { nimStore } from '#/core/nimStore';
+import type { CustomerLogin, CustomerRegisterVo, LoginResult } from '#/core/records/customer';
+import { messaging } from '#/core/session/messaging';
+import { setPushAlias } from '#/core/session/pushAlias';
+import { storage } from '#/core/storage';
+import { to } from '#/core/to';
+import { withLoading } from '#/core/withLoading';
+import { showFail } from '#/platform/dialogs';
+import { wechat } from '#/platform/wechat';
+import { AccountService } from './api/AccountService';
+import { getRecommedAgent } from './scope';
+import { userInfo } from './userInfo';
+
+export interface LoginReply {
+  data?: LoginResult | null;
+}
+
+/** What differs between the ways to log in. A step that is not named is left out. */
+export interface LoginSteps {
+  /** Saved under `phone`. */
+  phone?: string;
+  /** When the customer's agents become chat sessions. */
+  loadAgents?: 'beforeStores' | 'afterStores' | 'last';
+  /** "alongside" only asks for it. With a city code the former agent goes at once, and `finish` waits for the new. */
+  recommendedAgent?: 'alongside' | { cityCode: string | undefined };
+  /** The way's events and its resume step, in its own order. */
+  finish?: () => unknown;
+  /** Says nothing about a reply that holds no login. */
+  quiet?: boolean;
+}
+
+/** Where a WeChat account leads. Neither runs when the server refuses; the customer has been told then. */
+export interface WechatOutcomes {
+  onLogin(reply: LoginReply): unknown;
+  /** The account has no mobile number yet; the binding page takes the record. */
+  onUnbound(customerRegisterVo: CustomerRegisterVo): unknown;
+}
+
+export const WECHAT_AUTHORISATION = { scope: 'snsapi_userinfo', state: 'gqrxrn_rch_egb_dfpcnzyxydcs' };
+export const WECHAT_MISSING = '没有安装微信请先安装微信客户端在进行登录';
+
+/** Makes the reply's customer the one who is logged in. Tells whether the reply held a login. */
+export async function completeLogin(reply: LoginReply, steps: LoginSteps): Promise<boolean> {
+  const login = reply.data?.[0];
+  if (!login?.accessToken || !login.customer) {
+    if (!steps.quiet) showFail('登录失败');
+    return false;
+  }
+  const loadAgentsAt = (moment: LoginSteps['loadAgents']) => {
+    if (steps.loadAgents === moment) messaging.loadAgentSessions('login');
+  };
+
+  saveLogin(login, steps.phone);
+  connect(login);
+  loadAgentsAt('beforeStores');
+  fillStores(login);
+  loadAgentsAt('afterStores');
+
+  if (steps.recommendedAgent === 'alongside') {
+    void to(getRecommedAgent());
+  } else if (steps.recommendedAgent) {
+    userInfo.setRecommedAgent(undefined);
+    await to(getRecommedAgent(steps.recommendedAgent));
+  }
+
+  steps.finish?.();
+  loadAgentsAt('last');
+  return true;
+}
+
+/** The login that activity pages offer without a login screen. `callback` runs once the customer is in. */
+export async function loginByWechat(callback?: () => unknown): Promise<void> {
+  if (!(await wechat.isInstalled())) return void showFail(WECHAT_MISSING);
+  const [refused, authorisation] = await to(wechat.authorise(WECHAT_AUTHORISATION));
+  if (!refused) await checkAccountBinding(authorisation.code, callback);
+}
+
+export function checkAccountBinding(code: string, callback?: () => unknown): Promise<void> {
+  return redeemWechatCode(code, {
+    onLogin: (reply) => loginResolve(reply, callback),
+    onUnbound: (customerRegisterVo) =>
+      push('bindingMobile', { listenerFun: callback, event: { datail: 'isBack' }, customerRegisterVo }),
+  });
+}
+
+export function loginResolve(reply: LoginReply, callback?: () => unknown): Promise<boolean> {
+  return completeLogin(reply, {
+    phone: '',
+    loadAgents: 'afterStores',
+    recommendedAgent: 'alongside',
+    finish() {
+      emit('refrenshHomeList', '');
+      emit('wechatCallback', '');
+      callback?.();
+    },
+  });
+}
+
+/** Asks the brokerage whose WeChat account gave the code, and for that customer's login. */
+export async function redeemWechatCode(code: string, { onLogin, onUnbound }: WechatOutcomes): Promise<void> {
+  const [unchecked, binding] = await to(withLoading('登录中···', AccountService.checkAccountBinding(code)));
+  if (unchecked) return console.warn('The WeChat account could not be checked', unchecked);
+  if (!binding.data) return void showFail('微信一键登录失败，请尝试手机号登录');
+  if (!binding.data.mobile) return void onUnbound(binding.data);
+
+  const [refusal, reply] = await to(withLoading('登录中···', AccountService.wxLoginRegistNoVaild(binding.data)));
+  if (refusal) showFail(refusal.msg);
+  else await onLogin(reply);
+}
+
+// Nobody waits for these: `storage` answers from memory, so the next request has the token already.
+function saveLogin({ accessToken, account }: CustomerLogin, phone: string | undefined): void {
+  storage.save({ key: 'token', data: accessToken, expires: null });
+  storage.save({ key: 'account', data: account, expires: null });
+  if (phone !== undefined) storage.save({ key: 'phone', data: phone, expires: null });
+}
+
+function connect({ accessToken, customer: { accountGuid = '' } }: CustomerLogin): void {
+  // Binding WeChat can turn one customer into another, who must not go on chatting as the first.
+  const former = nimStore.currentUserInfo.accountGuid;
+  if (former && former !== accountGuid) messaging.end(former);
+  messaging.login(accessToken, accountGuid);
+  setPushAlias(accountGuid);
+}
+
+function fillStores({ account, customer }: CustomerLogin): void {
+  userInfo.updateCurrentAccount(account ?? {});
+  userInfo.updateCurrentUserInfo(customer);
+  void userInfo.updateCustomerStatis();
+}

@@ -1,0 +1,40 @@
+import { type EventName, emit } from '#/core/events';
+import { pop, push, replace } from '#/core/navigation';
+import { nimStore } from '#/core/nimStore';
+import type { AfterLogin, ResumeAction } from '#/core/routes';
+
+export function isLoggedIn(): boolean {
+  return Boolean(nimStore.currentUserInfo.phone);
+}
+
+/** Whether a customer is logged in. If not, the login screen opens with what to resume, unless `jump` is off. */
+export function isLogin(listenerFun: ResumeAction = '', event: AfterLogin = {}, jump = true): boolean {
+  if (isLoggedIn()) return true;
+  if (jump) push('otherMobileLogin', { listenerFun, event });
+  return false;
+}
+
+/** Runs the action now, or lets the customer log in, comes back to this screen and runs it then. */
+export function afterLogin(action: () => unknown): void {
+  const comeBackAndRun = () => {
+    pop();
+    action();
+  };
+  if (isLogin(comeBackAndRun)) action();
+}
+
+/** What a login screen does once the customer is in. Given neither an action nor an event, it stays open. */
+export function processEvent(listenerFun?: ResumeAction, event?: AfterLogin): void {
+  if (typeof listenerFun === 'function') {
+    listenerFun();
+  } else if (listenerFun) {
+    emit<EventName>(listenerFun, '');
+    pop();
+  }
+
+  if (!event || Object.keys(event).length === 0) return;
+  const { datail, agentGuid, sendHouseMsg, sendRentHouseMsg } = event;
+  if (datail === 'toChat') replace('msgChat', { agentGuid, sendHouseMsg, sendRentHouseMsg });
+  else if (datail === 'replace') replace('main');
+  else pop();
+}

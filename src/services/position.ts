@@ -1,0 +1,87 @@
+import { isRecord } from '#/core/isRecord';
+import { getAndroidAuthListByName } from '#/core/permission';
+import { readJson } from '#/core/readJson';
+import type { CurrentLocation } from '#/core/records/city';
+import { Constants } from '#/core/settings/Constants';
+import { TencentMapConfig } from '#/core/settings/config';
+import { setItem } from '#/core/storedItems';
+import { ISANDROID } from '#/platform/device';
+import { showModal } from '#/platform/dialogs';
+import { type Fix, location, type PositionOptions } from '#/platform/location';
+import { CustomerService } from './api/CustomerService';
+import { type Point, wgs2bd } from './coordinates';
+import { openAppSettings } from './phone';
+
+/** In GCJ-02, as maps take it. */
+export type Position = Pick<Fix, 'coords'>;
+
+/** What the reverse geocoder knows about a position. */
+export interface Whereabouts {
+  location?: Point;
+  ad_info: CurrentLocation;
+  formatted_addresses?: { recommend?: string };
+}
+
+export const FRESH_POSITION: PositionOptions = {
+  timeout: 10_000,
+  maximumAge: 0,
+  enableHighAccuracy: true,
+  distanceFilter: 0,
+  useSignificantChanges: false,
+};
+
+/** The geocoder counts 峨眉山市 as a district; for the brokerage it is a city of its own. */
+const CORRECTED_CITY_CODES = [
+  ['峨眉山市', '156511181'],
+  ['眉山市', '156511700'],
+] as const;
+
+/** Reads the phone's position once. Rejects with a `message` for the customer. */
+export async function getCurrentPosition(options = FRESH_POSITION): Promise<Position> {
+  const { system, ...position } = ISANDROID ? await readOnAndroid(options) : await location.current({ ...options });
+  if (system === 'gcj02') return position;
+  const { lat, lng } = wgs2bd(position.coords.latitude, position.coords.longitude);
+  return { ...position, coords: { ...position.coords, latitude: lat, longitude: lng } };
+}
+
+/** Finds the city in which the phone is, and remembers it. Rejects with a `message` or the request's failure. */
+export async function getLocation(): Promise<{ city: CurrentLocation; result: Whereabouts }> {
+  const { latitude, longitude } = (await getCurrentPosition()).coords;
+  // The API server adds the service's key and asks on the app's behalf.
+  const address = `${TencentMapConfig.BASE_URL}/geocoder/v1/?location=${latitude},${longitude}`;
+  const reply = await CustomerService.getLocalByCoordinate({ location: address });
+
+  const result = readWhereabouts(reply.data?.result);
+  processCityCode(result.ad_info);
+  setItem(Constants.CURRENTLOCATION, result.ad_info);
+  return { city: result.ad_info, result };
+}
+
+export function processCityCode(place: CurrentLocation): void {
+  const correction = CORRECTED_CITY_CODES.find(([name]) => place.city === name || place.district === name);
+  if (correction) place.city_code = correction[1];
+}
+
+/** Offers the way to the system's settings, where the customer can allow locating. */
+export async function openGPSAlert(message: string, onCancel?: () => void): Promise<void> {
+  const [cancelled] = await showModal(message, 2, '温馨提示', { confirmButton: '去开启' });
+  if (cancelled) onCancel?.();
+  else openAppSettings();
+}
+
+async function readOnAndroid(options: PositionOptions): Promise<Fix> {
+  await new Promise((resolve) => setTimeout(resolve, 200));
+  const granted = await getAndroidAuthListByName(['ACCESS_FINE_LOCATION', 'ACCESS_COARSE_LOCATION']);
+  if (!granted) throw { message: '您已拒绝定位授权' };
+  return location.current({ ...options }).catch((error?: { location?: { locationDetail?: string } }) => {
+    throw { ...error, message: error?.location?.locationDetail || '授权定位权限出现意外，相关功能可能无法使用' };
+  });
+}
+
+function readWhereabouts(text: unknown): Whereabouts {
+  const answer = readJson(text);
+  if (!isRecord(answer)) throw { message: '定位失败' };
+  if (answer.message !== 'Success') throw { message: answer.message || '定位失败' };
+  if (!isRecord(answer.result) || !isRecord(answer.result.ad_info)) throw { message: '定位失败' };
+  return { ...answer.result, ad_info: answer.result.ad_info };
+}

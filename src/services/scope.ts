@@ -1,0 +1,68 @@
+import { nimStore } from '#/core/nimStore';
+import type { Agent } from '#/core/records/agent';
+import type { CityCompany } from '#/core/records/city';
+import { Constants } from '#/core/settings/Constants';
+import { removeItem } from '#/core/storedItems';
+import { to } from '#/core/to';
+import { removeLoading, showLoading } from '#/platform/dialogs';
+import { AccountService } from './api/AccountService';
+import { CommonService } from './api/CommonService';
+import { getCityCompany } from './chosenCity';
+import { isLoggedIn } from './loginGuard';
+import { userInfo } from './userInfo';
+
+// Answers come in any order, and a late one would scope every list to the wrong company: only the newest counts.
+let newestCompanyQuestion = 0;
+let newestAgentQuestion = 0;
+
+/** Loads the company of a city with its switches, then the customer's agent there. Never rejects. */
+export async function setCompanyByCityCode({ cityCode }: { cityCode: string }): Promise<void> {
+  const question = ++newestCompanyQuestion;
+  newestAgentQuestion++;
+  const [, reply] = await to(CommonService.getCompanyByCityCode({ cityCode }));
+  if (question !== newestCompanyQuestion) return;
+
+  if (!reply?.data?.guid) console.warn(`No company is set up for the city ${cityCode}`);
+  storeCompany(reply?.data?.guid ? reply.data : {});
+  if (isLoggedIn()) await to(getRecommedAgent({ cityCode }));
+}
+
+/** Loads the customer's recommended agent. From then on requests are about that agent's company. */
+export async function getRecommedAgent(params: { cityCode?: string } = {}): Promise<Agent | undefined> {
+  const question = ++newestAgentQuestion;
+  const askedFor = nimStore.currentUserInfo.accountGuid;
+  const [error, reply] = await to(AccountService.getRecommedAgent({ ...params }));
+  if (error) {
+    console.warn('The recommended agent could not be loaded', error);
+    throw error;
+  }
+
+  const agent = reply.data ?? undefined;
+  if (question !== newestAgentQuestion || askedFor !== nimStore.currentUserInfo.accountGuid) return agent;
+  if (agent) {
+    const { companyGuid, headCompanyGuid } = agent;
+    userInfo.updateNimStore({ cityCompany: { ...nimStore.cityCompany, companyGuid, headCompanyGuid } });
+  }
+  userInfo.setRecommedAgent(agent);
+  return agent;
+}
+
+/** Runs a step that needs the company: at once when it is known, else after asking for it, whatever the answer. */
+export async function ensureCityCompany(cityCode: string, step: () => void): Promise<void> {
+  if (Object.keys(getCityCompany()).length === 0) {
+    const toast = showLoading('加载中...', 999);
+    await setCompanyByCityCode({ cityCode });
+    removeItem(Constants.SET_ADDRESS_DATA);
+    removeLoading(toast);
+  }
+  step();
+}
+
+function storeCompany(company: CityCompany): void {
+  const { freeDesign, unitedSell, onlineSign, live, moments, goodRoomSwitch, welfareSwitch } = company;
+  const switches = { freeDesign, unitedSell, onlineSign, live, moments, goodRoomSwitch, welfareSwitch };
+  userInfo.updateNimStore({
+    cityCompany: { ...company, companyGuid: company.cityCompanyGuid || company.headCompanyGuid },
+    companyConfig: { ...nimStore.companyConfig, ...switches },
+  });
+}
