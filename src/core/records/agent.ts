@@ -46,7 +46,7 @@ export interface Department {
 /** A customer's rating of an agent's service, or a service that still waits for one. */
 export interface AgentServiceComment {
   guid?: string;
-  /** Set once rated. */
+  /** 0 may be rated, 1 rated, 2 too late. */
   status?: number;
   typeCode?: number;
   customerMobile?: string;
@@ -58,4 +58,36 @@ export interface AgentServiceComment {
   content?: string;
   /** JSON text of a list of tags. */
   tag?: string;
+  /** The name of the service. */
+  type?: string;
+  agentName?: string;
+  agentAvatar?: string;
+  departmentName?: string;
+}
+
+/** An agent with the services they gave the customer. */
+export interface AgentServiceGroup {
+  agentDto?: Agent;
+  serviceCommentAgentVos?: AgentServiceComment[];
+}
+
+export interface ServiceRating extends Pick<AgentServiceComment, 'guid' | 'level' | 'tag' | 'content'> {
+  /** The service's `typeCode`. */
+  type?: number;
+}
+
+/** An agent whose code the customer entered. `guid` is the binding's, `agentGuid` the agent's. */
+export interface BoundAgent extends Agent {
+  agentName?: string;
+  city?: string;
+}
+
+/** What a customer said of a viewing with an agent. */
+export interface ViewingComment {
+  customerCover?: string;
+  mobile?: string;
+  appointEndDate?: string;
+  remark?: string;
+  /** JSON text of a list of tags. */
+  marks?: string;
 }

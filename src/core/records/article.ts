@@ -3,5 +3,9 @@ export interface Article {
   title?: string;
   /** HTML. */
   content?: string;
-  coverImage?: string;
+  cover?: string;
+  categoryGuid?: string;
+  agentGuid?: string;
+  /** Pictures joined by commas. */
+  tmpImages?: string;
 }

@@ -3,8 +3,9 @@ export interface ChosenCity {
   /** "156" and the six-digit administrative code; requests send it as `cityCode`. */
   city_code: string;
   city: string;
-  lat: number;
-  lng: number;
+  /** Missing when the city was chosen by the phone's position. */
+  lat?: number;
+  lng?: number;
 }
 
 /** The city in which the phone is, as the reverse geocoder names it. */
@@ -55,18 +56,23 @@ export interface CompanyBrandConfig {
   citys?: string;
 }
 
-export interface CityNode {
-  name?: string;
-  value?: string;
+export interface City {
+  cityCode: string;
+  city: string;
   lat?: number;
   lng?: number;
-  children?: CityNode[];
+}
+
+/** The cities under one letter of the index; an empty `pinYin` has no letter. */
+export interface CityGroup {
+  pinYin?: string;
+  cities?: City[];
 }
 
 export interface CityTrees {
-  cityTree?: CityNode[];
-  popularCityTree?: CityNode[];
-  tourismCityTree?: CityNode[];
+  cityTree?: CityGroup[];
+  popularCityTree?: City[];
+  tourismCityTree?: City[];
 }
 
 /** Where a city's referral agents are registered. */
@@ -84,7 +90,9 @@ export type AppConfigFields = Partial<
 
 /** One promise that the company makes to its customers. */
 export interface ServiceCommitmentItem {
-  title?: string;
+  /** Not the server's: the place in its list, from 1. The first item is the list's title. */
+  type?: number;
+  header?: string;
   content?: string;
   icon?: string;
 }

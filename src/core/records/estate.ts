@@ -25,10 +25,45 @@ export interface Estate {
   entertainment?: string;
   transportation?: string;
   business?: string;
+  /** The city and the area, beside `area2`. */
+  area1?: string;
+  area3?: string;
+  /** The code of the area. */
+  region?: string;
+  estateUsage?: string;
+  houseImageUrl?: string;
 }
 
 /** An estate's place on a ranking board. */
 export interface EstateRank {
   name?: string;
   value?: number;
+}
+
+/** What one area of the map has on offer; `value` is its code. */
+export interface RegionCount {
+  value?: string;
+  saleCount?: number;
+  rentCount?: number;
+  newEstateCount?: number;
+}
+
+/** An estate, or with `page` a screen to open. */
+export interface SearchSuggestion extends Estate {
+  page?: string;
+  params?: unknown;
+}
+
+/** What the search page offers before anything is typed. */
+export interface SearchSuggestions {
+  searchDiscovery?: SearchSuggestion[];
+  hotEstate?: SearchSuggestion[];
+  mostSearchedEstate?: SearchSuggestion[];
+}
+
+export interface PublicFacility {
+  name?: string;
+  /** BD-09. */
+  lat?: number;
+  lng?: number;
 }

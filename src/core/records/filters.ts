@@ -6,6 +6,9 @@ export interface RegionNode {
   name: string;
   value: string;
   children?: RegionNode[];
+  /** BD-09. */
+  latitude?: number;
+  longitude?: number;
 }
 
 export interface PlainOption {

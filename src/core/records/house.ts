@@ -99,6 +99,7 @@ export interface RealHouse extends CompanyScope {
   depositStatus?: number;
   onlineOrderConfigVo?: OnlineOrderConfig;
   recommendReason?: string;
+  companyName?: string;
 }
 
 /** A picture of a house, an estate or a house type. */
@@ -127,12 +128,15 @@ export interface LeaseTerm {
 }
 
 /** One room of a shared rental. */
-export interface RentalRoom {
-  id?: string | number;
+export interface RentRoom {
+  roomId?: string | number;
+  agentGuid?: string;
+  agentId?: string | number;
   name?: string;
   title?: string;
   photoList?: string[];
-  media?: unknown;
+  /** The room's video. */
+  media?: string;
   /** "未选择" means none. */
   direction?: string;
   square?: number;
@@ -167,10 +171,55 @@ export interface HouseDynamic {
 export interface ViewingFeedback {
   guid?: string;
   agentVO?: Agent & { countTakeLook?: number; takeLookTime?: string };
+  createTime?: string;
+  /** How far the customer's price is from the owner's. */
+  customersBargain?: string;
+  customersSatisfaction?: string;
+  customersDissatisfaction?: string;
+  agentAppraisingHouse?: string;
 }
 
 /** A house of an estate that was sold or let. */
 export interface EstateDealRecord extends RealHouse {
   contractDate?: string;
   agentSimpleInfoVo?: Agent;
+}
+
+/** A deal as shops and ranking boards tell of it. */
+export interface DealNews {
+  /** Both prices are in 万; `dealCycle` is the days it took. */
+  dealContractVo?: RealHouse & { dealPrice?: number; listingPrice?: number; dealDate?: string; dealCycle?: number };
+  agentSimpleInfoVo?: Agent;
+}
+
+/** A house of one of a shop's main estates. */
+export interface MainEstateHouse extends RealHouse {
+  /** How many houses the estate has on sale. */
+  count?: number;
+}
+
+/** One viewing of a house, with the agent who led it. */
+export interface HouseViewing extends Agent {
+  houseGuid?: string;
+  date?: string;
+}
+
+export interface HouseTimelineEvent {
+  pushDate?: string;
+  content?: string;
+}
+
+export interface HouseComplaint {
+  houseGuid?: string;
+  houseNo?: string;
+  tradeType?: number;
+  /** The reasons. */
+  tag?: string[];
+  remark?: string;
+  name?: string;
+  idCard?: string;
+  bankCard?: string;
+  /** The server adds these two. */
+  tradeTypeName?: string;
+  updateTime?: string;
 }

@@ -42,3 +42,123 @@ export interface NewEstate {
   depositActivity?: boolean;
   recommendReason?: string;
 }
+
+/** All that is known of a project, in four blocks. */
+export interface NewEstateInformation {
+  realHouseEstateVo?: NewEstate & EstateConstruction;
+  realHouseEstateMgtVo?: EstateManagement;
+  realHouseEstateSellInfoVo?: EstateSellInfo;
+  realHouseEstateSellLicenceVo?: PresaleLicence[];
+}
+
+export interface EstateConstruction {
+  buildingTypeDesc?: string;
+  useLimitDesc?: string;
+  decorateDesc?: string;
+  devCompany?: string;
+  floorArea?: number;
+  buildArea?: number;
+  greeningRate?: number;
+  totalHouse?: number;
+  buildingNumber?: number;
+}
+
+export interface EstateManagement {
+  managementCompany?: string;
+  managementPrice?: number | string;
+  carport?: number;
+  carportRatio?: string;
+  heatingTypeDesc?: string;
+  waterSupplyTypeDesc?: string;
+  powerSupplyTypeDesc?: string;
+}
+
+export interface EstateSellInfo {
+  sellAddress?: string;
+  firstSellTime?: string;
+  recentlyDeliveryTime?: string;
+}
+
+export type PresaleLicence = Record<string, unknown>;
+
+export interface EstateBuilding {
+  guid?: string;
+  name?: string;
+  units?: number;
+  totalHouse?: number;
+  houseTypeInfo?: EstateHouseType[];
+}
+
+/** One floor plan that a project sells. */
+export interface EstateHouseType {
+  guid?: string;
+  estateGuid?: string;
+  room?: number;
+  hall?: number;
+  bathRoom?: number;
+  buildingArea?: number;
+  /** 万. */
+  price?: number;
+  coverImage?: string;
+  vrUrl?: string;
+  videoUrl?: string;
+}
+
+export interface EstateHouseTypes {
+  /** The tabs by room count. */
+  houseType?: unknown[];
+  realHouseEstateHouseType?: EstateHouseType[];
+}
+
+export interface EstateNewsCategory {
+  categoryName?: string;
+  categoryValue?: number;
+  count?: number;
+}
+
+export interface EstateNews {
+  guid?: string;
+  title?: string;
+  content?: string;
+}
+
+/** All tags, and the projects of the one asked for. */
+export interface TaggedEstates {
+  tag?: string[];
+  realHouseEstateSimpleVos?: NewEstate[];
+}
+
+/** A project's red-envelope activity. */
+export interface EstateActivity {
+  activityRuleDto?: { minPrice?: number; maxPrice?: number; distributorCompanyGuid?: string };
+  activityDto?: { guid?: string };
+}
+
+/** An activity in which a room is reserved with a deposit. */
+export interface OrderingActivity {
+  guid?: string;
+  beginning?: boolean;
+  countdown?: number;
+}
+
+export interface ActivityRoom {
+  guid?: string;
+}
+
+export interface RoomGrid {
+  maxRoomSeq?: number;
+  roomModels?: unknown[];
+}
+
+export interface DeveloperApplication {
+  applyMobile?: string;
+  applyName?: string;
+  city?: string;
+  cityCode?: string;
+  companyMobile?: string;
+  companyName?: string;
+  license?: string;
+  password?: string;
+  type?: number;
+  bindCustomer?: boolean;
+}

@@ -18,7 +18,32 @@ export interface OrderProduct {
   description?: string;
 }
 
-/** The settings of the online-order activity. */
+export interface OrderItem {
+  productGuid?: string;
+  quantity: number;
+}
+
+/** The request that orders and pays a product of the online-order activity. */
+export interface ActivityPayment {
+  cityCode?: string;
+  customerRemark?: string;
+  payType: number;
+  orderType?: number;
+  agentGuid?: string;
+  houseGuid?: string;
+  orderCategory: number;
+  estateName?: string;
+  estateGuid?: string;
+  orderNo?: string;
+  orderItems: OrderItem[];
+}
+
+/** A city's online-order activity, for second-hand homes and for new ones. */
+export interface OnlineOrderSettings {
+  onlineResolutionHouseConfig?: OnlineOrderConfig;
+  onlineResolutionEstateConfig?: OnlineOrderConfig;
+}
+
 export interface OnlineOrderConfig {
   activityTitle?: string;
   customerServicePhone?: string;

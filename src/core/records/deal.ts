@@ -1,0 +1,71 @@
+import type { Article } from './article';
+
+export interface DealOrder {
+  guid?: string;
+  /** 4: shown by `houseName` and `address`. */
+  statusCode?: number;
+  statusDesc?: string;
+  signStatusDesc?: string;
+  houseImgUrl?: string;
+  houseName?: string;
+  address?: string;
+  price?: number;
+  contractCreateDate?: string;
+  cityCode?: string;
+  companyGuid?: string;
+}
+
+/** A contract that is signed online. */
+export interface DealContract {
+  guid?: string;
+  contractId?: string | number;
+  contractTrade?: string;
+  /** "已发起签约" while `signUrl` waits for a signature, "已签" once `contractUrl` holds it. */
+  signStatusDesc?: string;
+  signUrl?: string;
+  contractUrl?: string;
+  /** 1: withdrawn. */
+  revokeStatus?: number;
+}
+
+export type ContractStep = Record<string, unknown>;
+
+export interface DealSchedule {
+  contract?: { price?: number; custComm?: number; ownerComm?: number; personTypeCode?: number; contractTrade?: string };
+  companyGuid?: string;
+  cityCode?: string;
+  step?: ContractStep[];
+}
+
+/** A contract that was signed in a shop, as the back office keeps it. */
+export interface OfflineContract {
+  ContractId?: string | number;
+  ContractDate?: string;
+  CoverImage?: string;
+  HouseName?: string;
+  Price?: number;
+  /** "出租" marks a rental. */
+  Trade?: string;
+  /** Only the detail has the rest. */
+  Commission?: number;
+  CommissionName?: string;
+  WarrantSteps?: ContractStep[];
+  HouseInfo?: unknown;
+}
+
+export interface ServicePromiseGroup {
+  articlePromiseCategoryDto?: { guid?: string; title?: string; icon?: string };
+  articlePromiseDtos?: Article[];
+}
+
+export interface RiskVideo {
+  /** The video must be watched before a deal. */
+  switchRiskVideo?: boolean;
+}
+
+type RealNameQuestion = 'customerIdentType' | 'idPhotoOptional' | 'certType' | 'verifyedWay';
+type RealNameAnswer = string | number | boolean;
+
+/** How the customer may prove who they are, and how they chose to. */
+export type RealNameOptions = Partial<Record<RealNameQuestion, { name?: string; value?: RealNameAnswer }[]>>;
+export type RealNameChoice = Partial<Record<RealNameQuestion, RealNameAnswer>>;

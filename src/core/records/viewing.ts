@@ -1,0 +1,90 @@
+import type { RealHouse } from './house';
+import type { NewEstate } from './newHome';
+
+/** The booking of one house. */
+export interface TakeLookOrder {
+  /** Fresh from `getOrderItemNo`. */
+  orderItemNo?: string;
+  agentGuid?: string;
+  /** The agent's IM account. */
+  accountGuid?: string;
+  agentName?: string;
+  houseGuid?: string;
+  tradeType?: number;
+  appointStartDate?: string;
+  appointEndDate?: string;
+  type?: number;
+  remark?: string | null;
+  mobile?: string;
+  customerName?: string;
+  customerCover?: string;
+}
+
+/** The booking of several houses at once. */
+export interface ListViewingOrder extends TakeLookOrder {
+  orderType: number;
+  chooseHouseVos: RealHouse[];
+  /** The day and the slot in words. */
+  openDay?: string;
+  openDayInterva?: string;
+}
+
+export interface ListViewingDetail {
+  realHouseVos?: RealHouse[];
+  realHouseOrderVo?: { statusCode?: number };
+}
+
+/** Who comes to a viewing that was booked for somebody else. */
+export interface ViewingVisitor {
+  realHouseOrderGuid?: string;
+  name?: string;
+  mobile?: string;
+}
+
+/** A booked viewing of houses or of projects. */
+export interface ViewingOrder {
+  guid?: string;
+  status?: number;
+  statusDesc?: string;
+  agentGuid?: string;
+  address?: string;
+  appointDate?: string;
+  /** 2: on site, confirmed with the customer's position. */
+  appointType?: number;
+  houseVos?: RealHouse[];
+  estateVos?: NewEstate[];
+}
+
+export interface ViewingItem extends RealHouse {
+  /** "已带看" once viewed. */
+  status?: string;
+  finishStatus?: number | boolean;
+}
+
+/** The customer's yes to a viewing that an agent proposed. */
+export interface ViewingConfirmation
+  extends Pick<TakeLookOrder, 'orderItemNo' | 'agentGuid' | 'mobile' | 'agentName' | 'accountGuid'> {
+  chooseHouseVos: (RealHouse | NewEstate)[];
+}
+
+export interface ViewingRating {
+  orderGuid?: string;
+  score: number;
+  /** JSON text of the chosen tags; null when there is none. */
+  marks: string | null;
+  remark?: string;
+  cityCode?: string;
+}
+
+/** A tour that an agent guided in VR. */
+export interface VrViewing extends RealHouse {
+  agentGuid?: string;
+}
+
+/** The customer's demand as an agent wrote it down, to be confirmed. */
+export interface DemandVerification {
+  detailData?: { AgentGuid?: string; [field: string]: unknown };
+  paramData?: Record<string, unknown>;
+  /** 9: too late. */
+  ConfirmStatus?: number;
+}

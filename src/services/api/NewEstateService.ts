@@ -1,0 +1,87 @@
+import type { Agent } from '#/core/records/agent';
+import type { FilterOptions, HouseSearchQuery, RegionNode } from '#/core/records/filters';
+import type {
+  ActivityRoom,
+  DeveloperApplication,
+  EstateActivity,
+  EstateBuilding,
+  EstateHouseType,
+  EstateHouseTypes,
+  EstateNews,
+  EstateNewsCategory,
+  EstateSellInfo,
+  NewEstate,
+  NewEstateInformation,
+  OrderingActivity,
+  RoomGrid,
+  TaggedEstates,
+} from '#/core/records/newHome';
+import type { OrderProduct, ShopOrder } from '#/core/records/order';
+import type { PagedRecords, PageQuery } from '#/core/records/paging';
+import { get, post, put } from '../call';
+import type { AnyFields, ByGuid, CityPage, InCity, Near, OfAgent, OfEstate, OfOrder } from './params';
+
+/** 2: residential. */
+type OfKind = { propertyType?: number };
+type HouseTypesQuery = OfEstate & OfKind & InCity & { room?: number | string };
+type OfHouseType = { houseTypeGuid?: string };
+type OfActivity = { activityGuid?: string };
+
+/** Projects of new homes. */
+export const NewEstateService = {
+  getNewEstateDetail: get<OfEstate & OfKind & OfAgent & InCity, NewEstate>('NEW_ESTATE_BASE_INFO', { scope: true }),
+  getEstateFormInfo: get<OfEstate & OfKind, NewEstateInformation>('NEW_ESTATE_DETAIL'),
+  getSellInfo: get<OfEstate, EstateSellInfo>('NEW_ESTATE_SELL_INFO'),
+  getModel: get<OfEstate, EstateBuilding[]>('NEW_ESTATE_MODEL'),
+  getHouseTypeByEstate: get<OfEstate, EstateBuilding[]>('NEW_ESTATE_HOUSE_TYPE_BY_ESTATE'),
+  loadEstateDynamicType: get<OfEstate, EstateNewsCategory[]>('ESTATE_DYNAMIC_TYPE'),
+  /** `categoryValue` 0 means all. */
+  loadEstateDynamic: get<OfEstate & PageQuery & { categoryValue?: number }, PagedRecords<EstateNews>>('ESTATE_DYNAMIC'),
+  getAgent: get<Near & InCity & OfEstate, Agent[]>('NEW_ESTATE_HOUSE_AGENT'),
+  getAgentV2: get<Near & InCity & OfEstate, Agent[]>('NEW_ESTATE_HOUSE_AGENTV2'),
+  /** Whether the company of `companyGuid` distributes the project. */
+  distributorEstate: get<OfEstate, boolean>('DISTRIBUTOR_ESTATE'),
+  getPossibleLike: get<ByGuid & InCity, NewEstate[]>('POSSIBLE_LIKE'),
+  /** Follows a project, or stops following it. */
+  estateAttention: put<OfEstate & { statisType?: number }>('ESTATE_ATTENTION'),
+  isEstateAttention: get<OfEstate, boolean>('ESTATE_ATTENTION'),
+
+  // House types
+  getHouseType: get<HouseTypesQuery, EstateHouseTypes>('NEW_ESTATE_HOUSE_TYPE'),
+  getHouseTypeList: get<HouseTypesQuery, EstateHouseTypes>('NEW_ESTATE_HOUSE_TYPE_LIST', { scope: true }),
+  getHouseTypeDetail: get<ByGuid & OfKind, EstateHouseType>('NEW_ESTATE_HOUSE_TYPE_DETAIL', {
+    scope: true,
+    city: true,
+  }),
+
+  // Lists and filters
+  getSearchParams: get<InCity, FilterOptions>('NEW_ESTATE_PARAMS', { scope: true }),
+  getNewEstatePageV2: post<HouseSearchQuery, NewEstate[]>('NEW_ESTATE_PAGE_LIST_V2', { scope: true }),
+  getNewEstatePage: get<HouseSearchQuery>('NEW_ESTATE_PAGE_LIST'),
+  loadTagHouseType: get<InCity & OfAgent & { tag?: string }, TaggedEstates>('NEW_ESTATE_HOUSE_TAG'),
+  loadTravelEstateV2: post<HouseSearchQuery, NewEstate[]>('TRAVAL_ESTATE_LIST_V2'),
+  loadTravelEstate: get<HouseSearchQuery>('TRAVAL_ESTATE_LIST'),
+  getHotSale: get<HouseSearchQuery, NewEstate[]>('HOTSALE'),
+
+  // Developers
+  verifyDevAccount: get<AnyFields, DeveloperApplication & { statusCode?: number }>('VERIFY_DEV'),
+  registerDev: post<DeveloperApplication>('REGISTER_DEV'),
+  putEstateList: get<CityPage, NewEstate[]>('PUT_ESTATE_LIST'),
+  putEstate: post<AnyFields>('PUT_ESTATE'),
+
+  // Deposits
+  loadEstateActivity: get<OfEstate, EstateActivity>('ESTATE_ACTIVITY'),
+  getCurrentEstateActivity: get<AnyFields>('ACTIVITY_ESTATE_SOURCE_GET'),
+  EstateOrderList: get<CityPage, OrderingActivity[]>('ORDER_ESTATE_LIST'),
+  loadOrderEstateActivity: get<OfEstate, OrderingActivity>('ORDER_ESTATE_ACTIVITY'),
+  loadHouseTypeOrderActivityInfo: get<OfHouseType, OrderingActivity>('ORDER_HOUSE_TYPE_ACTIVITY_INFO'),
+  loadCanOrderHouseType: get<OfEstate & InCity, EstateHouseType[]>('ORDER_HOUSE_TYPE_CAN', { scope: true }),
+  /** `modelGuid` is a building or a unit. */
+  loadEstateBuilding: get<OfActivity & { modelGuid?: string }, RoomGrid>('ESTATE_BUILDING'),
+  loadBuildingUnit: get<OfHouseType, RegionNode[]>('ESTATE_BUILDING_UNIT'),
+  loadAllActivityRoom: get<OfActivity & OfHouseType, { rooms?: ActivityRoom[] }>('ESTATE_BUILDING_ALL'),
+  loadOrderProduct: get<OfActivity, OrderProduct>('ORDER_ESTATE_PRODUCT'),
+  loadHouseOrderProduct: get<{ houseLevel?: number | string }, OrderProduct>('ORDER_REALHOUSE_PRODUCT'),
+  loadOrderDetail: get<OfOrder, ShopOrder>('ORDER_DETAIL'),
+  loadOrderList: get<PageQuery, PagedRecords<ShopOrder>>('ORDER_LIST'),
+};

@@ -1,0 +1,26 @@
+import type { HouseSearchQuery } from '#/core/records/filters';
+import type { RealHouse } from '#/core/records/house';
+import type { NewEstate } from '#/core/records/newHome';
+import type { OnlineOrderSettings, OrderProduct, ShopOrder } from '#/core/records/order';
+import type { PagedRecords, PageQuery } from '#/core/records/paging';
+import { get, paired, post } from '../call';
+import type { InCity, OfOrder } from './params';
+
+/** An empty `status` means all. */
+type OrdersQuery = PageQuery & { orderCategory?: number; status?: number | string };
+
+const withHead = { city: true, headCompanyAs: 'headCompanyGuid' } as const;
+const withParent = { city: true, headCompanyAs: 'parentCompanyGuid' } as const;
+
+/** The online-order activity, which the head company runs for each city. */
+export const OnlineOrderService = {
+  loadConfig: paired(get<InCity, OnlineOrderSettings>('LOAD_CONFIG', withParent)),
+  loadSign: paired(get<InCity, { sign?: boolean; count?: number }>('LOAD_SIGN', withHead)),
+  loadSecondList: paired(post<HouseSearchQuery, RealHouse[]>('SECOND_LIST', withHead)),
+  loadNewList: paired(post<HouseSearchQuery, NewEstate[]>('NEW_HOUSE_LIST', withHead)),
+  loadOrderList: paired(get<OrdersQuery, PagedRecords<ShopOrder>>('ORDER_LIST', withHead)),
+  /** `type` is 1 for second-hand homes, 2 for new ones. */
+  loadDiscounts: paired(get<{ type: number }, OrderProduct[]>('HOUSE_DISCOUNTS', withParent)),
+  loadOrderDetail: paired(get<OfOrder, ShopOrder>('ORDER_DETAIL', withHead)),
+  loadRefund: paired(post<OfOrder>('CUSTOMER_REFUND')),
+};

@@ -1,0 +1,166 @@
+import type { Agent } from '#/core/records/agent';
+import type { ServiceCommitmentItem } from '#/core/records/city';
+import type { RealHouse } from '#/core/records/house';
+import type {
+  AttachmentKind,
+  BackOfficeId,
+  CertificateUpload,
+  CityActivityPages,
+  GoodHouseContract,
+  HouseTopReport,
+  HouseVerification,
+  HouseVideoUpload,
+  InterviewConfirmation,
+  InterviewRating,
+  JointSaleAgreement,
+  JointSaleParameters,
+  JointSaleSigning,
+  JointSaleTerms,
+  OwnerHouse,
+  TakeDownReason,
+  VerifiedHouse,
+  VideoStore,
+} from '#/core/records/owner';
+import type { PageQuery } from '#/core/records/paging';
+import type {
+  CoinAward,
+  CoinBalance,
+  CoinDeduction,
+  HouseTopConfig,
+  WelfareRecord,
+  WelfareTask,
+} from '#/core/records/rewards';
+import type { DemandVerification, ViewingConfirmation, ViewingOrder } from '#/core/records/viewing';
+import { call, get, paired, post } from '../call';
+import { getCityCompany } from '../chosenCity';
+import type { AnyFields, ByGuid, CityPage, InCity, ItemPage, OfAgent, OfHouse, OfOrder, OfTrade } from './params';
+
+/** `tradeType` 0 and `itemPage` -1 mean all. */
+type OwnHousesQuery = OfTrade & ItemPage & InCity & { status?: number };
+type OfContract = { contractId?: BackOfficeId };
+type InterviewQuery = {
+  HouseId?: BackOfficeId;
+  CompanyGuid?: string;
+  Type?: number;
+  AgentGuid?: string;
+  Mobile?: string;
+};
+type SelfRecommendation = InCity & {
+  HouseId?: BackOfficeId;
+  HouseGuid?: string;
+  OwnerComment?: string;
+  HouseNo?: string;
+};
+
+const scoped = { scope: true } as const;
+
+/** What an owner does with their house, and the coin programme. */
+export const OwnerService = {
+  // The city-wide joint sale
+  /** 3 and 6: signing has ended. */
+  getContractStatus: get<OfContract, number>('UNITED_SELL_COMTRACT_STATUS'),
+  getUnitedSellDealList: get<InCity, RealHouse[]>('UNITED_SELL_DEAL'),
+  cacelUnitedSell: (houseGuid?: string) => call('PUT', 'UNITED_SELL_CACEL', { value: houseGuid }),
+  getUnitedSellEditParam: get<OfHouse & OfContract, JointSaleTerms>('UNITED_SELL_EDIT_PARAM'),
+  getCitySellParam: (houseGuid?: string, agentGuid?: string) =>
+    call<JointSaleParameters>('GET', 'UNITED_SELL_PARAM', { houseGuid, agentGuid }),
+  getUnitedSellContract: post<
+    JointSaleTerms & { ContractId?: BackOfficeId; HouseGuid?: string; AgentGuid?: string },
+    JointSaleAgreement
+  >('UNITED_SELL_CONTRACT'),
+  uploadContract: post<JointSaleAgreement & { HouseGuid?: string }>('VERIFY_UPLOAD_CONTRACT'),
+  signContract: post<{ Id?: BackOfficeId; HouseGuid?: string }, { CustomerSignUrl?: string }>('VERIFY_SIGN_CONTRACT'),
+  loadProtocal: get<OfHouse, JointSaleSigning>('LOAD_SIGN_CONTRACT'),
+  loadProtocalURL: get<OfHouse, string>('LOAD_SIGN_CONTRACT_URL'),
+  getCitySellActivity: (cityCode?: string) => call<CityActivityPages>('GET', 'CITY_SELL_ACTIVITY', { cityCode }),
+  getCitySellHouseList: get<OwnHousesQuery, OwnerHouse[]>('UNITED_SELL_LIST', scoped),
+  getCitySignHouseList: get<OwnHousesQuery, OwnerHouse[]>('UNITED_SELL_SIGNHOUSE', scoped),
+  getIsVIP: get<OfHouse, boolean>('IS_VIP'),
+
+  // Agents to choose from
+  getCityAgents: get<OfHouse & InCity, Agent[]>('UNITED_SELL_AGENT', scoped),
+  getGoodHouseAgents: get<OfHouse & InCity, Agent[]>('GOOD_HOUSE_AGENTS', scoped),
+  getHouseAgents: get<OfHouse & InCity, Agent[]>('REAL_HOUSE_AGENT', scoped),
+
+  // The owner's houses
+  getCustomerOwnerHouse2: get<OwnHousesQuery, OwnerHouse[]>('CUSTOMER_OWNER_HOUSE_V2', scoped),
+  getCustomerOwnerHouse: get<OwnHousesQuery, OwnerHouse[]>('CUSTOMER_OWNER_HOUSE'),
+  getHouseVerifyDetail: (Guid?: string, Type?: number) =>
+    call<HouseVerification>('GET', 'HOUSE_VERIFY', { Guid, Type }),
+  getHouseVerifyParam: (Guid?: string) => call('GET', 'HOUSE_VERIFY_PARAM', { Guid }),
+  getInterviewHouseDetail: get<InterviewQuery, HouseVerification>('INTERVIEW_HOUSE_DETAIL'),
+  updateHouseVerifyDetail: post<VerifiedHouse, boolean>('UPDATE_HOUSE_VERIFY'),
+  updateCustomerHouseEdit: post<VerifiedHouse, boolean>('CUSTOME_VERIFY_HOUSE_EDIT'),
+  updateHouseVerifyRecommendDetail: post<SelfRecommendation, boolean>('CUSTOMER_VERIFY_RECOMMEND', scoped),
+  getHouseOwnerRecommend: get<InCity, { houseOwnerRecommend?: { text?: string }[] }>('HOUSE_OWNER_RECOMMEND', scoped),
+  upOwnerHouse: post<AnyFields, boolean>('UP_SHELF_HOUSE'),
+  downOwnerHouse: post<OfHouse & { houseId?: BackOfficeId; postponementReason?: string }, boolean>('DOWN_SHELF_HOUSE'),
+  getDownReason: (houseGuid?: string) => call<TakeDownReason>('GET', 'DOWN_OWNER_REASON', { guid: houseGuid }),
+  postCustomerInterview: post<InterviewConfirmation>('POST_CUSTOMER_INTERVIEW'),
+  postInterviewComment: post<InterviewRating, boolean>('POST_INTERVIEW_COMMENT'),
+
+  // Certificates, photos and videos
+  getAttachsParam: (CompanyGuid?: string) => call<AttachmentKind[]>('GET', 'ATTACH_PARAM', { CompanyGuid }),
+  uploadHouseVerifyFiles: post<CertificateUpload, boolean>('VERIFY_UPLOAD_FILES'),
+  uploadSparePart: post<CertificateUpload, boolean>('VERIFY_UPLOAD_FILES'),
+  getVerifyImageType: () => call<unknown[]>('GET', 'VERIFY_IMAGE_TYPE'),
+  uploadVerifyImage: post<{ PrpId?: BackOfficeId; ImgList: unknown[]; CityCode?: string }, boolean>(
+    'UPLOAD_VERIFY_IMAGE',
+  ),
+  getQiNiuConfig: get<InCity, { VideoSet?: VideoStore }>('QINIU_CONFI', scoped),
+  uploadErpHouseVideo: post<HouseVideoUpload>('UPLOAD_VIDEOS', {
+    adjust: (body) => Object.assign(body, { CompanyGuid: getCityCompany().companyGuid || '' }),
+  }),
+
+  // What an agent sends to be confirmed
+  getHouseConfirmInfo: (orderItemNo?: string) => call<ViewingOrder>('GET', 'HOUSE_CONFIRM_INFO', { orderItemNo }),
+  addHouseListAppoint: post<ViewingConfirmation, boolean>('ADD_HOUSE_APPOINT'),
+  getDirectTakeLook: post<ViewingConfirmation & { customerLng?: number; customerLat?: number }, OfOrder>(
+    'DIRECT_TAKE_LOOK',
+  ),
+  getCustomerDetail: (Guid?: string) => call<DemandVerification>('GET', 'CUSTOMER_VERIFY_DETAIL', { Guid }),
+  /** Answers with houses that the customer may like. */
+  updateCustomerDetail: post<AnyFields, RealHouse[] | boolean>('CUSTOMER_VERIFY_DETAIL'),
+
+  // Rating an agent after a chat
+  /** True while the agent may still be rated. */
+  getChatCommentStatus: (agentGuid?: string) => call<boolean>('GET', 'CHAT_COMMENT', { agentGuid }),
+  postChatComment: post<OfAgent & { remark?: string; score?: number }, boolean>('CHAT_COMMENT'),
+
+  // Good rooms, the top of the list, the weekly report
+  updateGoodRoom: post<OfHouse & OfAgent & InCity, boolean>('UPDATE_GOOD_ROOM', scoped),
+  getGoodRoomContactAgent: get<OfHouse, Agent>('GOOD_ROOM_CONTACT_AGETN'),
+  getGoodHouseContracts: paired(get<InCity, GoodHouseContract[]>('/real/ownerRealNameEntrust/mySelfContract', scoped)),
+  getContractUrl: paired(get<OfContract, string>('/auth/fadada/contractUrl')),
+  getHouseTopCofig: get<InCity, HouseTopConfig>('HOUSE_TOP_CONFIG', scoped),
+  houseTop: post<OfHouse & InCity & { days?: number }, string>('HOUSE_TOP', scoped),
+  getHouseTOPDetail: get<OfHouse, HouseTopReport>('HOUSE_TOP_DETTAIL'),
+  /** Marks the report as read. */
+  getWeeklyNewspaper: (houseGuid?: string) => call('GET', 'WEEKLY_NEW_SPAPER', { houseGuid }),
+
+  // Coins
+  getUserCorvelCoin: () => call<CoinBalance>('GET', 'USER_CORVEL_COIN', {}, scoped),
+  getWelfareAllowanceTask: get<InCity, WelfareTask[]>('WELFARE_ALLOWANCE_TASK', scoped),
+  /** The houses for which this task has been rewarded. */
+  getCompletedTask: (welfareAllowanceType: number) =>
+    call<(BackOfficeId | null)[]>('GET', 'COMPLETED_TASK', { welfareAllowanceType }),
+  getCurrentWelfareAllowance: get<InCity, number>('WELFARE_ALLOWANCE_UNREAD_TASK', scoped),
+  addSignInWelfareAllowance: post<InCity>('WELFARE_ALLOWANCE_SIGNIN', scoped),
+  getWelfareAllowanceRecord: get<PageQuery & { startDate?: string; endDate?: string }, WelfareRecord>(
+    'WELFARE_ALLOWANCE_RECORD',
+    scoped,
+  ),
+  getWelfareAllowanceTip: get<CityPage, CoinAward[]>('WELFARE_ALLOWANCE_RANDOM', scoped),
+  getIsOwner: get<InCity, boolean>('IS_OWNER', scoped),
+  getWelfareAllowancePosterConfig: get<InCity, { welfarePosterConfig?: unknown }>(
+    'WELFARE_ALLOWANCE_POSTER_CONFIG',
+    scoped,
+  ),
+  deductionCorvelCoin: post<CoinDeduction>('WELFARE_ALLOWANCE_DEDUCTION', scoped),
+  getQRCodeInfo: get<ByGuid>('QR_CODE_INFO', scoped),
+
+  getServiceCommitmentConfig: get<InCity, { securityService?: ServiceCommitmentItem[] }>(
+    'CUSTOMER_SECURITY_SCRVICE',
+    scoped,
+  ),
+};
