@@ -5,7 +5,7 @@ export interface Progress {
   total: number;
 }
 
-const BASE64 = { encoding: FileSystem.EncodingType.Base64 };
+const BASE64 = { encoding: 'base64' } as const;
 
 export const files = {
   /** The system may empty this folder at any time. Like the next one it ends in a slash. */

@@ -73,12 +73,12 @@ export function wgs84togcj02(lng: Degrees, lat: Degrees): [lng: number, lat: num
   return [shifted.lng, shifted.lat];
 }
 
-function transformLat(x: number, y: number): number {
+export function transformLat(x: number, y: number): number {
   const slope = -100 + 2 * x + 3 * y + 0.2 * y * y + 0.1 * x * y + 0.2 * sqrt(abs(x));
   return slope + ((ripples(x, y) + 160 * sin((y * PI) / 12) + 320 * sin((y * PI) / 30)) * 2) / 3;
 }
 
-function transformLon(x: number, y: number): number {
+export function transformLon(x: number, y: number): number {
   const slope = 300 + x + 2 * y + 0.1 * x * x + 0.1 * x * y + 0.1 * sqrt(abs(x));
   return slope + ((ripples(x, x) + 150 * sin((x * PI) / 12) + 300 * sin((x * PI) / 30)) * 2) / 3;
 }

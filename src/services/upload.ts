@@ -1,3 +1,4 @@
+import type { VideoStore } from '#/core/records/owner';
 import { UploadConfig } from '#/core/settings/config';
 import { HttpConfig } from '#/core/settings/HttpConfig';
 import { to } from '#/core/to';
@@ -6,13 +7,7 @@ import type { Progress } from '#/platform/files';
 import { hash } from '#/platform/hash';
 import { type UploadAnswer, upload } from '#/platform/upload';
 import { guid } from './guid';
-import {
-  createQiNiuConfig,
-  createQiNiuVideoConfig,
-  hmacSha1,
-  type UploadTicket,
-  type VideoStorage,
-} from './uploadToken';
+import { createQiNiuConfig, createQiNiuVideoConfig, hmacSha1, type UploadTicket } from './uploadToken';
 
 // Files go straight to the storage service; the API server only ever hears their addresses.
 
@@ -63,7 +58,7 @@ export async function doUploadFileQiQiu(
 
 /** Uploads a video; `serverPath` is its WebM copy. Rejects with a text, and leaves the file for another try. */
 export async function uploadFileQiQiu(
-  storage: VideoStorage | undefined,
+  storage: VideoStore | undefined,
   path: string,
   onProgress?: OnProgress,
 ): Promise<Uploaded & { serverPathMp4: string }> {

@@ -1,15 +1,7 @@
+import type { VideoStore } from '#/core/records/owner';
 import { UploadConfig } from '#/core/settings/config';
 import { hash } from '#/platform/hash';
 import { guid } from './guid';
-
-/** The bucket for videos, as the API server hands it out. */
-export interface VideoStorage {
-  AccessKey?: string;
-  SecretKey?: string;
-  Bucket?: string;
-  /** The public base address of the bucket. */
-  Domain?: string;
-}
 
 /** Permission to upload one file under one new key. */
 export interface UploadTicket {
@@ -27,7 +19,7 @@ export function createQiNiuConfig(fileName: string): UploadTicket {
 }
 
 /** A ticket for a video, which also orders a WebM and an MP4 copy of it. */
-export function createQiNiuVideoConfig({ AccessKey = '', SecretKey = '', Bucket }: VideoStorage, path: string) {
+export function createQiNiuVideoConfig({ AccessKey = '', SecretKey = '', Bucket }: VideoStore, path: string) {
   const name = guid();
   const key = `${name}.${plainFileExt(path) ?? 'mp4'}`;
   const copy = (format: string) => `avthumb/${format}|saveas/${hash.base64UrlSafe(`${Bucket}:${name}.${format}`)}`;
@@ -53,6 +45,12 @@ export function Base64Encode(text: string): string {
   return hash.base64UrlSafe(text).replaceAll('=', '');
 }
 
+/** Base64 with Unix line ends, in which each UTF-16 unit is written by itself: an emoji takes six bytes. */
+export function encode(text: string): string {
+  const units = text.replaceAll('\r\n', '\n').split('');
+  return hash.base64(Uint8Array.from(units.flatMap((unit) => bytesOf(unit.charCodeAt(0)))));
+}
+
 export function hmacSha1(message: string, key: string): string {
   return hash.base64(hash.hmacSha1(message, key));
 }
@@ -61,4 +59,11 @@ function signToken(accessKey: string, secretKey: string, scope: string, persiste
   const deadline = Math.floor(Date.now() / 1000) + TOKEN_LIFE_SECONDS;
   const policy = hash.base64UrlSafe(JSON.stringify({ scope, deadline, persistentOps }));
   return `${accessKey}:${hash.base64UrlSafe(hash.hmacSha1(policy, secretKey))}:${policy}`;
+}
+
+function bytesOf(unit: number): number[] {
+  const following = (bits: number) => 0x80 | (bits & 0x3f);
+  if (unit < 0x80) return [unit];
+  if (unit < 0x800) return [0xc0 | (unit >> 6), following(unit)];
+  return [0xe0 | (unit >> 12), following(unit >> 6), following(unit)];
 }
