@@ -2,7 +2,7 @@ import type { EventName } from './events';
 import type { Agent } from './records/agent';
 import type { CustomerRegisterVo } from './records/customer';
 
-type NoParams = Record<string, never>;
+type NoParams = Record<string, undefined>;
 
 /** What a login was needed for: a function to call, or an event to emit. */
 export type ResumeAction = (() => unknown) | EventName | '';

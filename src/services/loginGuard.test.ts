@@ -10,7 +10,7 @@ let screens: ReturnType<typeof openScreens>;
 beforeEach(() => {
   nimStore.update({ currentUserInfo: { guid: 'a customer without a phone' } });
   screens = openScreens();
-  push('aboutUs', {});
+  push('aboutUs');
 });
 
 test('with jumping off the test never navigates', () => {
@@ -36,7 +36,7 @@ test.each<[ResumeAction, AfterLogin, string[]]>([
 });
 
 test('a guarded action waits for the login and then runs on the screen that asked', () => {
-  afterLogin(() => push('feedback', {}));
+  afterLogin(() => push('feedback'));
   const { listenerFun, event } = screens.front().params as RouteParams['otherMobileLogin'];
 
   processEvent(listenerFun, event);

@@ -58,7 +58,7 @@ export async function doUploadFileQiQiu(
 
 /** Uploads a video; `serverPath` is its WebM copy. Rejects with a text, and leaves the file for another try. */
 export async function uploadFileQiQiu(
-  storage: VideoStore | undefined,
+  storage: Partial<VideoStore> | undefined,
   path: string,
   onProgress?: OnProgress,
 ): Promise<Uploaded & { serverPathMp4: string }> {

@@ -19,7 +19,7 @@ export function createQiNiuConfig(fileName: string): UploadTicket {
 }
 
 /** A ticket for a video, which also orders a WebM and an MP4 copy of it. */
-export function createQiNiuVideoConfig({ AccessKey = '', SecretKey = '', Bucket }: VideoStore, path: string) {
+export function createQiNiuVideoConfig({ AccessKey = '', SecretKey = '', Bucket }: Partial<VideoStore>, path: string) {
   const name = guid();
   const key = `${name}.${plainFileExt(path) ?? 'mp4'}`;
   const copy = (format: string) => `avthumb/${format}|saveas/${hash.base64UrlSafe(`${Bucket}:${name}.${format}`)}`;
