@@ -9,6 +9,7 @@ const ES_MODULES = [
   '@bang88',
   '@bufbuild',
   '@dicebear',
+  'fontkit|brotli|dfa|restructure|unicode-(properties|trie)',
   '@noble',
   '@shopify',
 ];

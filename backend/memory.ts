@@ -8,7 +8,7 @@ export class Memory {
   private entries: Record<string, unknown> = {};
   private written = '';
 
-  constructor(private readonly file?: string) {
+  constructor(readonly file?: string) {
     if (!file || !existsSync(file)) return;
     const stored = readJson(readFileSync(file, 'utf8'));
     if (isRecord(stored)) this.entries = stored;

@@ -6,6 +6,8 @@ import { Refusal, sendRefusal } from './api/envelope';
 import { Brokerage } from './brokerage';
 import { controls } from './controls/controls';
 import { sufferFaults } from './controls/faults';
+import { fileHost } from './files/host';
+import { uploadHost } from './files/uploads';
 
 export interface StartOptions {
   /** Any free one when left out. */
@@ -43,6 +45,8 @@ export async function startBrokerage(options: StartOptions = {}): Promise<Runnin
 
   server.register(api, { prefix: '/api', brokerage });
   server.register(controls, { prefix: '/test', brokerage });
+  server.register(fileHost, { prefix: '/files', brokerage });
+  server.register(uploadHost, { prefix: '/upload', brokerage });
   if (app) server.register(app);
 
   await server.listen({ port, host });

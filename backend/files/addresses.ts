@@ -94,7 +94,7 @@ export function roundViews(seed: number): { name: string; url: string }[] {
   return stops.map(([name, file]) => ({ name, url: `${FILES}/rounds/round-${file}.webp` }));
 }
 
-/** An upright walk through a home, with its first frame. */
+/** An upright film with its first frame: seeds 0 to 2 walk through a home, 3 and 4 look at a building. */
 export function film(seed: number) {
   const name = `${FILES}/films/film-${(seed % FILM_COUNT) + 1}`;
   return { url: `${name}.mp4`, poster: `${name}.jpg`, seconds: 12, width: 540, height: 960 };

@@ -3,7 +3,7 @@ import * as personas from '@dicebear/personas';
 import { box, moved, type Picture, scene, TINTS } from './svg';
 
 const HAIR: Record<'male' | 'female', personas.Options['hair']> = {
-  male: ['shortCombover', 'buzzcut', 'fade', 'shortCombover'],
+  male: ['shortCombover'],
   female: ['long', 'bobCut', 'bobBangs', 'straightBun', 'extraLong'],
 };
 const GROUNDS = Object.values(TINTS).map(({ pale }) => pale);
@@ -17,7 +17,7 @@ export const portrait = (seed: number, sex: 'male' | 'female'): Picture =>
       skinColor: ['f6cfb2', 'f2c4a4', 'eeb99a'],
       clothingColor: ['456dff', '706ef6', '2f3a66', '3d8fb8', '54b7a7', 'e2607a'],
       body: ['squared', 'rounded'],
-      eyes: ['open', 'open', 'happy', 'glasses'],
+      eyes: ['open', 'open', 'open', 'happy', 'happy', 'glasses'],
       mouth: sex === 'female' ? ['smile', 'bigSmile', 'lips'] : ['smile', 'bigSmile'],
       nose: ['smallRound', 'mediumRound'],
       facialHairProbability: 0,

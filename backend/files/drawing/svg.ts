@@ -1,6 +1,6 @@
 import { readFileSync } from 'node:fs';
 import { join } from 'node:path';
-import { type Font, openSync } from 'fontkit';
+import { create, type Font } from 'fontkit';
 import type { Tint } from '../addresses';
 
 /** Sizes are in points. More than one frame makes an animation. */
@@ -94,10 +94,9 @@ export function clipped(outlineShape: string, ...layers: string[]): string {
   return `<clipPath id="${id}">${outlineShape}</clipPath><g clip-path="url(#${id})">${layers.join('')}</g>`;
 }
 
-/** One of the photographs, filling the given frame. */
+/** One of the photographs, filling the given frame. It is put in when the drawing is turned into pixels. */
 export function photograph(name: string, x: number, y: number, width: number, height: number): string {
-  const data = readFileSync(join(PHOTO_FOLDER, `${name}.webp`), 'base64');
-  return `<image x="${x}" y="${y}" width="${width}" height="${height}" preserveAspectRatio="xMidYMid slice" href="data:image/webp;base64,${data}"/>`;
+  return `<image x="${x}" y="${y}" width="${width}" height="${height}" preserveAspectRatio="xMidYMid slice" href="photo:${name}"/>`;
 }
 
 /** A one-colour icon around the given centre: the filled form, unless the name ends in "-line". */
@@ -111,8 +110,25 @@ export function glyph(name: string, color: string, x: number, y: number, size: n
 
 /** A coloured illustration around the given centre. */
 export function art(name: string, x: number, y: number, size: number): string {
-  return moved(`translate(${x - size / 2} ${y - size / 2}) scale(${size / 32})`, iconOf('fluent-emoji-flat', name));
+  return moved(
+    `translate(${x - size / 2} ${y - size / 2}) scale(${size / 32})`,
+    OWN_ART[name]?.() ?? iconOf('fluent-emoji-flat', name),
+  );
 }
+
+/** In place of the set's own, whose envelope is square and whose money is dollars. */
+const OWN_ART: Record<string, () => string> = {
+  'red-envelope': () =>
+    box(5, 1, 22, 30, '#E5352B', 3.5) +
+    shape('M5 4.5Q5 1 8.5 1h15Q27 1 27 4.5V11q-11 7-22 0z', '#FF5F45') +
+    circle(16, 14.5, 5, '#FFD45C') +
+    words('¥', 16, 14.4, 7.5, '#D5352B', { bold: true }),
+  'money-bag': () =>
+    shape('M12 9 9.5 3.5Q9 2 11 2l5 1 5-1q2 0 1.5 1.5L20 9z', '#F9A11B') +
+    shape('M12 9h8q9 6 9 14 0 7-8 7H11q-8 0-8-7 0-8 9-14z', rich('gold')) +
+    box(10.5, 7.6, 11, 2.6, '#E5352B', 1.3) +
+    words('¥', 16, 20, 14, WHITE, { bold: true }),
+};
 
 export interface Lettering {
   bold?: boolean;
@@ -140,7 +156,7 @@ const fonts = new Map<number, Font>();
 
 function fontOf(weight: number): Font {
   const file = `@fontsource/noto-sans-sc/files/noto-sans-sc-chinese-simplified-${weight}-normal.woff`;
-  const font = fonts.get(weight) ?? (openSync(require.resolve(file)) as Font);
+  const font = fonts.get(weight) ?? (create(readFileSync(require.resolve(file))) as Font);
   fonts.set(weight, font);
   return font;
 }
