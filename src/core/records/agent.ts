@@ -91,3 +91,9 @@ export interface ViewingComment {
   /** JSON text of a list of tags. */
   marks?: string;
 }
+
+/** The agent on duty for rentals nearby, with the customers who have asked. */
+export interface WatchingAgent extends Agent {
+  customerAvatars?: string[];
+  watchingCount?: number;
+}

@@ -16,10 +16,11 @@ export interface DealOrder {
 }
 
 /** A contract that is signed online. */
-export interface DealContract {
-  guid?: string;
+export interface DealContract
+  extends Pick<DealOrder, 'guid' | 'houseImgUrl' | 'houseName' | 'contractCreateDate' | 'price'> {
   contractId?: string | number;
-  contractTrade?: string;
+  /** 1: a lease. */
+  contractTrade?: number;
   /** "已发起签约" while `signUrl` waits for a signature, "已签" once `contractUrl` holds it. */
   signStatusDesc?: string;
   signUrl?: string;
@@ -28,10 +29,30 @@ export interface DealContract {
   revokeStatus?: number;
 }
 
-export type ContractStep = Record<string, unknown>;
+export interface ContractStep {
+  StepName?: string;
+  CreateDate?: string;
+  Status?: string;
+  Info?: string;
+  BuyerName?: string;
+  SellerName?: string;
+  /** The staff in charge. */
+  Mobile?: { Name?: string; Mobile?: string }[];
+}
+
+/** How far one party of a contract has got with signing. */
+export interface SigningParty {
+  creatorName?: string;
+  contractCreateDate?: string;
+  contractTrade?: number;
+  /** The role, such as "卖方". */
+  personType?: string;
+  name?: string;
+  signStatusDesc?: string;
+}
 
 export interface DealSchedule {
-  contract?: { price?: number; custComm?: number; ownerComm?: number; personTypeCode?: number; contractTrade?: string };
+  contract?: { price?: number; custComm?: number; ownerComm?: number; personTypeCode?: number; contractTrade?: number };
   companyGuid?: string;
   cityCode?: string;
   step?: ContractStep[];
@@ -50,7 +71,8 @@ export interface OfflineContract {
   Commission?: number;
   CommissionName?: string;
   WarrantSteps?: ContractStep[];
-  HouseInfo?: unknown;
+  ContractHtmlUrl?: string;
+  HouseInfo?: Pick<OfflineContract, 'Trade' | 'CoverImage' | 'HouseName' | 'ContractDate' | 'Price'>;
 }
 
 export interface ServicePromiseGroup {
@@ -61,6 +83,10 @@ export interface ServicePromiseGroup {
 export interface RiskVideo {
   /** The video must be watched before a deal. */
   switchRiskVideo?: boolean;
+  title?: string;
+  description?: string;
+  icon?: string;
+  content?: string;
 }
 
 type RealNameQuestion = 'customerIdentType' | 'idPhotoOptional' | 'certType' | 'verifyedWay';

@@ -1,10 +1,16 @@
-export interface EscrowAccount {
+export interface FundListItem {
   Id?: string | number;
+  ContractType?: string;
+  Address?: string;
+  FundNo?: string;
+  /** Yuan. */
+  HouseAmount?: number;
+  TotalAmount?: number;
 }
 
 export interface EscrowList {
   Count?: number;
-  FundList?: EscrowAccount[];
+  FundList?: FundListItem[];
 }
 
 export interface TransferParty {
@@ -19,17 +25,47 @@ export interface TransferParties {
 }
 
 export interface TransferApplication {
-  id?: EscrowAccount['Id'];
+  id?: FundListItem['Id'];
   receiveAccountGuid?: string;
   amount?: number | string;
   remark?: string;
 }
 
 /** A transfer that needs a party's consent. */
-export interface EscrowTask {
+export interface FundApplyDetail {
   guid?: string;
   /** "待同意", "已完成" or "已拒绝". */
   itemStatus?: string;
+  status?: string;
+  applyName?: string;
+  amount?: number;
 }
 
-export type EscrowStep = EscrowTask;
+export interface FundApplyStep {
+  operateTime?: string;
+  type?: string;
+  name?: string;
+}
+
+export interface FundDetail {
+  /** "签约完成", "待签约" or "待他人签约". */
+  Status?: string;
+  CreateDate?: string;
+  FundNo?: string;
+  Address?: string;
+  Creator?: string;
+  PayUserName?: string;
+}
+
+export interface FundDetailWithAmount {
+  Buyer?: FundParty;
+  Seller?: FundParty;
+  Amount?: { Items?: unknown[]; FKAmount?: number };
+  Status?: number;
+}
+
+export interface FundParty {
+  Name?: string;
+  BankName?: string;
+  BankAccount?: string;
+}

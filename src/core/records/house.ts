@@ -100,6 +100,8 @@ export interface RealHouse extends CompanyScope {
   onlineOrderConfigVo?: OnlineOrderConfig;
   recommendReason?: string;
   companyName?: string;
+  /** In the browsing history: when it was last viewed. */
+  updateTime?: string;
 }
 
 /** A picture of a house, an estate or a house type. */
@@ -222,4 +224,18 @@ export interface HouseComplaint {
   /** The server adds these two. */
   tradeTypeName?: string;
   updateTime?: string;
+}
+
+/** A house with the facts of its estate, for the comparison. */
+export interface ComparableHouse extends RealHouse {
+  completeYear?: string | number;
+  devCompany?: string;
+  estateAveragePrice?: number;
+  mgtCompany?: string;
+  mgtPrice?: number | string;
+  brightSpot?: string;
+  transportation?: string;
+  entertainment?: string;
+  business?: string;
+  decorateCode?: number;
 }

@@ -41,6 +41,8 @@ export interface NewEstate {
   activityTypeDesc?: string;
   depositActivity?: boolean;
   recommendReason?: string;
+  minBuildingArea?: number;
+  maxBuildingArea?: number;
 }
 
 /** All that is known of a project, in four blocks. */
@@ -56,11 +58,13 @@ export interface EstateConstruction {
   useLimitDesc?: string;
   decorateDesc?: string;
   devCompany?: string;
-  floorArea?: number;
-  buildArea?: number;
-  greeningRate?: number;
-  totalHouse?: number;
-  buildingNumber?: number;
+  /** JSON text. */
+  geographicAreaName?: string;
+  transportation?: string;
+  education?: string;
+  medicalHealth?: string;
+  peripherals?: string;
+  brightSpot?: string;
 }
 
 export interface EstateManagement {
@@ -71,12 +75,18 @@ export interface EstateManagement {
   heatingTypeDesc?: string;
   waterSupplyTypeDesc?: string;
   powerSupplyTypeDesc?: string;
+  floorArea?: number;
+  buildArea?: number;
+  greeningRate?: number;
+  totalHouse?: number;
+  buildingNumber?: number;
 }
 
 export interface EstateSellInfo {
   sellAddress?: string;
   firstSellTime?: string;
   recentlyDeliveryTime?: string;
+  phone?: string;
 }
 
 export type PresaleLicence = Record<string, unknown>;
@@ -102,11 +112,15 @@ export interface EstateHouseType {
   coverImage?: string;
   vrUrl?: string;
   videoUrl?: string;
+  propertyTypeDesc?: string;
+  orientationDesc?: string;
+  /** JSON text of a list. */
+  tag?: string;
 }
 
 export interface EstateHouseTypes {
-  /** The tabs by room count. */
-  houseType?: unknown[];
+  /** How many types there are of each room count; the name "0" means all. */
+  houseType?: { name?: string; value?: number }[];
   realHouseEstateHouseType?: EstateHouseType[];
 }
 
@@ -120,6 +134,9 @@ export interface EstateNews {
   guid?: string;
   title?: string;
   content?: string;
+  tag?: string;
+  imageList?: string[];
+  updateTime?: string;
 }
 
 /** All tags, and the projects of the one asked for. */
@@ -138,11 +155,25 @@ export interface EstateActivity {
 export interface OrderingActivity {
   guid?: string;
   beginning?: boolean;
+  /** Seconds left. */
   countdown?: number;
+  estateName?: string;
+  description?: string;
+  houseTypeItems?: ActivityHouseType[];
 }
 
 export interface ActivityRoom {
   guid?: string;
+  /** 1: free. */
+  statusCode?: number;
+  statusDesc?: string;
+  currentFloor?: number;
+  houseNo?: string;
+  buildingName?: string;
+  unitName?: string;
+  buildingGuid?: string;
+  unitGuid?: string;
+  activityItemGuid?: string;
 }
 
 export interface RoomGrid {
@@ -161,4 +192,11 @@ export interface DeveloperApplication {
   password?: string;
   type?: number;
   bindCustomer?: boolean;
+}
+
+export interface ActivityHouseType extends EstateHouseType {
+  houseTypeGuid?: string;
+  originalPrice?: number;
+  activityTotalPrice?: number;
+  remainCount?: number;
 }

@@ -57,10 +57,11 @@ export interface OnlineHouseOrder extends BuyerOrder, RentOrder {
 
 /** The terms on which a house is let online. */
 export interface RentOrderConfig {
-  LeaseTermList?: unknown[];
-  PaymentModeList?: unknown[];
-  PropertyFeePayer?: string | number;
+  LeaseTermList?: { Name?: string; Rent?: number; depositMoney?: number }[];
+  PaymentModeList?: (string | undefined)[];
   Deposit?: number;
+  PropertyFee?: number;
+  PropertyFeePayer?: string | number;
   AgentId?: string | number;
 }
 

@@ -72,3 +72,10 @@ export interface ShopOrder {
   agentSimpleInfoVo?: Agent;
   onlineOrderConfigVo?: OnlineOrderConfig;
 }
+
+export interface ActivityDiscount {
+  productGuid?: string;
+  discountAmount?: number;
+  /** Per cent. */
+  count?: number;
+}

@@ -117,10 +117,19 @@ export interface JointSaleAgreement {
   PdfUrl?: string;
 }
 
-/** The blocks of a city's two activity pages. */
+/** The blocks of a city's activity and agreement pages. */
 export interface CityActivityPages {
-  citySellActivityObj?: unknown[];
-  goodRoomActivityObj?: unknown[];
+  citySellActivityObj?: ActivityPageBlock[];
+  goodRoomActivityObj?: ActivityPageBlock[];
+  citySellAgreementObj?: ActivityPageBlock[];
+  citySellAgreementBrokerageObj?: ActivityPageBlock[];
+}
+
+export interface ActivityPageBlock {
+  level?: number;
+  header?: string;
+  title?: string;
+  content?: { image?: string; header?: string; title?: string; content?: string }[];
 }
 
 export interface GoodHouseContract {
@@ -148,4 +157,15 @@ export interface EstateWeekFigures {
 export interface HouseTopReport {
   currentWeekStatisticsVo?: WeekStatistics;
   carouselText?: string[];
+}
+
+export interface WeekEvent {
+  type?: string | number;
+  time?: string;
+}
+
+/** A house that the joint sale sold, and after how many days. */
+export interface JointSaleDeal {
+  estate?: string;
+  day?: number;
 }

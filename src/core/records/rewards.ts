@@ -45,5 +45,35 @@ export interface CashActivity {
   userCount?: number;
 }
 
-/** A friend who helped, or a customer who withdrew cash. */
-export type CashActivityEntry = Record<string, unknown>;
+export interface CashActivityHelp {
+  identifyName?: string;
+  identifyAvatar?: string;
+  /** Yuan. */
+  amount?: number;
+}
+
+export interface CashActivityPayout {
+  nickName?: string;
+  avatar?: string;
+  friend?: boolean;
+  peopleCount?: number;
+  updateTime?: string;
+}
+
+/** The pictures of the posters that invite owners and clients. */
+export interface PosterConfig {
+  ownerDetailHeadBg?: string;
+  clientDetailHeadBg?: string;
+  ownerDetailBodyBg?: { url?: string }[];
+  clientDetailBodyBg?: { url?: string }[];
+}
+
+/** An activity that pays a red envelope for a share. */
+export interface ShareActivity {
+  guid?: string;
+  agentGuid?: string;
+  title?: string;
+  minPrice?: number;
+  maxPrice?: number;
+  balance?: number;
+}

@@ -38,7 +38,7 @@ export interface LiveBooking extends Pick<LiveRoom, 'sessionId' | 'agentGuid' | 
   liveRoomGuid?: string;
 }
 
-export interface LiveChatLine {
+export interface LiveChatRecord {
   content?: string;
 }
 
@@ -55,6 +55,9 @@ export interface HouseVideo extends RealHouse {
 
 export interface VideoComment {
   content?: string;
+  avatar?: string;
+  nickName?: string;
+  date?: string;
 }
 
 export interface VideoComments {

@@ -37,8 +37,9 @@ export interface ListViewingDetail {
 /** Who comes to a viewing that was booked for somebody else. */
 export interface ViewingVisitor {
   realHouseOrderGuid?: string;
-  name?: string;
-  mobile?: string;
+  customerName?: string;
+  customerMobile?: string;
+  relation?: string | number;
 }
 
 /** A booked viewing of houses or of projects. */
@@ -55,10 +56,16 @@ export interface ViewingOrder {
   estateVos?: NewEstate[];
 }
 
+/** One house of a viewing. Its `price` is in yuan. */
 export interface ViewingItem extends RealHouse {
   /** "已带看" once viewed. */
   status?: string;
   finishStatus?: number | boolean;
+  cover?: string;
+  square?: number;
+  orderType?: number;
+  appointDate?: string;
+  agentGuid?: string;
 }
 
 /** The customer's yes to a viewing that an agent proposed. */
@@ -79,6 +86,11 @@ export interface ViewingRating {
 /** A tour that an agent guided in VR. */
 export interface VrViewing extends RealHouse {
   agentGuid?: string;
+  agentName?: string;
+  agentAvatar?: string;
+  agentMobile?: string;
+  agentScore?: number;
+  createTime?: string;
 }
 
 /** The customer's demand as an agent wrote it down, to be confirmed. */
@@ -87,4 +99,15 @@ export interface DemandVerification {
   paramData?: Record<string, unknown>;
   /** 9: too late. */
   ConfirmStatus?: number;
+}
+
+/** A viewing in the customer's list, with its first house. */
+export interface ViewingSummary extends ViewingItem {
+  /** How many houses it has. */
+  prpCount?: number;
+  appointStartDate?: string;
+  finishTime?: string;
+  agentName?: string;
+  isEntrust?: boolean;
+  entrustUrl?: string;
 }

@@ -4,7 +4,7 @@ import type { CustomerRegisterVo, LoginResult, QuickPhrase } from '#/core/record
 import type { LayoutBlock } from '#/core/records/layout';
 import type { ActivityPayment, WechatPayParams } from '#/core/records/order';
 import type { PagedRecords, PageQuery } from '#/core/records/paging';
-import type { CashActivity, CashActivityEntry } from '#/core/records/rewards';
+import type { CashActivity, CashActivityHelp, CashActivityPayout } from '#/core/records/rewards';
 import { getCompanyConfig } from '#/core/settings/editions';
 import { call, del, get, post, put } from '../call';
 import type { AnyFields, ByGuid, InCity, OfAgent, OfOrder, Value } from './params';
@@ -70,8 +70,8 @@ export const AccountService = {
   // Inviting friends for cash, and the seasonal activities
   /** Code 404: the activity is closed. */
   loadActivityPrice: () => call<CashActivity>('POST', 'PIN_ACTIVITY_PRICE'),
-  loadHelpList: get<PageQuery, PagedRecords<CashActivityEntry>>('PIN_HELP_LIST'),
-  loadShowList: get<PageQuery, PagedRecords<CashActivityEntry>>('PIN_SHOW_LIST'),
+  loadHelpList: get<PageQuery, PagedRecords<CashActivityHelp>>('PIN_HELP_LIST'),
+  loadShowList: get<PageQuery, PagedRecords<CashActivityPayout>>('PIN_SHOW_LIST'),
   loadActivityCode: () => call<{ code?: string; content?: string }>('GET', 'PIN_ACTIVITY_CODE'),
   doActivityHelp: post<AnyFields>('PIN_ACTIVITY_HELP'),
   distributeMoney: post<AnyFields>('PIN_ACTIVITY_OTHER'),

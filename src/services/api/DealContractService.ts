@@ -1,5 +1,4 @@
 import type {
-  ContractStep,
   DealContract,
   DealOrder,
   DealSchedule,
@@ -8,6 +7,7 @@ import type {
   RealNameOptions,
   RiskVideo,
   ServicePromiseGroup,
+  SigningParty,
 } from '#/core/records/deal';
 import type { PageQuery } from '#/core/records/paging';
 import { call, get, paired, post, type Row } from '../call';
@@ -60,7 +60,7 @@ export const DealContractService = {
     fields: ['page', 'itemsPerPage', 'type'],
   }),
   getContractDetail: (contractId: DealContract['contractId']) =>
-    call<ContractStep[]>('GET', 'CONTRACT_DETAIL', { contractId }, { base: 'APIURL' }),
+    call<SigningParty[]>('GET', 'CONTRACT_DETAIL', { contractId }, { base: 'APIURL' }),
   getContractStatus: get<InCity, DealContract[]>('CONTRACT_STATUS', { base: 'APIURL', scope: true }),
   getContractStep: (guid?: string) => call<DealSchedule>('GET', 'CONTRACT_STEP', { guid }, { base: 'APIURL' }),
   getContractStatusByGuid: (guid?: string) =>

@@ -3,7 +3,7 @@ import type {
   Gift,
   HouseVideo,
   LiveBooking,
-  LiveChatLine,
+  LiveChatRecord,
   LiveRoom,
   LiveRoomContent,
   VideoComments,
@@ -26,7 +26,7 @@ export const LiveVideoService = {
   addLiveRoomOrder: post<LiveBooking>('LIVE_ROOM_ORDER_ADD'),
   deleteLiveRoomOrder: post<LiveBooking, boolean>('LIVE_ROOM_ORDER_DELETE'),
   getHistoryChatMsg: (sessionId: string | undefined, currentPage: number, pageSize: number) =>
-    call<LiveChatLine[]>('GET', 'LIVE_ROOM_HISTORY_CHAT_MSG', { sessionId, currentPage, pageSize }),
+    call<LiveChatRecord[]>('GET', 'LIVE_ROOM_HISTORY_CHAT_MSG', { sessionId, currentPage, pageSize }),
   loadGiftList: () => call<Gift[]>('GET', 'LIVE_ROOM_GIFTS_LIST'),
   doGiveGiftByGuid: post<OfBroadcast & { goodsGuid?: string }>('GIVE_GIFTS_BY_GUID'),
   sendOnlineTime: post<OfBroadcast>('UPDATE_ONLINE_TIME'),

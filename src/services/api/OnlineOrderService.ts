@@ -1,7 +1,7 @@
 import type { HouseSearchQuery } from '#/core/records/filters';
 import type { RealHouse } from '#/core/records/house';
 import type { NewEstate } from '#/core/records/newHome';
-import type { OnlineOrderSettings, OrderProduct, ShopOrder } from '#/core/records/order';
+import type { ActivityDiscount, OnlineOrderSettings, ShopOrder } from '#/core/records/order';
 import type { PagedRecords, PageQuery } from '#/core/records/paging';
 import { get, paired, post } from '../call';
 import type { InCity, OfOrder } from './params';
@@ -20,7 +20,7 @@ export const OnlineOrderService = {
   loadNewList: paired(post<HouseSearchQuery, NewEstate[]>('NEW_HOUSE_LIST', withHead)),
   loadOrderList: paired(get<OrdersQuery, PagedRecords<ShopOrder>>('ORDER_LIST', withHead)),
   /** `type` is 1 for second-hand homes, 2 for new ones. */
-  loadDiscounts: paired(get<{ type: number }, OrderProduct[]>('HOUSE_DISCOUNTS', withParent)),
+  loadDiscounts: paired(get<{ type: number }, ActivityDiscount[]>('HOUSE_DISCOUNTS', withParent)),
   loadOrderDetail: paired(get<OfOrder, ShopOrder>('ORDER_DETAIL', withHead)),
   loadRefund: paired(post<OfOrder>('CUSTOMER_REFUND')),
 };

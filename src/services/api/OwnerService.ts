@@ -13,6 +13,7 @@ import type {
   InterviewConfirmation,
   InterviewRating,
   JointSaleAgreement,
+  JointSaleDeal,
   JointSaleParameters,
   JointSaleSigning,
   JointSaleTerms,
@@ -21,12 +22,12 @@ import type {
   VerifiedHouse,
   VideoStore,
 } from '#/core/records/owner';
-import type { PageQuery } from '#/core/records/paging';
 import type {
   CoinAward,
   CoinBalance,
   CoinDeduction,
   HouseTopConfig,
+  PosterConfig,
   WelfareRecord,
   WelfareTask,
 } from '#/core/records/rewards';
@@ -59,7 +60,7 @@ export const OwnerService = {
   // The city-wide joint sale
   /** 3 and 6: signing has ended. */
   getContractStatus: get<OfContract, number>('UNITED_SELL_COMTRACT_STATUS'),
-  getUnitedSellDealList: get<InCity, RealHouse[]>('UNITED_SELL_DEAL'),
+  getUnitedSellDealList: get<InCity, JointSaleDeal[]>('UNITED_SELL_DEAL'),
   cacelUnitedSell: (houseGuid?: string) => call('PUT', 'UNITED_SELL_CACEL', { value: houseGuid }),
   getUnitedSellEditParam: get<OfHouse & OfContract, JointSaleTerms>('UNITED_SELL_EDIT_PARAM'),
   getCitySellParam: (houseGuid?: string, agentGuid?: string) =>
@@ -103,7 +104,7 @@ export const OwnerService = {
   getAttachsParam: (CompanyGuid?: string) => call<AttachmentKind[]>('GET', 'ATTACH_PARAM', { CompanyGuid }),
   uploadHouseVerifyFiles: post<CertificateUpload, boolean>('VERIFY_UPLOAD_FILES'),
   uploadSparePart: post<CertificateUpload, boolean>('VERIFY_UPLOAD_FILES'),
-  getVerifyImageType: () => call<unknown[]>('GET', 'VERIFY_IMAGE_TYPE'),
+  getVerifyImageType: () => call<string[]>('GET', 'VERIFY_IMAGE_TYPE'),
   uploadVerifyImage: post<{ PrpId?: BackOfficeId; ImgList: unknown[]; CityCode?: string }, boolean>(
     'UPLOAD_VERIFY_IMAGE',
   ),
@@ -146,18 +147,19 @@ export const OwnerService = {
     call<(BackOfficeId | null)[]>('GET', 'COMPLETED_TASK', { welfareAllowanceType }),
   getCurrentWelfareAllowance: get<InCity, number>('WELFARE_ALLOWANCE_UNREAD_TASK', scoped),
   addSignInWelfareAllowance: post<InCity>('WELFARE_ALLOWANCE_SIGNIN', scoped),
-  getWelfareAllowanceRecord: get<PageQuery & { startDate?: string; endDate?: string }, WelfareRecord>(
+  getWelfareAllowanceRecord: get<CityPage & { startDate?: string; endDate?: string }, WelfareRecord>(
     'WELFARE_ALLOWANCE_RECORD',
     scoped,
   ),
   getWelfareAllowanceTip: get<CityPage, CoinAward[]>('WELFARE_ALLOWANCE_RANDOM', scoped),
   getIsOwner: get<InCity, boolean>('IS_OWNER', scoped),
-  getWelfareAllowancePosterConfig: get<InCity, { welfarePosterConfig?: unknown }>(
+  getWelfareAllowancePosterConfig: get<InCity, { welfarePosterConfig?: PosterConfig }>(
     'WELFARE_ALLOWANCE_POSTER_CONFIG',
     scoped,
   ),
   deductionCorvelCoin: post<CoinDeduction>('WELFARE_ALLOWANCE_DEDUCTION', scoped),
-  getQRCodeInfo: get<ByGuid>('QR_CODE_INFO', scoped),
+  /** Answers with the contract behind a scanned code, as Base64 text. */
+  getQRCodeInfo: get<ByGuid, string>('QR_CODE_INFO', scoped),
 
   getServiceCommitmentConfig: get<InCity, { securityService?: ServiceCommitmentItem[] }>(
     'CUSTOMER_SECURITY_SCRVICE',

@@ -3,6 +3,7 @@ import type { DemandForm, DemandOptions, HouseHuntingCard } from '#/core/records
 import type { Estate } from '#/core/records/estate';
 import type { HouseSearchQuery } from '#/core/records/filters';
 import type {
+  ComparableHouse,
   EstateDealRecord,
   HouseComplaint,
   HouseDynamic,
@@ -13,8 +14,9 @@ import type {
   ViewingFeedback,
 } from '#/core/records/house';
 import type { ShareForwardRecord } from '#/core/records/logs';
-import type { EstateWeekFigures, WeekComparison } from '#/core/records/owner';
+import type { EstateWeekFigures, WeekComparison, WeekEvent } from '#/core/records/owner';
 import type { PagedRecords, PageQuery } from '#/core/records/paging';
+import type { ShareActivity } from '#/core/records/rewards';
 import { call, del, get, paired, post } from '../call';
 import { onlineHouseOrders } from './onlineHouseOrders';
 import type {
@@ -44,7 +46,7 @@ export const RealHouseService = {
   getHotEstate: get<HouseSearchQuery, RealHouse[]>('HOT_ESTATE', { scope: true }),
   getLowDownPaymentHouse: get<HouseSearchQuery, RealHouse[]>('LOW_DOWN_PAY_MENT_HOUSE', { scope: true }),
   getActivityHouseList: get<CityPage, Houses>('CUSTOMER_ACTIVITY_AGENTHOUSE_LIST'),
-  getCurrentDayEnableActivity: get<CityPage, Houses>('ACTIVITY_ENABLE_CURRENTDAY'),
+  getCurrentDayEnableActivity: get<CityPage, PagedRecords<ShareActivity>>('ACTIVITY_ENABLE_CURRENTDAY'),
   recommendHouse: get<CityPage, RealHouse[]>('HOUSE_RECOMMEND'),
   recommendMoreHouse: get<CityPage, RealHouse[]>('HOUSE_RECOMMEND_MORE'),
   getOtherViewHouse: get<CityPage & OfTrade, Houses>('GET_OTHER_VIEW_HOUSE', {
@@ -54,7 +56,7 @@ export const RealHouseService = {
 
   // One house
   getRealHouseById: (guid?: string) => call<RealHouse>('GET', 'REALHOUSE_BYID_GET', { guid }),
-  checkHouseDetail: (guid?: string) => call<RealHouse>('GET', 'REALHOUSE_BYID_CHECKHOUSEDETAIL_GET', { guid }),
+  checkHouseDetail: (guid?: string) => call<ComparableHouse>('GET', 'REALHOUSE_BYID_CHECKHOUSEDETAIL_GET', { guid }),
   getHouseGuidByHouseNo: get<ByHouseNo, string>('GET_HOUSEGUID_BY_HOUSENO'),
   /** The guid of the house, once it is verified. */
   getRealHouse: get<ByHouseNo, string>('CHECK_HOUSE_REAL_HOUSE', { scope: true }),
@@ -153,7 +155,7 @@ export const RealHouseService = {
   weekCount: get<OfHouse, WeekComparison>('WEEK_TAKE_VIEW'),
   weekChart: get<OfEstate & { estateAverageData?: boolean }, WeekComparison>('WEEK_CHART'),
   weekListCount: get<OfEstate, EstateWeekFigures>('WEEK_CHART_LIST'),
-  getWeekDynamic: get<OfHouse, HouseTimelineEvent[]>('WEEK_DYNAMIC'),
+  getWeekDynamic: get<OfHouse, WeekEvent[]>('WEEK_DYNAMIC'),
   weekVIP: get<OfHouse & InCity, Agent[]>('WEEK_VIP'),
   getVrEntrustHeat: () => call<number>('GET', 'VR_ENTRUST_HEAT'),
 

@@ -1,5 +1,12 @@
 import type { PagedRecords } from '#/core/records/paging';
-import type { TakeLookOrder, ViewingItem, ViewingOrder, ViewingRating, VrViewing } from '#/core/records/viewing';
+import type {
+  TakeLookOrder,
+  ViewingItem,
+  ViewingOrder,
+  ViewingRating,
+  ViewingSummary,
+  VrViewing,
+} from '#/core/records/viewing';
 import { call, get, paired, post, put } from '../call';
 import type { AnyFields, CityPage, InCity, Near, OfOrder, Value } from './params';
 
@@ -15,7 +22,7 @@ export const TakeLookOrderService = {
   /** `itemGuid` holds the guids of the viewed items, each followed by a comma. */
   orderFinish: post<Value & Near & { itemGuid?: string }>('ORDER_FINISH'),
   orderScoring: post<ViewingRating>('ORDER_SCORING', { scope: true }),
-  getCostomerOrderByGuid: get<OrdersQuery, PagedRecords<ViewingOrder>>('GET_CUSTOMER_ORDER_GUID', { scope: true }),
+  getCostomerOrderByGuid: get<OrdersQuery, PagedRecords<ViewingSummary>>('GET_CUSTOMER_ORDER_GUID', { scope: true }),
   getContractByGuid: paired(
     get<{ contractGuid?: string }, OfOrder>('/real/takeLookContract/customer/getContractByGuid'),
   ),
