@@ -9,7 +9,7 @@ export const ISANDROID = Platform.OS === 'android';
 export const iosWechat = true;
 
 /** In the browser the app is drawn in a centred column of at most this width. */
-export const MAX_APP_WIDTH = Platform.OS === 'web' ? 480 : Number.POSITIVE_INFINITY;
+export const MAX_APP_WIDTH = Platform.OS === 'web' ? 480 : undefined;
 
 export const device = {
   os: Platform.OS,
@@ -25,7 +25,7 @@ export const device = {
 
 export function getWindow(): { WIDTH: number; HEIGHT: number } {
   const { width, height } = Dimensions.get('window');
-  return { WIDTH: Math.min(width, MAX_APP_WIDTH), HEIGHT: height };
+  return { WIDTH: Math.min(width, MAX_APP_WIDTH ?? width), HEIGHT: height };
 }
 
 export function getStatusBarHeight(): number {

@@ -30,6 +30,9 @@ export const BUNDLED: Record<string, Picture> = {
   'home_icon_setting.png': icon('user-3-line', INK),
   'home_icon_setting_check.png': icon('user-3', ACCENT),
 
+  // The offer of a new version
+  'app_update.png': vignette('rocket', 200, 170),
+
   // Lists and forms
   'app_icon_to_top.png': scene(90, 90, () => [
     ...[26, 24.5, 23].map((radius) => circle(45, 46.5, radius, '#22214A08')),

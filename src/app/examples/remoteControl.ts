@@ -1,5 +1,6 @@
 import { emit } from '#/core/events';
 import { currentScene, push } from '#/core/navigation';
+import { stores } from '../stores';
 
 /** What `npm run shot`, the browser tests and a developer's console reach the running app by: `corvel.open(…)`. */
 export interface RemoteControl {
@@ -9,5 +10,5 @@ export interface RemoteControl {
 }
 
 export function offerRemoteControl(): void {
-  Object.assign(globalThis, { corvel: { open: push, emit, currentScene } });
+  Object.assign(globalThis, { corvel: { open: push, emit, currentScene, stores } });
 }

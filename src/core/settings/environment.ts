@@ -8,6 +8,7 @@ const given = {
   h5Root: process.env.EXPO_PUBLIC_H5_ROOT,
   resourceRoot: process.env.EXPO_PUBLIC_RESOURCE_ROOT,
   callMediaHost: process.env.EXPO_PUBLIC_CALL_MEDIA_HOST,
+  callAppCode: process.env.EXPO_PUBLIC_CALL_APP_CODE,
   ownHosts: process.env.EXPO_PUBLIC_OWN_HOSTS,
 
   uploadHostZ1: process.env.EXPO_PUBLIC_UPLOAD_HOST_Z1,

@@ -14,6 +14,7 @@ export const localSettings = {
   h5Root: `${origin}/h5`,
   resourceRoot: `${origin}/files`,
   callMediaHost: host.replace(/:\d+$/, ''),
+  callAppCode: '0000',
   ownHosts: '',
 
   uploadHostZ1: `${origin}/upload`,

@@ -1,0 +1,45 @@
+import Portal from '@ant-design/react-native/es/portal';
+import { ThemeProvider } from '@ant-design/react-native/es/style';
+import { useEffect } from 'react';
+import { StatusBar, StyleSheet, View } from 'react-native';
+import { initialWindowMetrics, SafeAreaProvider } from 'react-native-safe-area-context';
+import { ISIOS, MAX_APP_WIDTH } from '#/platform/device';
+import { CColor } from '#/ui/style';
+import { AppRouter } from './AppRouter';
+import { Overlays } from './overlays/Overlays';
+import { startUp } from './startUp';
+
+const KIT_THEME = {
+  brand_primary: CColor.CommonPurple,
+  color_link: CColor.CommonPurple,
+  primary_button_fill: CColor.CommonPurple,
+};
+
+export default function App() {
+  useEffect(startUp, []);
+
+  // The portal's own container scrolls, which a browser shows as two bars; it passes these properties on to it.
+  const portalContainer = { style: styles.screens };
+  return (
+    <View style={styles.window}>
+      <SafeAreaProvider initialMetrics={initialWindowMetrics} style={styles.column}>
+        {ISIOS && <StatusBar barStyle="dark-content" translucent={false} />}
+        <ThemeProvider value={KIT_THEME}>
+          <View style={styles.screens}>
+            <Portal.Host {...portalContainer}>
+              <AppRouter />
+            </Portal.Host>
+          </View>
+          <Overlays />
+        </ThemeProvider>
+      </SafeAreaProvider>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  window: { flex: 1, alignItems: 'center', backgroundColor: '#ECECF4' },
+  column: { width: '100%', maxWidth: MAX_APP_WIDTH, overflow: 'hidden', backgroundColor: CColor.CommonWhite },
+  // Its own stacking order keeps the screens' sheets below the overlays.
+  screens: { flex: 1, zIndex: 0 },
+});

@@ -1,0 +1,27 @@
+import { isRecord } from '#/core/isRecord';
+import { push } from '#/core/navigation';
+import { Constants } from '#/core/settings/Constants';
+import { setItem } from '#/core/storedItems';
+import { imStore } from '#/im/imStore';
+import { isChatOnScreen } from '#/im/messaging';
+import { removeLoading, showLoading } from '#/platform/dialogs';
+import type { PushNotification } from '#/platform/push';
+
+const SYSTEM_SESSION = '2';
+
+/** Leads from a tapped notification to its chat. Other notifications only bring the app to the front. */
+export function gotoPage({ extras }: PushNotification): void {
+  if (!isRecord(extras) || extras.key !== 'msg' || typeof extras.val !== 'string' || !extras.val) return;
+  const chat = { agentAccountGuid: extras.val, roles: String(extras.sessionType) === SYSTEM_SESSION ? 'robot' : '' };
+
+  if (imStore.sessionList.length === 0) {
+    // Messaging opens this chat once it has the sessions, in this run or after a later login.
+    setItem(Constants.TO_MSG_CHAT, chat);
+  } else if (!isChatOnScreen(chat.agentAccountGuid)) {
+    showLoading('跳转中');
+    setTimeout(() => {
+      push('msgChat', chat);
+      removeLoading();
+    }, 1500);
+  }
+}

@@ -1,0 +1,105 @@
+import { emit, on, removeAllListeners } from '#/core/events';
+import { messaging } from '#/core/session/messaging';
+import { setPushAlias } from '#/core/session/pushAlias';
+import { SessionStorage } from '#/core/session/SessionStorage';
+import { Constants } from '#/core/settings/Constants';
+import { MAP_KEYS, PUSH_APP_KEY } from '#/core/settings/config';
+import { checkVersion, getCompanyConfig } from '#/core/settings/editions';
+import { LOCAL_BROKERAGE } from '#/core/settings/environment';
+import { to } from '#/core/to';
+import { imStore } from '#/im/imStore';
+import { connectMessaging, loginIm } from '#/im/messaging';
+import { appState } from '#/platform/appState';
+import { device, ISANDROID, ISIOS } from '#/platform/device';
+import { location } from '#/platform/location';
+import { orientation } from '#/platform/orientation';
+import { preferences } from '#/platform/preferences';
+import { push } from '#/platform/push';
+import { scriptUpdate } from '#/platform/scriptUpdate';
+import { splash } from '#/platform/splash';
+import { wechat } from '#/platform/wechat';
+import { CustomerService } from '#/services/api/CustomerService';
+import { userInfo } from '#/services/userInfo';
+import { gotoPage } from './chatNotification';
+
+/** Starts the app when its root first shows. The returned function ends all that listens. */
+export function startUp(): () => void {
+  let stopListening: (() => void) | undefined;
+  let hasEnded = false;
+  const start = () => {
+    if (!hasEnded) stopListening ??= initFun();
+  };
+
+  splash.hide();
+  connectMessaging();
+  if (ISIOS) orientation('');
+  if (ISANDROID) afterConsent(start);
+  else start();
+
+  return () => {
+    hasEnded = true;
+    stopListening?.();
+    removeAllListeners();
+  };
+}
+
+/** On Android nothing may reach a server or a vendor's kit before the customer has accepted the privacy terms. */
+async function afterConsent(start: () => void): Promise<void> {
+  on('initAppStatus', start);
+  const [, hasAccepted] = await to(preferences.getItem(Constants.SHOW_HOME_TIP));
+  if (hasAccepted) start();
+}
+
+/** The steps begin in this order, and none waits for the one before. */
+function initFun(): () => void {
+  scriptUpdate.allowRestart();
+  checkSystemVersion();
+
+  const { appId, iosId } = getCompanyConfig();
+  wechat.register(appId, ISIOS ? iosId : undefined);
+
+  push.start({ appKey: PUSH_APP_KEY, channel: 'default', production: true, localBrokerage: LOCAL_BROKERAGE });
+  const stopPush = push.onOpened(gotoPage);
+
+  checkLogin();
+  const stopAppState = appState.onChange(changeActive);
+  location.start(MAP_KEYS);
+
+  return () => {
+    stopPush();
+    stopAppState();
+  };
+}
+
+async function checkSystemVersion(): Promise<void> {
+  const [, reply] = await to(CustomerService.getVersion(ISIOS ? 1 : 2, getCompanyConfig().versionKey));
+  const offer = reply?.data;
+  // A browser has no installed version, so nothing counts as newer there.
+  if (offer && checkVersion(offer.version, device.version())) setTimeout(() => emit('toUpdateEmit', offer), 1000);
+  else scriptUpdate.sync();
+}
+
+/** Restores a saved login, when all three of its pieces are there. */
+async function checkLogin(): Promise<void> {
+  const { getAccessToken, getCustomer, getAccount } = SessionStorage;
+  const [, saved] = await to(Promise.all([getAccessToken(), getCustomer(), getAccount()]));
+  if (!saved?.every(Boolean)) return;
+
+  const [, customer, account] = saved;
+  userInfo.updateCurrentAccount(account);
+  userInfo.updateCurrentUserInfo(customer);
+  loginIm();
+  messaging.loadAgentSessions('restore');
+  userInfo.updateCustomerStatis();
+  setPushAlias(customer.accountGuid);
+}
+
+function changeActive(state: string): void {
+  if (state === 'background') emit('APP_BG', {});
+  if (state !== 'active') return;
+
+  scriptUpdate.sync();
+  emit('APP_ACTIVE', {});
+  const hasDropped = imStore.inited && !imStore.loginStaus;
+  if (hasDropped) loginIm();
+}

@@ -1,0 +1,150 @@
+import { openDialogs, removeLoading } from '#/platform/dialogs';
+import { network } from '#/platform/network';
+import { scriptServer, settle } from '#test/scriptedServer';
+import { SessionStorage } from '../session/SessionStorage';
+import { TencentMapConfig } from '../settings/config';
+import { HttpConfig } from '../settings/HttpConfig';
+import { storage } from '../storage';
+import { fillPath, obj2Map } from './address';
+import { HttpClient } from './HttpClient';
+import { GET, POST, request } from './pathClient';
+
+jest.mock('../session/logout');
+
+const { BASEURL } = HttpConfig;
+const { doRequest } = HttpClient;
+
+let server: ReturnType<typeof scriptServer>;
+
+beforeEach(async () => {
+  server = scriptServer();
+  await SessionStorage.clearInfo();
+});
+afterEach(() => removeLoading());
+
+describe('what goes out', () => {
+  const query = { page: 1, city: null, tags: ['a', 'b'], name: 'A&B #1+5%' };
+
+  test.each<[string, () => Promise<unknown>, string, string, unknown]>([
+    [
+      'a GET leaves out empty entries',
+      () => doRequest(BASEURL, '/x', 'Get', obj2Map(query), true),
+      'GET',
+      '/x?page=1&tags=a,b&name=A%26B %231%2B5%25',
+      undefined,
+    ],
+    ['no lone "?"', () => doRequest(BASEURL, '/x', 'GET', obj2Map({ a: undefined }), true), 'GET', '/x', undefined],
+    ['an empty record is a body', () => doRequest(BASEURL, '/x', 'Post', {}, true), 'POST', '/x', {}],
+    ['the empty text is none', () => doRequest(BASEURL, '/x', 'put', '', true), 'PUT', '/x', undefined],
+    [
+      'the path client keeps empty entries',
+      () => GET('/x', query),
+      'GET',
+      '/x?page=1&city=&tags=a,b&name=A%26B %231%2B5%25',
+      undefined,
+    ],
+    ['the path client posts its record', () => POST('/x', { a: 1 }), 'POST', '/x', { a: 1 }],
+  ])('%s', async (_name, call, method, address, body) => {
+    await call();
+    expect(server.requests).toEqual([expect.objectContaining({ method, url: BASEURL + address, body })]);
+  });
+
+  test('the token of a login goes with the very next request, but never to the map service', async () => {
+    await GET('/x');
+    storage.save({ key: 'token', data: 'secret' });
+    await doRequest(BASEURL, '/x', 'GET', '', true);
+    await doRequest(TencentMapConfig.BASE_URL, '/x', 'GET', obj2Map({ keyword: '%E5%8C%BB' }), true);
+
+    expect(server.requests.map(({ headers }) => headers.Authorization)).toEqual(['', 'secret', undefined]);
+    expect(Object.entries(server.requests[1]?.headers ?? {})).toEqual([
+      ['Accept', 'application/json'],
+      ['Authorization', 'secret'],
+      ['UniqueApp', 'false'],
+      ['Content-Type', 'application/json;charset=UTF-8'],
+      ['USER-MODE', 'app_client'],
+    ]);
+    expect(server.requests[2]?.url).toMatch(/keyword=%E5%8C%BB$/);
+  });
+
+  test('a device without a network is told so, and the request goes out all the same', async () => {
+    jest.spyOn(network, 'isConnected').mockResolvedValueOnce(false).mockResolvedValueOnce(false);
+    await doRequest(BASEURL, '/x', 'GET', '', true);
+    await GET('/x');
+    expect(openDialogs.toasts.map(({ text }) => text)).toEqual(['当前设备无网络！', '当前设备无网络！']);
+    expect(server.requests).toHaveLength(2);
+  });
+
+  test('no value of a placeholder leads to another address', () => {
+    expect(fillPath('/house/{guid}', { guid: '../a\\b?c#d&%2e$&' })).toBe('/house/..%2Fa%5Cb%3Fc%23d%26%252e$%26');
+    for (const guid of ['.', '..', '.\t.']) expect(() => fillPath('/house/{guid}', { guid })).toThrow();
+  });
+});
+
+describe('what comes back', () => {
+  const SUCCESS = undefined;
+  const unreadable = expect.objectContaining({ message: '请求错误', cause: expect.anything() });
+  const failed = (code: number) => ({ code, msg: '请求错误' });
+
+  test.each<[status: number, body: unknown, ofDoRequest: unknown, ofPathClient: unknown]>([
+    [200, { code: 0 }, SUCCESS, SUCCESS],
+    [200, { code: 1001, message: 'x' }, { code: 1001, msg: 'x' }, { code: 1001, message: 'x' }],
+    [200, { code: '0' }, { code: '0', msg: '网络错误' }, { code: '0', message: '网络错误' }],
+    [200, {}, { code: 500, msg: '网络错误' }, { code: 500, message: '网络错误' }],
+    [200, 'null', { code: 500, msg: '网络错误' }, { code: 500, message: '网络错误' }],
+    [200, '<html>', failed(500), unreadable],
+    [201, { code: 0 }, failed(201), SUCCESS],
+    [502, { code: 7, message: 'x' }, failed(502), { code: 7, message: 'x' }],
+    [401, '', failed(401), failed(401)],
+    [0, 'no connection', failed(500), unreadable],
+  ])('status %d with %j', async (status, body, ofDoRequest, ofPathClient) => {
+    if (status) server.respond('/x', status, body);
+    else server.drop('/x');
+
+    const pair = await doRequest(BASEURL, '/x', 'GET', '', true);
+    expect(pair).toEqual(ofDoRequest ? [ofDoRequest, undefined] : [null, body]);
+    expect(await request('GET', '/x')).toEqual(ofPathClient ? [ofPathClient, undefined] : [undefined, body]);
+  });
+
+  test('a refusal rejects, but the map service may answer anything', async () => {
+    server.respond('/x', 200, { status: 311 });
+    await expect(doRequest(BASEURL, '/x', 'GET')).rejects.toEqual({ code: 500, msg: '网络错误' });
+    await expect(doRequest(TencentMapConfig.BASE_URL, '/x', 'GET')).resolves.toEqual({ status: 311 });
+  });
+});
+
+describe("the developer's log", () => {
+  beforeEach(() => storage.save({ key: 'account', data: { devLogIP: '10.0.0.2:3000/log' } }));
+
+  test('gets an answered request, with the parameters of a GET as a record', async () => {
+    server.answer('/x', [1]);
+    server.drop('/log');
+    await doRequest(BASEURL, '/x', 'Get', obj2Map({ page: 1 }));
+
+    expect(server.requests[1]?.url).toBe('http://10.0.0.2:3000/log');
+    expect(server.requests[1]?.body).toEqual({
+      url: `${BASEURL}/x?page=1`,
+      method: 'Get',
+      params: { page: 1 },
+      response: { code: 0, data: [1] },
+      plat: '找房APP',
+    });
+  });
+
+  test.each<[base: string, path: string, method: string, params: object, data: unknown]>([
+    [BASEURL, '/login', 'POST', { password: 'SECRET', vaildCode: 'SECRET' }, [{ accessToken: 'SECRET' }]],
+    [BASEURL, HttpConfig.QINIU_CONFI, 'GET', {}, { AccessKey: 'SECRET', SecretKey: 'SECRET' }],
+    [BASEURL, HttpConfig.CHECK_ACCOUNT_BINDING, 'GET', { code: 'SECRET' }, { unionId: 'SECRET' }],
+    [BASEURL, HttpConfig.WX_LOGIN_REGIST, 'POST', { unionId: 'SECRET' }, []],
+    [BASEURL, HttpConfig.WX_LOGIN_REGIST_NOVAILD, 'POST', { unionId: 'SECRET' }, []],
+    [HttpConfig.AGENTAPIURL, HttpConfig.CANCEL_ACCOUNT, 'POST', { value: 'SECRET' }, true],
+    [TencentMapConfig.BASE_URL, '/place', 'GET', { key: 'SECRET' }, []],
+  ])('gets no secret of %s%s', async (base, path, method, params, data) => {
+    server.answer(path, () => data);
+    const reply = await doRequest(base, path, method, params);
+    await settle();
+
+    expect(reply.data).toEqual(data);
+    expect(server.requests[1]?.body).toMatchObject({ response: { code: 0 } });
+    expect(JSON.stringify(server.requests[1])).not.toContain('SECRET');
+  });
+});
