@@ -9,7 +9,6 @@ const ES_MODULES = [
   '@bang88',
   '@bufbuild',
   '@dicebear',
-  'fontkit|brotli|dfa|restructure|unicode-(properties|trie)',
   '@noble',
   '@shopify',
 ];
