@@ -15,7 +15,7 @@ export interface AppEvents {
   /** A login through WeChat has completed. */
   wechatCallback: '';
   /** Who is logged in has changed; the home tab loads again. */
-  refrenshHomeList: '' | { loadAgentPromoCode: boolean };
+  refrenshHomeList: undefined | '' | { loadAgentPromoCode: boolean };
 
   // City, home tab and lists
   /** The vertical offset of the home tab's list. */

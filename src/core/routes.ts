@@ -57,7 +57,7 @@ export interface RouteParams {
   mapHouse: NoParams;
   searchPage: { tradeType?: number };
   sellHouseList: { defaultTags?: string[]; defaultSort?: unknown; defaultPropertyType?: unknown };
-  rentHouseList: { title?: string; defaultTags?: string[]; tradeType?: number; showLive?: boolean };
+  rentHouseList: { title?: string; defaultTags?: string[]; defaultSort?: number; tradeType?: number; showLive?: boolean };
   estateList: NoParams;
   location: { type?: number | string };
   demandHouse: { fromIM?: boolean; houseType?: number | string; rent?: unknown };
@@ -245,7 +245,7 @@ export interface RouteParams {
   decorationBg: NoParams;
   decorationEntrust: NoParams;
   houseDetailEdit: {
-    houseGuid?: string;
+    houseGuid?: string | number;
     type?: number | string;
     isCustomerEdit?: boolean;
     isRecommend?: boolean;
@@ -254,9 +254,9 @@ export interface RouteParams {
   houseDetailEditSuccess: { type?: number | string; guessLikeList?: unknown };
   faceEvaluation: NoParams;
   myBusinessList: { tradeType?: number; welfareAllowanceType?: unknown };
-  uploadCertificate: { houseGuid?: string; mode?: number | string };
+  uploadCertificate: { houseGuid?: string | number; mode?: number | string };
   setMoreService: { type?: number | string; title?: string };
-  imageList: { houseGuid?: string; type?: number | string };
+  imageList: { houseGuid?: string | number; type?: number | string };
   citySaleHouseList: { type?: number | string };
   releaseSuccess: NoParams;
   citySaleHouseDetail: { type?: number | string };

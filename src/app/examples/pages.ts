@@ -8,6 +8,12 @@ interface ExamplePage {
 /** Every example page by name: `npm run shot -- examples '{"page":"houses"}'`. A page draws its own header. */
 export const examplePages: Record<string, ExamplePage> = {
   // Components
+  houses: { title: '房源行与卡片', load: () => import('./rows/HouseExamples') },
+  feed: { title: '双列推荐', load: () => import('./rows/FeedExamples') },
+  estates: { title: '楼盘与订单', load: () => import('./rows/EstateExamples') },
+  agents: { title: '经纪人', load: () => import('./rows/AgentExamples') },
+  layouts: { title: '首页版块', load: () => import('./rows/LayoutExamples') },
+  owner: { title: '业主房源', load: () => import('./rows/OwnerExamples') },
 
   // The phone and the overlays
   overlays: { title: '浮层与提示', load: () => import('./OverlayExamples') },

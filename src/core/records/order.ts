@@ -79,3 +79,36 @@ export interface ActivityDiscount {
   /** Per cent. */
   count?: number;
 }
+
+/** What the order screens hand to the form of a house reservation or a new-home deposit. Money is in yuan. */
+export interface OrderFormRecord {
+  coverImage?: string;
+  houseName?: string;
+  estateName?: string;
+  buildingArea?: number;
+  room?: number;
+  hall?: number;
+  bathRoom?: number;
+  /** A house's is a text; a house type's is a code, 0 for none, with its text in `orientationDesc`. */
+  orientation?: string | number;
+  orientationDesc?: string;
+  housePrice?: number;
+  averagePrice?: number;
+  count?: number;
+  /** The amount to pay. */
+  price?: number | string;
+  activityTitle?: string;
+  activitySubTitle?: string;
+  note?: string;
+  remark?: string;
+  canUpdate?: boolean;
+  /** Why the order lapsed. */
+  cancelRemark?: string;
+  /** The name of the building, whose id is `valueGuid`. */
+  value?: string;
+  valueGuid?: string;
+  houseNo?: string;
+  houseGuid?: string;
+  activityItemGuid?: string;
+  activityGuid?: string;
+}

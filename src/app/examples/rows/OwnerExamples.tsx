@@ -1,0 +1,33 @@
+import { useState } from 'react';
+import { EstateItem } from '#/ui/estate/ownerKit';
+import { UploadButtonView } from '#/ui/form/UploadButtonView';
+import { HouseItem, OwnerHouseItem } from '#/ui/house/ownerKit';
+import { bareHouse, estate, house, mansion, rental } from './records';
+import { Exhibit, Showcase } from './Showcase';
+
+export default function OwnerExamples() {
+  const [picked, setPicked] = useState(house.guid);
+  const choice = ({ guid }: { guid?: string }) => Number(guid === picked);
+  const pick = ({ guid }: { guid?: string }) => setPicked(guid);
+  return (
+    <Showcase title="业主房源">
+      <Exhibit name="OwnerHouseItem">
+        <OwnerHouseItem item={house} type={1} />
+        <OwnerHouseItem item={{ ...mansion, unitedSell: true }} type={1} />
+        <OwnerHouseItem item={rental} type={2} />
+        <OwnerHouseItem item={bareHouse} />
+      </Exhibit>
+      <Exhibit name="ownerKit HouseItem, EstateItem">
+        <HouseItem
+          item={{ ...house, floor: 12, adrress: '市中区天星路 266 号', type: choice(house) }}
+          handleClick={pick}
+        />
+        <HouseItem item={{ ...mansion, type: 2 }} handleClick={pick} />
+        <EstateItem item={{ ...estate, type: choice(estate) }} handleClick={pick} />
+      </Exhibit>
+      <Exhibit name="UploadButtonView" white>
+        <UploadButtonView style={{ margin: 15 }} />
+      </Exhibit>
+    </Showcase>
+  );
+}

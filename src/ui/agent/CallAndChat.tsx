@@ -1,0 +1,39 @@
+import { StyleSheet, View } from 'react-native';
+import { push } from '#/core/navigation';
+import type { Agent } from '#/core/records/agent';
+import { IMAGE_ICON_URL } from '#/core/settings/config';
+import { isLogin } from '#/services/loginGuard';
+import { callMerchant } from '#/services/phone';
+import { Picture } from '../Picture';
+import { CFlex } from '../style';
+import { Tap, type TapProps } from '../Tap';
+
+interface CallAndChatProps {
+  agent?: Agent | null;
+  /** Size and spacing of both icons. */
+  iconStyle?: TapProps['style'];
+}
+
+export function CallAndChat({ agent, iconStyle = styles.icon }: CallAndChatProps) {
+  function chat() {
+    if (isLogin()) push('msgChat', { agentGuid: agent?.agentGuid || agent?.guid });
+  }
+
+  return (
+    <View style={styles.row}>
+      {!!(agent?.fixTel || agent?.mobile) && (
+        <Tap label="打电话" hitSlop={7} onPress={() => callMerchant(agent)} style={iconStyle}>
+          <Picture source={`${IMAGE_ICON_URL}/app_icon_phone_v1.png`} style={StyleSheet.absoluteFill} />
+        </Tap>
+      )}
+      <Tap label="在线问" hitSlop={7} onPress={chat} style={iconStyle}>
+        <Picture source={`${IMAGE_ICON_URL}/app_icon_news_v1.png`} style={StyleSheet.absoluteFill} />
+      </Tap>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: { ...CFlex.row, ...CFlex.sc },
+  icon: { width: 30, height: 30, marginLeft: 18 },
+});

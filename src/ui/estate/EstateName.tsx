@@ -1,0 +1,38 @@
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { Title } from '../row/lines';
+import { CColor, CFlex } from '../style';
+import { Chip } from '../tags';
+
+const KIND_LOOKS = {
+  purple: { backgroundColor: CColor.CommonPurple, color: CColor.CommonWhite },
+  blue: { backgroundColor: '#5FA8F5', color: CColor.CommonWhite },
+  violet: { backgroundColor: '#F1F1FF', color: CColor.CommonPurple },
+  grey: { backgroundColor: '#F2F2F4', color: CColor.CommonGeneralGray },
+  framed: { backgroundColor: 'transparent', color: CColor.CommonPurple },
+};
+
+interface EstateNameProps {
+  name: string | undefined;
+  /** The kind of property, such as "住宅". */
+  kind: string | undefined;
+  look: keyof typeof KIND_LOOKS;
+}
+
+/** A long name gives way to the chip beside it. */
+export function EstateName({ name, kind, look }: EstateNameProps) {
+  const { backgroundColor, color } = KIND_LOOKS[look];
+  const chip: StyleProp<ViewStyle> = [styles.kind, { backgroundColor }, look === 'framed' && styles.framed];
+  return (
+    <View style={styles.line}>
+      <Title text={name} style={styles.name} />
+      {!!kind && <Chip text={kind} style={chip} textStyle={{ color }} />}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  line: { ...CFlex.row, ...CFlex.sc, gap: 6 },
+  name: { fontSize: 16, lineHeight: 22 },
+  kind: { marginRight: 0, marginBottom: 0 },
+  framed: { borderWidth: 0.5, borderColor: CColor.CommonPurple },
+});

@@ -1,0 +1,37 @@
+import { StyleSheet } from 'react-native';
+import { push } from '#/core/navigation';
+import type { NewEstate } from '#/core/records/newHome';
+import { Constants } from '#/core/settings/Constants';
+import { getChooseCityInfo } from '#/services/chosenCity';
+import { Cover } from '../row/Cover';
+import { ListRow } from '../row/frames';
+import { ChipLine, Facts, Title } from '../row/lines';
+import { Price } from '../row/Price';
+import { CColor } from '../style';
+import { getTagName } from '../tags';
+import { viewingFacts } from './estateTexts';
+
+/** A new-home project among the stops of a viewing. `callback` runs instead of opening it. */
+export function EstateItem({ item, callback }: { item: NewEstate; callback?: () => void }) {
+  async function open() {
+    const city = await getChooseCityInfo();
+    push('newEstateDetail', { estateGuid: item.houseGuid, cityCode: city.city_code });
+  }
+
+  return (
+    <ListRow
+      onPress={callback ?? open}
+      cover={<Cover source={undefined} fallback={Constants.DEFAULT_ESTATE} style={styles.cover} />}
+    >
+      <Title text={item.name} />
+      <Facts text={viewingFacts(item)} lines={2} style={styles.facts} />
+      <ChipLine chips={getTagName(item.tags, 3)} />
+      <Price amount={item.averagePrice} unit="元/㎡" otherwise="元/㎡" />
+    </ListRow>
+  );
+}
+
+const styles = StyleSheet.create({
+  cover: { width: 110, height: 85 },
+  facts: { color: CColor.CommonDarkGray },
+});

@@ -1,0 +1,55 @@
+import { memo } from 'react';
+import { StyleSheet } from 'react-native';
+import { push } from '#/core/navigation';
+import type { Agent } from '#/core/records/agent';
+import type { RealHouse } from '#/core/records/house';
+import { Cover, CoverBadge } from '../row/Cover';
+import { ListRow } from '../row/frames';
+import { ChipLine, Facts, Title } from '../row/lines';
+import { getTagName } from '../tags';
+import { DepositOffer, Followers, TradePrice } from './houseLines';
+import { houseTags, listCardBadge, listCardFacts, RENT, SALE } from './houseTexts';
+
+interface HouseListCardProps {
+  item: RealHouse;
+  tradeType?: number;
+  /** Told after the house has been opened. */
+  click?: () => void;
+  agent?: Agent | null;
+  activityShare?: boolean;
+}
+
+/** The standard row of the house lists. */
+export const HouseListCard = memo(function HouseListCard(props: HouseListCardProps) {
+  const { item, tradeType, click, agent, activityShare } = props;
+  const followers = tradeType === SALE ? item.saleAttention : tradeType === RENT && item.rentAttention;
+
+  function open() {
+    push('houseDetail', { tradeType, guid: item.guid, activityShare, agent, houseNo: item.houseNo });
+    click?.();
+  }
+
+  return (
+    <ListRow
+      style={styles.row}
+      onPress={open}
+      cover={
+        <Cover source={item.houseImageUrl || item.coverImage} listSize style={styles.cover}>
+          <CoverBadge text={listCardBadge(item)} />
+        </Cover>
+      }
+    >
+      <Title text={item.title} />
+      <Facts text={listCardFacts(item)} />
+      <ChipLine chips={getTagName(houseTags(item))} />
+      <TradePrice house={item} tradeType={tradeType} color="#FF0000" />
+      <Followers count={followers} underLine />
+      <DepositOffer house={item} />
+    </ListRow>
+  );
+});
+
+const styles = StyleSheet.create({
+  row: { paddingHorizontal: 10, paddingVertical: 20, borderBottomWidth: 1, borderBottomColor: '#f7f7f7' },
+  cover: { width: 120, height: 100 },
+});

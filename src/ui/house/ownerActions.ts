@@ -1,0 +1,148 @@
+import { push } from '#/core/navigation';
+import type { Agent } from '#/core/records/agent';
+import type { ChosenCity } from '#/core/records/city';
+import type { OwnerHouse, TakeDownReason } from '#/core/records/owner';
+import { type Failure, to } from '#/core/to';
+import { withLoading } from '#/core/withLoading';
+import { showAlert, showFail, showInfo } from '#/platform/dialogs';
+import { CustomerService } from '#/services/api/CustomerService';
+import { OwnerService } from '#/services/api/OwnerService';
+import { isSameCompany } from '#/services/chosenCity';
+import type { OfferedAgent } from '../agent/ownerKit';
+import { showActionSheet } from '../sheet/showActionSheet';
+import { RENT } from './houseTexts';
+
+/** Who took a house off the shelf: an agent, or its owner, who gave a reason. */
+export type TakeDown = (Agent & { isAgentDown: true }) | (TakeDownReason & { isAgentDown: false });
+
+/** What the card asks its screen to show: why the house is down, the call popup, or an upgrade without an agent. */
+export type OwnerCardRequest =
+  | [takeDown: TakeDown]
+  | [record: '', agent: Agent, isCall: true]
+  | [house: OwnerHouse, agent: '', isCall: '', classCount: typeof FOR_UPGRADE];
+
+/** Agents for the screen's picker. Without a `classCount` they are for the joint sale. */
+export interface AgentOffer {
+  agentList: OfferedAgent[];
+  showSelectAgent: true;
+  current: OwnerHouse;
+  classCount?: typeof FOR_UPGRADE | typeof FOR_CONTACT;
+}
+
+export interface OwnerCard {
+  item: OwnerHouse;
+  callback?: (...request: OwnerCardRequest) => void;
+  setData?: (offer: AgentOffer) => void;
+  chooseLocation?: Pick<ChosenCity, 'city_code'>;
+  /** What the company of the chosen city offers. */
+  switchConfig?: { unitedSellSwitch?: boolean; goodRoomSwitch?: boolean; welfareSwitch?: boolean };
+}
+
+export const FOR_UPGRADE = 1;
+export const FOR_CONTACT = 2;
+const WAITING = '加载中···';
+
+const PROMOTIONS = {
+  证件上传: ({ item }) => push('uploadCertificate', { houseGuid: item.houseId }),
+  房图上传: ({ item }) => push('imageList', { houseGuid: item.houseId }),
+  房东自荐: ({ item }) =>
+    push('houseDetailEdit', { houseGuid: item.houseId, isCustomerEdit: false, isRecommend: true }),
+  查看协议: previewAgreement,
+  委托联卖: startJointSale,
+  升级vu好房: offerUpgradeAgents,
+  置顶管理: ({ item }) => push('dynamicHouse', { houseGuid: item.guid, type: 1 }),
+  立即置顶: ({ item }) => push('houseSetToTop', { house: item }),
+  业主周报: ({ item }) => push('dynamicHouse', { houseGuid: item.guid }),
+  联系经纪人: (card) => (card.item.goodHouse ? callGoodRoomAgent(card) : offerHouseAgents(card)),
+} satisfies Record<string, (card: OwnerCard) => unknown>;
+
+type Promotion = keyof typeof PROMOTIONS;
+
+/** "去推广": the sheet of what the owner can do for this house. */
+export function offerPromotions(card: OwnerCard): void {
+  showActionSheet(promotionsFor(card), '请选择', (choice) => PROMOTIONS[choice](card));
+}
+
+/** "下架原因". `onDownByAgent` is told that an agent did it even when that agent cannot be loaded. */
+export async function showDownReason({ item, callback }: OwnerCard, onDownByAgent: () => void): Promise<void> {
+  async function findOut(): Promise<TakeDown | undefined> {
+    const { data: reason } = await OwnerService.getDownReason(item.guid);
+    if (!reason?.agentGuid) return { ...reason, isAgentDown: false };
+    const [, reply] = await to(CustomerService.getAgentDetialByGuid({ agentGuid: reason.agentGuid }));
+    onDownByAgent();
+    return reply && { ...reply.data, isAgentDown: true };
+  }
+
+  const [error, takeDown] = await to(withLoading(WAITING, findOut));
+  if (error) tellFailure(error);
+  else if (takeDown) callback?.(takeDown);
+}
+
+function promotionsFor({ item, switchConfig: switches }: OwnerCard): Promotion[] {
+  const options: Promotion[] = ['证件上传', '房图上传', '房东自荐'];
+  if (item.tradeType === RENT) return options;
+  if (switches && isSameCompany(item)) {
+    if (switches.unitedSellSwitch) options.push(item.unitedSell ? '查看协议' : '委托联卖');
+    if (switches.goodRoomSwitch) options.push(item.goodHouse ? '联系经纪人' : '升级vu好房');
+    if (switches.welfareSwitch) options.push(item.houseTop ? '置顶管理' : '立即置顶');
+  }
+  options.push('业主周报');
+  if (!item.goodHouse) options.push('联系经纪人');
+  return options;
+}
+
+async function previewAgreement({ item }: OwnerCard) {
+  const [, reply] = await to(withLoading(WAITING, OwnerService.loadProtocalURL({ houseGuid: item.guid })));
+  if (reply?.data) push('myWebView', { title: '全城联卖', url: reply.data });
+  else if (reply) showFail('当前房源联卖协议有误!', 1.5);
+}
+
+async function startJointSale(card: OwnerCard) {
+  const houseGuid = card.item.guid;
+  const [error, reply] = await to(withLoading(WAITING, OwnerService.loadProtocal({ houseGuid })));
+  const { step, signUrl, agentGuid, contractId } = reply?.data ?? {};
+  if (error) showAlert('温馨提示', error.msg ?? error);
+  else if (step === 1) await offerJointSaleAgents(card);
+  else if (step === 2)
+    push('saleAgreementDetail', { signUrl, agentGuid, ContractId: contractId, HouseGuid: houseGuid });
+}
+
+async function offerJointSaleAgents(card: OwnerCard) {
+  const [error, reply] = await to(OwnerService.getCityAgents(agentQuery(card)));
+  if (error) console.warn('The agents for the joint sale could not be loaded', error);
+  else if (reply.data?.length) card.setData?.({ agentList: reply.data, showSelectAgent: true, current: card.item });
+  else showFail('暂无经纪人哦!', 1.5);
+}
+
+async function callGoodRoomAgent({ item, callback }: OwnerCard) {
+  const [error, reply] = await to(withLoading(WAITING, OwnerService.getGoodRoomContactAgent({ houseGuid: item.guid })));
+  if (error) tellFailure(error, 2);
+  else if (reply.data?.guid) callback?.('', reply.data, true);
+}
+
+async function offerHouseAgents(card: OwnerCard) {
+  const [error, reply] = await to(OwnerService.getHouseAgents(agentQuery(card)));
+  if (error) tellFailure(error);
+  else if (reply.data?.length) offerWithCompany(card, reply.data, FOR_CONTACT);
+  else showInfo('暂无经纪人!', 1.5);
+}
+
+async function offerUpgradeAgents(card: OwnerCard) {
+  const [error, reply] = await to(OwnerService.getGoodHouseAgents(agentQuery(card)));
+  if (error) tellFailure(error);
+  else if (reply.data?.length) offerWithCompany(card, reply.data, FOR_UPGRADE);
+  else card.callback?.(card.item, '', '', FOR_UPGRADE);
+}
+
+function offerWithCompany({ item, setData }: OwnerCard, agents: Agent[], classCount: AgentOffer['classCount']) {
+  const agentList = agents.map((agent) => ({ ...agent, showCompany: true }));
+  setData?.({ agentList, showSelectAgent: true, current: item, classCount });
+}
+
+function agentQuery({ item, chooseLocation }: OwnerCard) {
+  return { houseGuid: item.guid, cityCode: chooseLocation?.city_code };
+}
+
+function tellFailure(error: Failure, seconds = 1.5) {
+  showFail(error.msg ?? error, seconds);
+}

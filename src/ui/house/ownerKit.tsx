@@ -1,0 +1,158 @@
+import { useRecyclingState } from '@shopify/flash-list';
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { push } from '#/core/navigation';
+import type { Agent } from '#/core/records/agent';
+import type { OwnerHouse } from '#/core/records/owner';
+import { IMAGE_ICON_URL } from '#/core/settings/config';
+import { Icon } from '../Icon';
+import { Picture } from '../Picture';
+import type { Choosable } from '../row/ChoiceMark';
+import { ChoiceRow } from '../row/ChoiceRow';
+import { Cover } from '../row/Cover';
+import { ListRow } from '../row/frames';
+import { ChipLine, Facts, Title } from '../row/lines';
+import { Price, PriceLine } from '../row/Price';
+import { withUnit } from '../row/wording';
+import { CColor, CFlex } from '../style';
+import { Tap } from '../Tap';
+import { Text } from '../Text';
+import { getTagName } from '../tags';
+import { AllPrices, BadgedTitle } from './houseLines';
+import { helperCount, houseTags, ownerFacts, type ProposedHouse, proposedFacts, RENT } from './houseTexts';
+import { type OwnerCard, offerPromotions, showDownReason } from './ownerActions';
+
+interface HouseItemProps<House> {
+  item: House;
+  handleClick?: (item: House) => void;
+  appointAgent?: Agent | null;
+}
+
+/** A house that an agent proposes for a viewing. */
+export function HouseItem<House extends Choosable<ProposedHouse>>(props: HouseItemProps<House>) {
+  const { item, handleClick } = props;
+  const appointAgent = props.appointAgent?.guid ? props.appointAgent : null;
+  return (
+    <ChoiceRow
+      item={item}
+      name={item.title}
+      onOpen={() => push('houseDetail', { tradeType: item.tradeType, guid: item.guid, appointAgent })}
+      onChoose={handleClick && (() => handleClick(item))}
+      cover={<Cover source={item.coverImage || item.cover} style={styles.cover} />}
+    >
+      <Title text={item.title} />
+      <Facts text={proposedFacts(item)} lines={2} />
+      <Facts text={item.adrress} />
+      <ChipLine chips={getTagName(houseTags(item))} />
+      <AllPrices house={item} />
+    </ChoiceRow>
+  );
+}
+
+const PROMOTE = 1;
+const OFF_SHELF = 2;
+
+interface OwnerHouseItemProps extends OwnerCard {
+  showCount?: boolean;
+  enterDetail?: (item: OwnerHouse) => void;
+  /** 0 plain, 1 with the button that promotes the house, 2 off the shelf. */
+  type?: number;
+  style?: StyleProp<ViewStyle>;
+}
+
+/** A house that the customer owns. */
+export function OwnerHouseItem(card: OwnerHouseItemProps) {
+  const { item, showCount = true, enterDetail, type = 0, style } = card;
+  const isRent = item.tradeType === RENT;
+  const hasCounts = item.visitCount || item.rentAttention || item.saleAttention;
+  const followers = isRent ? item.rentAttention : item.saleAttention;
+  const activate = () => push('houseDetailEdit', { isActivation: false, houseGuid: item.houseId });
+  return (
+    <View style={[styles.card, style]}>
+      {type === OFF_SHELF && <OffShelfHead {...card} />}
+      <ListRow
+        style={styles.body}
+        onPress={() => enterDetail?.(item)}
+        cover={<Cover source={item.coverImage} style={styles.cover} />}
+      >
+        <BadgedTitle text={item.title} mustSee={!!item.unitedSell} />
+        <Facts text={ownerFacts(item)} />
+        {showCount && !!hasCounts && (
+          <View style={styles.counts}>
+            <Facts text={`浏览量: ${helperCount(item.visitCount)}`} style={styles.grey} />
+            <Facts text={`关注量: ${helperCount(followers)}`} style={styles.grey} />
+          </View>
+        )}
+        <Facts text={`房源编号: ${item.houseNo ?? ''}`} style={styles.grey} />
+        {isRent ? (
+          <Price amount={item.rentPrice} unit="元/月" />
+        ) : (
+          <PriceLine aside={withUnit(item.unitPrice, '元/m²')}>
+            <Price amount={item.price} unit="万" />
+          </PriceLine>
+        )}
+      </ListRow>
+      {type === PROMOTE && <CardButton text="去推广" onPress={() => offerPromotions(card)} />}
+      {type === OFF_SHELF && <CardButton text="激活房源" onPress={activate} />}
+    </View>
+  );
+}
+
+function OffShelfHead(card: OwnerCard) {
+  const { guid } = card.item;
+  // Kept as the house's guid: the answer may come when the list has given this card to another house.
+  const [downByAgent, setDownByAgent] = useRecyclingState<string | undefined>(undefined, [guid]);
+  return (
+    <View style={styles.head}>
+      <Picture source={`${IMAGE_ICON_URL}/app_icon_unactivity.png`} style={styles.mark} />
+      <Text style={styles.state}>{guid && downByAgent === guid ? '核销下架' : '主动下架'}</Text>
+      <Tap onPress={() => showDownReason(card, () => setDownByAgent(guid))} style={styles.reason}>
+        <Facts text="下架原因" style={styles.grey} />
+        <Icon name="right" size={12} color={CColor.CommonDarkGray} />
+      </Tap>
+    </View>
+  );
+}
+
+function CardButton({ text, onPress }: { text: string; onPress: () => void }) {
+  return (
+    <Tap hitSlop={6} onPress={onPress} style={styles.button}>
+      <Text style={styles.buttonText}>{text}</Text>
+    </Tap>
+  );
+}
+
+const styles = StyleSheet.create({
+  cover: { width: 110, height: 85 },
+  card: {
+    marginHorizontal: 12,
+    marginTop: 10,
+    borderRadius: 10,
+    overflow: 'hidden',
+    backgroundColor: CColor.CommonWhite,
+  },
+  body: { paddingHorizontal: 12 },
+  counts: { ...CFlex.row, gap: 12 },
+  grey: { color: CColor.CommonDarkGray },
+  head: {
+    ...CFlex.row,
+    ...CFlex.sc,
+    paddingLeft: 12,
+    borderBottomWidth: 1,
+    borderBottomColor: CColor.CommonBackground,
+  },
+  mark: { width: 16, height: 16, marginRight: 6 },
+  state: { flex: 1, fontSize: 14, fontWeight: '500', color: CColor.CommonBlack },
+  reason: { ...CFlex.row, ...CFlex.sc, height: 44, paddingHorizontal: 12, gap: 2 },
+  button: {
+    ...CFlex.cc,
+    alignSelf: 'flex-end',
+    height: 32,
+    marginTop: -4,
+    marginRight: 12,
+    marginBottom: 12,
+    paddingHorizontal: 18,
+    borderRadius: 16,
+    backgroundColor: CColor.CommonPurple,
+  },
+  buttonText: { fontSize: 13, fontWeight: 'bold', color: CColor.CommonWhite },
+});
