@@ -1,3 +1,4 @@
+import type { ChosenCity } from './records/city';
 import type { AppVersion } from './records/version';
 
 /** Every app-wide event with what it carries. The names are known to web pages and chat cards: they stay as spelt. */
@@ -18,6 +19,8 @@ export interface AppEvents {
   refrenshHomeList: undefined | '' | { loadAgentPromoCode: boolean };
 
   // City, home tab and lists
+  /** The customer has picked a city, perhaps the same again. The store may not hold it yet. */
+  chooseLocationCall: ChosenCity;
   /** The vertical offset of the home tab's list. */
   homePageScrollEmit: number;
   /** Either makes every filter bar search for this text. */

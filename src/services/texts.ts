@@ -31,3 +31,8 @@ export function replaceMobile(mobile: string | null | undefined): string {
 export function formatString(text: string | null | undefined): string {
   return (text ?? '').replace(/\s/g, '');
 }
+
+/** The entries of a list in one text; the empty text for anything else. */
+export function arr2Str(list: unknown, separator: string): string {
+  return Array.isArray(list) ? list.join(separator) : '';
+}

@@ -8,6 +8,11 @@ interface ExamplePage {
 /** Every example page by name: `npm run shot -- examples '{"page":"houses"}'`. A page draws its own header. */
 export const examplePages: Record<string, ExamplePage> = {
   // Components
+  pages: { title: '页头与页面状态', load: () => import('./PageExamples') },
+  sheets: { title: '弹层', load: () => import('./SheetExamples') },
+  forms: { title: '表单', load: () => import('./FormExamples') },
+  list: { title: '筛选与分页列表', load: () => import('./ListExample') },
+  filters: { title: '筛选栏', load: () => import('./FilterExamples') },
   houses: { title: '房源行与卡片', load: () => import('./rows/HouseExamples') },
   feed: { title: '双列推荐', load: () => import('./rows/FeedExamples') },
   estates: { title: '楼盘与订单', load: () => import('./rows/EstateExamples') },

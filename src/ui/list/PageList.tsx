@@ -60,7 +60,6 @@ export function PageList<Row>(props: PageListProps<Row>) {
   const [showScroll] = useState(Boolean(props.showScroll ?? true));
   const scrollHandlers = useScrollRest(props.onScroll, props.onMomentumScrollEnd);
 
-  // biome-ignore lint/correctness/useExhaustiveDependencies: the handle is given once
   useEffect(() => {
     props.onRef?.({
       setRefreshing: () => setIsRefresh(true),

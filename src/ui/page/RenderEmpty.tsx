@@ -1,5 +1,5 @@
 import { type StyleProp, StyleSheet, type TextStyle, View, type ViewStyle } from 'react-native';
-import { Constants } from '#/core/settings/Constants';
+import { IMAGE_ICON_URL } from '#/core/settings/config';
 import { Picture } from '#/ui/Picture';
 import { CColor } from '#/ui/style';
 import { Text } from '#/ui/Text';
@@ -18,7 +18,7 @@ interface Props {
 export function EmptyPicture({ text, style, textStyle }: Props) {
   return (
     <View style={[styles.block, style]}>
-      <Picture source={`${Constants.IMAGE_ICON_URL}/app_empty_bg.png`} fit="fill" style={styles.picture} />
+      <Picture source={`${IMAGE_ICON_URL}/app_empty_bg.png`} fit="fill" style={styles.picture} />
       {text ? <Text style={[styles.text, textStyle]}>{text}</Text> : null}
     </View>
   );

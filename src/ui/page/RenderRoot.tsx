@@ -1,7 +1,7 @@
 import { createContext, type ReactNode, useContext } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { SafeAreaView } from 'react-native-safe-area-context';
-import { ISIOS } from '#/platform/device';
+import { ISANDROID, ISIOS } from '#/platform/device';
 
 const IsBelowNotch = createContext(false);
 
@@ -29,6 +29,11 @@ export function RenderRoot({ style, contentStyle, topColor, children }: Props) {
 export function SafeTop({ color }: { color?: string }) {
   const isBelowNotch = useContext(IsBelowNotch);
   return ISIOS && !isBelowNotch ? <SafeAreaView edges={['top']} style={{ backgroundColor: color }} /> : null;
+}
+
+/** Keeps what stands above it clear of a phone's lower edge. */
+export function SafeBottom() {
+  return ISIOS || ISANDROID ? <SafeAreaView edges={['bottom']} /> : null;
 }
 
 const styles = StyleSheet.create({

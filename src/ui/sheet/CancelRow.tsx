@@ -1,6 +1,5 @@
 import { StyleSheet } from 'react-native';
-import { SafeAreaView } from 'react-native-safe-area-context';
-import { ISANDROID, ISIOS } from '#/platform/device';
+import { SafeBottom } from '#/ui/page/RenderRoot';
 import { CColor } from '#/ui/style';
 import { Tap } from '#/ui/Tap';
 import { Text } from '#/ui/Text';
@@ -12,7 +11,7 @@ export function CancelRow({ color = CColor.CommonBlack, onPress }: { color?: str
       <Tap onPress={onPress} style={styles.row}>
         <Text style={[styles.text, { color }]}>取消</Text>
       </Tap>
-      {(ISIOS || ISANDROID) && <SafeAreaView edges={['bottom']} />}
+      <SafeBottom />
     </>
   );
 }

@@ -24,7 +24,7 @@ interface OverlayProps {
   role?: 'dialog' | 'alertdialog';
   /** The backdrop was tapped, or Escape pressed. */
   onDismiss?: () => void;
-  /** For an Escape that does something else than the backdrop. */
+  /** For an Escape, or the browser's back button, that does something else than the backdrop. */
   onEscape?: () => void;
   /** Android's back key; without this it does nothing. */
   onBackKey?: () => void;
@@ -66,12 +66,12 @@ export function Overlay({
   const [arrival] = useState(() => new Animated.Value(0));
   const escaped = useEffectEvent(() => onEscape?.());
   const backKeyPressed = useEffectEvent(() => {
-    props.onBackKey?.();
+    (ISANDROID ? props.onBackKey : onEscape)?.();
     return true;
   });
 
   useEffect(() => focusTrap.hold(frame.current, () => escaped()), []);
-  useEffect(() => (ISANDROID ? backKey.listen(() => backKeyPressed()) : undefined), []);
+  useEffect(() => backKey.listen(() => backKeyPressed()), []);
   useEffect(() => {
     const timing = { toValue: 1, duration: ARRIVAL_MS, easing: Easing.out(Easing.cubic) };
     const animation = Animated.timing(arrival, { ...timing, useNativeDriver: ISANDROID || ISIOS });

@@ -1,0 +1,48 @@
+import { StyleSheet, View } from 'react-native';
+import { Constants } from '#/core/settings/Constants';
+import { Icon } from '#/ui/Icon';
+import { RenderScrollView } from '#/ui/list/RenderScrollView';
+import { LAYOUT } from '#/ui/page/LAYOUT';
+import { PageHeader, WhiteSpacer } from '#/ui/page/PageHeader';
+import { RenderEmpty } from '#/ui/page/RenderEmpty';
+import { RenderHeader } from '#/ui/page/RenderHeader';
+import { RenderRoot } from '#/ui/page/RenderRoot';
+import { DetailEmpty, LoadDetail, SkeletonList } from '#/ui/page/Skeleton';
+import { CColor } from '#/ui/style';
+
+const LONG_TITLE = '嘉州长卷天街江山云著二期临江高层住宅成交记录';
+
+/** Headers, the empty state and the skeletons. */
+export default function PageExamples() {
+  return (
+    <RenderRoot style={styles.page}>
+      <PageHeader title="页头与页面状态" />
+      <RenderScrollView noMore contentContainerStyle={styles.samples}>
+        <WhiteSpacer />
+        <PageHeader title={LONG_TITLE} rightComponent={<Icon name="share-alt" size={20} />} />
+        <PageHeader title="福利津贴" backgroundColor={CColor.CommonPurple} noSplit />
+        <RenderHeader title={LONG_TITLE} showRight split />
+        <LAYOUT.RenderHeaderImage title="资金监管" url={Constants.DEFAULT_ESTATE} />
+        <View style={styles.sample}>
+          <RenderEmpty emptyComponentText="暂无浏览记录" />
+        </View>
+        <View style={styles.sample}>
+          <SkeletonList row={3} />
+        </View>
+        <View style={styles.tallSample}>
+          <DetailEmpty />
+        </View>
+        <View style={styles.tallSample}>
+          <LoadDetail />
+        </View>
+      </RenderScrollView>
+    </RenderRoot>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { backgroundColor: CColor.CommonBackground },
+  samples: { gap: 10 },
+  sample: { height: 230, backgroundColor: CColor.CommonWhite },
+  tallSample: { height: 600 },
+});

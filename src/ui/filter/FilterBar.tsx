@@ -1,0 +1,100 @@
+import { useEffect, useRef, useSyncExternalStore } from 'react';
+import { StatusBar, StyleSheet, View } from 'react-native';
+import { useModel } from '#/core/screen';
+import { ISIOS } from '#/platform/device';
+import { MessageToast, type MessageToastHandle } from '#/ui/sheet/MessageToast';
+import { ModalFrame } from '#/ui/sheet/ModalFrame';
+import { CColor } from '#/ui/style';
+import { EntryRow } from './bar/EntryRow';
+import { SearchBox } from './bar/SearchBox';
+import { TagRow } from './bar/TagRow';
+import { FilterBarModel, filterChanges, type SearchHandler } from './FilterBar.model';
+import type { FilterItem } from './filterItem';
+import { FilterPanel, MorePanel } from './panels/FilterPanel';
+
+export interface FilterBarProps {
+  /** The screen's own list: the panels write the customer's choices into it. */
+  items: FilterItem[];
+  onSearch?: SearchHandler;
+  onRef?: (bar: FilterBarModel) => void;
+  /** 0: no search box. Below 50 its cancel button always shows. */
+  searchType?: number;
+  /** The first text of the search box. Read once. */
+  searchKey?: string;
+  placeholder?: string;
+  /** The search box takes no input. */
+  disabled?: boolean;
+  backgroundColor?: string;
+  borderBottomColor?: string;
+}
+
+/** The filters above a list: a row of entries whose panels drop down, a search box above, tag chips below. */
+export function FilterBar(props: FilterBarProps) {
+  const { searchType, backgroundColor, borderBottomColor } = props;
+  const toast = useRef<MessageToastHandle>(null);
+  const bar = useFilterBar(props);
+  bar.onBadPrice = () => toast.current?.show();
+
+  const entries = <EntryRow bar={bar} backgroundColor={backgroundColor} borderBottomColor={borderBottomColor} />;
+  const position = bar.items.findIndex((item) => item.visable);
+  const open = bar.items[position];
+  return (
+    <>
+      {/* While the sheet shows the entries, these only keep their place, so that the page does not jump. */}
+      <View aria-hidden={bar.isShowModal} style={bar.isShowModal && styles.unseen}>
+        {searchType ? (
+          <SearchBox
+            text={bar.searchKey}
+            placeholder={props.placeholder}
+            disabled={props.disabled}
+            showCancel={searchType < 50}
+            onChange={(text) => bar.setSearchKey(text)}
+            onSearch={(text) => bar.searchFor(text)}
+          />
+        ) : null}
+        {entries}
+        {bar.items.map((item) => item.showTag && <TagRow key={item.key} bar={bar} item={item} />)}
+      </View>
+      <ModalFrame
+        visible={bar.isShowModal}
+        label="筛选"
+        rise={0}
+        onDismiss={() => bar.showMore || bar.close()}
+        onEscape={() => bar.close()}
+      >
+        <View style={[styles.sheet, bar.showMore && styles.wholeHeight]}>
+          {entries}
+          {open && <FilterPanel key={open.key} bar={bar} item={open} position={position} withConfirm />}
+          {bar.showMore && <MorePanel bar={bar} />}
+          <MessageToast ref={toast} message="请输入正确的价格区间!" />
+        </View>
+      </ModalFrame>
+    </>
+  );
+}
+
+function useFilterBar(props: FilterBarProps): FilterBarModel {
+  const bar = useModel((visit) => new FilterBarModel(visit, props.searchKey));
+  useSyncExternalStore(filterChanges.subscribe, filterChanges.revision);
+
+  // Only a redraw by the screen hands over its list; the bar's own redraws keep what `setItems` gave.
+  const taken = useRef<FilterBarProps>(undefined);
+  if (taken.current !== props) bar.items = props.items;
+  taken.current = props;
+  bar.onSearch = props.onSearch;
+
+  useEffect(() => {
+    taken.current?.onRef?.(bar);
+  }, [bar]);
+  return bar;
+}
+
+const styles = StyleSheet.create({
+  unseen: { opacity: 0 },
+  sheet: {
+    maxHeight: '100%',
+    paddingTop: ISIOS ? 50 : (StatusBar.currentHeight ?? 0),
+    backgroundColor: CColor.CommonWhite,
+  },
+  wholeHeight: { flex: 1 },
+});

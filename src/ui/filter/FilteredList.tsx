@@ -1,0 +1,68 @@
+import { type ReactNode, useRef, useState } from 'react';
+import { type LayoutChangeEvent, StyleSheet, View } from 'react-native';
+import { PageList, type PageListHandle, type PageListProps } from '#/ui/list/PageList';
+import type { ScrollEvent } from '#/ui/list/useScrollRest';
+import { FilterBar, type FilterBarProps } from './FilterBar';
+import type { SearchHandler } from './FilterBar.model';
+
+interface Props<Row> extends PageListProps<Row> {
+  /** What scrolls away above the bar. What stands between bar and rows is the `header`. */
+  above?: ReactNode;
+  bar: FilterBarProps;
+  /** False: a search leaves the page where it is instead of bringing the bar to the top. */
+  scrollsToBar?: boolean;
+}
+
+/** A list whose filter bar stands in the page, and sticks to the top once the customer has scrolled past it. */
+export function FilteredList<Row>({ above, bar, scrollsToBar = true, header, ...listProps }: Props<Row>) {
+  const list = useRef<PageListHandle>(undefined);
+  const slot = useRef({ top: 0, height: 0 });
+  const [isStuck, setIsStuck] = useState(false);
+
+  const attach = (handle: PageListHandle) => {
+    list.current = handle;
+    listProps.onRef?.(handle);
+  };
+  const scrolled = (event: ScrollEvent) => {
+    setIsStuck(event.nativeEvent.contentOffset.y > slot.current.top);
+    listProps.onScroll?.(event);
+  };
+  const search: SearchHandler = (...report) => {
+    bar.onSearch?.(...report);
+    if (scrollsToBar) list.current?.scrollToOffset({ offset: slot.current.top + 1, animated: false });
+  };
+  // A covered screen measures as nothing in the browser; the last real size holds.
+  const measure = (part: 'top' | 'height') => (event: LayoutChangeEvent) => {
+    const { width, height } = event.nativeEvent.layout;
+    if (width > 0) slot.current[part] = height;
+  };
+
+  const filterBar = <FilterBar {...bar} onSearch={search} />;
+  // The bar reaches from edge to edge also where the rows keep a margin.
+  const margin = Number(StyleSheet.flatten(listProps.contentContainerStyle)?.paddingHorizontal ?? 0);
+  return (
+    <View style={styles.frame}>
+      <PageList
+        isLoaded
+        {...listProps}
+        onRef={attach}
+        onScroll={scrolled}
+        header={
+          <View style={{ marginHorizontal: -margin }}>
+            <View onLayout={measure('top')}>{above}</View>
+            <View onLayout={measure('height')} style={isStuck && { height: slot.current.height }}>
+              {!isStuck && filterBar}
+            </View>
+            {header}
+          </View>
+        }
+      />
+      {isStuck && <View style={styles.stuck}>{filterBar}</View>}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  frame: { flex: 1 },
+  stuck: { position: 'absolute', top: 0, right: 0, left: 0 },
+});

@@ -1,0 +1,57 @@
+import { makeObservable, observableRef, runInAction } from 'mobx';
+import type { HouseSearchQuery } from '#/core/records/filters';
+import type { ScreenVisit } from '#/core/screen';
+import { to } from '#/core/to';
+import type { SearchHandler } from './FilterBar.model';
+import type { FilterItem } from './filterItem';
+import type { QueryWriter } from './writers';
+
+interface Options {
+  /** The query before any search. */
+  query: HouseSearchQuery;
+  /** A list that starts from a new query each time passes `(_, items) => itsWriter({}, items)`. */
+  write: QueryWriter;
+  /** The field that takes the search text; `estateName` by default. With null the query keeps its own. */
+  nameField?: string | null;
+  /** Runs once the query is written: `() => this.paging.restart()`, and whatever else a search ends. */
+  restart: (origin?: 'region') => unknown;
+}
+
+/** The filters of one list and the query that they write. */
+export class ListFilter {
+  items: FilterItem[] = [];
+  /** A request sends a copy: `{ ...filter.query, ...page }`. */
+  query: HouseSearchQuery;
+
+  constructor(
+    private readonly visit: ScreenVisit,
+    private readonly options: Options,
+  ) {
+    this.query = options.query;
+    makeObservable(this, { items: observableRef });
+  }
+
+  /** What ties a bar to this list: `<FilterBar {...filter.barProps} />`. */
+  get barProps() {
+    return { items: this.items, onSearch: this.onSearch };
+  }
+
+  /** Takes what a builder gives, after `preset` has had its say. If the builder fails, the bar stays as it is. */
+  async load(building: Promise<FilterItem[]>, preset?: (items: FilterItem[]) => void): Promise<void> {
+    const answer = await this.visit.latest('filters', to(building));
+    if (!answer) return;
+    const [error, items] = answer;
+    if (!items) return console.log('The filters could not be loaded', error);
+    preset?.(items);
+    runInAction(() => {
+      this.items = items;
+    });
+  }
+
+  readonly onSearch: SearchHandler = (items, searchKey, origin) => {
+    const { write, nameField = 'estateName', restart } = this.options;
+    this.query = write(this.query, items);
+    if (nameField) this.query[nameField] = searchKey;
+    restart(origin);
+  };
+}

@@ -1,0 +1,38 @@
+import { makeAutoObservable, runInAction } from 'mobx';
+import type { ScreenVisit } from '#/core/screen';
+import { CaptchaService } from '#/services/api/CaptchaService';
+
+/** A picture with a few characters, and what the customer reads in it. */
+export class CheckCodeModel {
+  code = '';
+  codeImage = '';
+  uuid = '';
+
+  constructor(private readonly visit: ScreenVisit) {
+    makeAutoObservable<this, 'visit'>(this, { visit: false }, { autoBind: true });
+    this.loadPicture();
+  }
+
+  type(code: string): void {
+    this.code = code;
+  }
+
+  /** Empties the field and shows a new picture. */
+  onRefresh(): void {
+    this.code = '';
+    this.loadPicture();
+  }
+
+  /** After a failure the earlier picture stays. */
+  async loadPicture(): Promise<void> {
+    await this.visit.once('picture', async () => {
+      const [error, reply] = await CaptchaService.getCodeImg();
+      const picture = reply?.data;
+      if (!picture?.img) return console.log('The check code could not be loaded', error);
+      runInAction(() => {
+        this.codeImage = `data:image/gif;base64,${picture.img}`;
+        this.uuid = picture.uuid ?? '';
+      });
+    });
+  }
+}

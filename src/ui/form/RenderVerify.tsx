@@ -1,0 +1,75 @@
+import { observer } from 'mobx-react-lite';
+import { type Ref, useImperativeHandle } from 'react';
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { useModel } from '#/core/screen';
+import { Icon } from '#/ui/Icon';
+import { Picture } from '#/ui/Picture';
+import { CColor } from '#/ui/style';
+import { Tap } from '#/ui/Tap';
+import { TextInput } from '#/ui/Text';
+import { CheckCodeModel } from './RenderVerify.model';
+
+export type RenderVerifyHandle = Pick<CheckCodeModel, 'onRefresh'>;
+
+interface Props {
+  /** Told at every change of the text, with the picture shown at that moment. */
+  loadData?: (check: { code: string; uuid: string }) => void;
+  style?: StyleProp<ViewStyle>;
+  ref?: Ref<RenderVerifyHandle>;
+}
+
+/** The picture check code that guards a request for an SMS code. Nothing shows until a picture has come. */
+export const RenderVerify = observer(function RenderVerify({ loadData, style, ref }: Props) {
+  const check = useModel((visit) => new CheckCodeModel(visit));
+  useImperativeHandle(ref, () => check, [check]);
+  if (!check.codeImage) return null;
+
+  const type = (code: string) => {
+    check.type(code);
+    loadData?.({ code, uuid: check.uuid });
+  };
+  return (
+    <View style={[styles.row, style]}>
+      <TextInput
+        aria-label="校验码"
+        placeholder="请输入校验码"
+        value={check.code}
+        maxLength={4}
+        autoCapitalize="none"
+        autoCorrect={false}
+        onChangeText={type}
+        style={styles.input}
+      />
+      {check.code !== '' && (
+        <Tap label="清除校验码" onPress={() => type('')} style={styles.clear}>
+          <Icon filled name="close-circle" size={16} color={CColor.CommonWhiteGray} />
+        </Tap>
+      )}
+      <Tap label="换一张校验码图片" hitSlop={4} onPress={check.loadPicture}>
+        <Picture source={check.codeImage} fit="fill" style={styles.picture} />
+      </Tap>
+    </View>
+  );
+});
+
+const styles = StyleSheet.create({
+  row: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    height: 52,
+    borderBottomWidth: 1,
+    borderBottomColor: CColor.CommonGray,
+  },
+  input: {
+    flex: 1,
+    minWidth: 0,
+    height: 50,
+    padding: 0,
+    fontSize: 16,
+    color: CColor.CommonBlack,
+    outlineStyle: 'solid',
+    outlineWidth: 0,
+  },
+  clear: { width: 44, height: 44, alignItems: 'center', justifyContent: 'center' },
+  picture: { width: 100, height: 40, borderRadius: 4 },
+});

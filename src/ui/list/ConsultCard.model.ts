@@ -1,0 +1,57 @@
+import { makeAutoObservable, observableRef, runInAction } from 'mobx';
+import type { Agent } from '#/core/records/agent';
+import type { CompanyScope } from '#/core/records/city';
+import type { ScreenVisit } from '#/core/screen';
+import { to } from '#/core/to';
+import { withLoading } from '#/core/withLoading';
+import { consult } from '#/im/consult';
+import { showFail } from '#/platform/dialogs';
+import { HouseWatchService } from '#/services/api/HouseWatchService';
+import { getChooseCityInfo, setCompanyGuid } from '#/services/chosenCity';
+import { isLogin } from '#/services/loginGuard';
+import { getLocation } from '#/services/position';
+
+const QUESTION = '您好,附近有什么性价比高得租房?';
+const CHAT_AFTER_MS = 500;
+
+export class ConsultCardModel {
+  agent: Agent = {};
+
+  constructor(private readonly visit: ScreenVisit) {
+    makeAutoObservable<this, 'visit'>(this, { visit: false, agent: observableRef });
+  }
+
+  /** Looks for an agent near the phone. */
+  async findAgent(): Promise<void> {
+    const { city_code } = await getChooseCityInfo();
+    const search = withLoading('加载中', () => to(agentNearby(city_code)), { seconds: 9 });
+    const [error, agent] = (await this.visit.latest('agent', search)) ?? [];
+    if (error) showFail(error);
+    if (!agent) return;
+    runInAction(() => {
+      this.agent = agent;
+    });
+  }
+
+  /** Sends the question and opens the chat; `onClose` follows. */
+  ask(onClose?: () => void): void {
+    const { agent, visit } = this;
+    if (!isLogin('', { datail: 'toChat', agentGuid: agent.guid }) || !agent.accountGuid) return;
+    visit.once('ask', async () => {
+      consult(agent, { toast: '咨询中...', question: QUESTION, questionAt: 0, chatAt: CHAT_AFTER_MS });
+      await new Promise<void>((resolve) => visit.after(CHAT_AFTER_MS, resolve));
+      onClose?.();
+    });
+  }
+}
+
+/** Rejects only when the phone cannot be located: the customer can do something about that. */
+async function agentNearby(cityCode: string): Promise<Agent | undefined> {
+  const { result } = await getLocation();
+  const scope: CompanyScope = {};
+  setCompanyGuid(scope);
+  const near = { lat: result.location?.lat, lng: result.location?.lng };
+  const [error, reply] = await HouseWatchService.getHouseWatch({ ...near, cityCode, ...scope });
+  if (error) console.log('No agent to ask was found', error);
+  return reply && (reply.data ?? {});
+}

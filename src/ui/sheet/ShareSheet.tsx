@@ -1,0 +1,79 @@
+import { observer } from 'mobx-react-lite';
+import { StyleSheet, View } from 'react-native';
+import { push } from '#/core/navigation';
+import { nimStore } from '#/core/nimStore';
+import { useModel } from '#/core/screen';
+import { IMAGE_ICON_URL } from '#/core/settings/config';
+import { Picture } from '#/ui/Picture';
+import { CColor } from '#/ui/style';
+import { Tap } from '#/ui/Tap';
+import { Text } from '#/ui/Text';
+import { BottomModal, sheetBox } from './BottomModal';
+import { CancelRow } from './CancelRow';
+
+const CLOSES_AFTER_MS = 500;
+
+interface Props {
+  shareWechat?: () => unknown;
+  shareTimeLine?: () => unknown;
+  closeModal?: () => void;
+  showShareTimeLine?: boolean;
+}
+
+/** The share sheet in its modal, as most screens show it. */
+export function ShareModal({ show, ...sheet }: Props & { show: boolean }) {
+  return (
+    <BottomModal
+      show={show}
+      label="分享"
+      style={sheetBox}
+      onRequestClose={() => sheet.closeModal?.()}
+      renderContent={<ShareSheet {...sheet} />}
+    />
+  );
+}
+
+/** Lets the customer pick where to share. What is shared is the screen's business. */
+export const ShareSheet = observer(function ShareSheet(props: Props) {
+  const { shareWechat, shareTimeLine, closeModal, showShareTimeLine = true } = props;
+  const visit = useModel((visit) => visit);
+
+  const share = (toTarget?: () => unknown) =>
+    visit.once('share', async () => {
+      const isCoinTask = nimStore.appExtention.showShareTip;
+      toTarget?.();
+      // Not the visit's timer: a screen may close the sheet as it shares, and the coin centre must still follow.
+      await new Promise((resolve) => setTimeout(resolve, CLOSES_AFTER_MS));
+      closeModal?.();
+      if (isCoinTask) push('welfareAllowance');
+    });
+
+  return (
+    <View style={styles.sheet}>
+      <View style={styles.tiles}>
+        <Tile label="微信" picture="app_icon_wechat.png" onPress={() => share(shareWechat)} />
+        {nimStore.companyConfig.moments && showShareTimeLine ? (
+          <Tile label="朋友圈" picture="app_icon_timeline.png" onPress={() => share(shareTimeLine)} />
+        ) : null}
+      </View>
+      <CancelRow onPress={() => closeModal?.()} />
+    </View>
+  );
+});
+
+function Tile({ label, picture, onPress }: { label: string; picture: string; onPress: () => void }) {
+  return (
+    <Tap onPress={onPress} style={styles.tile}>
+      <Picture source={`${IMAGE_ICON_URL}/${picture}`} style={styles.picture} />
+      <Text style={styles.label}>{label}</Text>
+    </Tap>
+  );
+}
+
+const styles = StyleSheet.create({
+  sheet: { backgroundColor: CColor.CommonWhite },
+  tiles: { flexDirection: 'row' },
+  tile: { flex: 1, alignItems: 'center', gap: 8, paddingTop: 26, paddingBottom: 22 },
+  picture: { width: 50, height: 50 },
+  label: { fontSize: 13, color: CColor.CommonBlack },
+});
