@@ -1,5 +1,5 @@
 // Draws the pictures that come with the app into assets/ and writes their table, src/ui/appPictures.ts.
-import { mkdir, rm, writeFile } from 'node:fs/promises';
+import { mkdir, readdir, rm, writeFile } from 'node:fs/promises';
 import { dirname, join } from 'node:path';
 import { EDITION_TINTS, type Edition, logo, mark } from '../backend/files/drawing/icons';
 import { rasterize } from '../backend/files/drawing/raster';
@@ -17,8 +17,10 @@ async function write(path: string, picture: Picture, pixels?: number, opaque = f
 }
 
 async function main() {
-  await rm(join(ROOT, 'assets/pictures'), { recursive: true, force: true });
   for (const [name, picture] of Object.entries(BUNDLED)) await write(`pictures/${name}`, picture);
+  // The folder itself stays: a running bundler loses sight of one that is removed and made anew.
+  const folder = join(ROOT, 'assets/pictures');
+  for (const name of await readdir(folder)) if (!(name in BUNDLED)) await rm(join(folder, name));
 
   for (const edition of Object.keys(EDITION_TINTS) as Edition[]) {
     // The App Store refuses an icon with an alpha channel; Android cuts its own shape out of the middle two thirds.
