@@ -9,5 +9,7 @@ const inlineLocal = ({ types }, { isLocal }) => ({
 
 module.exports = (api) => {
   const isLocal = api.cache.using(() => process.env.CORVEL_RELEASE !== '1');
-  return { presets: ['babel-preset-expo'], plugins: [[inlineLocal, { isLocal }]] };
+  // Jest loads modules with `require` only.
+  const forJest = api.env('test') ? ['@babel/plugin-transform-dynamic-import'] : [];
+  return { presets: ['babel-preset-expo'], plugins: [[inlineLocal, { isLocal }], ...forJest] };
 };

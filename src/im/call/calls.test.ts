@@ -1,0 +1,126 @@
+import { on, removeAllListeners } from '#/core/events';
+import { messaging } from '#/core/session/messaging';
+import { NativeCallBridge } from '#/platform/callEngine';
+import { type MessagingScene, messagingScene, pass, toasts } from '#test/messagingScene';
+import { imSdk } from '../imSdk';
+import { imStore } from '../imStore';
+import { serverFrames } from '../wire/codec';
+
+jest.mock('#/platform/socket', () => require('#test/scriptedSocket'));
+jest.mock('#/platform/database', () => require('#test/memoryDatabase'));
+jest.mock('#/platform/callEngine');
+jest.mock('#/platform/sound', () => ({ soundPlay: jest.fn(), soundStop: jest.fn() }));
+
+const engine = jest.mocked(NativeCallBridge);
+const exits = jest.fn();
+let engineListeners = new Set<() => void>();
+
+let { socket, screens } = {} as MessagingScene;
+beforeEach(async () => {
+  const scene = await messagingScene();
+  ({ socket, screens } = scene);
+  imStore.update({ callStatus: -1, callGuid: '' });
+  removeAllListeners();
+  on('TalkExit', exits);
+  engineListeners = new Set();
+  engine.isAvailable.mockReturnValue(true);
+  engine.addLoginEventListener.mockImplementation((run) => {
+    engineListeners.add(run);
+    return () => void engineListeners.delete(run);
+  });
+  socket.answer('CALLEVENT', { msg: 'call-1' });
+  await scene.logIn();
+});
+
+const tell = (opt: number, refGuid = 'call-1', sides = { fromGuid: 'me', toGuid: 'b' }) =>
+  socket.push(serverFrames.encode('CALLEVENTOPT', { refGuid, opt, ...sides }));
+const ringFrom = (fromGuid: string, guid: string) =>
+  socket.push(serverFrames.encode('CALLEVENT', { guid, fromGuid, toGuid: 'me', callType: 1 }));
+
+const STEPS = {
+  place: () => imSdk.call('me', 'a', 'house', 'b'),
+  accepted: () => tell(0),
+  ended: () => tell(1),
+  otherCallEnded: () => tell(1, 'call-0'),
+  engineReady: () => [...engineListeners].map((run) => run()),
+  hangUp: () => void imSdk.callReject(),
+  cut: () => socket.cut(),
+  logOut: () => messaging.end('me'),
+};
+
+test.each<[(keyof typeof STEPS)[], status: number, exits: number, started: string[], stops: number]>([
+  [['place'], 0, 0, [], 0],
+  [['place', 'ended'], -1, 1, [], 0],
+  [['place', 'otherCallEnded'], 0, 0, [], 0],
+  [['place', 'accepted', 'accepted', 'engineReady', 'engineReady'], 1, 0, ['b'], 0],
+  [['place', 'accepted', 'hangUp'], 1, 0, [], 0],
+  [['place', 'accepted', 'hangUp', 'ended'], -1, 1, [], 1],
+  [['place', 'accepted', 'ended', 'engineReady'], -1, 1, [], 1],
+  [['place', 'ended', 'accepted'], -1, 1, [], 0],
+  [['place', 'accepted', 'cut', 'hangUp'], -1, 1, [], 1],
+  [['place', 'accepted', 'logOut'], 1, 0, [], 0],
+  [['place', 'accepted', 'logOut', 'hangUp'], -1, 1, [], 1],
+  [['cut', 'place'], -1, 1, [], 0],
+])('%j leaves the status %i', async (steps, status, exitCount, started, stops) => {
+  for (const step of steps) {
+    await STEPS[step]();
+    await pass(0);
+  }
+  expect(imStore.callStatus).toBe(status);
+  expect(exits).toHaveBeenCalledTimes(exitCount);
+  expect(engine.start.mock.calls.flat()).toEqual(started);
+  expect(engine.stop).toHaveBeenCalledTimes(stops);
+});
+
+test('two taps place one call, and an early hang-up goes out with its guid', async () => {
+  socket.hold('CALLEVENT');
+  STEPS.place();
+  STEPS.place();
+  STEPS.hangUp();
+  await pass(1000);
+  expect(socket.heard('CALLEVENTOPT')).toEqual([]);
+  await socket.heard('CALLEVENT')[0]?.answer({ msg: 'call-2' });
+  expect(socket.heard('CALLEVENT')).toHaveLength(1);
+  expect(socket.heard('CALLEVENTOPT')).toMatchObject([{ payload: { refGuid: 'call-2', flag: true, allow: false } }]);
+});
+
+test('a request without an answer ends quietly after 12 s, with the hang-up that waited for it', async () => {
+  socket.hold('CALLEVENT');
+  STEPS.place();
+  STEPS.hangUp();
+  await pass(12_000);
+  expect(exits).toHaveBeenCalledTimes(1);
+  expect(toasts()).toEqual([]);
+  expect(socket.heard('HEARBEAT')).toHaveLength(2);
+});
+
+test('the heartbeat rests during a call and goes on after it', async () => {
+  STEPS.place();
+  await pass(60_000);
+  expect(socket.heard('HEARBEAT')).toHaveLength(1);
+  await STEPS.ended();
+  await pass(15_000);
+  expect(socket.heard('HEARBEAT')).toHaveLength(3);
+});
+
+test('an incoming call rings and connects to the caller; a second one is refused', async () => {
+  await ringFrom('a', 'call-1');
+  expect(screens.front().key).toBe('talkingView');
+  await ringFrom('b', 'call-2');
+  await imSdk.callAllow();
+  await tell(0, 'call-1', { fromGuid: 'a', toGuid: 'me' });
+  STEPS.engineReady();
+
+  expect(socket.heard('CALLEVENTOPT').map(({ payload }) => payload)).toMatchObject([
+    { refGuid: 'call-2', allow: false },
+    { refGuid: 'call-1', allow: true },
+  ]);
+  expect(engine.start).toHaveBeenCalledWith('a');
+});
+
+test('without an engine an incoming call is refused', async () => {
+  engine.isAvailable.mockReturnValue(false);
+  await ringFrom('a', 'call-1');
+  expect(socket.heard('CALLEVENTOPT')).toMatchObject([{ payload: { allow: false } }]);
+  expect(screens.keys()).toEqual(['main']);
+});

@@ -1,0 +1,151 @@
+import { emit } from '#/core/events';
+import { push } from '#/core/navigation';
+import { HttpConfig } from '#/core/settings/HttpConfig';
+import { to } from '#/core/to';
+import { NativeCallBridge } from '#/platform/callEngine';
+import { showFail } from '#/platform/dialogs';
+import { soundPlay, soundStop } from '#/platform/sound';
+import type { CallAnswer, IncomingCall } from '../client/SocketClient';
+import { CallStatus, CallType, imStore } from '../imStore';
+import { myAccountGuid } from '../sessions/askServer';
+import { connectVoice } from './media';
+
+const END_TONE = `${HttpConfig.IMAGEURL}/raing_reject.mp3`;
+const ENDED = 1;
+
+/** The request of a call that has no outcome yet. `callStatus` is still idle and `callGuid` empty meanwhile. */
+let placing: Promise<void> | undefined;
+
+/** Being placed, ringing or connected. There is one call at a time. */
+export function isCallUnderWay(): boolean {
+  return placing !== undefined || imStore.callStatus !== CallStatus.idle;
+}
+
+/** To be asked before a call is placed. Where the device cannot carry one, the customer is told. */
+export function checkCanCall(): boolean {
+  const canCall = NativeCallBridge.isAvailable();
+  if (!canCall) showFail('当前设备暂不支持通话');
+  return canCall;
+}
+
+/** Places a call. A request that the server refuses changes nothing. */
+export function call(
+  from: string,
+  callee: string,
+  houseGuid = '',
+  nextAccountGuids = '',
+  type: CallType = CallType.voice,
+) {
+  const client = imStore.imObject;
+  if (isCallUnderWay()) return;
+  if (!imStore.loginStaus || !client) {
+    showFail('尚未链接到IM服务器');
+    soundStop();
+    emit('TalkExit', {});
+    return;
+  }
+
+  const isSameCustomer = imStore.watchCustomer();
+  imStore.update({ callGuid: '' });
+  placing = to(client.callUser(from, callee, houseGuid, nextAccountGuids, type)).then(([, answer]) => {
+    placing = undefined;
+    if (!answer || !isSameCustomer()) resumeHeartbeat();
+    else ring({ refGuid: answer.msg, fromGuid: from, toGuid: callee, houseGuid, callType: type });
+  });
+}
+
+/** Refuses the call or hangs up. It ends when the server says so, or here when the server cannot be told. */
+export async function callReject(): Promise<void> {
+  if (placing) {
+    await placing;
+    if (!imStore.callGuid) {
+      soundStop();
+      emit('TalkExit', {});
+    }
+  }
+  await answerCall(false);
+}
+
+export function callAllow(): Promise<void> {
+  return answerCall(true);
+}
+
+export function changeCallFloat(show: boolean): void {
+  imStore.update({ callShowFloat: show });
+  emit('FloatViewRefrenshSessionList', {});
+}
+
+/** An agent calls. Who is talking already, or has no engine, refuses without being disturbed. */
+export function oncall(incoming: IncomingCall): void {
+  if (incoming.refGuid === imStore.callGuid) return;
+  if (isCallUnderWay() || !NativeCallBridge.isAvailable()) {
+    imStore.imObject?.sendCallEventOpt(incoming.refGuid, false).catch(() => undefined);
+    return;
+  }
+  ring(incoming);
+  push('talkingView', { callHouseGuid: incoming.houseGuid });
+}
+
+/** The call was accepted, refused or ended, by either side. */
+export async function oncallopt({ refGuid, opt, fromGuid, toGuid }: CallAnswer): Promise<void> {
+  // A busy agent's refusal follows the answer to the request at once.
+  if (placing) await placing;
+  if (!refGuid || refGuid !== imStore.callGuid) return;
+  if (opt === ENDED) {
+    if (imStore.callStatus === CallStatus.connected) imStore.update({ callHouseGuid: '' });
+    endCall();
+    return;
+  }
+
+  soundStop();
+  if (imStore.callStatus !== CallStatus.ringing) return;
+  const callStatus = CallStatus.connected;
+  imStore.update({ callStatus, callStartTime: new Date(), callFromGuid: fromGuid, callToGuid: toGuid });
+  void connectVoice();
+  emit('FloatViewRefrenshSessionList', {});
+  emit('TalkChangeShow', callStatus);
+  emit('TalkChangeBegin', toGuid);
+}
+
+function ring({ refGuid, fromGuid, toGuid, houseGuid, callType }: IncomingCall): void {
+  imStore.update({
+    callStatus: CallStatus.ringing,
+    callGuid: refGuid,
+    callFromGuid: fromGuid,
+    callToGuid: toGuid,
+    callHouseGuid: houseGuid,
+    callVersion: callType === CallType.video ? CallType.video : CallType.voice,
+  });
+  emit('FloatViewRefrenshSessionList', {});
+}
+
+async function answerCall(allow: boolean): Promise<void> {
+  const { imObject: client, callGuid } = imStore;
+  if (!callGuid) return;
+  // A call outlives a logout, and must still be able to end.
+  if (!client) {
+    if (isCallUnderWay()) endCall();
+    return;
+  }
+
+  const [failure] = await to(client.callOpt(callGuid, allow));
+  if (failure && callGuid === imStore.callGuid) {
+    if (failure.msg) showFail(failure.msg);
+    endCall();
+  }
+  resumeHeartbeat();
+}
+
+function endCall(): void {
+  if (imStore.callStatus === CallStatus.connected) NativeCallBridge.stop();
+  imStore.update({ callStatus: CallStatus.idle });
+  soundPlay(END_TONE);
+  resumeHeartbeat();
+  emit('FloatViewRefrenshSessionList', {});
+  emit('TalkExit', {});
+}
+
+/** The client stops its heartbeat for a call. Without it a line that dies later would go unnoticed. */
+function resumeHeartbeat(): void {
+  if (imStore.loginStaus && !isCallUnderWay()) imStore.imObject?.startTimerHeart(myAccountGuid());
+}

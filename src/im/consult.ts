@@ -1,0 +1,125 @@
+import { when } from 'mobx';
+import { push } from '#/core/navigation';
+import { nimStore } from '#/core/nimStore';
+import { isDue, markDone, marks } from '#/core/onceADay';
+import type { Agent } from '#/core/records/agent';
+import type { RouteParams } from '#/core/routes';
+import { Constants } from '#/core/settings/Constants';
+import { to } from '#/core/to';
+import { removeLoading, showLoading } from '#/platform/dialogs';
+import type { HouseMsgCard } from './houseCard';
+import { imStore } from './imStore';
+import { sendActionMsg, sendHouseMsg as sendCardJson, sendTextMsg } from './messages/sending';
+import { myAccountGuid } from './sessions/askServer';
+import { ensureSession } from './sessions/newSessions';
+import { selectCustomer } from './sessions/sessionList';
+
+export { ensureSession, findSession } from './sessions/newSessions';
+
+/** The usual pause between two steps of a consult. */
+const STEP_MS = 500;
+/** No request for a guid takes longer. */
+const LONGEST_WAIT_MS = 10_000;
+
+export interface Consult {
+  /** A loading toast that stands from the tap until the chat opens. */
+  toast?: string;
+  /** The house card, or the page's own way to send it. It goes out at the tap. */
+  card?: HouseMsgCard | (() => unknown);
+  question?: string;
+  /** Agent and customer are bound first when they have no session; when that fails, nothing is sent. */
+  binds?: boolean;
+  /** Milliseconds after the tap. */
+  questionAt?: number;
+  chatAt?: number | 'never';
+  /** What the chat is told besides the agent. */
+  chat?: RouteParams['msgChat'];
+}
+
+/** House card, question, chat. The steps go on when the page closes; only a logout ends them. */
+export function consult(agent: Agent, steps: Consult): void {
+  const { toast, card, question = '', binds, questionAt = STEP_MS, chatAt = 2 * STEP_MS, chat } = steps;
+  const toastKey = toast ? showLoading(toast, 999) : undefined;
+
+  if (typeof card === 'function') card();
+  else if (card && binds) void initMsgPage(agent, '', undefined, { type: 2, house: card });
+  else if (card) sendHouseMsg(card, agent);
+
+  if (question) after(questionAt, () => (binds ? initMsgPage(agent, question) : ask(agent.accountGuid, question)));
+  if (toastKey !== undefined) setTimeout(() => removeLoading(toastKey), chatAt === 'never' ? questionAt : chatAt);
+  if (chatAt !== 'never') after(chatAt, () => push('msgChat', { agentGuid: agent.guid, ...chat }));
+}
+
+/** Sends a text, unless another message still waits for its guid. Tells whether it did. */
+export function sendMsg(peer: string | undefined, text: string): boolean {
+  return text !== '' && !imStore.tempMsg && sendTextMsg(myAccountGuid(), peer ?? '', text);
+}
+
+/** Sends a question as soon as the message before it has its guid, so that a slow line does not lose it. */
+export async function ask(peer: string | undefined, question: string): Promise<boolean> {
+  return question !== '' && whenLineIsFree(() => sendTextMsg(myAccountGuid(), peer ?? '', question));
+}
+
+/** Sends a house card, unless another message still waits for its guid. Tells whether it did. */
+export function sendHouseMsg(card: HouseMsgCard | undefined, agent: Agent | undefined): boolean {
+  if (!card?.guid || !agent?.accountGuid) return false;
+  return sendCardJson(myAccountGuid(), agent.accountGuid, JSON.stringify(card));
+}
+
+/** Runs a send when no message waits for its guid, at once if none does. Gives false after a logout. */
+export async function whenLineIsFree(send: () => boolean): Promise<boolean> {
+  const isSameCustomer = imStore.watchCustomer();
+  while (imStore.tempMsg) {
+    const ahead = imStore.tempMsg;
+    const [tookTooLong] = await to(when(() => imStore.tempMsg !== ahead, { timeout: LONGEST_WAIT_MS }));
+    if (tookTooLong) break;
+  }
+  return isSameCustomer() && send();
+}
+
+/**
+ * Finds or makes the session with an agent and sends the first message: the text (`type` 1) or a house card (2).
+ * `done` follows 500 ms later. When the binding fails, nothing happens at all.
+ */
+export async function initMsgPage(
+  agent: Agent,
+  text = '',
+  done?: () => unknown,
+  { type, house }: { type: number; house?: HouseMsgCard } = { type: 1 },
+): Promise<void> {
+  if (!selectCustomer(agent.guid) && !(await ensureSession({ agent }))) return;
+  if (type === 1) void ask(agent.accountGuid, text);
+  if (type === 2) void whenLineIsFree(() => sendHouseMsg(house, agent));
+  if (done) after(STEP_MS, done);
+}
+
+/** Reminds an agent of a consult about an activity (`left` is its name), once a day at most. */
+export async function pushVoiceMsg({ agent, houseNo, left = '' }: { agent?: Agent; houseNo?: string; left?: string }) {
+  if (!agent?.guid) return;
+  const mark = marks.consultReminder(agent.guid);
+  const isSameCustomer = imStore.watchCustomer();
+  const isStillDue = async () => (await isDue(mark)) && isSameCustomer();
+  if (!(await isStillDue())) return;
+
+  await initMsgPage(agent, '', async () => {
+    // Asked again: a second tap may have got here first.
+    if (!(await isStillDue())) return;
+    const { name, avatar, phone, guid } = nimStore.currentUserInfo;
+    const extension = JSON.stringify({
+      header: `${name ?? ''}向您发起单边房源咨询`,
+      avatar: avatar || Constants.DEFAULT_AVATAR,
+      mobile: phone,
+      no: houseNo,
+      guid,
+      action: 'voice',
+      isClick: true,
+    });
+    if (sendActionMsg(myAccountGuid(), agent.accountGuid ?? '', `${left}活动咨询提醒`, extension)) markDone(mark);
+  });
+}
+
+function after(ms: number, step: () => unknown): void {
+  const isSameCustomer = imStore.watchCustomer();
+  if (ms === 0) step();
+  else setTimeout(() => isSameCustomer() && step(), ms);
+}

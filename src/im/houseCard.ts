@@ -1,0 +1,112 @@
+import type { Agent } from '#/core/records/agent';
+import type { RealHouse } from '#/core/records/house';
+import { type Amount, wanToYuan } from '#/services/money';
+
+/** `data` of a house message. Cards made from a whole record carry its other fields too, unread. */
+export interface HouseMsgCard {
+  guid?: string;
+  title?: string;
+  estateName?: string;
+  /** 1 rent, 2 sale. */
+  tradeType?: number;
+  /** Of a house in yuan; of a project its price text in 万. */
+  price?: Amount;
+  rentPrice?: number;
+  room?: number | '';
+  hall?: number | '';
+  bathRoom?: number | '';
+  buildingArea?: number;
+  orientation?: string;
+  decorate?: string;
+  propertyType?: string;
+  coverImage?: string;
+  houseNo?: string;
+  estateGuid?: string;
+  vrUrl?: string;
+  /** The card opens its page only with this. */
+  realHouse?: boolean;
+  agentGuid?: string;
+  agent?: Agent;
+  /** The accounts of the other agents offered for the house, joined by commas. */
+  nextAccountGuids?: string;
+  companyName?: string;
+  companyGuid?: string;
+  /** The house is sold. */
+  traded?: boolean;
+
+  /** A new-home project, with the fields below. */
+  isEstate?: boolean;
+  buildingSetion?: string;
+  propertyTypeDesc?: string;
+  cityCode?: string;
+}
+
+/** A card of the named fields of a house, whose `price` is in 万. What a page does differently it gives as `over`. */
+export function houseCard(house: HouseMsgCard, agent: Agent, over: HouseMsgCard = {}): HouseMsgCard {
+  return {
+    title: house.title,
+    tradeType: house.tradeType === 1 ? 1 : 2,
+    rentPrice: house.rentPrice ?? 0,
+    price: yuanOf(house.price),
+    orientation: house.orientation,
+    decorate: house.decorate,
+    propertyType: house.propertyType,
+    room: house.room,
+    hall: house.hall,
+    bathRoom: house.bathRoom,
+    coverImage: house.coverImage,
+    buildingArea: house.buildingArea,
+    guid: house.guid,
+    agentGuid: agent.guid,
+    houseNo: house.houseNo,
+    estateGuid: house.estateGuid,
+    realHouse: true,
+    vrUrl: house.vrUrl,
+    agent,
+    nextAccountGuids: undefined,
+    companyName: house.companyName,
+    companyGuid: house.companyGuid,
+    ...over,
+  };
+}
+
+/** A card that carries a whole house or order record. */
+export function wholeHouseCard(
+  record: HouseMsgCard,
+  agent: Agent,
+  { tradeType, nextAccountGuids = '' }: { tradeType: number; nextAccountGuids?: string },
+): HouseMsgCard {
+  return { ...record, price: yuanOf(record.price), ...addressedTo(agent), nextAccountGuids, tradeType };
+}
+
+/** The card of a house that has been sold. Its price and trade stay as they come. */
+export function dealtHouseCard(deal: RealHouse, agent: Agent): HouseMsgCard {
+  return { ...deal, ...addressedTo(agent), nextAccountGuids: '', traded: true };
+}
+
+type ProjectFields = Pick<HouseMsgCard, 'title' | 'price' | 'coverImage' | 'guid' | 'cityCode' | 'propertyTypeDesc'>;
+
+/** The card of a new-home project. `areas` is shown with "平" behind it. */
+export function estateCard(project: ProjectFields & { areas: Amount }, agent: Agent): HouseMsgCard {
+  const { title, price, coverImage, guid, areas, cityCode, propertyTypeDesc } = project;
+  return {
+    title,
+    price,
+    coverImage,
+    guid,
+    agentGuid: agent.guid,
+    isEstate: true,
+    buildingSetion: areas == null || areas === '' ? '' : `${areas}平`,
+    realHouse: true,
+    cityCode,
+    propertyTypeDesc,
+  };
+}
+
+function addressedTo(agent: Agent): HouseMsgCard {
+  return { agentGuid: agent.guid, realHouse: true, agent };
+}
+
+function yuanOf(wan: Amount): number {
+  return wanToYuan(wan ?? 0) || 0;
+}

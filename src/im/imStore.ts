@@ -1,0 +1,89 @@
+import { action, makeObservable, observableRef } from 'mobx';
+import type { ChatMessage, ChatSession } from './chatRecords';
+import type { IMSDK } from './client/IMSDK';
+import { ObjectMap } from './sessions/ObjectMap';
+
+export const CallStatus = { idle: -1, ringing: 0, connected: 1 } as const;
+export const CallType = { voice: 1, video: 2 } as const;
+export type CallStatus = (typeof CallStatus)[keyof typeof CallStatus];
+export type CallType = (typeof CallType)[keyof typeof CallType];
+
+export const FULL_RETRY_NUMBER = 5;
+
+/** What belongs to the customer who is logged in, and goes with the logout. */
+class CustomerState {
+  /** The sessions, top first. */
+  sessionList: readonly ChatSession[] = [];
+  /** The messages in memory, by peer. */
+  sessionMap = new ObjectMap<readonly ChatMessage[]>();
+  /** True for a peer who may have written while the line was down. */
+  pulloffMsgStates = new Map<string, boolean>();
+  friendsGuid: readonly string[] = [];
+  globalUnread = 0;
+  /** The customer's agents could not be loaded; the next login asks again. */
+  agentsFailed = false;
+
+  /** The peer of the current session, and its messages in order. */
+  currentSessionCustomerGuid = '';
+  currentSessionList: readonly ChatMessage[] = [];
+  /** Nobody sees the current session: only a send made it current, or another screen covers its chat. */
+  currentSessionUnseen = false;
+  /** The outgoing message that still waits for its guid or its upload. */
+  tempMsg: ChatMessage | '' = '';
+  /** By peer, the guids of messages that went out and were not confirmed. */
+  unconfirmed = new Map<string, string[]>();
+  cloudMsgList: readonly ChatMessage[] = [];
+
+  imObject: IMSDK | null = null;
+  /** True from the first successful login on. */
+  inited = false;
+  loginStaus = false;
+  logining = false;
+  /** The pending reconnect check. */
+  _st: ReturnType<typeof setTimeout> | '' = '';
+  /** The reconnect bar shows at 0 or less; -1 says that the device is offline. It never stops the checks. */
+  retryNumber = FULL_RETRY_NUMBER;
+}
+
+/** The state of messaging. Every field is observed by reference: lists and messages are replaced, never changed. */
+class ImStore extends CustomerState {
+  callStatus: CallStatus = CallStatus.idle;
+  callVersion: CallType | undefined = undefined;
+  callGuid = '';
+  callFromGuid = '';
+  callToGuid = '';
+  callHouseGuid = '';
+  callStartTime: Date | null = null;
+  callShowFloat = true;
+  showPinduoduo = true;
+
+  private resets = 0;
+
+  constructor() {
+    super();
+    const fields = Object.fromEntries(Object.keys(this).map((name) => [name, observableRef]));
+    makeObservable<ImStore>(this, { ...fields, update: action, reset: action });
+  }
+
+  update(fields: Partial<ImStore>): void {
+    Object.assign(this, fields);
+  }
+
+  changeShowPinduoduo(show: boolean): void {
+    this.update({ showPinduoduo: show });
+  }
+
+  /** Forgets the customer. A running call goes on. */
+  reset(): void {
+    Object.assign(this, new CustomerState());
+    this.resets += 1;
+  }
+
+  /** Taken before a wait and asked after it: what was begun for one customer must not reach the next. */
+  watchCustomer(): () => boolean {
+    const resets = this.resets;
+    return () => resets === this.resets;
+  }
+}
+
+export const imStore = new ImStore();

@@ -1,0 +1,150 @@
+import { isRecord } from '#/core/isRecord';
+import { readJson } from '#/core/readJson';
+import { type ChatMessage, ReadStatus } from '../chatRecords';
+
+/** The messages of one conversation. A list never changes; each function here gives a new one. */
+export type MessageList = readonly ChatMessage[];
+
+/** What is known about a list, so that a new message needs neither a search nor a sort. It moves on with each change. */
+interface Index {
+  byGuid: Map<string, ChatMessage>;
+  /** Ascending by time, each guid once. */
+  isOrdered: boolean;
+}
+
+const indexes = new WeakMap<MessageList, Index>();
+
+/** Ascending by time, equal times as they stand, and of each guid only the first. */
+export function repeatAndSort(list: MessageList): MessageList {
+  if (indexOf(list).isOrdered) return list;
+  const seen = new Set<string>();
+  return [...list].sort((a, b) => a.time - b.time).filter(({ guid }) => !seen.has(guid) && seen.add(guid));
+}
+
+export function findByGuid(list: MessageList, guid: string): ChatMessage | undefined {
+  return indexOf(list).byGuid.get(guid);
+}
+
+/** Adds messages at the end, in the order in which they came. */
+export function appendAsTheyCome(list: MessageList, messages: MessageList): MessageList {
+  return add(list, messages, (draft) => draft.length);
+}
+
+/** Adds new messages by their time, behind those of the same time. */
+export function mergeNewer(list: MessageList, messages: MessageList): MessageList {
+  return add(repeatAndSort(list), messages, (draft, { time }) => draft.findLastIndex((held) => held.time <= time) + 1);
+}
+
+/** Adds a page of history, given oldest first, by its times, in front of messages of the same time. */
+export function mergeOlder(list: MessageList, page: MessageList): MessageList {
+  return add(repeatAndSort(list), [...page].reverse(), (draft, message) => {
+    const position = draft.findIndex((held) => held.time >= message.time);
+    return position < 0 ? draft.length : position;
+  });
+}
+
+/** Puts changed records in the places of held ones. They keep their times; their guids may be new. */
+export function replaceMessages(list: MessageList, changes: [held: ChatMessage, changed: ChatMessage][]): MessageList {
+  return edit(list, (draft, index) => {
+    for (const [held, changed] of changes) {
+      if (changed.guid !== held.guid) vacate(draft, index, changed.guid);
+      swap(draft, index, held, changed);
+    }
+  });
+}
+
+/** A guid for a message that has none from the server yet: the next free one after the list's last. */
+export function provisionalGuid(list: MessageList): string {
+  const last = list.at(-1);
+  return last ? nextFreeGuid(indexOf(list), last.guid) : '1';
+}
+
+/** The guid after one of the server's form: five characters and thirteen digits. */
+export function preLastGuid(guid: string): string {
+  const number = Number(/^\d+/.exec(guid.slice(5, 19))?.[0] ?? 0);
+  return `${guid.slice(0, 5)}${String(number + 1).padStart(13, '0')}`.slice(0, 19);
+}
+
+/** Where paging back goes on: the oldest message that the server knows. */
+export function historyCursor(list: MessageList): string {
+  return list.find((message) => !isUnconfirmed(message))?.guid ?? '';
+}
+
+/** Whether the customer has answered this call request. The answer exists only on this device. */
+export function isAnsweredCallRequest({ extension }: Pick<ChatMessage, 'extension'>): boolean {
+  const fields = readJson(extension);
+  return isRecord(fields) && fields.authorization === true;
+}
+
+function add(list: MessageList, messages: MessageList, place: (draft: MessageList, message: ChatMessage) => number) {
+  return edit(list, (draft, index) => {
+    for (const message of messages) {
+      vacate(draft, index, message.guid);
+      const held = index.byGuid.get(message.guid);
+      if (held) {
+        swap(draft, index, held, reconcile(held, message));
+        continue;
+      }
+      const position = place(draft, message);
+      if (message.time < (draft[position - 1]?.time ?? 0)) index.isOrdered = false;
+      draft.splice(position, 0, message);
+      index.byGuid.set(message.guid, message);
+    }
+  });
+}
+
+/** A message has come a second time. What the server has is sent, whatever was thought of it here. */
+function reconcile(held: ChatMessage, copy: ChatMessage): ChatMessage {
+  if (isUnconfirmed(held)) {
+    const readStatus = Math.max(copy.readStatus, ReadStatus.sent);
+    return { ...copy, readStatus, time: held.time, localKey: held.localKey, status: 'success' };
+  }
+  const extension = isAnsweredCallRequest(held) ? held.extension : copy.extension;
+  const readStatus = Math.max(held.readStatus, copy.readStatus);
+  return extension === held.extension && readStatus === held.readStatus ? held : { ...held, extension, readStatus };
+}
+
+/** A made-up guid gives way when the server turns out to have issued it for another message. */
+function vacate(draft: ChatMessage[], index: Index, guid: string): void {
+  const held = index.byGuid.get(guid);
+  if (held?.provisional) swap(draft, index, held, { ...held, guid: nextFreeGuid(index, guid) });
+}
+
+function swap(draft: ChatMessage[], index: Index, held: ChatMessage, changed: ChatMessage): void {
+  const position = draft.lastIndexOf(held);
+  if (position < 0) return;
+  draft[position] = changed;
+  index.byGuid.delete(held.guid);
+  index.byGuid.set(changed.guid, changed);
+}
+
+function nextFreeGuid({ byGuid }: Index, after: string): string {
+  let guid = after;
+  do guid = /^\d{1,9}$/.test(guid) ? String(Number(guid) + 1) : preLastGuid(guid);
+  while (byGuid.has(guid));
+  return guid;
+}
+
+function isUnconfirmed({ status }: ChatMessage): boolean {
+  return status === 'sending' || status === 'fail';
+}
+
+function edit(list: MessageList, change: (draft: ChatMessage[], index: Index) => void): MessageList {
+  const index = indexOf(list);
+  const draft = list.slice();
+  indexes.delete(list);
+  change(draft, index);
+  indexes.set(draft, index);
+  return draft;
+}
+
+function indexOf(list: MessageList): Index {
+  let index = indexes.get(list);
+  if (!index) {
+    const byGuid = new Map(list.map((message) => [message.guid, message]));
+    const ascends = list.every((message, position) => message.time >= (list[position - 1]?.time ?? 0));
+    index = { byGuid, isOrdered: ascends && byGuid.size === list.length };
+    indexes.set(list, index);
+  }
+  return index;
+}

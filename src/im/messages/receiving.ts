@@ -1,0 +1,34 @@
+import { emit } from '#/core/events';
+import type { MessageRecord } from '../chatRecords';
+import { imStore } from '../imStore';
+import { myAccountGuid } from '../sessions/askServer';
+import { isChatOnScreen } from '../sessions/currentSession';
+import { _processNewFriends } from '../sessions/newSessions';
+import { updateFriendToFirst } from '../sessions/sessionList';
+import { _clearUnread, resetLastestMsgAndUnread } from '../sessions/unread';
+import { takeIn } from './conversation';
+import { appendAsTheyCome, mergeNewer } from './messageList';
+import { _sendMsgReadStatus } from './receipts';
+
+/** Takes in a packet of new messages. Those of the chat on the screen are read at once; all others count as unread. */
+export async function onmsg(records: readonly MessageRecord[]): Promise<void> {
+  const isSameCustomer = imStore.watchCustomer();
+  const senders = [...new Set(records.map(({ fromGuid }) => fromGuid))].filter(Boolean);
+  await _processNewFriends(senders);
+  if (!isSameCustomer()) return;
+
+  for (const sender of senders) {
+    const own = records.filter(({ fromGuid }) => fromGuid === sender);
+    const held = takeIn(sender, own, sender === imStore.currentSessionCustomerGuid ? mergeNewer : appendAsTheyCome);
+    for (const _message of own) emit('CharRerfsh', true);
+    if (!isChatOnScreen(sender)) continue;
+    void _sendMsgReadStatus(sender, held);
+    void _clearUnread(myAccountGuid(), sender).then((cleared) => (cleared ? bringToTop([sender]) : undefined));
+  }
+  const unseen = senders.filter((sender) => !isChatOnScreen(sender));
+  if (unseen.length > 0) await bringToTop(unseen);
+}
+
+async function bringToTop(peers: string[]): Promise<void> {
+  if (await resetLastestMsgAndUnread(myAccountGuid(), peers)) updateFriendToFirst(peers);
+}

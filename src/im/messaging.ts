@@ -1,0 +1,32 @@
+import { signUpMessaging } from '#/core/session/messaging';
+import { showFail } from '#/platform/dialogs';
+import { network } from '#/platform/network';
+import { imStore } from './imStore';
+import { checkConnection, loginIM, loginOut, loginWithSavedToken } from './login';
+import { loadAgentSessions } from './sessions/agentSessions';
+import { myAccountGuid } from './sessions/askServer';
+
+export { isChatOnScreen } from './sessions/currentSession';
+
+/** Lets messaging begin and end with the customer's login. The root calls it once. */
+export function connectMessaging(): void {
+  signUpMessaging({
+    login: (token, accountGuid) => void loginIM(token, accountGuid),
+    loadAgentSessions(after) {
+      checkConnection();
+      void loadAgentSessions(after);
+    },
+    end(accountGuid) {
+      loginOut(accountGuid);
+      imStore.reset();
+    },
+  });
+}
+
+/** Logs a saved customer in: at the start, and back in the foreground. Offline, the reconnect checks take over. */
+export async function loginIm(): Promise<void> {
+  if (!myAccountGuid()) return;
+  checkConnection();
+  if (await network.isConnected()) await loginWithSavedToken();
+  else showFail('网络连接失败，请稍后再试', 1);
+}

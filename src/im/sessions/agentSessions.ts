@@ -1,0 +1,68 @@
+import { isRecord } from '#/core/isRecord';
+import { push } from '#/core/navigation';
+import { Constants } from '#/core/settings/Constants';
+import { getItem, removeItem } from '#/core/storedItems';
+import { to } from '#/core/to';
+import { showToast } from '#/platform/dialogs';
+import { CustomerService } from '#/services/api/CustomerService';
+import type { ChatSession } from '../chatRecords';
+import { imStore } from '../imStore';
+import { listedSession } from './sessionList';
+import { buildSysAccount } from './systemAccounts';
+import { loadUnread } from './unread';
+
+/** Milliseconds from the server's answer to the sessions, and from there to their unread counts. */
+const DELAYS = {
+  restore: { sessions: 500, unread: 0 },
+  login: { sessions: 0, unread: 200 },
+};
+
+/** Loads the customer's agents and makes the session list of them. */
+export async function loadAgentSessions(after: keyof typeof DELAYS): Promise<void> {
+  const isSameCustomer = imStore.watchCustomer();
+  const later = (ms: number, run: () => unknown) => (ms ? setTimeout(() => isSameCustomer() && run(), ms) : run());
+  imStore.update({ agentsFailed: false });
+  const [error, reply] = await to(CustomerService.getCustomerAgents({ page: 1, itemsPerPage: -1 }));
+  if (!isSameCustomer()) return;
+  if (error) {
+    imStore.update({ agentsFailed: true });
+    void to(removeItem(Constants.TO_MSG_CHAT));
+    showToast(JSON.stringify(error));
+    return;
+  }
+  later(DELAYS[after].sessions, () => {
+    getFriends(reply.data?.records ?? []);
+    later(DELAYS[after].unread, () => loadUnread());
+  });
+}
+
+export function reloadAgentsIfFailed(): void {
+  if (imStore.agentsFailed) void loadAgentSessions('login');
+}
+
+/** Builds the session list anew: the system accounts, then the agents. Messages in memory stay. */
+export function getFriends(agents: readonly Partial<ChatSession>[]): void {
+  const byPeer = new Map<string, ChatSession>();
+  for (const record of [...buildSysAccount(), ...agents]) {
+    const peer = record.agentAccountGuid;
+    if (!peer || byPeer.has(peer)) continue;
+    const { agentGuid, agentName, agentAvatar } = record;
+    const texts = { agentGuid: agentGuid ?? '', agentName: agentName ?? '', agentAvatar: agentAvatar ?? '' };
+    byPeer.set(peer, listedSession({ ...record, ...texts, agentAccountGuid: peer }));
+    if (imStore.sessionMap.has(peer)) continue;
+    imStore.sessionMap.set(peer, []);
+    imStore.pulloffMsgStates.set(peer, true);
+  }
+  imStore.update({ sessionList: [...byPeer.values()], friendsGuid: [...byPeer.keys()] });
+  void openSavedChat();
+}
+
+/** A notification was tapped before there were sessions. */
+async function openSavedChat(): Promise<void> {
+  const [, saved] = await to(getItem(Constants.TO_MSG_CHAT));
+  if (!isRecord(saved)) return;
+  await to(removeItem(Constants.TO_MSG_CHAT));
+  const { agentAccountGuid, roles } = saved;
+  if (typeof agentAccountGuid !== 'string' || !imStore.sessionMap.has(agentAccountGuid)) return;
+  push('msgChat', { agentAccountGuid, roles: typeof roles === 'string' ? roles : '' });
+}

@@ -1,0 +1,108 @@
+import { nimStore } from '#/core/nimStore';
+import type { Agent } from '#/core/records/agent';
+import { to } from '#/core/to';
+import { AgentCustomerService } from '#/services/api/AgentCustomerService';
+import { CustomerService } from '#/services/api/CustomerService';
+import type { ChatSession } from '../chatRecords';
+import { imStore } from '../imStore';
+import { listedSession, selectCustomer, sessionWith } from './sessionList';
+import { checkRobot } from './systemAccounts';
+
+/** How the caller knows the agent. */
+export type Acquaintance =
+  /** A page has the record. With `waitsForBinding` false the session is there at once, whatever the server says. */
+  | { agent: Agent; waitsForBinding?: boolean }
+  /** The chat screen has one guid or both. Only the agent's own guid can make a session. */
+  | { agentGuid?: string; agentAccountGuid?: string };
+
+/** Sessions that are being made, so that the same agent is bound once however many ask. */
+const underWay = new Map<string, Promise<ChatSession | undefined>>();
+
+/** The session with an agent; agent and customer are bound first when they have none. Nothing when that fails. */
+export async function ensureSession(known: Acquaintance): Promise<ChatSession | undefined> {
+  const agent = 'agent' in known ? known.agent : undefined;
+  const agentGuid = 'agent' in known ? known.agent.guid : known.agentGuid;
+  const session = findSession(known);
+  if (session || !agentGuid) return session;
+
+  const bind = () => AgentCustomerService.addAgentCustomer({ agentGuid, customerGuid: customerGuid() });
+  if ('agent' in known && known.waitsForBinding === false) {
+    void to(bind());
+    return addSession(known.agent, 'end');
+  }
+  return makeOnce(agentGuid, 'end', async (isSameCustomer) => {
+    await bind();
+    return agent ?? (isSameCustomer() ? (await CustomerService.getAgentDetialByGuid({ agentGuid })).data : undefined);
+  });
+}
+
+/** The session that `ensureSession` would give without asking the server. */
+export function findSession(known: Acquaintance): ChatSession | undefined {
+  if ('agent' in known) return selectCustomer(known.agent.guid);
+  return known.agentAccountGuid ? sessionWith(known.agentAccountGuid) : selectCustomer(known.agentGuid);
+}
+
+/** Gives each peer who has written and has no session one, on top. Tells who was new, found or not. */
+export async function _processNewFriends(peers: readonly string[]): Promise<string[]> {
+  const newPeers = [...new Set(peers)].filter(isNew);
+  await Promise.all(newPeers.map(_addSessionList));
+  return newPeers;
+}
+
+function isNew(peer: string): boolean {
+  if (!imStore.sessionMap.has(peer)) return true;
+  return imStore.sessionList.length > 0 && !checkRobot(peer) && !sessionWith(peer);
+}
+
+function _addSessionList(agentAccountGuid: string): Promise<ChatSession | undefined> {
+  return makeOnce(agentAccountGuid, 'top', async (isSameCustomer) => {
+    await to(CustomerService.andAgentCustomer(customerGuid(), agentAccountGuid));
+    return isSameCustomer() ? (await CustomerService.getAgentByAccountGuid({ agentAccountGuid })).data : undefined;
+  });
+}
+
+function makeOnce(
+  guid: string,
+  place: 'top' | 'end',
+  loadAgent: (isSameCustomer: () => boolean) => Promise<Agent | null | undefined>,
+): Promise<ChatSession | undefined> {
+  const key = `${customerGuid()} ${guid}`;
+  const isSameCustomer = imStore.watchCustomer();
+  const making =
+    underWay.get(key) ??
+    to(loadAgent(isSameCustomer)).then(([, agent]) => {
+      underWay.delete(key);
+      return agent && isSameCustomer() ? addSession(agent, place) : undefined;
+    });
+  underWay.set(key, making);
+  return making;
+}
+
+/** A session or messages that have come meanwhile stay as they are. */
+function addSession(agent: Agent, place: 'top' | 'end'): ChatSession | undefined {
+  const peer = agent.accountGuid;
+  const existing = sessionWith(peer);
+  if (existing || !peer) return existing;
+
+  const name = agent.name || agent.trueName || '';
+  const session = listedSession({
+    agentAvatar: agent.avatar ?? '',
+    agentAccountGuid: peer,
+    agentName: name,
+    nickName: name,
+    agentMobile: agent.mobile,
+    agentGuid: agent.guid ?? '',
+  });
+  const { sessionList, sessionMap, friendsGuid, pulloffMsgStates } = imStore;
+  if (!sessionMap.has(peer)) sessionMap.set(peer, []);
+  pulloffMsgStates.set(peer, false);
+  imStore.update({
+    sessionList: place === 'top' ? [session, ...sessionList] : [...sessionList, session],
+    friendsGuid: [...new Set([...friendsGuid, peer])],
+  });
+  return session;
+}
+
+function customerGuid(): string {
+  return nimStore.currentUserInfo.guid ?? '';
+}

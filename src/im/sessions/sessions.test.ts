@@ -1,0 +1,166 @@
+import { Constants } from '#/core/settings/Constants';
+import { HttpConfig } from '#/core/settings/HttpConfig';
+import { getItem, setItem } from '#/core/storedItems';
+import { conversation, type MessagingScene, messageFrom, messagingScene, pass, toasts } from '#test/messagingScene';
+import { messageGuid } from '#test/scriptedSocket';
+import type { ChatMessage } from '../chatRecords';
+import { imSdk } from '../imSdk';
+import { imStore } from '../imStore';
+import { sessionWith } from './sessionList';
+
+jest.mock('#/platform/socket', () => require('#test/scriptedSocket'));
+jest.mock('#/platform/database', () => require('#test/memoryDatabase'));
+
+const top = (count: number) => imStore.sessionList.slice(0, count).map(({ agentAccountGuid }) => agentAccountGuid);
+
+let { api, socket, screens, logIn } = {} as MessagingScene;
+beforeEach(async () => {
+  ({ api, socket, screens, logIn } = await messagingScene());
+  await logIn();
+});
+
+describe('the session list', () => {
+  test('orders by the last message, skips what cannot be read, and gains the peers that the server knows', async () => {
+    const last = [
+      messageFrom('a', 5),
+      messageFrom('me', 9, { targetGuid: 'b', contentType: 2 }),
+      messageFrom('corvelrobot', 5),
+    ];
+    socket.answer('PULL_LASTMSG', { data: ['{broken', 'null', ...last.map((message) => JSON.stringify(message))] });
+    socket.answer('UNREAD', { GlobalUnread: 3, data: ['[', '{"fromGuid":"a","unReadCount":3}'] });
+    socket.answer('SYNC_FRIENDS', { data: ['a', 'c'] });
+    await imSdk.loadUnread();
+
+    expect(top(5)).toEqual(['b', 'corvelrobot', 'a', 'c', 'corvelhouseaction']);
+    expect(sessionWith('b')).toMatchObject({ lastMsg: '[图片消息]', agentAvatar: Constants.DEFAULT_AVATAR });
+    expect(sessionWith('a')).toMatchObject({ lastMsg: '5', unreadCount: 3 });
+    expect(imStore.globalUnread).toBe(3);
+  });
+
+  test('a refused count is shown, one lost with the line is not', async () => {
+    socket.hold('UNREAD');
+    void imSdk.loadUnread();
+    await pass(0);
+    await socket.cut();
+    await pass(3000);
+    expect(toasts()).toEqual([]);
+    await socket.heard('UNREAD').at(-1)?.answer({ code: 500 });
+    expect(toasts()).toEqual([expect.stringContaining('"code":500')]);
+  });
+
+  test('of a packet, the sender who began last ends on top', async () => {
+    await socket.deliver(messageFrom('a', 1), messageFrom('b', 2), messageFrom('a', 3));
+    expect(top(2)).toEqual(['b', 'a']);
+  });
+
+  test('two packets of a stranger make one session with both messages', async () => {
+    const lookups = api.hold(HttpConfig.GET_AGENT_BYACCOUNTGUID);
+    await socket.deliver(messageFrom('c', 1));
+    await socket.deliver(messageFrom('c', 2), messageFrom('c', 1));
+    expect(lookups).toHaveLength(1);
+    await lookups[0]?.answer({ accountGuid: 'c' });
+    expect(top(2)).toEqual(['c', 'corvelhouseaction']);
+    expect(conversation('c')).toEqual(['1', '2']);
+  });
+
+  test('a stranger who was not found is looked up again with the next message', async () => {
+    api.drop(HttpConfig.GET_AGENT_BYACCOUNTGUID);
+    await socket.deliver(messageFrom('c', 1));
+    api.answer(HttpConfig.GET_AGENT_BYACCOUNTGUID, { accountGuid: 'c' });
+    await socket.deliver(messageFrom('c', 2));
+    expect(top(1)).toEqual(['c']);
+    expect(conversation('c')).toEqual(['1', '2']);
+  });
+
+  test.each([
+    ['a', ['main', 'msgChat']],
+    ['nobody', ['main']],
+  ])('a saved jump to the chat with %s is used up', async (agentAccountGuid, stack) => {
+    await setItem(Constants.TO_MSG_CHAT, { agentAccountGuid, roles: '' });
+    imSdk.getFriends([{ agentAccountGuid: 'a' }]);
+    await pass(0);
+    expect(screens.keys()).toEqual(stack);
+    expect(await getItem(Constants.TO_MSG_CHAT)).toBeNull();
+  });
+});
+
+describe('what counts as read', () => {
+  const cover = () => imSdk.coverCurrentSession('a');
+  const open = (peer: string) => () => imSdk.setCurrentSession(peer);
+
+  test.each([
+    ['its chat is on the screen', 'a', [open('a')], { receipts: 1, cleared: 1 }],
+    ['a system chat is on the screen', 'corvelrobot', [open('corvelrobot')], { receipts: 0, cleared: 1 }],
+    ['another chat is on the screen', 'a', [open('b')], { receipts: 0, cleared: 0 }],
+    ['only a send made it current', 'a', [() => imSdk.sendTextMsg('me', 'a', '在吗')], { receipts: 0, cleared: 0 }],
+    ['its chat is covered', 'a', [open('a'), cover], { receipts: 0, cleared: 0 }],
+    ['its chat is in front again', 'a', [open('a'), cover, open('a')], { receipts: 1, cleared: 1 }],
+  ])('a message comes while %s', async (_name, peer, steps, expected) => {
+    for (const step of steps) step();
+    await pass(200);
+    socket.frames.length = 0;
+    await socket.deliver(messageFrom(peer, 1));
+    const receipts = socket.heard('MSG_READ_STATUS').length;
+    expect({ receipts, cleared: socket.heard('CLEAR_UNREAD').length }).toEqual(expected);
+    expect(imStore.sessionMap.get(peer)?.[0]?.readStatus).toBe(receipts ? 2 : 0);
+  });
+
+  test('no receipt covers a missed message before that has been pulled', async () => {
+    await socket.deliver(messageFrom('a', 3), messageFrom('a', 1));
+    socket.answer('PULL OFFLINE', { code: 500 });
+    imSdk.setCurrentSession('a');
+    await pass(200);
+    expect(socket.heard('MSG_READ_STATUS')).toEqual([]);
+
+    imSdk.clearCurrentSession();
+    socket.answer('PULL OFFLINE', { records: [1, 2, 3].map((number) => messageFrom('a', number)) });
+    imSdk.setCurrentSession('a');
+    await pass(200);
+    expect(imStore.currentSessionList).toMatchObject(['1', '2', '3'].map((data) => ({ data, readStatus: 2 })));
+  });
+});
+
+describe('older messages', () => {
+  const forgetMemory = () => imStore.sessionMap.set('a', []);
+
+  test('come from the phone first, ten at a time, then from the server', async () => {
+    await socket.deliver(...Array.from({ length: 12 }, (_, index) => messageFrom('a', 11 + index)));
+    forgetMemory();
+    await imSdk.getHistory('me', 'a', '');
+    expect(conversation('a')).toHaveLength(10);
+    await imSdk.getHistory('me', 'a', messageGuid(13));
+    expect(socket.heard('PULL HISTORY')).toEqual([]);
+
+    socket.answer('PULL HISTORY', { records: [messageFrom('a', 9), messageFrom('a', 10)] });
+    await imSdk.getHistory('me', 'a', messageGuid(11));
+    expect(socket.heard('PULL HISTORY')).toMatchObject([{ payload: { lastMsgGuid: messageGuid(11) } }]);
+    expect(conversation('a')).toEqual(Array.from({ length: 14 }, (_, index) => `${9 + index}`));
+  });
+
+  test('a pull that is lost with the line still ends', async () => {
+    const done = jest.fn();
+    socket.hold('PULL HISTORY');
+    void imSdk.getHistory('me', 'a', '', done);
+    await pass(0);
+    await socket.cut();
+    await pass(3000);
+    expect(done).toHaveBeenCalledTimes(1);
+  });
+
+  test.each([
+    ['in memory', () => {}],
+    ['only in the table', forgetMemory],
+  ])('the answer to a call request outlives the copy of the server when it is %s', async (_name, prepare) => {
+    const request = messageFrom('a', 1, { contentType: 6, extension: '{"action":"authCall"}' });
+    const extension = '{"action":"authCall","authorization":true}';
+    await socket.deliver(request);
+    imSdk.replaceCallApplyForSessionMsg({ ...request, extension });
+    prepare();
+
+    const handed: ChatMessage[] = [];
+    socket.answer('PULL HISTORY', { records: [request] });
+    await imSdk.getHistory('me', 'a', '', undefined, (message) => handed.push(message));
+    expect(handed).toMatchObject([{ extension }]);
+    expect(imStore.sessionMap.get('a')).toMatchObject([{ extension }]);
+  });
+});

@@ -1,0 +1,59 @@
+import { isRecord } from '#/core/isRecord';
+import { readJson } from '#/core/readJson';
+import type { Failure } from '#/core/to';
+import { showToast } from '#/platform/dialogs';
+import { NO_ANSWER } from '../client/EventBus';
+import { imStore } from '../imStore';
+import { askServer, myAccountGuid } from './askServer';
+import { _processNewFriends } from './newSessions';
+import { friendsListToSort, updateLastMsg, updateSession } from './sessionList';
+
+/** Refreshes last messages and unread counts, orders the list by them, and looks for peers that it lacks. */
+export async function loadUnread(peers = imStore.friendsGuid, sync = true): Promise<void> {
+  if (!(await resetLastestMsgAndUnread(myAccountGuid(), peers))) return;
+  friendsListToSort();
+  if (sync) await syncFridends();
+}
+
+/** Adds sessions for the peers that the server knows and the list lacks. */
+export async function syncFridends(): Promise<void> {
+  const isSameCustomer = imStore.watchCustomer();
+  const friends = await askServer((client) => client.syncFriends(myAccountGuid()));
+  const newPeers = await _processNewFriends(friends?.msg.data.filter(Boolean) ?? []);
+  if (newPeers.length > 0 && isSameCustomer()) await loadUnread(newPeers, false);
+}
+
+/** Asks for the last message, then for the unread count, of each peer. Tells whether both came. */
+export async function resetLastestMsgAndUnread(me: string, peers: readonly string[]): Promise<boolean> {
+  const last = await askServer((client) => client.pullLastMsg(me, peers));
+  if (!last) return false;
+  for (const { guid, fromGuid, targetGuid, time, contentType, data } of recordsIn(last.msg.data)) {
+    updateLastMsg(String(fromGuid === me ? targetGuid : fromGuid), {
+      guid: String(guid ?? ''),
+      time: Number(time) || undefined,
+      contentType,
+      data,
+    });
+  }
+
+  const unread = await askServer((client) => client.getUnread(me, peers), showRefusal);
+  if (!unread) return false;
+  imStore.update({ globalUnread: unread.msg.GlobalUnread });
+  for (const { fromGuid, unReadCount } of recordsIn(unread.msg.data)) {
+    updateSession(String(fromGuid), { unreadCount: Number(unReadCount) || 0 });
+  }
+  return true;
+}
+
+export async function _clearUnread(me: string, peer: string): Promise<boolean> {
+  return Boolean(await askServer((client) => client.clearUnread(me, [peer])));
+}
+
+function recordsIn(jsonTexts: string[]): Record<string, unknown>[] {
+  return jsonTexts.map(readJson).filter(isRecord);
+}
+
+/** A failure of the line is the reconnect bar's to tell. */
+function showRefusal(failure: Failure): void {
+  if (failure.code !== undefined && failure.code !== NO_ANSWER) showToast(JSON.stringify(failure));
+}
