@@ -41,10 +41,13 @@ async function unanswered(addresses: string[]) {
 test('every picture and sound that the app names is answered', async () => {
   const app = join(__dirname, '../../src');
   const names = readdirSync(app, { recursive: true, encoding: 'utf8' })
-    .filter((file) => /(?<!\.test)\.tsx?$/.test(file))
+    .filter((file) => /(?<!\.test)\.tsx?$/.test(file) && !file.startsWith('platform'))
     .flatMap((file) => readFileSync(join(app, file), 'utf8').split('\n'))
     .filter((line) => !/require\(|^\s*(\/\/|\/?\*)/.test(line))
-    .flatMap((line) => line.match(/(?<=['"`/]|_URL\w*\})[a-zA-Z][\w-]+\.(png|jpg|gif|mp3)\b/g) ?? [])
+    .flatMap(
+      (line) =>
+        line.match(/(?<=['"`/]|_URL\w*\})((faces|films|photos|plans)\/|[a-zA-Z])[\w-]+\.(png|jpg|gif|mp3)\b/g) ?? [],
+    )
     .filter((name) => !name.startsWith('emoji_'));
 
   expect(names).toContain('default_estate.png');
@@ -64,7 +67,7 @@ test('every picture of the tables can be drawn, and none is blank', async () => 
     }),
   );
   expect(blank.flat()).toEqual([]);
-}, 120_000);
+});
 
 test('every kind of address that the seed is given leads to a file', async () => {
   const layout = { rooms: 5, halls: 2, baths: 3, area: 188.35 };

@@ -1,6 +1,6 @@
 import { readFileSync } from 'node:fs';
 import { join } from 'node:path';
-import { create, type Font } from 'fontkit';
+import { type Font, parse } from 'opentype.js';
 import type { Tint } from '../addresses';
 
 /** Sizes are in points. More than one frame makes an animation. */
@@ -141,22 +141,25 @@ export interface Lettering {
 /** One line of words as outlines, so that no font of the machine is needed. `y` is the line's middle. */
 export function words(text: string, x: number, y: number, size: number, color: string, how: Lettering = {}): string {
   const font = fontOf(how.bold ? 700 : 400);
-  const run = font.layout(text);
-  const scale = Math.min(size / font.unitsPerEm, (how.maxWidth ?? Number.POSITIVE_INFINITY) / run.advanceWidth);
+  const em = font.unitsPerEm;
   let pen = 0;
-  const letters = run.glyphs.map((letter) => {
-    pen += letter.advanceWidth;
-    return `<path transform="translate(${pen - letter.advanceWidth})" d="${letter.path.toSVG()}" fill="${color}"/>`;
+  const letters = [...text].map((character) => {
+    const letter = font.charToGlyph(character);
+    const path = letter.getPath(pen, 0, em).toPathData(0);
+    pen += letter.advanceWidth ?? em;
+    return shape(path, color);
   });
+  const scale = Math.min(size / em, (how.maxWidth ?? Number.POSITIVE_INFINITY) / pen);
   const start = how.left ? x : x - (pen * scale) / 2;
-  return moved(`translate(${start} ${y + font.unitsPerEm * scale * 0.38}) scale(${scale} ${-scale})`, ...letters);
+  return moved(`translate(${start} ${y + em * scale * 0.38}) scale(${scale})`, ...letters);
 }
 
 const fonts = new Map<number, Font>();
 
 function fontOf(weight: number): Font {
   const file = `@fontsource/noto-sans-sc/files/noto-sans-sc-chinese-simplified-${weight}-normal.woff`;
-  const font = fonts.get(weight) ?? (create(readFileSync(require.resolve(file))) as Font);
+  const font =
+    fonts.get(weight) ?? parse(new Uint8Array(readFileSync(require.resolve(file))).buffer, { lowMemory: true });
   fonts.set(weight, font);
   return font;
 }
