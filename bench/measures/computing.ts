@@ -1,0 +1,27 @@
+import { join } from 'node:path';
+import { build } from 'esbuild';
+import type { Bench } from '../Bench';
+import type { Figure } from '../figure';
+import type { timeJobs } from './computingInPage';
+
+const FRAME = 16;
+
+/** The app's longest computations, on a slow machine. None may cost a frame. */
+export async function computing(bench: Bench): Promise<Figure[]> {
+  const { outputFiles } = await build({
+    entryPoints: [join(__dirname, 'computingInPage.ts')],
+    bundle: true,
+    globalName: 'jobs',
+    write: false,
+  });
+  const took = await bench.time(async ({ app: { page }, slowMachine }) => {
+    await page.addScriptTag({ content: outputFiles[0]?.text });
+    await slowMachine();
+    return page.evaluate<ReturnType<typeof timeJobs>>('jobs.timeJobs()');
+  });
+  return [
+    { name: 'a route of 5,000 points decoded', unit: 'ms', ...took('route'), below: FRAME },
+    { name: '10,000 positions converted', unit: 'ms', ...took('positions'), below: FRAME },
+    { name: 'a query written from nine filters', unit: 'ms', ...took('query'), below: FRAME },
+  ];
+}
