@@ -47,6 +47,8 @@ export class AppDriver {
   /** Opens the app on its home tab. `loggedIn` is true for the demo customer, or the body for `/test/login`. */
   async start({ loggedIn }: { loggedIn?: boolean | object } = {}): Promise<void> {
     if (loggedIn) await this.saveLogin(loggedIn === true ? {} : loggedIn);
+    // A development bundle that finds its bundler's socket closed reloads the page with every screen it fetches.
+    if (process.env.APP_BUNDLER) await this.page.routeWebSocket(/\/(hot|message)$/, () => {});
     await this.page.goto(this.origin);
     await this.page.waitForFunction(() => 'corvel' in globalThis);
   }
