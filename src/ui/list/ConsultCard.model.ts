@@ -1,5 +1,5 @@
 import { makeAutoObservable, observableRef, runInAction } from 'mobx';
-import type { Agent } from '#/core/records/agent';
+import type { WatchingAgent } from '#/core/records/agent';
 import type { CompanyScope } from '#/core/records/city';
 import type { ScreenVisit } from '#/core/screen';
 import { to } from '#/core/to';
@@ -15,7 +15,7 @@ const QUESTION = '您好,附近有什么性价比高得租房?';
 const CHAT_AFTER_MS = 500;
 
 export class ConsultCardModel {
-  agent: Agent = {};
+  agent: WatchingAgent = {};
 
   constructor(private readonly visit: ScreenVisit) {
     makeAutoObservable<this, 'visit'>(this, { visit: false, agent: observableRef });
@@ -46,7 +46,7 @@ export class ConsultCardModel {
 }
 
 /** Rejects only when the phone cannot be located: the customer can do something about that. */
-async function agentNearby(cityCode: string): Promise<Agent | undefined> {
+async function agentNearby(cityCode: string): Promise<WatchingAgent | undefined> {
   const { result } = await getLocation();
   const scope: CompanyScope = {};
   setCompanyGuid(scope);

@@ -1,0 +1,126 @@
+import Portal from '@ant-design/react-native/es/portal';
+import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import { emit } from '#/core/events';
+import { ScreenVisit } from '#/core/screen';
+import { HttpConfig } from '#/core/settings/HttpConfig';
+import { openDialogs } from '#/platform/dialogs';
+import { scriptServer } from '#test/scriptedServer';
+import { getNewEstateParams, getSellParams } from './builders';
+import { FilterBar } from './FilterBar';
+import type { FilterItem } from './filterItem';
+import { ListFilter } from './ListFilter';
+import { offer } from './offer.fixture';
+import { createNewEstateSearch, createSearchObject } from './writers';
+
+jest.mock('#/ui/Icon', () => ({ Icon: () => null }));
+
+/** Draws a bar over the server's options, and gives the queries of its searches as they come. */
+async function drawBar(
+  build: () => Promise<FilterItem[]> = () => getSellParams('', 2, true),
+  write = createSearchObject,
+) {
+  const server = scriptServer();
+  server.answer(HttpConfig.HOUSE_PARAMETER_GET_V2, offer);
+  server.answer(HttpConfig.NEW_ESTATE_PARAMS, offer);
+  const searches: Record<string, unknown>[] = [];
+  const restart = (origin?: string) => searches.push({ ...filter.query, origin });
+  const filter: ListFilter = new ListFilter(new ScreenVisit(), { query: {}, write, restart });
+  await filter.load(build());
+  render(<FilterBar {...filter.barProps} searchType={1} placeholder="小区名" />, { wrapper: Portal.Host });
+  return searches;
+}
+
+function tap(...texts: string[]) {
+  for (const text of texts) fireEvent.press(screen.getByText(text));
+}
+
+const type = (label: string, text: string) => fireEvent.changeText(screen.getByLabelText(label), text);
+const isOpen = () => screen.queryByText('确定') !== null;
+
+beforeEach(() => jest.useFakeTimers());
+
+test('an area is sent with its ticks, and without those of a district that was left', async () => {
+  const searches = await drawBar();
+  tap('区域', '市中区', '肖坝', '确定');
+  expect(searches).toMatchObject([{ region: 'centre', area2: 'centre', area3: ['xiaoba'], origin: 'region' }]);
+
+  tap('市中区', '沙湾区', '确定');
+  expect(searches[1]).toMatchObject({ region: 'shawan', area3: [] });
+  tap('沙湾区', '重置', '确定');
+  expect(searches[2]).not.toHaveProperty('region');
+});
+
+test('chips and typed bounds exclude each other, and crossed bounds are swapped', async () => {
+  const searches = await drawBar();
+  tap('价格', '50万以下', '50-80万', '确定', '多选');
+  type('最小', '3a00');
+  type('最大', '100');
+  tap('确定', '价格', '50-80万', '确定');
+  expect(searches.map(({ price }) => price)).toEqual([['0-50', '50-80'], ['100-300'], ['50-80']]);
+});
+
+test('a bound that is no price keeps the panel open, with a message for a moment', async () => {
+  const searches = await drawBar();
+  tap('价格');
+  type('最大', '1.234');
+  tap('确定');
+  expect(screen.getByText('请输入正确的价格区间!')).toBeTruthy();
+  act(() => jest.advanceTimersByTime(1500));
+  expect(screen.queryByText('请输入正确的价格区间!')).toBeNull();
+  expect(isOpen()).toBe(true);
+  expect(searches).toEqual([]);
+});
+
+test('the backdrop keeps a choice, a second tap on the entry empties it, and neither searches', async () => {
+  const searches = await drawBar();
+  tap('户型', '二室');
+  fireEvent.press(screen.getByTestId('backdrop'));
+  expect(isOpen()).toBe(false);
+  tap('2', '2');
+  expect(screen.getByText('户型')).toBeTruthy();
+  expect(searches).toEqual([]);
+});
+
+test('"更多" resets its own filters only, and a sort searches at once', async () => {
+  const searches = await drawBar();
+  tap('户型', '一室', '更多', '精装', '重置', '70-90㎡', '有视频', '确定');
+  expect(searches).toMatchObject([{ room: [1], decorate: [], area: ['70-90'], existVideo: true }]);
+
+  fireEvent.press(screen.getByLabelText('排序'));
+  tap('最新发布');
+  expect(searches[1]).toMatchObject({ sort: 1, room: [1], origin: 'region' });
+});
+
+test('each tag searches, and a fourth one is refused', async () => {
+  const searches = await drawBar();
+  tap('VR', '急售', '满五年', '随时看房', 'VR');
+  expect(searches.map(({ tags }) => String(tags))).toEqual(['VR', 'VR,急售', 'VR,急售,满五年', '急售,满五年']);
+  expect(openDialogs.toasts.at(-1)?.text).toBe('最多只能选择3个标签哦!');
+});
+
+test('another rent type empties the rooms, and a reset goes back to the first', async () => {
+  const searches = await drawBar(() => getSellParams('', 1, true, [], { showRentType: true }));
+  tap('整租·户型', '一室', '合租', '二室', '确定', '合租·2', '重置', '确定');
+  expect(searches).toMatchObject([
+    { rentType: 2, room: [2] },
+    { rentType: 1, room: [] },
+  ]);
+});
+
+test('the unit-price tab starts empty and writes a field of its own', async () => {
+  const searches = await drawBar(() => getNewEstateParams(''), createNewEstateSearch);
+  tap('价格', '50-80万', '单价(万/m²)', '0.8-1万', '确定');
+  expect(searches[0]?.avgPrice).toEqual(['8000-10000']);
+  expect(searches[0]).not.toHaveProperty('price');
+});
+
+test('the search text goes out when submitted, cancelled or sent by an event', async () => {
+  const searches = await drawBar();
+  type('小区名', '长卷');
+  fireEvent(screen.getByLabelText('小区名'), 'submitEditing');
+  tap('取消');
+  act(() => emit('onChangeText', '御园'));
+  screen.unmount();
+  emit('onChangeText', '太迟');
+  expect(searches.map(({ estateName }) => estateName)).toEqual(['长卷', '', '御园']);
+});

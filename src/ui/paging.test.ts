@@ -1,0 +1,91 @@
+import { HttpConfig } from '#/core/settings/HttpConfig';
+import { RealHouseService } from '#/services/api/RealHouseService';
+import { openScreens } from '#test/screens';
+import { scriptServer, settle } from '#test/scriptedServer';
+import { type PageData, Paging, type PagingOptions, rowsOf } from './paging';
+
+type House = { guid?: string };
+
+/** A list of two rows a page. Requests are numbered from 0; a row is named by one letter. */
+function openList(options: Partial<PagingOptions<House>> = {}) {
+  const held = scriptServer().hold(HttpConfig.REALHOUSE_GET_V2);
+  const visit = openScreens().visit('sellHouseList');
+  const request: PagingOptions<House>['request'] = (page) => RealHouseService.listRealHouseV2({ ...page });
+  const paging = new Paging<House>(visit, { request, itemsPerPage: 2, onFailure: () => {}, ...options });
+
+  /** "refresh", "restart", "more", "close"; "1=ab" answers request 1 with two rows, "1!" drops it. */
+  async function play(steps: string) {
+    const actions = {
+      refresh: paging.refresh,
+      restart: paging.restart,
+      more: paging.loadMore,
+      close: () => visit.close(),
+    };
+    for (const step of steps.split(' ')) {
+      const [, number, outcome, letters = ''] = /^(\d)([=!])(.*)/.exec(step) ?? [];
+      if (outcome === '=') await held[Number(number)]?.answer({ records: [...letters].map((guid) => ({ guid })) });
+      else if (outcome === '!') await held[Number(number)]?.drop();
+      else await settle(actions[step as keyof typeof actions]);
+    }
+  }
+  const outcome = () => ({
+    asked: held.map(({ body }) => (body as { page: number }).page).join(''),
+    rows: paging.rows.map(({ guid }) => guid).join(''),
+    noMore: paging.noMore,
+  });
+  return { paging, play, outcome };
+}
+
+beforeEach(() => jest.useFakeTimers());
+
+test.each([
+  ['a short page ends the list', 'askAgain', 'refresh 0=ab more 1=c more', '12', 'abc', true],
+  ['one load runs at a time', 'askAgain', 'refresh more 0=ab more more 1=cd', '12', 'abcd', false],
+  ['nothing is asked before the first page', 'askAgain', 'more', '', '', false],
+  ['a refresh keeps the rows meanwhile', 'askAgain', 'refresh 0=ab refresh', '11', 'ab', false],
+  ['a refresh replaces the load under way', 'askAgain', 'refresh 0=ab more refresh 2=xy 1=c more', '1212', 'xy', false],
+  ['a filter drops the late answer', 'askAgain', 'refresh restart 0=ab', '11', '', false],
+  ['a filter drops the late failure', 'end', 'refresh restart 1=xy 0! more', '112', 'xy', false],
+  ['a filter reopens an ended list', 'askAgain', 'refresh 0=a restart 1=xy more', '112', 'xy', false],
+  ['a failed page is asked for again', 'askAgain', 'refresh 0=ab more 1! more 2=cd', '122', 'abcd', false],
+  ['a failed refresh is repeated', 'askAgain', 'refresh 0=ab more 1=cd refresh 2! more 3=xy', '1211', 'xy', false],
+  ['a failed page may be passed over', 'skip', 'refresh 0=ab more 1! more 2=ef', '123', 'abef', false],
+  ['but never the first one', 'skip', 'refresh 0! more 1=ab', '11', 'ab', false],
+  ['a failed page may end the list', 'end', 'refresh 0=ab more 1! more', '12', 'ab', true],
+  ['a closed screen takes no answer', 'askAgain', 'refresh close 0=ab', '1', '', false],
+] as const)('%s', async (_name, afterFailure, steps, asked, rows, noMore) => {
+  const list = openList({ afterFailure });
+  await list.play(steps);
+  expect(list.outcome()).toEqual({ asked, rows, noMore });
+});
+
+test('rows that the screen adds do not count for the last page', async () => {
+  const list = openList({ arrange: (records, page) => [{ guid: String(page) }, ...records] });
+  await list.play('refresh 0=ab more 1=c');
+  expect(list.outcome()).toEqual({ asked: '12', rows: '1ab2c', noMore: true });
+});
+
+test('skeleton and refresh sign go after a failure too, also on a list that is drawn late', async () => {
+  const newView = () => ({ setRefreshing: jest.fn(), setRefreshDone: jest.fn(), doLoad: jest.fn(), reInit: jest.fn() });
+  const [early, late] = [newView(), newView()];
+  const { paging, play } = openList();
+  paging.attach(early);
+  await play('refresh');
+  expect(early.doLoad).not.toHaveBeenCalled();
+
+  await play('0!');
+  paging.attach(late);
+  expect(early.setRefreshDone).toHaveBeenCalled();
+  expect(early.doLoad).toHaveBeenCalled();
+  expect(late.doLoad).toHaveBeenCalled();
+});
+
+test.each<[PageData<number>, number[]]>([
+  [[1], [1]],
+  [{ records: [1], list: [2] }, [1]],
+  [{ records: null, list: [2] }, [2]],
+  [{}, []],
+  [null, []],
+])('the rows of %j are %j', (data, rows) => {
+  expect(rowsOf(data)).toEqual(rows);
+});
