@@ -59,7 +59,6 @@ export const mansion: RealHouse = {
 export const bareHouse: RealHouse = {
   guid: 'example-bare',
   title: '老城区一楼',
-  coverImage: `${RESOURCE_ROOT}/gone/x`,
 };
 
 export const rental: RealHouse = {

@@ -1,0 +1,143 @@
+import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import { nimStore } from '#/core/nimStore';
+import type { OwnerHouse } from '#/core/records/owner';
+import { HttpConfig } from '#/core/settings/HttpConfig';
+import { closeAlert, openDialogs, removeLoading } from '#/platform/dialogs';
+import { openScreens } from '#test/screens';
+import { scriptServer, settle } from '#test/scriptedServer';
+import { offerPromotions } from './ownerActions';
+import { OwnerHouseItem } from './ownerKit';
+
+const house: OwnerHouse = { guid: 'h1', houseId: 7, tradeType: 2, headCompanyGuid: 'head' };
+const agent = { guid: 'a1', name: '周雨桐' };
+const callback = jest.fn();
+const setData = jest.fn();
+let server: ReturnType<typeof scriptServer>;
+let screens: ReturnType<typeof openScreens>;
+
+beforeEach(() => {
+  jest.useFakeTimers();
+  jest.clearAllMocks();
+  server = scriptServer();
+  screens = openScreens();
+  nimStore.update({ cityCompany: { guid: 'city', headCompanyGuid: 'head' } });
+  removeLoading();
+  closeAlert(openDialogs.alerts[0]?.key);
+  openDialogs.sheets[0]?.choose(-1);
+});
+
+function openSheet(more?: OwnerHouse) {
+  const switchConfig = { unitedSellSwitch: true, goodRoomSwitch: true, welfareSwitch: true };
+  offerPromotions({
+    item: { ...house, ...more },
+    callback,
+    setData,
+    switchConfig,
+    chooseLocation: { city_code: 'c1' },
+  });
+  return openDialogs.sheets[0];
+}
+
+async function choose(option: string, more?: OwnerHouse) {
+  const sheet = openSheet(more);
+  await settle(() => sheet?.choose(sheet.options.indexOf(option)));
+}
+
+const toasts = () => openDialogs.toasts.map(({ text }) => text);
+
+test.each([
+  [{ tradeType: 1 }, []],
+  [{ headCompanyGuid: 'other' }, ['业主周报', '联系经纪人']],
+  [{ unitedSell: true, houseTop: true }, ['查看协议', '升级vu好房', '置顶管理', '业主周报', '联系经纪人']],
+  [{ goodHouse: true }, ['委托联卖', '联系经纪人', '立即置顶', '业主周报']],
+])('the sheet for a house with %j', (more, options) => {
+  expect(openSheet(more)?.options).toEqual(['证件上传', '房图上传', '房东自荐', ...options]);
+});
+
+test.each([
+  ['证件上传', 'uploadCertificate', { houseGuid: 7 }],
+  ['房东自荐', 'houseDetailEdit', { houseGuid: 7, isCustomerEdit: false, isRecommend: true }],
+  ['业主周报', 'dynamicHouse', { houseGuid: 'h1' }],
+  ['立即置顶', 'houseSetToTop', { house }],
+])('%s names the house as its screen knows it', async (option, key, params) => {
+  await choose(option);
+  expect(screens.front()).toEqual({ key, params });
+});
+
+describe('the joint sale', () => {
+  test('begins with the choice of an agent', async () => {
+    server.answer(HttpConfig.LOAD_SIGN_CONTRACT, { step: 1 });
+    server.answer(HttpConfig.UNITED_SELL_AGENT, [agent]);
+    await choose('委托联卖');
+    expect(server.requests.at(-1)?.query).toMatchObject({ houseGuid: 'h1', cityCode: 'c1' });
+    expect(setData).toHaveBeenCalledWith({ agentList: [agent], showSelectAgent: true, current: house });
+    expect(toasts()).toEqual([]);
+  });
+
+  test('goes on with an agreement that exists', async () => {
+    server.answer(HttpConfig.LOAD_SIGN_CONTRACT, { step: 2, signUrl: 'u', agentGuid: 'a1', contractId: 9 });
+    await choose('委托联卖');
+    expect(screens.front().params).toEqual({ signUrl: 'u', agentGuid: 'a1', ContractId: 9, HouseGuid: 'h1' });
+  });
+
+  test('tells a refusal in an alert', async () => {
+    server.refuse(HttpConfig.LOAD_SIGN_CONTRACT, 500, '请先实名认证');
+    await choose('委托联卖');
+    expect(openDialogs.alerts[0]).toMatchObject({ title: '温馨提示', message: '请先实名认证' });
+    expect(toasts()).toEqual([]);
+  });
+
+  test('says so when its agreement is missing', async () => {
+    server.answer(HttpConfig.LOAD_SIGN_CONTRACT_URL, '');
+    await choose('查看协议', { unitedSell: true });
+    expect(toasts()).toEqual(['当前房源联卖协议有误!']);
+  });
+});
+
+test('a good room has its own agent, any other house a choice of them', async () => {
+  server.answer(HttpConfig.GOOD_ROOM_CONTACT_AGETN, agent);
+  server.answer(HttpConfig.REAL_HOUSE_AGENT, [agent]);
+  await choose('联系经纪人', { goodHouse: true });
+  await choose('联系经纪人');
+  expect(callback.mock.calls).toEqual([['', agent, true]]);
+  expect(setData.mock.calls).toMatchObject([[{ agentList: [{ ...agent, showCompany: true }], classCount: 2 }]]);
+});
+
+test('an upgrade that no agent serves is asked for without one', async () => {
+  server.answer(HttpConfig.GOOD_HOUSE_AGENTS, []);
+  await choose('升级vu好房');
+  expect(callback).toHaveBeenCalledWith(house, '', '', 1);
+});
+
+describe('the reason of a take-down', () => {
+  async function ask() {
+    render(<OwnerHouseItem item={house} type={2} callback={callback} />);
+    await act(() => settle(() => fireEvent.press(screen.getByText('下架原因'))));
+  }
+
+  test('is the owner’s own', async () => {
+    server.answer(HttpConfig.DOWN_OWNER_REASON, { postponementReason: '不卖了' });
+    await ask();
+    expect(callback).toHaveBeenCalledWith({ postponementReason: '不卖了', isAgentDown: false });
+    expect(screen.getByText('主动下架')).toBeTruthy();
+  });
+
+  test('names the agent, and the label does not pass to the next house of a recycled card', async () => {
+    server.answer(HttpConfig.DOWN_OWNER_REASON, { agentGuid: 'a1' });
+    server.answer(HttpConfig.GET_AGENT_BYGUID, agent);
+    await ask();
+    expect(callback).toHaveBeenCalledWith({ ...agent, isAgentDown: true });
+    expect(screen.getByText('核销下架')).toBeTruthy();
+    screen.rerender(<OwnerHouseItem item={{ guid: 'h2' }} type={2} />);
+    expect(screen.getByText('主动下架')).toBeTruthy();
+  });
+
+  test('changes only the label when the agent cannot be loaded', async () => {
+    server.answer(HttpConfig.DOWN_OWNER_REASON, { agentGuid: 'a1' });
+    server.drop(HttpConfig.GET_AGENT_BYGUID);
+    await ask();
+    expect(screen.getByText('核销下架')).toBeTruthy();
+    expect(callback).not.toHaveBeenCalled();
+    expect(toasts()).toEqual([]);
+  });
+});
