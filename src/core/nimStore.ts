@@ -1,4 +1,4 @@
-import { observable } from 'mobx';
+import { action, observable } from 'mobx';
 import type { Agent } from './records/agent';
 import type { CityCompany, CompanySwitches, ServiceCommitmentItem } from './records/city';
 import type { Customer, CustomerAccount } from './records/customer';
@@ -106,7 +106,7 @@ export const nimStore: NimStore = observable<NimStore>(
       setTimeout(nimStore.initCompanyConfig, 0);
     },
   },
-  undefined,
+  { update: action, changeCurrentCityCode: action, initCompanyConfig: action },
   { deep: false },
 );
 

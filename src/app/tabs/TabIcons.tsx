@@ -17,7 +17,7 @@ interface TabIconProps {
   selectImg?: ImageSourcePropType;
 }
 
-/** Below this offset of the home list, the home icon offers the way back to the top. */
+/** Once the home list has been scrolled further than this, the home icon offers the way back to the top. */
 const SCROLLED_DOWN = 400;
 
 export function pressHomeTab(): void {
@@ -29,6 +29,9 @@ export function HomeTabIcon({ focused, title, img = appPictures['home_icon_home.
   const [isScrolledDown, setScrolledDown] = useState(false);
   const [isServed, setServed] = useState(true);
   useEffect(() => on('homePageScrollEmit', (offset) => setScrolledDown(offset > SCROLLED_DOWN)), []);
+  useEffect(() => {
+    if (focused) setServed(true);
+  }, [focused]);
 
   if (!focused) return <TitledIcon title={title} img={img} width={23} height={23} />;
 

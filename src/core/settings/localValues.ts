@@ -8,4 +8,6 @@ export const localValues = {
   uploadBucket: 'corvel-local',
   mapKey: 'LOCAL-LOCAL-LOCAL-LOCAL-LOCAL-LOCAL',
   liveSecretKey: '0123456789',
+  advertCategoryGuid: 'ad0e7c1b5a9f4d3e8b2c6a0f1e7d9c34',
+  homeArticleCategoryGuid: 'a271c1e06f8b4a5d9c3e7b1d0f2a4c68',
 } as const;

@@ -1,6 +1,6 @@
 import { observer } from 'mobx-react-lite';
 import { StyleSheet, View } from 'react-native';
-import { Icon } from '#/ui/Icon';
+import { IMAGE_ICON_URL } from '#/core/settings/config';
 import { Picture } from '#/ui/Picture';
 import { CancelRow } from '#/ui/sheet/CancelRow';
 import { Overlay } from '#/ui/sheet/ModalFrame';
@@ -11,8 +11,8 @@ import { screenshotSheet } from './screenshotSheet';
 import { shareScreenshot } from './shareScreenshot';
 
 const CHOICES = [
-  { title: '微信分享', target: 'chat', icon: 'wechat' },
-  { title: '朋友圈', target: 'moments', icon: 'chrome' },
+  { title: '微信分享', target: 'chat', icon: 'app_icon_wechat.png' },
+  { title: '朋友圈', target: 'moments', icon: 'app_icon_timeline.png' },
 ] as const;
 
 export default observer(function ScreenShotShare() {
@@ -26,9 +26,7 @@ export default observer(function ScreenShotShare() {
         <View style={styles.choices}>
           {CHOICES.map(({ title, target, icon }) => (
             <Tap key={target} onPress={() => shareScreenshot(target)} style={styles.choice}>
-              <View style={styles.disc}>
-                <Icon name={icon} filled size={28} color={CColor.CommonWhite} />
-              </View>
+              <Picture source={`${IMAGE_ICON_URL}/${icon}`} style={styles.icon} />
               <Text style={styles.title}>{title}</Text>
             </Tap>
           ))}
@@ -46,6 +44,6 @@ const styles = StyleSheet.create({
   panel: { borderTopLeftRadius: 16, borderTopRightRadius: 16, backgroundColor: CColor.CommonWhite },
   choices: { ...CFlex.row, height: 112 },
   choice: { ...CFlex.cc, flex: 1, gap: 8 },
-  disc: { ...CFlex.cc, width: 50, height: 50, borderRadius: 25, backgroundColor: '#09BB5F' },
+  icon: { width: 50, height: 50 },
   title: { fontSize: 13, color: CColor.CommonBlack },
 });

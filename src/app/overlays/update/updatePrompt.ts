@@ -1,4 +1,4 @@
-import { observable, runInAction } from 'mobx';
+import { action, observable, runInAction } from 'mobx';
 import type { AppVersion } from '#/core/records/version';
 import { Constants } from '#/core/settings/Constants';
 import { getItem, setItem } from '#/core/storedItems';
@@ -28,6 +28,6 @@ export const updatePrompt = observable(
       updatePrompt.showUpdate = false;
     },
   },
-  undefined,
+  { hide: action },
   { deep: false },
 );

@@ -1,0 +1,46 @@
+import { expect, test } from './support/test';
+
+const TABS = [
+  ['看点', 'finder'],
+  ['消息', 'message'],
+  ['我的', 'setting'],
+  ['首页', 'homePage'],
+] as const;
+
+test('the app shows its tabs, loses and regains the server, and ends an expired login', async ({ app, page }) => {
+  const visitTabs = async () => {
+    for (const [title, key] of TABS) {
+      await app.tab(title).click();
+      await expect(app.screen(key)).toBeVisible();
+    }
+  };
+  const savedToken = () => page.evaluate(() => localStorage.getItem('token'));
+
+  await app.start({ loggedIn: true });
+  await visitTabs();
+
+  await app.control('drop', { path: '/api', times: -1 });
+  await page.reload();
+  await expect(page.getByRole('alert').filter({ hasText: '请求错误' }).first()).toBeVisible();
+  await visitTabs();
+
+  await app.control('mend');
+  const numbers = page.waitForResponse(/view\/statis\/customer/);
+  await page.reload();
+  expect(await (await numbers).json()).toMatchObject({ code: 0 });
+  expect(await savedToken()).not.toBeNull();
+
+  await app.control('expire');
+  await page.reload();
+  await expect(app.screen('otherMobileLogin')).toBeVisible();
+  expect(await savedToken()).toBeNull();
+});
+
+test('a damaged store opens the app for a visitor', async ({ app, page }) => {
+  await page.addInitScript(() => {
+    for (const key of ['token', 'customer', 'account', 'CHOOSELOCATION', 'CORVEL_COIN']) localStorage[key] = '{"';
+  });
+  await app.start();
+  await app.settle();
+  await expect(app.screen('homePage')).toBeVisible();
+});
