@@ -40,5 +40,6 @@ test('a customer logs in with WeChat, is located and uploads a picture', async (
   const chooser = page.waitForEvent('filechooser');
   await page.getByText('从相册选择').click();
   await (await chooser).setFiles(PHOTO);
-  await expect(page.getByRole('img', { name: '已上传的图片' })).not.toHaveJSProperty('naturalWidth', 0);
+  const uploaded = page.getByRole('img', { name: '已上传的图片' });
+  await expect.poll(() => uploaded.evaluate((image: HTMLImageElement) => image.naturalWidth)).toBeGreaterThan(0);
 });

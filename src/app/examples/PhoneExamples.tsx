@@ -63,7 +63,7 @@ export default function PhoneExamples() {
   const scrollView = useRef<ScrollView>(null);
   return (
     <View style={styles.page}>
-      <PageHeader title="微信、上传与定位" />
+      <PageHeader title="手机功能" />
       <ScrollView ref={scrollView} contentContainerStyle={styles.content}>
         {Object.entries(TRIALS).map(([subject, trials]) => (
           <View key={subject}>

@@ -22,5 +22,5 @@ export const examplePages: Record<string, ExamplePage> = {
 
   // The phone and the overlays
   overlays: { title: '浮层与提示', load: () => import('./OverlayExamples') },
-  phone: { title: '微信、上传与定位', load: () => import('./PhoneExamples') },
+  phone: { title: '手机功能', load: () => import('./PhoneExamples') },
 };
