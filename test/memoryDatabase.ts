@@ -1,8 +1,8 @@
 import type { SqlJsStatic } from 'sql.js';
 import type * as platform from '#/platform/database';
 
-// The build without WebAssembly, which needs no file to be fetched.
-const loadSqlite: () => Promise<SqlJsStatic> = require('sql.js/dist/sql-asm.js');
+// This build needs no second file to be fetched.
+const loadSqlite: () => Promise<SqlJsStatic> = require('sql.js/dist/sql-wasm-inline.js');
 
 /** A real SQLite in memory, for `jest.mock('#/platform/database', () => require('#test/memoryDatabase'))`. */
 export const openDatabase: typeof platform.openDatabase = async () => {

@@ -5,3 +5,5 @@ jest.mock('react-native-safe-area-context', () => require('react-native-safe-are
 jest.mock('#/platform/secureStore', () => jest.requireActual('#/platform/secureStore.web'));
 jest.mock('expo-network', () => ({ getNetworkStateAsync: async () => ({ isConnected: true }) }));
 jest.mock('expo-application', () => ({ applicationName: 'Corvel找房', nativeApplicationVersion: '3.9.1' }));
+// The package reaches for its native module as soon as it is imported.
+jest.mock('expo-audio', () => ({ createAudioPlayer: jest.fn() }));

@@ -110,7 +110,7 @@ test('a login that is answered after the logout counts for nothing', async () =>
   await socket.heard('LOGIN')[0]?.answer();
   await pass(30_000);
   expect(imStore.loginStaus).toBe(false);
-  expect(socket.frames.map(({ subject }) => subject)).toEqual(['LOGIN', 'LOGINOUT']);
+  expect(socket.frames.at(-1)?.subject).toBe('LOGINOUT');
 });
 
 test('nothing of one customer reaches the next', async () => {

@@ -17,7 +17,8 @@ export async function openDatabase(file: string): Promise<Database> {
   const { openDatabaseAsync } = await import('expo-sqlite');
   const database = await new Promise<Awaited<ReturnType<typeof openDatabaseAsync>>>((resolve, reject) => {
     const limit = setTimeout(() => reject(new Error(`${file} did not open`)), OPENING_LIMIT_MS);
-    openDatabaseAsync(file)
+    // A connection of its own is not announced to the development tools, which would dial out for it.
+    openDatabaseAsync(file, { useNewConnection: true })
       .then(resolve, reject)
       .finally(() => clearTimeout(limit));
   });
