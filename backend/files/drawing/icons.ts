@@ -42,9 +42,8 @@ export const tile = (name: string, tint: Tint): Picture =>
     /^[A-Z]+$/.test(name) ? words(name, 24, 24, 20, WHITE, { bold: true }) : glyph(name, WHITE, 24, 24, 28),
   ]);
 
-/** The quieter sister of `tile`, for the lower rows of a grid. */
-export const paleTile = (name: string, tint: Tint): Picture =>
-  scene(48, 48, () => [box(1, 1, 46, 46, `${TINTS[tint].pale}B0`, 16), glyph(name, rich(tint), 24, 24, 31)]);
+/** For the lower rows of a grid, which are too small for a tile. */
+export const tinted = (name: string, tint: Tint): Picture => icon(name, rich(tint), 1.08, 36);
 
 /** A dark outline with a dot of colour behind it. */
 export const duotone = (name: string, tint: Tint): Picture =>

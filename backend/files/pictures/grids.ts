@@ -1,4 +1,4 @@
-import { duotone, paleTile, tile } from '../drawing/icons';
+import { duotone, tile, tinted } from '../drawing/icons';
 import type { Picture } from '../drawing/svg';
 
 /** The entries of the feature grids. Neighbours differ in colour. */
@@ -8,23 +8,23 @@ export const GRID_ICONS: Record<string, Picture> = {
   'home_nav_new_house_v2.png': tile('building-2', 'blue'),
   'home_nav_rent_house_v2.png': tile('sofa', 'orange'),
   'home_nav_shop_v2.png': tile('store-2', 'green'),
-  'home_nav_compute.png': paleTile('counter-2', 'orange'),
-  'home_nav_map_house_v3.png': paleTile('location', 'green'),
-  'home_nav_estate.png': paleTile('building-1', 'purple'),
-  'home_nav_good_house.png': paleTile('thumb-up-2', 'red'),
-  'home_nav_live_house.png': paleTile('live', 'pink'),
-  'home_nav_free_design.png': paleTile('palette', 'teal'),
-  'home_nav_store.png': paleTile('store', 'blue'),
-  'home_nav_vr.png': paleTile('cardboard-vr', 'purple'),
-  'home_nav_corvel_coin.png': paleTile('currency-cny', 'gold'),
-  'home_nav_xinshang_house.png': paleTile('sparkles', 'green'),
-  'home_nav_any_time_house.png': paleTile('key-2', 'blue'),
-  'home_nav_urgent_sale.png': paleTile('flash', 'red'),
-  'home_nav_lately_estate.png': paleTile('calendar-day', 'teal'),
-  'home_nav_me_sale.png': paleTile('tag', 'orange'),
-  'home_nav_me_rent.png': paleTile('open-door', 'purple'),
-  'home_nav_me_find_house.png': paleTile('search-3', 'blue'),
-  'home_nav_make_money.png': paleTile('red-packet', 'red'),
+  'home_nav_compute.png': tinted('counter-2', 'orange'),
+  'home_nav_map_house_v3.png': tinted('location', 'green'),
+  'home_nav_estate.png': tinted('building-1', 'purple'),
+  'home_nav_good_house.png': tinted('thumb-up-2', 'red'),
+  'home_nav_live_house.png': tinted('live', 'pink'),
+  'home_nav_free_design.png': tinted('palette', 'teal'),
+  'home_nav_store.png': tinted('store', 'blue'),
+  'home_nav_vr.png': tinted('cardboard-vr', 'purple'),
+  'home_nav_corvel_coin.png': tinted('currency-cny', 'gold'),
+  'home_nav_xinshang_house.png': tinted('sparkles', 'green'),
+  'home_nav_any_time_house.png': tinted('key-2', 'blue'),
+  'home_nav_urgent_sale.png': tinted('flash', 'red'),
+  'home_nav_lately_estate.png': tinted('calendar-day', 'teal'),
+  'home_nav_me_sale.png': tinted('tag', 'orange'),
+  'home_nav_me_rent.png': tinted('open-door', 'purple'),
+  'home_nav_me_find_house.png': tinted('search-3', 'blue'),
+  'home_nav_make_money.png': tinted('red-packet', 'red'),
 
   // Renting, estates, business premises
   'app_icon_chart_v2.png': tile('safety-certificate', 'orange'),
