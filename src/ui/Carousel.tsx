@@ -11,6 +11,8 @@ import {
 } from 'react-native';
 import { CFlex, WIDTH } from './style';
 
+const IN_BROWSER = Platform.OS === 'web';
+const ARROW_STEPS: Record<string, number> = { ArrowLeft: -1, ArrowRight: 1 };
 const TURN_EVERY_MS = 10_000;
 const SLIDE_MS = 280;
 /** A drag turns the page when it has crossed this share of the width, or is this quick (points per ms). */
@@ -38,7 +40,7 @@ export interface CarouselProps<Slide> {
   ref?: Ref<CarouselHandle>;
 }
 
-/** Pages side by side, turned by finger or mouse. Only the shown page and its two neighbours are drawn. */
+/** Pages side by side, turned by finger, mouse or arrow keys. Only the shown page and its two neighbours are drawn. */
 export function Carousel<Slide>(props: CarouselProps<Slide>) {
   const { slides, renderSlide, style, initialIndex = 0, autoplay = false, dots = true } = props;
   const count = slides.length;
@@ -64,7 +66,7 @@ export function Carousel<Slide>(props: CarouselProps<Slide>) {
       toValue: place,
       duration: SLIDE_MS,
       easing: Easing.out(Easing.cubic),
-      useNativeDriver: Platform.OS !== 'web',
+      useNativeDriver: !IN_BROWSER,
     });
     slide.start();
     return slide.stop;
@@ -99,6 +101,11 @@ export function Carousel<Slide>(props: CarouselProps<Slide>) {
     },
   });
 
+  const keyHandlers = {
+    tabIndex: 0 as const,
+    onKeyDown: ({ key }: { key: string }) => turnTo(place + (ARROW_STEPS[key] ?? 0)),
+  };
+
   const drawnPlaces = count ? [place - 1, place, place + 1].filter((at) => reachable(at) === at) : [];
   const translateX = position.interpolate({ inputRange: [0, 1], outputRange: [0, -width] });
   return (
@@ -106,12 +113,14 @@ export function Carousel<Slide>(props: CarouselProps<Slide>) {
       style={[styles.frame, style]}
       onLayout={({ nativeEvent: { layout } }) => layout.width > 0 && setWidth(layout.width)}
       {...dragHandlers}
+      {...(IN_BROWSER && count > 1 && keyHandlers)}
     >
       <View style={StyleSheet.absoluteFill}>
         {drawnPlaces.map((at) => (
           <Animated.View
             key={at}
             aria-hidden={at !== place}
+            {...(IN_BROWSER && { inert: at !== place })}
             style={[styles.slide, { left: at * width, width, transform: [{ translateX }] }]}
           >
             {renderSlide(slides[indexAt(at)] as Slide, indexAt(at))}

@@ -37,7 +37,7 @@ export function AgentItemHorizontal(props: { recommendAgent: Agent; style?: Styl
     <View style={[styles.card, style]}>
       <View style={styles.beside}>
         <Who agent={agent} avatarSize={60} nameSize={18} color={CColor.CommonBlack} />
-        <Record agent={agent} color={CColor.CommonBlack} style={styles.recordBeside} />
+        <Figures agent={agent} color={CColor.CommonBlack} style={styles.figuresBeside} />
       </View>
       <ShopButton agent={agent} height={35} ground={CColor.CommonPurple} color={CColor.CommonWhite} />
     </View>
@@ -52,7 +52,7 @@ export function AgentItemVertical(props: { recommendAgent: Agent; contentStyle?:
       <View style={CFlex.row}>
         <Who agent={agent} avatarSize={50} nameSize={16} color={CColor.CommonWhite} />
       </View>
-      <Record agent={agent} color={CColor.CommonWhite} style={CFlex.sac} />
+      <Figures agent={agent} color={CColor.CommonWhite} style={CFlex.sac} />
       <ShopButton agent={agent} height={28} ground={CColor.CommonWhite} color={CColor.CommonPurple} />
     </View>
   );
@@ -75,7 +75,7 @@ function Who(props: { agent: Agent; avatarSize: number; nameSize: number; color:
   );
 }
 
-function Record({ agent, color, style }: { agent: Agent; color: string; style: ViewStyle }) {
+function Figures({ agent, color, style }: { agent: Agent; color: string; style: ViewStyle }) {
   const figure = (count: number | undefined, caption: string) => (
     <View style={styles.figure}>
       <Text style={[styles.count, { color }]}>{count || '--'}</Text>
@@ -122,7 +122,7 @@ const styles = StyleSheet.create({
   who: { ...CFlex.row, ...CFlex.sc, flex: 1 },
   bold: { fontWeight: 'bold' },
   caption: { fontSize: 11, opacity: 0.75 },
-  recordBeside: { gap: 16 },
+  figuresBeside: { gap: 16 },
   figure: { alignItems: 'center', gap: 2 },
   count: { fontSize: 18, fontWeight: 'bold' },
   shop: { ...CFlex.cc, borderRadius: 6 },

@@ -105,7 +105,7 @@ export function EstateItem<Estate extends Choosable<NewEstate>>(props: EstateIte
   }
 
   return (
-    <View style={[styles.comparisonRow, style ?? [frames.row, frames.divided, styles.noGap]]}>
+    <View style={[styles.comparisonRow, style ?? [frames.row, frames.divided]]}>
       {handleLeftIcon && (
         <Tap
           role="checkbox"
@@ -190,7 +190,6 @@ const styles = StyleSheet.create({
   greyLine: { borderBottomColor: CColor.CommonGray },
   listCover: { width: 130, height: 100 },
   comparisonRow: CFlex.row,
-  noGap: { gap: 0 },
   choice: { width: 28, justifyContent: 'center' },
   comparisonBody: { flex: 1 },
   comparisonCover: { width: 120, height: 84 },

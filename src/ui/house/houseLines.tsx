@@ -12,7 +12,7 @@ const ROOM_FOR_BADGE = ' '.repeat(15);
 
 /** A title of two lines that flows around the must-see badge. */
 export function BadgedTitle(props: { text: string | undefined; mustSee: boolean; style?: StyleProp<TextStyle> }) {
-  const { text = '', mustSee, style } = props;
+  const { text, mustSee, style } = props;
   return (
     <View>
       <Title text={mustSee ? ROOM_FOR_BADGE + (text ?? '') : text} lines={2} style={[styles.badgedTitle, style]} />
@@ -65,7 +65,7 @@ export function DepositOffer({ house: { depositStatus = 0 } }: { house: RealHous
 }
 
 const styles = StyleSheet.create({
-  badgedTitle: { fontSize: 16, lineHeight: 22, letterSpacing: 0.2 },
+  badgedTitle: { fontSize: 16, lineHeight: 22 },
   mustSee: {
     ...CFlex.cc,
     position: 'absolute',

@@ -53,7 +53,7 @@ export function proposedFacts(house: ProposedHouse): string {
 }
 
 export function homeRowFacts(house: RealHouse): string {
-  return `${withUnit(roomsText(house), ' |')}  ${house.buildingArea ?? ''}m² | ${withUnit(chosen(house.orientation), ' ')}`;
+  return `${withUnit(roomsText(house), ' |')}  ${withUnit(house.buildingArea, 'm² | ')}${withUnit(chosen(house.orientation), ' ')}`;
 }
 
 export function feedCardFacts(house: RealHouse): string {
@@ -71,12 +71,13 @@ export function denseRowTitle(house: RealHouse): string {
 }
 
 export function denseRowFacts({ buildingArea, orientation, currentFloor, totalFloor }: RealHouse): string {
-  return `${buildingArea ?? ''}m²/${chosen(orientation)}/${currentFloor ?? ''}(共${totalFloor ?? ''}层)`;
+  const floors = `${currentFloor ?? ''}${labelled('(共', totalFloor, '层)')}`;
+  return joined('/', withUnit(buildingArea, 'm²'), chosen(orientation), floors);
 }
 
 export function bandCardFacts({ propertyTypeCode, room, hall, buildingArea, orientation }: RealHouse): string {
-  const isHome = propertyTypeCode !== undefined && propertyTypeCode < 8;
-  const rooms = isHome && `${room ?? ''}室${hall ?? ''}厅`;
+  const isHome = typeof propertyTypeCode === 'number' && propertyTypeCode < 8;
+  const rooms = isHome && roomsText({ room, hall });
   return joined('/', rooms, withUnit(buildingArea, 'm²')) + labelled('/', chosen(orientation));
 }
 

@@ -20,7 +20,7 @@ interface ChoiceRowProps {
 export function ChoiceRow({ item, name = '', cover, onOpen, onChoose, children }: ChoiceRowProps) {
   const lines = <View style={frames.lines}>{children}</View>;
   return (
-    <View style={[frames.row, frames.divided]}>
+    <View style={[frames.row, frames.divided, styles.row]}>
       <View style={frames.beside}>
         <Tap label={`查看${name}`} onPress={onOpen}>
           {cover}
@@ -40,5 +40,6 @@ export function ChoiceRow({ item, name = '', cover, onOpen, onChoose, children }
 }
 
 const styles = StyleSheet.create({
+  row: { gap: 8 },
   body: { ...CFlex.row, ...CFlex.sc, flex: 1, gap: 8 },
 });

@@ -30,7 +30,7 @@ export function Cover({ source, fallback = Constants.DEFAULT_HOUSE, listSize, st
 interface CoverBadgeProps {
   text: string | undefined;
   color?: string;
-  style?: StyleProp<TextStyle & ViewStyle>;
+  style?: StyleProp<ViewStyle>;
   textStyle?: StyleProp<TextStyle>;
 }
 

@@ -11,15 +11,12 @@ interface FrameProps {
   children: ReactNode;
 }
 
-/** A home in a list of one column: the cover on the left, its lines on the right, notes under both. */
-export function ListRow({ cover, onPress, style, notes, children }: FrameProps & { notes?: ReactNode }) {
+/** A home in a list of one column: the cover on the left, its lines on the right. */
+export function ListRow({ cover, onPress, style, children }: FrameProps) {
   return (
-    <Tap feedback="shade" onPress={onPress} style={[frames.row, style]}>
-      <View style={frames.beside}>
-        {cover}
-        <View style={frames.lines}>{children}</View>
-      </View>
-      {notes}
+    <Tap feedback="shade" onPress={onPress} style={[frames.row, frames.beside, style]}>
+      {cover}
+      <View style={frames.lines}>{children}</View>
     </Tap>
   );
 }
@@ -35,7 +32,7 @@ export function FeedCard({ cover, onPress, style, children }: FrameProps) {
 }
 
 export const frames = StyleSheet.create({
-  row: { paddingHorizontal: 15, paddingVertical: 14, gap: 6, backgroundColor: CColor.CommonWhite },
+  row: { paddingHorizontal: 15, paddingVertical: 14, backgroundColor: CColor.CommonWhite },
   divided: { borderBottomWidth: 1, borderBottomColor: CColor.CommonBackground },
   beside: { ...CFlex.row, gap: 12 },
   lines: { flex: 1, gap: 3, marginTop: -2 },
