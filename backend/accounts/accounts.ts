@@ -47,7 +47,7 @@ export function openAccount(brokerage: Brokerage, mobile: string): Account {
 
 /** The customer as the app reads them. */
 export function customerRecord({ guid, accountGuid, phone, name, sex, avatar }: Account) {
-  return { guid, accountGuid, phone, name, showName: name, sex, avatar, showAvatar: avatar };
+  return { guid, accountGuid, phone, name, showName: name, nickName: name, sex, avatar, showAvatar: avatar };
 }
 
 export function hashPassword(password: string, salt = randomBytes(8).toString('hex')): string {

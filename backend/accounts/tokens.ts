@@ -1,4 +1,5 @@
 import { createHash } from 'node:crypto';
+import type { LoginResult } from '#/core/records/customer';
 import { type Brokerage, lastingState } from '../brokerage';
 import { newGuid } from '../guid';
 import { DAY } from '../time';
@@ -17,7 +18,7 @@ interface Login {
 const loginsOf = lastingState('logins', (): Record<string, Login> => ({}));
 
 /** Hands out a token, in the form in which every login operation answers. */
-export function logIn(brokerage: Brokerage, account: Account, mode?: string) {
+export function logIn(brokerage: Brokerage, account: Account, mode?: string): LoginResult {
   const accessToken = newGuid();
   loginsOf(brokerage)[hashOf(accessToken)] = {
     customerGuid: account.guid,
@@ -27,7 +28,7 @@ export function logIn(brokerage: Brokerage, account: Account, mode?: string) {
   return [
     {
       accessToken,
-      account: { guid: account.accountGuid, mobile: account.phone },
+      account: { guid: account.accountGuid, mobile: account.phone, appOpenId: account.wechatOpenId },
       customer: customerRecord(account),
     },
   ];

@@ -33,6 +33,11 @@ export const forCustomer = operationsFor((call): CustomerCall => {
   return { ...call, customer: call.customer };
 });
 
+/** For what a page asks of everybody but only a customer has: a guest gets `guestsAnswer` and stays on the page. */
+export function orForGuest(guestsAnswer: unknown, answer: (call: CustomerCall) => unknown) {
+  return (call: Call) => (call.customer ? answer({ ...call, customer: call.customer }) : guestsAnswer);
+}
+
 function operationsFor<Admitted>(admit: (call: Call) => Admitted) {
   const declare =
     (method: Operation['method']) =>

@@ -1,5 +1,6 @@
 import type { FastifyInstance, FastifyReply } from 'fastify';
 import { accountOfMobile, openAccount } from '../accounts/accounts';
+import { lastPictureCode } from '../accounts/pictureCodes';
 import { lastSmsCode } from '../accounts/smsCodes';
 import { endLogins, logIn } from '../accounts/tokens';
 import { Refusal, refuse, sendData, speakEnvelope } from '../api/envelope';
@@ -38,6 +39,7 @@ export async function controls(server: FastifyInstance, { brokerage }: Brokerage
   });
   control('POST', '/expire', () => endLogins(brokerage));
   control('GET', '/code', (input) => lastSmsCode(brokerage, input.text('mobile'))?.code ?? refuse('No code was sent'));
+  control('GET', '/captcha', () => lastPictureCode(brokerage) ?? refuse('No picture code is open'));
 
   control('POST', '/fail', (input) => {
     const refusal = new Refusal(

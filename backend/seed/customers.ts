@@ -21,3 +21,7 @@ export const OTHER_CUSTOMER = {
   sex: '男',
   wechatOpenId: 'wechat-other',
 } as const;
+
+export function isDemo(customer: { guid: string }): boolean {
+  return customer.guid === DEMO_CUSTOMER.guid;
+}

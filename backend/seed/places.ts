@@ -92,3 +92,15 @@ function nearest<T>(things: T[], distanceOf: (thing: T) => number): T {
   const measured = things.map((thing) => ({ thing, distance: distanceOf(thing) }));
   return measured.reduce((best, next) => (next.distance < best.distance ? next : best)).thing;
 }
+
+/** The three levels of the region tree, by name and by code, as houses and estates carry them. */
+export function regionOf({ city, district, area }: Place) {
+  return {
+    area1: city.name,
+    area2: district.name,
+    area3: area.name,
+    regionCodes: [city.code, district.code, area.code],
+  };
+}
+
+export type Region = ReturnType<typeof regionOf>;

@@ -1,0 +1,88 @@
+import type { Agent } from '#/core/records/agent';
+import { refuse } from '../api/envelope';
+import { type Call, forAnyone } from '../api/operation';
+import { pageOf } from '../api/paging';
+import { highestFirst } from '../lists';
+import { findAgent, marketOf, requireAgent, requireHouse } from '../market';
+import { inScope } from '../scope';
+import type { StaffAgent } from '../seed/agents';
+
+const USUALLY_RECOMMENDED = 3;
+const ESTATE_EXPERT = 1;
+
+const ORDERS: { name: string; value: number; measure: (agent: StaffAgent) => number }[] = [
+  { name: '成交量从高到低', value: 1, measure: (agent) => agent.dealCount },
+  { name: '综合评分从高到低', value: 2, measure: (agent) => agent.score },
+  { name: '服务客户从多到少', value: 3, measure: (agent) => agent.servingCustomer },
+  { name: '从业年限从长到短', value: 4, measure: (agent) => agent.serviceYear },
+];
+
+const agentOfPath = ({ brokerage, input }: Call) => requireAgent(brokerage, input.text('guid'));
+
+export const agentOperations = [
+  forAnyone.get('/auth/realhouse/agent/find', (call) =>
+    pageOf(searchAgents(marketOf(call.brokerage).agents, call), call.input),
+  ),
+  forAnyone.get('/auth/realhouse/agent/parameter', () => ({
+    sort: ORDERS.map(({ name, value }) => ({ name, value, key: value })),
+  })),
+
+  forAnyone.get('/auth/realhouse/agent/:guid', agentOfPath),
+  forAnyone.get('/auth/agent/:guid', agentOfPath),
+  forAnyone.get('/auth/agent/account/:guid', agentOfPath),
+  forAnyone.post('/auth/realhouse/agent', ({ brokerage, input }) =>
+    input
+      .texts('items')
+      .map((guid) => findAgent(brokerage, guid))
+      .find(Boolean),
+  ),
+  forAnyone.get('/auth/realhouse/agent/room', ({ brokerage, input }) => {
+    const byId = marketOf(brokerage).agents.find((agent) => agent.agentId === input.number('agentId'));
+    return findAgent(brokerage, input.text('agentGuid')) ?? byId;
+  }),
+  forAnyone.get(
+    '/real/house/order/agent/countOrderItem',
+    ({ brokerage, input }) => requireAgent(brokerage, input.text('agentGuid')).takeLookCount,
+  ),
+
+  forAnyone.get('/auth/citiesSet/cityCode/agent', (call) => recommendAgents(call)[0]),
+  forAnyone.get(
+    '/real/customer/realhouse/room/house/watching',
+    (call) => recommendAgents(call)[0] ?? refuse('暂无经纪人'),
+  ),
+  forAnyone.get(
+    '/real/customer/goodHouse/goodRoomAgent',
+    ({ brokerage, input }) => requireHouse(brokerage, input.text('houseGuid')).agent,
+  ),
+  forAnyone.post('/real/customer/realhouse/agent/recommendV3', recommendAgents),
+  forAnyone.get('/house/customer/house/estate/agent/recommend', recommendAgents),
+  forAnyone.get('/real/customer/realhouse/optimization/agent', recommendAgents),
+];
+
+export function searchAgents(agents: StaffAgent[], call: Call): StaffAgent[] {
+  const { input } = call;
+  const name = input.text('name') ?? '';
+  const shop = input.text('departmentGuid');
+  const found = inScope(agents, call).filter(
+    (agent) =>
+      (agent.name.includes(name) || agent.departmentName.includes(name)) && (!shop || agent.departmentGuid === shop),
+  );
+  const order = ORDERS.find(({ value }) => value === input.number('sort'));
+  return order ? highestFirst(found, order.measure) : found;
+}
+
+/** For a house or an estate, the staff of the shop that looks after it; else the best of the region or the city. */
+export function recommendAgents(call: Call): Agent[] {
+  const { brokerage, input } = call;
+  const { houses, estates, shops, agents } = marketOf(brokerage);
+  const house = houses.find(({ guid }) => guid === input.text('houseGuid'));
+  const estate = estates.find(({ guid }) => guid === (house?.estateGuid ?? input.text('estateGuid')));
+  const region = input.text('region');
+  const localShops = shops.filter((shop) => !region || shop.regionCodes.includes(region)).map((shop) => shop.guid);
+  const candidates = estate
+    ? agents.filter((agent) => agent.departmentGuid === estate.departmentGuid)
+    : inScope(agents, call).filter((agent) => localShops.includes(agent.departmentGuid));
+  return highestFirst(candidates, (agent) => (agent === house?.agent ? Infinity : agent.score))
+    .slice(0, input.number('limitCount') || USUALLY_RECOMMENDED)
+    .map((agent, place) => ({ ...agent, manType: estate && place === 0 ? ESTATE_EXPERT : 0 }));
+}

@@ -1,0 +1,83 @@
+import { refuse } from '../api/envelope';
+import { type CustomerCall, forAnyone, forCustomer, orForGuest } from '../api/operation';
+import { rowsOf } from '../api/paging';
+import { sum } from '../lists';
+import { companyAsked } from '../scope';
+import { Chance } from '../seed/chance';
+import { dateText, startOfDay, timeText } from '../time';
+import { balanceOf, type Entry, ledgerOf, reward, timesDone } from './ledger';
+import { TASK, TASKS } from './tasks';
+
+export const coinOperations = [
+  forAnyone.get(
+    '/auth/welfareAllowance',
+    orForGuest({ balance: 0, currentDay: 0 }, (call) => ({
+      balance: balanceOf(call),
+      currentDay: earned(ledgerOf(call).filter((entry) => entry.at >= startOfDay(call.brokerage.now()))),
+    })),
+  ),
+
+  forAnyone.get('/auth/welfareAllowance/task', ({ brokerage, customer }) =>
+    TASKS.map((task) => ({
+      welfareAllowanceType: task.type,
+      welfareAllowanceTypeDesc: task.title,
+      tip: task.tip,
+      award: task.award,
+      totalCount: task.times,
+      completeCount: customer ? timesDone({ brokerage, customer }, task) : 0,
+    })),
+  ),
+
+  forCustomer.post('/auth/welfareAllowance/signIn', (call) => {
+    if (!companyAsked(call).switches.welfareSwitch) refuse('当前城市暂未开通福利津贴');
+    return reward(call, TASK.signIn) || refuse('今天已经签到过了');
+  }),
+
+  forCustomer.get('/auth/welfareAllowance/completedTask', (call) => {
+    const type = call.input.requiredNumber('welfareAllowanceType');
+    return ledgerOf(call).flatMap((entry) => (entry.task === type && entry.houseId) || []);
+  }),
+
+  forAnyone.get(
+    '/auth/welfareAllowance/unreadTask',
+    orForGuest(0, (call) => {
+      const unread = ledgerOf(call).filter((entry) => entry.unread);
+      for (const entry of unread) entry.unread = false;
+      return earned(unread);
+    }),
+  ),
+
+  forCustomer.get('/auth/welfareAllowance/record', statement),
+
+  forAnyone.get('/auth/welfareAllowance/random', ({ brokerage }) => {
+    const chance = new Chance(`awards of ${dateText(brokerage.now())}`);
+    return Array.from({ length: 10 }, () => ({
+      customerMobile: `${chance.pick([135, 138, 152, 159, 181, 189])}****${chance.whole(1000, 9999)}`,
+      welfareAllowanceBalance: chance.pick(TASKS).award,
+    }));
+  }),
+];
+
+function statement(call: CustomerCall) {
+  const { input } = call;
+  const entries = ledgerOf(call).filter(({ at }) => {
+    const day = Number(dateText(at).replaceAll('-', ''));
+    return day >= (input.number('startDate') ?? 0) && day <= (input.number('endDate') ?? Infinity);
+  });
+  const shown = rowsOf(entries, input);
+  return {
+    welfareAllowanceBalance: balanceOf(call),
+    income: earned(entries),
+    pay: sum(entries.map(({ amount }) => Math.max(-amount, 0))),
+    list: [...new Set(shown.map(({ at }) => dateText(at)))].map((date) => ({
+      date,
+      record: shown
+        .filter(({ at }) => dateText(at) === date)
+        .map(({ remark, at, amount }) => ({ remark, time: timeText(at), welfareAllowanceBalance: amount })),
+    })),
+  };
+}
+
+function earned(entries: Entry[]): number {
+  return sum(entries.map(({ amount }) => Math.max(amount, 0)));
+}

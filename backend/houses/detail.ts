@@ -1,0 +1,104 @@
+import type { HouseIntroduction, MediaResource } from '#/core/records/house';
+import { refuse } from '../api/envelope';
+import { type Call, forAnyone } from '../api/operation';
+import { rowsOf } from '../api/paging';
+import { estatePhotos, floorPlan, housePhotos, photo } from '../files/addresses';
+import { marketOf, requireEstate, requireHouse } from '../market';
+import { seededGuid } from '../seed/chance';
+import { floorBand, type House, isHome } from '../seed/house';
+import { seedViewings, timelineOf } from '../seed/houseHistory';
+import { DAY, timeText } from '../time';
+
+const FLOOR_PLAN = 1;
+const PHOTOGRAPH = 2;
+const LAST_TWO_MONTHS = 1;
+
+export const houseDetailOperations = [
+  forAnyone.get('/real/customer/realhouse/:guid', ({ brokerage, input }) =>
+    requireHouse(brokerage, input.text('guid')),
+  ),
+
+  forAnyone.get('/real/customer/realhouse/checkHouseDetail/:guid', ({ brokerage, input }) => {
+    const house = requireHouse(brokerage, input.text('guid'));
+    const { averagePrice, devCompany, mgtCompany, mgtPrice, transportation, entertainment, business } = requireEstate(
+      brokerage,
+      house.estateGuid,
+    );
+    const ofEstate = { devCompany, mgtCompany, mgtPrice, transportation, entertainment, business };
+    return { ...house, ...ofEstate, estateAveragePrice: averagePrice, brightSpot: house.sellPoint };
+  }),
+
+  forAnyone.get('/real/customer/realhouse/houseNo', (call) => houseOfNumber(call)?.guid),
+  forAnyone.get('/real/house/checkRealHouseAnonymity', (call) => houseOfNumber(call)?.guid),
+  forAnyone.get('/real/customer/realhouse/getHouseByHouseId', (call) => houseOfId(call)?.guid),
+  forAnyone.get(
+    '/real/customer/realhouse/getHouseDetailByHouseId',
+    (call) => houseOfId(call) ?? refuse('该房源已下架', 404),
+  ),
+
+  forAnyone.get('/real/customer/realhouse/introduction', ({ brokerage, input }): HouseIntroduction => {
+    const house = requireHouse(brokerage, input.text('houseGuid'));
+    const { estateName, area2, area3, buildingArea, totalFloor, orientation, decorate, completeYear } = house;
+    return {
+      sellPoint: house.sellPoint,
+      ownerComment: house.ownerComment,
+      houseDetails: `位于${area2}${area3}${estateName}，${completeYear}年建成。建筑面积${buildingArea}平方米，${floorBand(house)}（共${totalFloor}层），朝${orientation}，${decorate}。`,
+    };
+  }),
+
+  forAnyone.get('/house/resource/:guid', (call) => {
+    const refGuid = call.input.requiredText('guid');
+    return picturesOf(call, refGuid).map((picture, i) => ({ ...picture, refGuid, guid: seededGuid(refGuid, i) }));
+  }),
+
+  forAnyone.get('/real/customer/realhouse/dynamic', (call) => {
+    const viewings = viewingsWithin(houseOfNumber(call) ?? refuse('该房源已下架', 404), call);
+    return { sevenFollowCount: viewings(7).length, thirtyFollowCount: viewings(30).length };
+  }),
+  forAnyone.get('/real/house/takeLookFeedback', (call) => {
+    const viewings = viewingsWithin(requireHouse(call.brokerage, call.input.text('houseGuid')), call);
+    return rowsOf(viewings(call.input.number('type') === LAST_TWO_MONTHS ? 60 : 365), call.input);
+  }),
+  forAnyone.get('/house/timeline/page', (call) => {
+    const house = houseOfNumber(call) ?? refuse('该房源已下架', 404);
+    return rowsOf(timelineOf(house, viewingsWithin(house, call)(365)), call.input);
+  }),
+];
+
+function houseOfNumber({ brokerage, input }: Call): House | undefined {
+  const houseNo = input.requiredText('houseNo');
+  return marketOf(brokerage).houses.find((house) => house.houseNo === houseNo);
+}
+
+function houseOfId({ brokerage, input }: Call): House | undefined {
+  const houseId = input.requiredNumber('houseId');
+  return marketOf(brokerage).houses.find((house) => house.houseId === houseId);
+}
+
+function viewingsWithin(house: House, { brokerage }: Call) {
+  const viewings = seedViewings(house, marketOf(brokerage).agents, brokerage.now());
+  return (days: number) => viewings.filter(({ createTime }) => createTime >= timeText(brokerage.now() - days * DAY));
+}
+
+function picturesOf({ brokerage }: Call, guid: string): MediaResource[] {
+  const { houses, estates } = marketOf(brokerage);
+  const photograph = (serverPath: string, description: string) => ({ serverPath, description, catalog: PHOTOGRAPH });
+
+  const estate = estates.find((estate) => estate.guid === guid);
+  if (estate?.coverImage)
+    return estatePhotos(estate.serial).map((url, i) => photograph(url, i % 2 ? '小区环境' : '楼栋外观'));
+
+  const house = houses.find((house) => house.guid === guid);
+  if (!house) return [];
+  if (!isHome(house))
+    return [
+      photograph(house.coverImage, house.propertyTypeDesc ?? ''),
+      photograph(photo('garden', house.serial), '周边环境'),
+    ];
+
+  const layout = { rooms: house.room, halls: house.hall, baths: house.bathRoom, area: house.buildingArea };
+  return [
+    ...housePhotos(house.serial, layout).map(({ url, name }) => photograph(url, name)),
+    { serverPath: floorPlan(layout, house.serial), description: '户型图', catalog: FLOOR_PLAN },
+  ];
+}

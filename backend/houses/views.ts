@@ -1,0 +1,99 @@
+import { customerState, type Owner } from '../accounts/customerState';
+import { refuse } from '../api/envelope';
+import { type CustomerCall, forAnyone, forCustomer, orForGuest } from '../api/operation';
+import { pageOf, rowsOf } from '../api/paging';
+import { newGuid } from '../guid';
+import { highestFirst } from '../lists';
+import { findHouse, marketOf, requireHouse } from '../market';
+import { inScope } from '../scope';
+import { seededGuid } from '../seed/chance';
+import { isDemo } from '../seed/customers';
+import { demoHouses } from '../seed/demoHouses';
+import { LESHAN } from '../seed/geography';
+import { type House, isHome, SALE } from '../seed/house';
+import { HOUR, timeText } from '../time';
+
+interface View {
+  guid: string;
+  houseGuid: string;
+  at: number;
+  /** Seconds. */
+  totalTime: number;
+}
+
+const viewsOf = customerState('views', ({ brokerage, customer }): View[] => {
+  if (!isDemo(customer)) return [];
+  const market = marketOf(brokerage);
+  const once = [...demoHouses(market, 11, 0), ...market.withdrawn.slice(0, 1)];
+  return [...demoHouses(market, 3, 4), ...once].map((house, i) => ({
+    guid: seededGuid('view', i),
+    houseGuid: house.guid,
+    at: brokerage.now() - (1 + i * 7) * HOUR,
+    totalTime: 20 + ((i * 37) % 160),
+  }));
+});
+
+export const viewOperations = [
+  forAnyone.post(
+    '/real/customer/view/realhouse',
+    orForGuest(null, (call) => {
+      const house = requireHouse(call.brokerage, call.input.text('houseGuid'));
+      const view = { guid: newGuid(), houseGuid: house.guid, at: call.brokerage.now(), totalTime: 0 };
+      viewsOf(call).unshift(view);
+      house.visitCount += 1;
+      return view.guid;
+    }),
+  ),
+
+  forAnyone.post(
+    '/real/customer/view/realhouse/update',
+    orForGuest(null, (call) => {
+      const view = viewsOf(call).find(({ guid }) => guid === call.input.text('guid')) ?? refuse('浏览记录不存在', 404);
+      view.totalTime = call.input.requiredNumber('totalTime');
+      return true;
+    }),
+  ),
+
+  forCustomer.get('/real/customer/view/realhouse/log', (call) => {
+    const trade = call.input.number('tradeType');
+    const rows = viewedHouses(call)
+      .filter(({ house }) => !trade || house.tradeType === trade)
+      .map(({ house, view }) => ({
+        ...house,
+        houseGuid: house.guid,
+        updateTime: timeText(view.at),
+        totalTime: view.totalTime,
+      }));
+    return pageOf(inScope(rows, call), call.input);
+  }),
+
+  forAnyone.get(
+    '/real/customer/ai/recommendHouse',
+    orForGuest([], (call) => rowsOf(suggestions(call).alike, call.input)),
+  ),
+  forAnyone.get(
+    '/real/customer/ai/recommendHouse/more',
+    orForGuest([], (call) => rowsOf(suggestions(call).others, call.input)),
+  ),
+];
+
+/** Every view, the latest first. */
+export function viewedHouses(owner: Owner): { house: House; view: View }[] {
+  return viewsOf(owner).flatMap((view) => {
+    const house = findHouse(owner.brokerage, view.houseGuid);
+    return house ? { house, view } : [];
+  });
+}
+
+/** Homes of the customer's city that they have not seen: those like one they have, and the others. */
+function suggestions(call: CustomerCall) {
+  const seen = viewedHouses(call).map(({ house }) => house);
+  const cityCode = call.input.text('cityCode') ?? call.customer.cityCode ?? LESHAN.code;
+  const unseen = inScope(marketOf(call.brokerage).houses, call).filter(
+    (house) => house.cityCode === cityCode && house.tradeType === SALE && isHome(house) && !seen.includes(house),
+  );
+  const isAlike = (house: House) =>
+    seen.some((other) => other.estateGuid === house.estateGuid && other.room === house.room);
+  const ranked = highestFirst(unseen, (house) => house.hotCount);
+  return { alike: ranked.filter(isAlike), others: ranked.filter((house) => !isAlike(house)) };
+}

@@ -1,0 +1,38 @@
+import { refuse } from './api/envelope';
+import { type Brokerage, state } from './brokerage';
+import type { StaffAgent } from './seed/agents';
+import type { ListedEstate } from './seed/estates';
+import type { House } from './seed/house';
+import { seedMarket } from './seed/market';
+import type { Shop } from './seed/shops';
+import { startOfDay } from './time';
+
+/** The shops, agents, estates and houses of all three companies. */
+export const marketOf = state((brokerage) => seedMarket(startOfDay(brokerage.now())));
+
+/** Also one that has been taken off the market. */
+export function findHouse(brokerage: Brokerage, guid: string | undefined): House | undefined {
+  const { houses, withdrawn } = marketOf(brokerage);
+  return houses.find((house) => house.guid === guid) ?? withdrawn.find((house) => house.guid === guid);
+}
+
+export function requireHouse(brokerage: Brokerage, guid: string | undefined): House {
+  return marketOf(brokerage).houses.find((house) => house.guid === guid) ?? refuse('该房源已下架', 404);
+}
+
+export function requireEstate(brokerage: Brokerage, guid: string | undefined): ListedEstate {
+  return marketOf(brokerage).estates.find((estate) => estate.guid === guid) ?? refuse('未找到该小区', 404);
+}
+
+/** By the agent's guid or by that of their messaging account. */
+export function findAgent(brokerage: Brokerage, guid: string | undefined): StaffAgent | undefined {
+  return marketOf(brokerage).agents.find((agent) => agent.guid === guid || agent.accountGuid === guid);
+}
+
+export function requireAgent(brokerage: Brokerage, guid: string | undefined): StaffAgent {
+  return findAgent(brokerage, guid) ?? refuse('未找到该经纪人', 404);
+}
+
+export function requireShop(brokerage: Brokerage, guid: string | undefined): Shop {
+  return marketOf(brokerage).shops.find((shop) => shop.guid === guid) ?? refuse('未找到该门店', 404);
+}

@@ -1,0 +1,78 @@
+import { sum } from '../lists';
+import { type StaffAgent, seedAgents } from './agents';
+import { Chance, inTurn } from './chance';
+import { type Company, DALVY, HALVERN, MERROW } from './companies';
+import { type ListedEstate, seedEstates } from './estates';
+import { type House, isHome, RENT, SALE } from './house';
+import { homeForRent, homeForSale, type Listing, premises } from './houses';
+import { type Shop, seedShops } from './shops';
+
+export interface Market {
+  shops: Shop[];
+  agents: StaffAgent[];
+  estates: ListedEstate[];
+  /** On offer: homes, shops and offices, for sale and for rent. */
+  houses: House[];
+  /** Taken off the market. */
+  withdrawn: House[];
+}
+
+const STOCK: { company: Company; forSale: number; forRent: number; premises: number }[] = [
+  { company: HALVERN, forSale: 600, forRent: 300, premises: 56 },
+  { company: DALVY, forSale: 48, forRent: 24, premises: 8 },
+  { company: MERROW, forSale: 32, forRent: 16, premises: 8 },
+];
+
+/** The same market every time, with its dates counted back from `today`. */
+export function seedMarket(today: number): Market {
+  const market: Market = { shops: [], agents: [], estates: [], houses: [], withdrawn: [] };
+  let serial = 0;
+
+  for (const { company, ...stock } of STOCK) {
+    const shops = seedShops(company);
+    const agents = seedAgents(company, shops, market.agents.length);
+    const estates = seedEstates(company, shops);
+    const attended = estates.filter((estate) => estate.departmentGuid);
+    const towers = attended.filter((estate) => estate.floors > 11);
+    // Every estate has something on offer, and the sought-after ones have more.
+    const lots = attended.flatMap((estate) => Array<ListedEstate>(Math.ceil(estate.heat / 2000)).fill(estate));
+    const drawn = new Chance(company.name).some(lots, lots.length);
+    const list = (count: number, among: ListedEstate[], make: (listing: Listing, i: number) => House) =>
+      Array.from({ length: count }, (_, i) =>
+        make({ serial: serial++, company, estate: inTurn(among, i), agents, today }, i),
+      );
+
+    market.shops.push(...shops);
+    market.agents.push(...agents);
+    market.estates.push(...estates);
+    market.houses.push(
+      ...list(stock.forSale, drawn, homeForSale),
+      ...list(stock.forRent, drawn.toReversed(), homeForRent),
+      ...list(stock.premises, towers, (listing, i) =>
+        premises(listing, i % 2 ? RENT : SALE, i % 4 < 2 ? '商铺' : '写字楼'),
+      ),
+    );
+    market.withdrawn.push(...list(1, attended, homeForSale));
+  }
+
+  recount(market);
+  return market;
+}
+
+/** Brings what estates and shops say about their houses and staff up to date. */
+export function recount({ estates, shops, agents, houses }: Market) {
+  for (const estate of estates) {
+    const homes = houses.filter((house) => house.estateGuid === estate.guid && isHome(house));
+    const forSale = homes.filter((house) => house.tradeType === SALE);
+    estate.saleCount = forSale.length;
+    estate.rentCount = homes.length - forSale.length;
+    estate.averagePrice = Math.round(sum(forSale.map((house) => house.unitPrice ?? 0)) / forSale.length) || undefined;
+    estate.price = estate.averagePrice;
+  }
+  for (const shop of shops) {
+    const staff = agents.filter((agent) => agent.departmentGuid === shop.guid);
+    shop.agentCount = staff.length;
+    shop.servingCustomer = sum(staff.map((agent) => agent.servingCustomer));
+    shop.houseCount = houses.filter((house) => house.agent.departmentGuid === shop.guid).length;
+  }
+}
