@@ -1,0 +1,25 @@
+import { localBrokerage } from '#test/localBrokerage';
+import { OTHER_CUSTOMER } from '../seed/customers';
+
+const { guest, logIn } = localBrokerage();
+const COINS = '/auth/welfareAllowance';
+
+test('signing in pays once a day', async () => {
+  await guest.post('/test/time', { now: '2026-03-31T23:00' });
+  const customer = await logIn(OTHER_CUSTOMER.phone);
+  expect((await customer.post(`${COINS}/signIn`)).code).toBe(0);
+  expect((await customer.post(`${COINS}/signIn`)).message).toBe('今天已经签到过了');
+
+  await guest.post('/test/time', { now: '2026-04-01T01:00' });
+  await customer.post(`${COINS}/signIn`);
+  expect((await customer.get(COINS)).data).toEqual({ balance: 10, currentDay: 5 });
+  const march = await customer.get(`${COINS}/record`, { startDate: 20260301, endDate: 20260331 });
+  expect(march.data).toMatchObject({ welfareAllowanceBalance: 10, income: 5, list: [{ date: '2026-03-31' }] });
+});
+
+test('sharing pays up to its limit, and is announced once', async () => {
+  const customer = await logIn(OTHER_CUSTOMER.phone);
+  for (let share = 0; share < 5; share++) await customer.post('/shop/share', { houseGuid: 'a' });
+  expect((await customer.get(`${COINS}/unreadTask`)).data).toBe(30);
+  expect((await customer.get(`${COINS}/unreadTask`)).data).toBe(0);
+});

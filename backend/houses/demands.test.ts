@@ -1,0 +1,34 @@
+import { localBrokerage } from '#test/localBrokerage';
+import { OTHER_CUSTOMER } from '../seed/customers';
+import { LESHAN } from '../seed/geography';
+
+const { guest, logIn } = localBrokerage();
+const CARD = '/real/customer/buyHouse/card';
+const cityCode = LESHAN.code;
+
+test('a customer has one card for buying and one for renting in a city, which nobody else can delete', async () => {
+  const customer = await logIn();
+  await customer.post(CARD, { cityCode, tradeType: 2, houseType: 3, area: [1] });
+  await customer.post(CARD, { cityCode, tradeType: 2, houseType: 2, area: [3, 4], destination: 3 });
+  await customer.post('/real/customer/buyHouse', { cityCode, type: 4, tradeType: 1, budget: 800, maxBudget: 1500 });
+
+  const buying = (await customer.get<{ guid: string }>(CARD, { cityCode, houseType: 3 })).data;
+  expect(buying).toMatchObject({ houseType: 2, areasDesc: ['70-90㎡', '90-110㎡'], destinationDesc: '结婚用房' });
+  expect((await customer.get(CARD, { cityCode, houseType: 4 })).data).toMatchObject({
+    minBudget: 800,
+    maxBudget: 1500,
+  });
+
+  expect((await (await logIn(OTHER_CUSTOMER.phone)).delete(`${CARD}?guid=${buying.guid}`)).code).toBe(404);
+  expect((await customer.delete(`${CARD}?guid=${buying.guid}`)).code).toBe(0);
+  expect((await customer.get(CARD, { cityCode, houseType: 3 })).data).toBeNull();
+});
+
+test('a guest is refused in words, and stays on the form', async () => {
+  expect(await guest.get(CARD, { cityCode, houseType: 3 })).toMatchObject({ code: 0, data: null });
+  expect(await guest.post(CARD, { cityCode })).toMatchObject({ status: 200, code: 400 });
+  expect(await guest.post('/real/customer/buyHouse', { cityCode, type: 1, mobile: '' })).toMatchObject({
+    status: 200,
+    code: 400,
+  });
+});

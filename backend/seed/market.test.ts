@@ -1,0 +1,50 @@
+import { cityOfCode, LESHAN } from './geography';
+import { type House, isHome, RENT, SALE } from './house';
+import { seedMarket } from './market';
+import { metresToBank } from './places';
+
+const TODAY = new Date(2026, 2, 1).getTime();
+const market = seedMarket(TODAY);
+const inLeshan = <T extends { cityCode: string }>(records: T[]) =>
+  records.filter(({ cityCode }) => cityCode === LESHAN.code);
+
+test('the market is the same every time, and nothing in it comes twice', () => {
+  expect(seedMarket(TODAY)).toEqual(market);
+  const { houses, withdrawn, estates, agents, shops } = market;
+  const keys = [
+    ...[...houses, ...withdrawn, ...estates, ...agents, ...shops].map(({ guid }) => guid),
+    ...houses.map(({ houseNo }) => houseNo),
+    ...agents.flatMap(({ name, promoCode, accountGuid }) => [name, promoCode, accountGuid]),
+  ];
+  expect(new Set(keys).size).toBe(keys.length);
+});
+
+test('乐山 is a whole market, in which every shop has houses', () => {
+  const homes = inLeshan(market.houses).filter(isHome);
+  const trades = [SALE, RENT].map((trade) => homes.filter(({ tradeType }) => tradeType === trade));
+  const lists = [inLeshan(market.estates), ...trades, inLeshan(market.shops), inLeshan(market.agents)];
+  expect(lists.map(({ length }) => length)).toEqual([40, 600, 300, 12, 60]);
+  expect(market.shops.filter((shop) => !shop.houseCount)).toEqual([]);
+});
+
+test('nothing stands in a river', () => {
+  const flooded = [...market.estates, ...market.shops].filter(
+    ({ cityCode, lng, lat }) => lng && lat && metresToBank(cityOfCode(cityCode) ?? LESHAN, [lng, lat]) < 0,
+  );
+  expect(flooded).toEqual([]);
+});
+
+test.each<[string, (house: House) => boolean]>([
+  [
+    'price, area and unit price',
+    (h) => !h.price || Math.abs((h.unitPrice ?? 0) * h.buildingArea - h.price * 10_000) < 200,
+  ],
+  ['trade and price', (h) => (h.tradeType === SALE ? !!h.price && !h.rentPrice : !!h.rentPrice && !h.price)],
+  ['floor, height and lift', (h) => h.currentFloor <= h.totalFloor && (h.totalFloor <= 7 || h.elevatorType === 2)],
+  ['tags and media', (h) => h.tag.includes('VR') === !!h.vrUrl && h.tag.includes('直播房源') === !!h.videoUrl],
+  ['years owned and age', (h) => !h.tag.includes('满五年') || h.completeYear <= 2021],
+  ['title and decoration', (h) => !/精装|拎包入住/.test(h.title) || h.decorate === '精装'],
+  ['agent and company', (h) => h.agent.companyGuid === h.companyGuid],
+])('%s agree in every house', (_, agrees) => {
+  expect(market.houses.filter((house) => !agrees(house)).map(({ houseNo }) => houseNo)).toEqual([]);
+});
