@@ -1,4 +1,4 @@
-import { lazy, Suspense, useMemo } from 'react';
+import { type ComponentType, useEffect, useState } from 'react';
 import { ActivityIndicator, ScrollView, StyleSheet } from 'react-native';
 import { SafeAreaView } from 'react-native-safe-area-context';
 import { push } from '#/core/navigation';
@@ -8,12 +8,14 @@ import { examplePages } from './pages';
 
 /** The shared components with believable records, for whoever builds screens of them. Not in released bundles. */
 export default function Examples({ page = '' }: { page?: string }) {
-  const Page = useMemo(() => (examplePages[page] ? lazy(examplePages[page].load) : Contents), [page]);
-  return (
-    <Suspense fallback={<ActivityIndicator style={styles.page} />}>
-      <Page />
-    </Suspense>
-  );
+  // Not `lazy`: React may throw the first drawing of a lazy page away, and its model would load twice.
+  const [Page, setPage] = useState<ComponentType>();
+  useEffect(() => {
+    examplePages[page]?.load().then((module) => setPage(() => module.default));
+  }, [page]);
+
+  if (!examplePages[page]) return <Contents />;
+  return Page ? <Page /> : <ActivityIndicator style={styles.page} />;
 }
 
 function Contents() {

@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { Constants } from '#/core/settings/Constants';
+import { RESOURCE_ROOT } from '#/core/settings/config';
 import { Icon } from '#/ui/Icon';
 import { RenderScrollView } from '#/ui/list/RenderScrollView';
 import { LAYOUT } from '#/ui/page/LAYOUT';
@@ -22,7 +22,7 @@ export default function PageExamples() {
         <PageHeader title={LONG_TITLE} rightComponent={<Icon name="share-alt" size={20} />} />
         <PageHeader title="福利津贴" backgroundColor={CColor.CommonPurple} noSplit />
         <RenderHeader title={LONG_TITLE} showRight split />
-        <LAYOUT.RenderHeaderImage title="资金监管" url={Constants.DEFAULT_ESTATE} />
+        <LAYOUT.RenderHeaderImage title="资金监管" url={`${RESOURCE_ROOT}/photos/garden-01-0.jpg`} />
         <View style={styles.sample}>
           <RenderEmpty emptyComponentText="暂无浏览记录" />
         </View>

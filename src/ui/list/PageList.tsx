@@ -12,6 +12,7 @@ import { type ScrollEvent, useScrollRest } from './useScrollRest';
 
 /** Rows are known by their position, so the list must not try to follow one that has moved. */
 const STAY_AT_OFFSET = { disabled: true };
+const TOP = { offset: 0, animated: false };
 
 export interface PageListHandle extends PagedView {
   scrollToIndex(target: { index: number; animated?: boolean }): void;
@@ -71,6 +72,17 @@ export function PageList<Row>(props: PageListProps<Row>) {
     });
   }, []);
 
+  // New rows begin at the top. With a header, the page stays where the customer has it.
+  const startsOver = props.isWaiting && data.length === 0 && !props.header;
+  useEffect(() => {
+    if (startsOver) list.current?.scrollToOffset(TOP);
+  }, [startsOver]);
+
+  const refreshFromTop = () => {
+    list.current?.scrollToOffset(TOP);
+    onRefresh?.();
+  };
+
   if (!isLoaded) return <SkeletonList />;
 
   const ground = StyleSheet.flatten(style)?.backgroundColor ?? props.footBackgroundColor ?? CColor.CommonWhite;
@@ -102,7 +114,7 @@ export function PageList<Row>(props: PageListProps<Row>) {
         onTouchStart={props.onTouchStart}
         {...scrollHandlers}
       />
-      <RefreshButton refreshing={isRefresh} onRefresh={onRefresh} />
+      {onRefresh && <RefreshButton refreshing={isRefresh} onRefresh={refreshFromTop} />}
     </View>
   );
 }

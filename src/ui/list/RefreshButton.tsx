@@ -5,10 +5,10 @@ import { CColor } from '#/ui/style';
 import { Tap } from '#/ui/Tap';
 
 /** Stands in for the pull where a list cannot be pulled. It floats in the lower left corner of its parent. */
-export function RefreshButton({ refreshing, onRefresh }: { refreshing?: boolean; onRefresh?: () => void }) {
-  if (scrolling.canPull || !onRefresh) return null;
+export function RefreshButton({ refreshing, onRefresh }: { refreshing?: boolean; onRefresh: () => void }) {
+  if (scrolling.canPull) return null;
   return (
-    <Tap label="刷新" aria-busy={refreshing} onPress={() => onRefresh()} style={styles.area}>
+    <Tap label="刷新" aria-busy={refreshing} onPress={onRefresh} style={styles.area}>
       <View style={styles.disc}>
         {refreshing ? (
           <ActivityIndicator size={16} color={CColor.CommonPurple} />

@@ -62,7 +62,7 @@ export function RenderScrollView(props: Props) {
         {children}
         {showMore && <Loading noMore={noMore} text={emptyText} />}
       </ScrollView>
-      <RefreshButton onRefresh={onRefresh} />
+      {onRefresh && <RefreshButton onRefresh={onRefresh} />}
     </View>
   );
 }
