@@ -1,10 +1,11 @@
 import { readFileSync, rmSync } from 'node:fs';
 import { join, relative } from 'node:path';
+import { localValues } from '../src/core/settings/localValues';
 import { BUILD_FOLDER, runTool } from './tools';
 import { filesIn } from './webBuild';
 
 /** Texts that stand only in switches, stand-ins, example pages and the local settings. */
-const DEVELOPMENT_ONLY = ['offerRemoteControl', 'examplePages', '/test/notifications'];
+const DEVELOPMENT_ONLY = ['offerRemoteControl', 'examplePages', '/test/notifications', localValues.uploadSecretKey];
 
 /** Compiles the three bundles as they are released, and makes sure that nothing of development is in them. */
 export async function checkReleaseBuild(): Promise<string> {

@@ -47,6 +47,8 @@ export function serveBuild(folder: string): FastifyPluginAsync {
 function serveFromBundler(bundler: string): FastifyPluginAsync {
   return async (server) => {
     server.get('/*', async (request, reply) => {
+      // The bundler would answer any address with the app's page.
+      if (!/^\/(\?|$|assets\b|favicon|_expo\/)|\.(bundle|map)\b/.test(request.url)) return reply.callNotFound();
       const answer = await fetch(bundler + request.url, { headers: { accept: request.headers.accept ?? '*/*' } });
       reply.code(answer.status).type(answer.headers.get('content-type') ?? 'application/octet-stream');
       return Buffer.from(await answer.arrayBuffer());
