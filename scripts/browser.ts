@@ -40,7 +40,9 @@ export async function ensureBrowser(): Promise<void> {
 }
 
 function installedBrowser(): string | undefined {
-  const onPath = String(process.env.PATH).split(delimiter).flatMap((folder) => NAMES.map((name) => join(folder, name)));
+  const onPath = String(process.env.PATH)
+    .split(delimiter)
+    .flatMap((folder) => NAMES.map((name) => join(folder, name)));
   const candidates = [process.env.CHROME_PATH, ...onPath, ...USUAL_PLACES, chromium.executablePath()];
   return candidates.find((path) => path && existsSync(path));
 }

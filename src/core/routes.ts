@@ -12,6 +12,12 @@ export interface AfterLogin extends Pick<RouteParams['msgChat'], 'agentGuid' | '
   datail?: 'toChat' | 'replace' | 'isBack' | 'isback' | 'pop' | 'messageList';
 }
 
+/** What the login screens hand on to each other, until one of them has logged the customer in. */
+export interface Resume {
+  listenerFun?: ResumeAction;
+  event?: AfterLogin;
+}
+
 /** What each screen is opened with. Web pages, layouts, codes and chat cards name screens by the same keys. */
 export interface RouteParams {
   // Pages shown by every room
@@ -28,17 +34,17 @@ export interface RouteParams {
   // Account, login and personal centre
   setting: NoParams;
   customerView: NoParams;
-  otherMobileLogin: { listenerFun?: ResumeAction; event?: AfterLogin; isHomePage?: boolean };
+  otherMobileLogin: Resume & { isHomePage?: boolean; passwordLogin?: boolean };
   register: NoParams;
   customerAvatarEdit: NoParams;
   customerFieldEdit: NoParams;
   resetPassword: NoParams;
   verificationMobile: { isCancellation?: boolean };
   bindingNewMobile: NoParams;
-  login: NoParams;
+  login: Resume;
   houseViewLog: NoParams;
   attentionHouse: { tradeType?: number };
-  bindingMobile: { listenerFun?: ResumeAction; event?: AfterLogin; customerRegisterVo?: CustomerRegisterVo };
+  bindingMobile: Resume & { customerRegisterVo?: CustomerRegisterVo };
   agentInvite: NoParams;
   houseComplaint: { guid?: string; houseNo?: string; tradeType?: number };
   settingView: NoParams;
@@ -57,7 +63,13 @@ export interface RouteParams {
   mapHouse: NoParams;
   searchPage: { tradeType?: number };
   sellHouseList: { defaultTags?: string[]; defaultSort?: unknown; defaultPropertyType?: unknown };
-  rentHouseList: { title?: string; defaultTags?: string[]; defaultSort?: number; tradeType?: number; showLive?: boolean };
+  rentHouseList: {
+    title?: string;
+    defaultTags?: string[];
+    defaultSort?: number;
+    tradeType?: number;
+    showLive?: boolean;
+  };
   estateList: NoParams;
   location: { type?: number | string };
   demandHouse: { fromIM?: boolean; houseType?: number | string; rent?: unknown };
@@ -181,7 +193,7 @@ export interface RouteParams {
   shopHome: { cityCode?: string };
   shopDetails: { guid?: string; activityHouse?: unknown; activityHouseGuid?: string; tradeType?: number };
   houseListByType: { title?: string; tradeType?: number; houseType?: number | string };
-  registerAgent: NoParams;
+  registerAgent: { cityCode?: string };
   searchPageByType: { type?: number | string; title?: string; placeholder?: string; params?: unknown };
   recommendAgent: { type?: number | string; agentData?: Agent | null };
   chatComment: { agentGuid?: string };
@@ -257,7 +269,7 @@ export interface RouteParams {
   uploadCertificate: { houseGuid?: string | number; mode?: number | string };
   setMoreService: { type?: number | string; title?: string };
   imageList: { houseGuid?: string | number; type?: number | string };
-  citySaleHouseList: { type?: number | string };
+  citySaleHouseList: { type?: number | string; isOwner?: boolean };
   releaseSuccess: NoParams;
   citySaleHouseDetail: { type?: number | string };
   commissionConfirm: { citySellAgreementBrokerageObj?: unknown; houseGuid?: string; agent?: Agent | null };
