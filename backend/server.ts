@@ -8,6 +8,7 @@ import { controls } from './controls/controls';
 import { sufferFaults } from './controls/faults';
 import { fileHost } from './files/host';
 import { uploadHost } from './files/uploads';
+import { messagingSocket } from './im/socket';
 
 export interface StartOptions {
   /** Any free one when left out. */
@@ -45,6 +46,7 @@ export async function startBrokerage(options: StartOptions = {}): Promise<Runnin
 
   server.register(api, { prefix: '/api', brokerage });
   server.register(controls, { prefix: '/test', brokerage });
+  server.register(messagingSocket, { prefix: '/im', brokerage });
   server.register(fileHost, { prefix: '/files', brokerage });
   server.register(uploadHost, { prefix: '/upload', brokerage });
   if (app) server.register(app);

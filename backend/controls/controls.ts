@@ -6,6 +6,7 @@ import { endLogins, logIn } from '../accounts/tokens';
 import { Refusal, refuse, sendData, speakEnvelope } from '../api/envelope';
 import { Input } from '../api/input';
 import { type Brokerage, type BrokerageOptions, state } from '../brokerage';
+import { messagingControls } from '../im/controls';
 import { DEMO_CUSTOMER } from '../seed/customers';
 import { timeText } from '../time';
 import { releaseOf } from '../versions';
@@ -54,6 +55,10 @@ export async function controls(server: FastifyInstance, { brokerage }: Brokerage
     input.text('path') ? orderFault(input, { kind: 'drop' }) : brokerage.emit('drop'),
   );
   control('POST', '/mend', () => faultsOf(brokerage).splice(0).length);
+
+  for (const [name, run] of Object.entries(messagingControls)) {
+    control('POST', `/im/${name}`, (input) => run(brokerage, input));
+  }
 
   control('POST', '/time', (input) => {
     const moment = input.number('now') ?? Date.parse(input.text('now') ?? new Date(brokerage.now()).toISOString());

@@ -11,12 +11,20 @@ const CHIME: Note[] = [
   [1.2, 1175],
 ];
 
+/** Stands in for an agent's recording: there is no voice to be had here, so it is a short tune. */
+export const VOICE_NOTE = { name: 'voice-note.wav', seconds: 3 };
+
 /** The tones of a call. Ringing is played once, so it lasts as long as a call may wait for its answer. */
 export const SOUNDS: Record<string, () => Buffer> = {
   'raing_ing.mp3': () =>
     wave(
       30,
       Array.from({ length: 10 }, (_, bar) => CHIME.map(([start, pitch]): Note => [bar * 3 + start, pitch])).flat(),
+    ),
+  [VOICE_NOTE.name]: () =>
+    wave(
+      VOICE_NOTE.seconds,
+      CHIME.map(([start, pitch]) => [start * 1.7, pitch / 2]),
     ),
   'raing_reject.mp3': () =>
     wave(1.2, [

@@ -7,7 +7,13 @@ export type ScreenLoader<Params> = () => Promise<{ default: ComponentType<Params
 export const screens: { [Key in RouteKey]?: ScreenLoader<RouteParams[Key]> } = {
   // Pages shown by every room
   // Account, login and personal centre
+  otherMobileLogin: () => import('#/account/login/OtherMobileLogin'),
+  register: () => import('#/account/login/Register'),
+  bindingMobile: () => import('#/account/login/BindingMobile'),
+  login: () => import('#/account/login/OneTapLogin'),
   // Home, search and house lists
   // House and estate detail
   // Messages, chat and calls
+  message: () => import('#/chat/MessageTab'),
+  messageList: () => import('#/chat/MessageTab'),
 };

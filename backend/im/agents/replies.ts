@@ -1,0 +1,94 @@
+import { MsgData_ContentType as ContentType } from '#/im/wire/im_pb';
+import { requireEstate } from '../../market';
+import { inTurn } from '../../seed/chance';
+import { RENT, SALE, type Trade } from '../../seed/house';
+import { type Content, cardOf, invitation, text, voice } from '../contents';
+import { answersAbout, introduction, isAboutAHouse } from './houseTopics';
+import { SAMPLES } from './samples';
+import { houseToOffer, type Talk } from './talk';
+
+export const CALL_ME = /^[^{]*(给我.?打|打给我|回个?电)/;
+const SEND_ME = /发一[张条个]/;
+
+/** A text stands for a text message. */
+type Replies = string | (string | Content)[];
+
+/** What an agent answers whatever house is at hand. */
+const WISHES: [asked: RegExp, answer: (talk: Talk) => Replies][] = [
+  [CALL_ME, () => '好的，我马上打给您。'],
+  [/电话|手机号|微信|联系方式/, ({ agent }) => `我的手机是${agent.mobile}，微信同号，您随时找我。`],
+  [/门店|店在|店里/, ({ agent }) => `我在${agent.departmentName}，每天9点到20点都有人，欢迎来坐坐。`],
+  [/语音/, () => [voice()]],
+  [/想租|要租|租房/, (talk) => offer(talk, RENT)],
+  [/想买|要买|买房/, (talk) => offer(talk, SALE)],
+  [/推荐|其他|其它|别的|类似|还有.*[房吗]/, (talk) => offer(talk)],
+  [/卖房|出售|出租|委托|估价/, () => '可以的。您告诉我小区、户型和楼层，我按最近的成交给您估个价，再约时间上门拍照。'],
+];
+
+const SMALL_TALK: [said: RegExp, answer: string][] = [
+  [/谢|辛苦/, '不客气，应该的。有问题随时找我。'],
+  [/再见|拜拜|晚安|考虑|商量/, '好的，不着急，您和家里人商量好了再告诉我。'],
+  [/^(好|嗯|行|可以|收到|ok)/i, '好嘞，有新消息我第一时间告诉您。'],
+  [/[你您]好|在吗|在不在|hi|hello/i, '在的，您请讲。'],
+];
+
+const AT_A_LOSS: Replies[] = [
+  '收到。您主要考虑哪个片区，预算大概多少？我帮您挑几套合适的。',
+  ['您也可以填一张找房卡，我照着您的需求去找。', invitation()],
+  '明白了，我先记下，问清楚了回复您。',
+];
+
+const TO_OTHER_KINDS: Record<number, (talk: Talk) => Replies> = {
+  [ContentType.HOUSE]: ({ house, card }) =>
+    house
+      ? introduction(house)
+      : `${nameOf(card)}我了解，${card?.traded ? '已经成交了，我可以帮您找同小区类似的' : '您想先了解哪方面'}。`,
+  [ContentType.IMAGE]: () => '图片收到了，我看一下。',
+  [ContentType.ACC]: () => [voice(), '语音听到了，我整理一下再发文字给您。'],
+  [ContentType.CARDTEXT]: (talk) => ['找房卡收到了，需求很清楚。', ...offer(talk)],
+  [ContentType.ACTIONS]: () => '收到，我这就去安排，确认好了马上告诉您。',
+};
+
+/** All that the agent writes in answer to one message. */
+export function repliesTo({ contentType, data }: Content, talk: Talk): Content[] {
+  const replies = contentType === ContentType.TEXT ? answerText(data, talk) : TO_OTHER_KINDS[contentType]?.(talk);
+  return [talk.hasGreeted ? [] : greeting(talk), replies ?? []]
+    .flat()
+    .map((reply) => (typeof reply === 'string' ? text(reply) : reply));
+}
+
+function greeting({ agent }: Talk): string {
+  return `您好，我是${agent.departmentName}的${agent.name}，很高兴为您服务。`;
+}
+
+function answerText(said: string, talk: Talk): Replies {
+  if (SEND_ME.test(said)) return sample(said, talk);
+  const wish = WISHES.find(([asked]) => asked.test(said));
+  if (wish) return wish[1](talk);
+
+  const { brokerage, house, card, recent } = talk;
+  if (isAboutAHouse(said)) {
+    if (house) return answersAbout(said, house, requireEstate(brokerage, house.estateGuid));
+    if (card) return `${nameOf(card)}的最新情况我核实一下就回您。您哪天方便，我也可以陪您去现场看看。`;
+    return ['您问的是哪一套？把房源发给我，我给您细说。', ...offer(talk)];
+  }
+  if (house && /了解|咨询|介绍|感兴趣|这套|这个房/.test(said)) return '价格、税费、学校、看房时间，您想先了解哪方面？';
+  return SMALL_TALK.find(([words]) => words.test(said))?.[1] ?? inTurn(AT_A_LOSS, recent.length);
+}
+
+function offer(talk: Talk, tradeType?: Trade): (string | Content)[] {
+  const house = houseToOffer(talk, tradeType);
+  if (!house) return ['眼下没有更合适的，一有新上的我马上发给您。'];
+  return [`${house.estateName}有一套${house.room}室的很不错，您看看合不合适。`, cardOf(house, talk.agent)];
+}
+
+function sample(said: string, talk: Talk): Replies {
+  const names = Object.keys(SAMPLES);
+  const [named] = names.filter((name) => said.includes(name)).sort((a, b) => b.length - a.length);
+  const askedBefore = talk.recent.filter(({ data }) => SEND_ME.test(data)).length - 1;
+  return [SAMPLES[named ?? inTurn(names, Math.max(askedBefore, 0))]?.(talk) ?? '这个我手头暂时没有。'];
+}
+
+function nameOf(card: Talk['card']): string {
+  return [card?.estateName, card?.title].find((name) => typeof name === 'string') ?? '这套房';
+}

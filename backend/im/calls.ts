@@ -1,0 +1,71 @@
+import { CallEventOptMsg_Opt as Opt } from '#/im/wire/im_pb';
+import { type Brokerage, state } from '../brokerage';
+import { newGuid } from '../guid';
+import { SECOND } from '../time';
+import { switchboardOf } from './switchboard';
+
+const RINGS_FOR = 30 * SECOND;
+
+/** Between a customer and an agent, whichever of them placed it. All are account guids. */
+export interface Call {
+  guid: string;
+  customer: string;
+  caller: string;
+  /** Whose phones ring, the callee first. */
+  ringing: string[];
+  acceptedBy?: string;
+}
+
+/** The calls that ring or are being talked on, by their customer: each has one at a time. */
+export const callsOf = state(() => new Map<string, Call>());
+
+export function beginCall(brokerage: Brokerage, parties: Pick<Call, 'customer' | 'caller' | 'ringing'>): Call {
+  const forgotten = callsOf(brokerage).get(parties.customer);
+  if (forgotten) endCall(brokerage, forgotten);
+  const call: Call = { ...parties, guid: newGuid() };
+  callsOf(brokerage).set(call.customer, call);
+  switchboardOf(brokerage).later(RINGS_FOR, () => call.acceptedBy || endCall(brokerage, call));
+  return call;
+}
+
+/** An agent calls a customer. */
+export function ring(brokerage: Brokerage, agent: string, customer: string, { houseGuid = '', callType = 1 } = {}) {
+  const call = beginCall(brokerage, { customer, caller: agent, ringing: [customer] });
+  for (const line of switchboardOf(brokerage).linesOf(customer)) {
+    line.send('CALLEVENT', { guid: call.guid, fromGuid: agent, toGuid: customer, houseGuid, callType });
+  }
+  return call;
+}
+
+/** The first to accept has the call. Tells whether this was the first. */
+export function acceptCall(brokerage: Brokerage, call: Call, account: string): boolean {
+  if (!isRinging(brokerage, call) || !call.ringing.includes(account)) return false;
+  call.acceptedBy = account;
+  tell(brokerage, call, Opt.ACCEPTED);
+  return true;
+}
+
+/** Refusing and hanging up are the same. Whoever did it is told too: the app ends a call only on this word. */
+export function endCall(brokerage: Brokerage, call: Call) {
+  if (callsOf(brokerage).get(call.customer) !== call) return;
+  callsOf(brokerage).delete(call.customer);
+  tell(brokerage, call, Opt.ENDED);
+}
+
+export function isRinging(brokerage: Brokerage, call: Call): boolean {
+  return callsOf(brokerage).get(call.customer) === call && !call.acceptedBy;
+}
+
+/** A customer who has vanished without hanging up keeps nobody busy. */
+export function isTalking(brokerage: Brokerage, agent: string): boolean {
+  return [...callsOf(brokerage).values()].some(
+    ({ customer, caller, acceptedBy }) =>
+      acceptedBy && [caller, acceptedBy].includes(agent) && switchboardOf(brokerage).linesOf(customer).length > 0,
+  );
+}
+
+function tell(brokerage: Brokerage, { guid, customer, caller, ringing, acceptedBy }: Call, opt: Opt) {
+  for (const line of switchboardOf(brokerage).linesOf(customer)) {
+    line.send('CALLEVENTOPT', { refGuid: guid, opt, fromGuid: caller, toGuid: acceptedBy ?? ringing[0] });
+  }
+}

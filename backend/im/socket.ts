@@ -1,0 +1,50 @@
+import type { IncomingMessage } from 'node:http';
+import type { FastifyInstance } from 'fastify';
+import { type WebSocket, WebSocketServer } from 'ws';
+import { appFrames } from '#/im/wire/codec';
+import { accountOfToken } from '../accounts/tokens';
+import { pathOf } from '../api/envelope';
+import type { Brokerage, BrokerageOptions } from '../brokerage';
+import { Line } from './Line';
+import { hear } from './requests';
+import { switchboardOf } from './switchboard';
+
+const LARGEST_FRAME = 1024 * 1024;
+
+/** The messaging server: a WebSocket at the plugin's prefix. It never closes a line for its silence. */
+export async function messagingSocket(server: FastifyInstance, { brokerage }: BrokerageOptions) {
+  const sockets = new WebSocketServer({ noServer: true, clientTracking: false, maxPayload: 16 * LARGEST_FRAME });
+  let isClosing = false;
+
+  server.server.on('upgrade', (request, stream, head) => {
+    if (pathOf(request.url ?? '') === server.prefix && !isClosing) {
+      sockets.handleUpgrade(request, stream, head, (socket) => connect(brokerage, socket, request));
+    } else if (isClosing || server.server.listenerCount('upgrade') === 1) {
+      stream.destroy();
+    }
+  });
+
+  brokerage.on('drop', () => switchboardOf(brokerage).cutAll());
+  brokerage.on('loginsEnded', () => {
+    for (const line of switchboardOf(brokerage).lines) {
+      if (line.login && !accountOfToken(brokerage, line.login.token)) line.close();
+    }
+  });
+  server.addHook('preClose', async () => {
+    isClosing = true;
+    switchboardOf(brokerage).shutDown();
+  });
+}
+
+function connect(brokerage: Brokerage, socket: WebSocket, request: IncomingMessage) {
+  const switchboard = switchboardOf(brokerage);
+  const line = new Line(brokerage, socket, request);
+  switchboard.lines.add(line);
+  socket.on('close', () => switchboard.lines.delete(line));
+  socket.on('error', () => line.cut());
+  socket.on('message', (bytes: Buffer, isBinary) => {
+    const frame = isBinary && bytes.length <= LARGEST_FRAME && appFrames.decode(bytes);
+    if (frame) line.incoming.carry(frame.type, () => hear(brokerage, line, frame));
+    else switchboard.droppedFrames += 1;
+  });
+}

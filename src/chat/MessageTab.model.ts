@@ -1,0 +1,36 @@
+import { push } from '#/core/navigation';
+import type { ScreenVisit } from '#/core/screen';
+import type { ChatSession } from '#/im/chatRecords';
+import { imStore } from '#/im/imStore';
+import { myAccountGuid } from '#/im/sessions/askServer';
+
+const TAP_GUARD_MS = 2000;
+
+export class MessageTabModel {
+  private isGoing = false;
+
+  constructor(private readonly visit: ScreenVisit) {}
+
+  get shows(): 'login' | 'nobody' | 'sessions' {
+    if (!myAccountGuid()) return 'login';
+    return imStore.sessionList.length === 0 ? 'nobody' : 'sessions';
+  }
+
+  readonly gotoChat = ({ agentAccountGuid, agentGuid, roles }: ChatSession) => {
+    if (this.isGoing) return;
+    this.isGoing = true;
+    push('msgChat', { agentAccountGuid, agentGuid, roles });
+    this.visit.after(TAP_GUARD_MS, () => {
+      this.isGoing = false;
+    });
+  };
+
+  readonly logIn = () => push('otherMobileLogin', { listenerFun: '', event: { datail: 'replace' } });
+
+  readonly findHouses = () => push('sellHouseList');
+}
+
+/** Empty where no badge shows. */
+export function badgeText(unreadCount = 0): string {
+  return unreadCount > 99 ? '···' : String(unreadCount || '');
+}
