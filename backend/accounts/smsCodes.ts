@@ -20,7 +20,8 @@ const codesOf = state((): SmsCode[] => []);
 
 /** No text message leaves this machine: the terminal stands in for the customer's phone. */
 export function sendSmsCode(brokerage: Brokerage, mobile: string, purpose: Purpose) {
-  const code = String(randomInt(100_000, 1_000_000));
+  // Four digits: the registration form takes no more.
+  const code = String(randomInt(1000, 10_000));
   codesOf(brokerage).push({ mobile, purpose, code, sentAt: brokerage.now(), triesLeft: TRIES });
   brokerage.log(`SMS to ${mobile}: 您的验证码是 ${code}，5 分钟内有效 (${purpose})`);
 }

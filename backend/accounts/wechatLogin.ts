@@ -31,9 +31,11 @@ export const wechatLoginOperations = [
     logInByTicket(call, (openId) => {
       const { brokerage, input } = call;
       const mobile = input.mobile();
-      redeemSmsCode(brokerage, mobile, 'bindMobile', input.text('vaildCode'));
       const former = accountOfWechat(brokerage, openId);
-      if (former && former.phone !== mobile) refuse('该微信已绑定其他手机号');
+      // The one-tap page sends a bound account back as it got it, without a code.
+      if (former?.phone === mobile) return former;
+      redeemSmsCode(brokerage, mobile, 'bindMobile', input.text('vaildCode'));
+      if (former) refuse('该微信已绑定其他手机号');
       const account = accountOfMobile(brokerage, mobile) ?? openAccount(brokerage, mobile);
       account.wechatOpenId = openId;
       return account;

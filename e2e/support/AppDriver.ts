@@ -80,6 +80,11 @@ export class AppDriver {
     return (await (await fetch(`${this.origin}/test/code?mobile=${mobile}`)).json()).data;
   }
 
+  /** What the newest picture check code shows. */
+  async pictureCode(): Promise<string> {
+    return (await (await fetch(`${this.origin}/test/captcha`)).json()).data;
+  }
+
   /** Calls `POST /test/<name>` and gives the `data` of its answer. */
   async control<Data = unknown>(name: string, body: object = {}): Promise<Data> {
     const response = await fetch(`${this.origin}/test/${name}`, {

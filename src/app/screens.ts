@@ -6,6 +6,8 @@ export type ScreenLoader<Params> = () => Promise<{ default: ComponentType<Params
 /** The code of each screen, loaded when it is first opened. A key without a line shows `ScreenToCome`. */
 export const screens: { [Key in RouteKey]?: ScreenLoader<RouteParams[Key]> } = {
   // Pages shown by every room
+  articleView: () => import('#/ui/web/ArticleViewScreen'),
+  myWebView: () => import('#/ui/web/MyWebViewScreen'),
   // Account, login and personal centre
   otherMobileLogin: () => import('#/account/login/OtherMobileLogin'),
   register: () => import('#/account/login/Register'),
@@ -14,6 +16,8 @@ export const screens: { [Key in RouteKey]?: ScreenLoader<RouteParams[Key]> } = {
   // Home, search and house lists
   // House and estate detail
   // Messages, chat and calls
+  addSentences: () => import('#/chat/phrases/AddSentences'),
+  managerSentences: () => import('#/chat/phrases/ManagerSentences'),
   message: () => import('#/chat/MessageTab'),
   messageList: () => import('#/chat/MessageTab'),
 };

@@ -1,4 +1,5 @@
 import type { ChosenCity } from './records/city';
+import type { QuickPhrase } from './records/customer';
 import type { AppVersion } from './records/version';
 
 /** Every app-wide event with what it carries. The names are known to web pages and chat cards: they stay as spelt. */
@@ -15,6 +16,8 @@ export interface AppEvents {
   // Login and account
   /** A login through WeChat has completed. */
   wechatCallback: '';
+  /** The tab "我的" loads again. */
+  refreshEmit: undefined;
   /** Who is logged in has changed; the home tab loads again. */
   refrenshHomeList: undefined | '' | { loadAgentPromoCode: boolean };
 
@@ -36,6 +39,20 @@ export interface AppEvents {
   refrenshSessionList: true;
   /** A message has arrived, or an offline pull has ended. */
   CharRerfsh: true;
+  /** A quick phrase has been saved, pinned, unpinned or deleted. */
+  refreshSentencesList: '';
+  /** A quick phrase has been edited. */
+  refreshManagerSentences: QuickPhrase;
+  /** The chat's text field has got the focus. */
+  updateFocursEmiter: undefined;
+  /** The customer's find-house card has changed. */
+  refreshIMHouseCard: undefined | '';
+  /** A chat is ready for what the page below it wanted to send. */
+  sendHouseMsg: '';
+  sendRentHouseMsg: '';
+  sendCustomerMsg: '';
+  /** Wakes the video feed whose key follows the name. */
+  [feed: `updatePausedEmiter${string}`]: undefined;
   FloatViewRefrenshSessionList: Record<string, never>;
   /** The call was accepted: first with its new `callStatus`, then with the account that accepted. */
   TalkChangeShow: number;

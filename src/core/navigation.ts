@@ -55,9 +55,9 @@ export function jump(tab: TabKey): void {
   change((screens) => [{ ...(screens.find(({ key }) => key === 'main') ?? newMain()), tab }]);
 }
 
-/** Drops the stack and starts with new tabs. */
-export function reset(_key: 'main'): void {
-  change(() => [newMain()]);
+/** Drops the stack and starts with this screen; with `main`, with new tabs. */
+export function reset<Key extends StackKey>(key: Key, ...[params]: RouteArguments<Key>): void {
+  change(() => [key === 'main' ? newMain() : newScreen(key, params)]);
 }
 
 /** Opens a screen named by a web page, a scanned code, a layout or a message. Tells whether it did. */

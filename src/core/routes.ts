@@ -1,6 +1,7 @@
 import type { EventName } from './events';
 import type { Agent } from './records/agent';
 import type { CustomerRegisterVo } from './records/customer';
+import type { RealHouse } from './records/house';
 
 type NoParams = Record<string, undefined>;
 
@@ -26,8 +27,11 @@ export interface RouteParams {
     title?: string;
     url?: string;
     scrollEnabled?: boolean;
-    isShowHeader?: boolean;
+    isShowHeader?: boolean | null;
+    /** 1 fills the screen; any but 0 keeps the page covered for three seconds. */
     type?: number | string;
+    /** Tells the home tab when the customer comes back by the arrow. */
+    callbackHome?: boolean;
     vrUrl?: string;
   };
 
@@ -120,9 +124,13 @@ export interface RouteParams {
     agentAccountGuid?: string;
     roles?: string;
     agentGuid?: string;
-    sendHouseMsg?: unknown;
-    sendRentHouseMsg?: unknown;
-    sendCustomerMsg?: unknown;
+    /** The opener has something to send, and waits for the event of the same name. */
+    sendHouseMsg?: boolean;
+    sendRentHouseMsg?: boolean;
+    sendCustomerMsg?: boolean;
+    /** What the chat is about; a viewing booked from it is for this house. */
+    houseInfo?: RealHouse | '';
+    estateGuid?: string;
     videoListKey?: number;
   };
   cloudHistoryMsg: { agentAccountGuid?: string };
@@ -165,7 +173,7 @@ export interface RouteParams {
   };
   newEstateDetail: { estateGuid?: string; cityCode?: string; appointAgent?: unknown };
   newHouseTypeDetail: { guid?: string; cityCode?: string; showActivityHouse?: boolean };
-  houseNewList: { chooseTab?: number | string };
+  houseNewList: { chooseTab?: { name: string; value: string; choose?: boolean } };
   houseNewHome: { cityCode?: string };
   estateActivityList: { estateGuid?: string; cityCode?: string };
   messagePage: { data?: unknown };
@@ -206,7 +214,7 @@ export interface RouteParams {
   reservationValidation: NoParams;
   appointmentHouse: { agentGuid?: string; appoinitmentHouse?: unknown; estateGuid?: string };
   customerHouseDetailEdit: { guid?: string };
-  appointmentConfirmation: { type?: number | string; orderItemNo?: string };
+  appointmentConfirmation: { type?: number | string; orderGuid?: string; orderItemNo?: string; contractGuid?: string };
   appointmentDetail: NoParams;
 
   // Orders and payment

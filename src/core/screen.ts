@@ -17,6 +17,7 @@ export class ScreenVisit {
   private readonly stops = new Set<Stop>();
   private readonly questions = new Map<string, Promise<unknown>>();
   private readonly running = observable.set<string>();
+  private readonly succeeded = new Set<string>();
 
   /** An overlay belongs to no screen: it has no id and is never in front. */
   constructor(private readonly screenId?: string) {}
@@ -86,6 +87,12 @@ export class ScreenVisit {
     } finally {
       runInAction(() => this.running.delete(action));
     }
+  }
+
+  /** The same for what may succeed only once: when `run` tells that it did, the action stays barred. */
+  async onceForGood(action: string, run: () => Promise<boolean>): Promise<void> {
+    if (this.succeeded.has(action)) return;
+    await this.once(action, async () => (await run()) && this.succeeded.add(action));
   }
 
   /** Whether `once` is running this action. Observable, for a button that shows it. */

@@ -5,7 +5,7 @@ import type { CustomerLogin, CustomerRegisterVo, LoginResult } from '#/core/reco
 import { messaging } from '#/core/session/messaging';
 import { setPushAlias } from '#/core/session/pushAlias';
 import { storage } from '#/core/storage';
-import { to } from '#/core/to';
+import { type Failure, to } from '#/core/to';
 import { withLoading } from '#/core/withLoading';
 import { showFail } from '#/platform/dialogs';
 import { wechat } from '#/platform/wechat';
@@ -33,9 +33,14 @@ export interface LoginSteps {
 
 /** Where a WeChat account leads. Neither runs when the server refuses; the customer has been told then. */
 export interface WechatOutcomes {
-  onLogin(reply: LoginReply): unknown;
+  /** Tells whether the customer is in. */
+  onLogin(reply: LoginReply): Promise<boolean>;
   /** The account has no mobile number yet; the binding page takes the record. */
   onUnbound(customerRegisterVo: CustomerRegisterVo): unknown;
+  /** The account could not be checked, which by default the customer is not told. */
+  onUnchecked?(failure: Failure): unknown;
+  /** The operation that logs a bound account in. */
+  logIn?(customerRegisterVo: CustomerRegisterVo): Promise<LoginReply>;
 }
 
 export const WECHAT_AUTHORISATION = { scope: 'snsapi_userinfo', state: 'gqrxrn_rch_egb_dfpcnzyxydcs' };
@@ -77,7 +82,7 @@ export async function loginByWechat(callback?: () => unknown): Promise<void> {
   if (!refused) await checkAccountBinding(authorisation.code, callback);
 }
 
-export function checkAccountBinding(code: string, callback?: () => unknown): Promise<void> {
+export function checkAccountBinding(code: string, callback?: () => unknown): Promise<boolean> {
   return redeemWechatCode(code, {
     onLogin: (reply) => loginResolve(reply, callback),
     onUnbound: (customerRegisterVo) =>
@@ -98,16 +103,25 @@ export function loginResolve(reply: LoginReply, callback?: () => unknown): Promi
   });
 }
 
-/** Asks the brokerage whose WeChat account gave the code, and for that customer's login. */
-export async function redeemWechatCode(code: string, { onLogin, onUnbound }: WechatOutcomes): Promise<void> {
+/** Asks the brokerage whose WeChat account gave the code, and for that customer's login. Tells whether they are in. */
+export async function redeemWechatCode(
+  code: string,
+  { onLogin, onUnbound, onUnchecked = logUnchecked, logIn = AccountService.wxLoginRegistNoVaild }: WechatOutcomes,
+): Promise<boolean> {
   const [unchecked, binding] = await to(withLoading('登录中···', AccountService.checkAccountBinding(code)));
-  if (unchecked) return console.warn('The WeChat account could not be checked', unchecked);
-  if (!binding.data) return void showFail('微信一键登录失败，请尝试手机号登录');
-  if (!binding.data.mobile) return void onUnbound(binding.data);
+  if (unchecked) onUnchecked(unchecked);
+  else if (!binding.data) showFail('微信一键登录失败，请尝试手机号登录');
+  else if (!binding.data.mobile) onUnbound(binding.data);
+  else {
+    const [refusal, reply] = await to(withLoading('登录中···', logIn(binding.data)));
+    if (!refusal) return onLogin(reply);
+    showFail(refusal.msg);
+  }
+  return false;
+}
 
-  const [refusal, reply] = await to(withLoading('登录中···', AccountService.wxLoginRegistNoVaild(binding.data)));
-  if (refusal) showFail(refusal.msg);
-  else await onLogin(reply);
+function logUnchecked(failure: Failure): void {
+  console.warn('The WeChat account could not be checked', failure);
 }
 
 // Nobody waits for these: `storage` answers from memory, so the next request has the token already.

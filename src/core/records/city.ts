@@ -33,6 +33,7 @@ export interface CompanySwitches {
 export interface CityCompany extends CompanySwitches {
   /** Missing after a failed lookup. */
   guid?: string;
+  cityCode?: string;
   cityCompanyGuid?: string;
   headCompanyGuid?: string;
   /** Not the server's: `cityCompanyGuid` when the city has its own company, else `headCompanyGuid`. */

@@ -4,6 +4,7 @@ export interface Customer {
   accountGuid?: string;
   name?: string;
   nickName?: string;
+  showName?: string;
   /** Whoever has one is logged in. */
   phone?: string;
   avatar?: string;
@@ -35,6 +36,7 @@ export type LoginResult = CustomerLogin[];
 export interface CustomerRegisterVo {
   /** Set when a mobile number is bound already. */
   mobile?: string;
+  nickName?: string;
   [field: string]: unknown;
 }
 

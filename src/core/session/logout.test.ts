@@ -83,8 +83,10 @@ test('the login page opens even when the device will not forget', async () => {
 test('a voluntary logout tries the removal twice, and forgets the customer only after leaving', async () => {
   jest.spyOn(SessionStorage, 'clearInfo').mockRejectedValueOnce(new Error('disk'));
   let whileLeaving: unknown;
-  await logout(async () => {
-    whileLeaving = [await keyValueStore.getItem('customer'), nimStore.currentUserInfo];
+  await logout({
+    async farewell() {
+      whileLeaving = [await keyValueStore.getItem('customer'), nimStore.currentUserInfo];
+    },
   });
 
   expect(whileLeaving).toEqual([null, customer]);

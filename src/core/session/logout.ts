@@ -5,15 +5,21 @@ import { messaging } from './messaging';
 import { clearJpushAlias } from './pushAlias';
 import { SessionStorage } from './SessionStorage';
 
-/**
- * Ends the login at the customer's wish. `leave` runs once the saved login is gone, and is waited for, while the
- * screens still know the customer; by default it goes to new main tabs. Rejects when the device will not forget.
- */
-export async function logout(leave: () => unknown = () => reset('main')): Promise<void> {
+interface Parting {
+  /** Runs once the saved login is gone, and is waited for, while the screens still know the customer. */
+  farewell?: () => unknown;
+  /** By default to new main tabs. */
+  leave?: () => void;
+}
+
+/** Ends the login at the customer's wish. Rejects when the device will not forget. */
+export async function logout({ farewell, leave = () => reset('main') }: Parting = {}): Promise<void> {
   messaging.end(nimStore.currentUserInfo.accountGuid);
   clearJpushAlias();
   await SessionStorage.clearInfo().catch(SessionStorage.clearInfo);
-  await leave();
+  await farewell?.();
+  // In one step: tabs drawn in between would load as the former customer.
+  leave();
   nimStore.reset();
 }
 

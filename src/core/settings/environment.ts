@@ -26,6 +26,7 @@ const given = {
 
   pushAppKey: process.env.EXPO_PUBLIC_PUSH_APP_KEY,
   liveSecretKey: process.env.EXPO_PUBLIC_LIVE_SECRET_KEY,
+  oneTapMobile: process.env.EXPO_PUBLIC_ONE_TAP_MOBILE,
 
   headCompanyGuid: process.env.EXPO_PUBLIC_HEAD_COMPANY_GUID,
   dalvyCompanyGuid: process.env.EXPO_PUBLIC_DALVY_COMPANY_GUID,

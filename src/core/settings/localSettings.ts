@@ -32,6 +32,7 @@ export const localSettings = {
 
   pushAppKey: '0'.repeat(24),
   liveSecretKey: localValues.liveSecretKey,
+  oneTapMobile: '13800138000',
 
   headCompanyGuid: localValues.headCompanyGuid,
   dalvyCompanyGuid: localValues.dalvyCompanyGuid,

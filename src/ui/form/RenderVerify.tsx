@@ -28,6 +28,17 @@ export const RenderVerify = observer(function RenderVerify({ loadData, style, re
     check.type(code);
     loadData?.({ code, uuid: check.uuid });
   };
+  return <CheckCodeField check={check} onType={type} style={style} />;
+});
+
+interface FieldProps {
+  check: CheckCodeModel;
+  onType?: (code: string) => void;
+  style?: StyleProp<ViewStyle>;
+}
+
+/** The field with its picture, for a screen that holds the model itself. */
+export const CheckCodeField = observer(function CheckCodeField({ check, onType = check.type, style }: FieldProps) {
   return (
     <View style={[styles.row, style]}>
       <TextInput
@@ -37,16 +48,16 @@ export const RenderVerify = observer(function RenderVerify({ loadData, style, re
         maxLength={4}
         autoCapitalize="none"
         autoCorrect={false}
-        onChangeText={type}
+        onChangeText={onType}
         style={styles.input}
       />
       {check.code !== '' && (
-        <Tap label="清除校验码" onPress={() => type('')} style={styles.clear}>
+        <Tap label="清除校验码" onPress={() => onType('')} style={styles.clear}>
           <Icon filled name="close-circle" size={16} color={CColor.CommonWhiteGray} />
         </Tap>
       )}
       <Tap label="换一张校验码图片" hitSlop={4} onPress={check.loadPicture}>
-        <Picture source={check.codeImage} fit="fill" style={styles.picture} />
+        <Picture photo source={check.codeImage} fit="fill" style={styles.picture} />
       </Tap>
     </View>
   );

@@ -1,0 +1,61 @@
+import type { ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { push } from '#/core/navigation';
+import { nimStore } from '#/core/nimStore';
+import { appPictures } from '#/ui/appPictures';
+import { Picture } from '#/ui/Picture';
+import { CColor } from '#/ui/style';
+import { Tap } from '#/ui/Tap';
+import { Text } from '#/ui/Text';
+
+interface Tick {
+  isTicked: boolean;
+  onToggle: () => void;
+}
+
+/** The consent to the terms of use and the privacy policy. */
+export function AgreementRow(tick: Tick) {
+  const open = (title: string, page: 'agreementUrl' | 'privacyPolicyUrl') => () =>
+    push('myWebView', { title, url: nimStore.companyConfig[page], scrollEnabled: true });
+  return (
+    <ConsentRow {...tick} text="我已阅读并同意">
+      <AgreementLink text="《用户协议》" onPress={open('用户协议', 'agreementUrl')} />
+      <Text style={styles.text}>和</Text>
+      <AgreementLink text="《隐私政策》" onPress={open('隐私政策', 'privacyPolicyUrl')} />
+    </ConsentRow>
+  );
+}
+
+/** A tick box with its sentence; `children` are the links that end it. */
+export function ConsentRow({ isTicked, onToggle, text, children }: Tick & { text: string; children: ReactNode }) {
+  return (
+    <View style={styles.row}>
+      <Tap role="checkbox" aria-checked={isTicked} hitSlop={{ left: 16 }} onPress={onToggle} style={styles.target}>
+        {isTicked ? (
+          <Picture source={appPictures['app_login_box.png']} style={styles.box} />
+        ) : (
+          <View style={[styles.box, styles.empty]} />
+        )}
+        <Text style={styles.text}>{text}</Text>
+      </Tap>
+      {children}
+    </View>
+  );
+}
+
+export function AgreementLink({ text, onPress }: { text: string; onPress: () => void }) {
+  return (
+    <Tap onPress={onPress} style={styles.target}>
+      <Text style={[styles.text, styles.link]}>{text}</Text>
+    </Tap>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', justifyContent: 'center' },
+  target: { flexDirection: 'row', alignItems: 'center', height: 44 },
+  box: { width: 16, height: 16, marginRight: 7 },
+  empty: { borderWidth: 1, borderRadius: 3, borderColor: '#B8B8C2' },
+  text: { fontSize: 13, color: CColor.CommonBlackSort },
+  link: { color: CColor.CommonPurple },
+});

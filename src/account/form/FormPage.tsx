@@ -1,0 +1,46 @@
+import type { ReactNode } from 'react';
+import { KeyboardAvoidingView, ScrollView, StyleSheet } from 'react-native';
+import { getCompanyConfig } from '#/core/settings/editions';
+import { Picture } from '#/ui/Picture';
+import { RenderRoot, SafeBottom } from '#/ui/page/RenderRoot';
+import { CColor } from '#/ui/style';
+import { Text } from '#/ui/Text';
+
+interface Props {
+  header: ReactNode;
+  /** The large title above the fields. */
+  heading?: string;
+  children: ReactNode;
+}
+
+/** The frame of the account's forms. It scrolls above the keyboard, which a tap on the background hides. */
+export function FormPage({ header, heading, children }: Props) {
+  return (
+    <RenderRoot>
+      {header}
+      <KeyboardAvoidingView behavior="padding" style={styles.fill}>
+        <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.content}>
+          {heading ? (
+            <Text role="heading" style={styles.heading}>
+              {heading}
+            </Text>
+          ) : null}
+          {children}
+        </ScrollView>
+      </KeyboardAvoidingView>
+      <SafeBottom />
+    </RenderRoot>
+  );
+}
+
+export function EditionLogo() {
+  const { bgLogo, appName } = getCompanyConfig();
+  return <Picture source={bgLogo} label={appName} style={styles.logo} />;
+}
+
+const styles = StyleSheet.create({
+  fill: { flex: 1 },
+  content: { flexGrow: 1, paddingHorizontal: 28, paddingVertical: 12 },
+  heading: { marginTop: 16, marginBottom: 28, fontSize: 26, fontWeight: 'bold', color: CColor.CommonBlack },
+  logo: { alignSelf: 'center', width: 72, height: 72, marginTop: 4, marginBottom: 24 },
+});

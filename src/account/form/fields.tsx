@@ -1,0 +1,88 @@
+import { observer } from 'mobx-react-lite';
+import type { ReactNode } from 'react';
+import { StyleSheet, type TextInputProps, View } from 'react-native';
+import { CheckCodeField, RenderVerify } from '#/ui/form/RenderVerify';
+import { CColor } from '#/ui/style';
+import { Tap } from '#/ui/Tap';
+import { Text, TextInput } from '#/ui/Text';
+import type { SmsCode } from './SmsCode';
+
+type SmsFieldProps = TextInputProps & { sms: SmsCode };
+
+/** One underlined line to type, named by its placeholder. `children` stand at its right. */
+export function Field({ children, ...input }: TextInputProps & { children?: ReactNode }) {
+  return (
+    <View style={styles.row}>
+      <TextInput
+        aria-label={input.placeholder}
+        autoCapitalize="none"
+        autoCorrect={false}
+        style={styles.input}
+        {...input}
+      />
+      {children}
+    </View>
+  );
+}
+
+export const MobileField = observer(function MobileField({ sms, ...input }: SmsFieldProps) {
+  return (
+    <Field
+      placeholder="请输入手机号"
+      inputMode="tel"
+      autoComplete="tel"
+      value={sms.mobile}
+      onChangeText={sms.typeMobile}
+      {...input}
+    />
+  );
+});
+
+/** The picture code, and below it the SMS code with the button that asks for it. */
+export const CodeFields = observer(function CodeFields({ sms, ...input }: SmsFieldProps) {
+  const { picture } = sms.options;
+  return (
+    <>
+      {picture ? (
+        <CheckCodeField check={picture} />
+      ) : (
+        <RenderVerify ref={sms.pictureField} loadData={sms.answerPicture} />
+      )}
+      <Field
+        placeholder="请输入短信验证码"
+        inputMode="numeric"
+        autoComplete="one-time-code"
+        value={sms.vaildCode}
+        onChangeText={sms.typeCode}
+        {...input}
+      >
+        <Tap onPress={sms.request} style={styles.request}>
+          <Text style={[styles.requestText, sms.isCounting && styles.counting]}>{sms.codeTextShow}</Text>
+        </Tap>
+      </Field>
+    </>
+  );
+});
+
+const styles = StyleSheet.create({
+  row: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    height: 52,
+    borderBottomWidth: 1,
+    borderBottomColor: CColor.CommonGray,
+  },
+  input: {
+    flex: 1,
+    minWidth: 0,
+    height: 50,
+    padding: 0,
+    fontSize: 16,
+    color: CColor.CommonBlack,
+    outlineStyle: 'solid',
+    outlineWidth: 0,
+  },
+  request: { height: 50, justifyContent: 'center', paddingLeft: 12 },
+  requestText: { fontSize: 15, color: CColor.CommonPurple, fontVariant: ['tabular-nums'] },
+  counting: { color: CColor.CommonDarkGray },
+});

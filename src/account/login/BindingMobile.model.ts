@@ -1,0 +1,45 @@
+import { emit } from '#/core/events';
+import type { CustomerRegisterVo } from '#/core/records/customer';
+import type { RouteParams } from '#/core/routes';
+import type { ScreenVisit } from '#/core/screen';
+import { AccountService } from '#/services/api/AccountService';
+import { CommonService } from '#/services/api/CommonService';
+import { completeLogin } from '#/services/login';
+import { passes } from '../form/checks';
+import { SmsCode, usualChecks } from '../form/SmsCode';
+import { submit } from '../form/submit';
+import { LoginVisit } from './LoginVisit';
+
+/** A WeChat account without a mobile number gets one; the same request logs its customer in. */
+export class BindingMobileModel {
+  readonly sms: SmsCode;
+  readonly wechatCustomer: CustomerRegisterVo;
+  private readonly login: LoginVisit;
+
+  constructor(visit: ScreenVisit, params: RouteParams['bindingMobile']) {
+    this.wechatCustomer = params.customerRegisterVo ?? {};
+    this.login = new LoginVisit(visit, params);
+    const isAuthorised = Object.keys(this.wechatCustomer).length > 0;
+    this.sms = new SmsCode(visit, {
+      send: CommonService.sendBindNewMobileCode,
+      checks: (sms) => [[isAuthorised, '微信登录失败，请使用手机号登录'], ...usualChecks(sms)],
+    });
+  }
+
+  bind(): Promise<void> {
+    const { proof, proofChecks } = this.sms;
+    return this.login.attempt(async () => {
+      if (!passes(proofChecks)) return false;
+      const reply = await submit('登录中···', AccountService.wxLoginRegist({ ...this.wechatCustomer, ...proof }));
+      if (!reply) return false;
+      return completeLogin(reply, {
+        phone: proof.mobile,
+        loadAgents: 'last',
+        finish: () => {
+          this.login.resume();
+          emit('refrenshHomeList', '');
+        },
+      });
+    });
+  }
+}

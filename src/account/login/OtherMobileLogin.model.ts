@@ -1,0 +1,141 @@
+import { makeAutoObservable, runInAction } from 'mobx';
+import { emit } from '#/core/events';
+import type { RouteParams } from '#/core/routes';
+import type { ScreenVisit } from '#/core/screen';
+import { statusStore } from '#/core/statusStore';
+import { to } from '#/core/to';
+import { showFail, showInfo } from '#/platform/dialogs';
+import { keyboard } from '#/platform/keyboard';
+import { wechat } from '#/platform/wechat';
+import { AccountService } from '#/services/api/AccountService';
+import { CommonService } from '#/services/api/CommonService';
+import {
+  completeLogin,
+  type LoginReply,
+  redeemWechatCode,
+  WECHAT_AUTHORISATION,
+  WECHAT_MISSING,
+} from '#/services/login';
+import { type FollowedCity, followChosenCity } from '#/ui/useChosenCity';
+import { mobileChecks, passes } from '../form/checks';
+import { SmsCode } from '../form/SmsCode';
+import { submit } from '../form/submit';
+import { LoginVisit } from './LoginVisit';
+
+/** WeChat may never answer, so a tap bars the next one by the clock. */
+const WECHAT_PAUSE_MS = 3000;
+
+export class OtherMobileLoginModel {
+  view: 'wechat' | 'input' = 'wechat';
+  passwordLogin: boolean;
+  password = '';
+  haveWeChat = false;
+  isKeyboardShown = false;
+  readonly sms: SmsCode;
+  private loginByWechatState = true;
+  private readonly login: LoginVisit;
+  private readonly location: FollowedCity;
+
+  constructor(
+    private readonly visit: ScreenVisit,
+    private readonly params: RouteParams['otherMobileLogin'],
+  ) {
+    this.passwordLogin = Boolean(params.passwordLogin);
+    this.sms = new SmsCode(visit, { send: CommonService.sendLoginCode });
+    this.login = new LoginVisit(visit, params);
+    this.location = followChosenCity(visit);
+    makeAutoObservable<this, 'visit' | 'params'>(this, { visit: false, params: false }, { autoBind: true });
+
+    visit.onEnd(keyboard.listen(this.setKeyboardShown));
+    this.lookForWechat();
+  }
+
+  get canSubmit(): boolean {
+    return this.sms.mobile !== '' && (this.sms.vaildCode !== '' || this.password !== '');
+  }
+
+  goBack(): void {
+    if (this.params.event?.datail === 'replace') this.visit.replace('main');
+    else if (this.view === 'input') this.view = 'wechat';
+    else this.visit.close();
+  }
+
+  showOtherWays(): void {
+    statusStore.setChooseAgreement(false);
+    this.view = 'input';
+  }
+
+  /** Between SMS code and password. The secret of the way that is left must not go out with the other. */
+  switchMode(): void {
+    this.sms.typeCode('');
+    this.password = '';
+    this.passwordLogin = !this.passwordLogin;
+  }
+
+  typePassword(text: string): void {
+    this.password = text;
+  }
+
+  logIn(): Promise<void> {
+    const { sms, password } = this;
+    return this.login.attempt(async () => {
+      if (!hasAgreed()) return false;
+      if (!passes([...mobileChecks(sms.mobile), this.passwordLogin ? [password !== '', '请输入密码'] : sms.hasCode])) {
+        return false;
+      }
+      const reply = await submit('登录中···', AccountService.loginByMobileOrCode({ ...sms.proof, password }));
+      return !!reply && this.complete(reply);
+    });
+  }
+
+  async logInByWechat(): Promise<void> {
+    if (!this.loginByWechatState || !hasAgreed()) return;
+    this.loginByWechatState = false;
+    if (!(await wechat.isInstalled())) {
+      this.allowWechat();
+      return void showFail(WECHAT_MISSING, 1);
+    }
+    this.visit.after(WECHAT_PAUSE_MS, this.allowWechat);
+
+    const [refused, authorisation] = await to(wechat.authorise(WECHAT_AUTHORISATION));
+    if (refused) return;
+    await this.login.attempt(() =>
+      redeemWechatCode(authorisation.code, {
+        onLogin: this.complete,
+        onUnbound: (record) => this.login.askForMobile(record),
+      }),
+    );
+  }
+
+  private complete(reply: LoginReply): Promise<boolean> {
+    return completeLogin(reply, {
+      phone: this.sms.mobile,
+      loadAgents: 'beforeStores',
+      recommendedAgent: { cityCode: this.location.city?.city_code },
+      finish: () => {
+        emit('refrenshHomeList', { loadAgentPromoCode: Boolean(this.params.isHomePage) });
+        this.login.resume();
+      },
+    });
+  }
+
+  private async lookForWechat(): Promise<void> {
+    const isInstalled = await wechat.isInstalled();
+    runInAction(() => {
+      this.haveWeChat = isInstalled;
+    });
+  }
+
+  private allowWechat(): void {
+    this.loginByWechatState = true;
+  }
+
+  private setKeyboardShown(isShown: boolean): void {
+    this.isKeyboardShown = isShown;
+  }
+}
+
+function hasAgreed(): boolean {
+  if (!statusStore.chooseAgreement) showInfo('请确认已阅读底部相关协议，并勾选！');
+  return statusStore.chooseAgreement;
+}

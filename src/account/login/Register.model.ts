@@ -1,0 +1,70 @@
+import { makeAutoObservable } from 'mobx';
+import type { ScreenVisit } from '#/core/screen';
+import { showFail, showInfo, showMessage, showSuccess } from '#/platform/dialogs';
+import { AccountService } from '#/services/api/AccountService';
+import { CommonService } from '#/services/api/CommonService';
+import { CheckCodeModel } from '#/ui/form/RenderVerify.model';
+import { type Check, hasOnlyDigitsAndLetters, hasPasswordLength, isMobile, passes } from '../form/checks';
+import { SmsCode } from '../form/SmsCode';
+import { submit } from '../form/submit';
+
+export class RegisterModel {
+  password = '';
+  invitedCode = '';
+  chooseAgreement = false;
+  readonly sms: SmsCode;
+  readonly picture: CheckCodeModel;
+
+  constructor(private readonly visit: ScreenVisit) {
+    this.picture = new CheckCodeModel(visit);
+    this.sms = new SmsCode(visit, {
+      send: CommonService.sendRegisteCode,
+      checks: (sms) => [...firstChecks(sms), sms.notTooSoon],
+      explain: showMessage,
+      picture: this.picture,
+    });
+    makeAutoObservable<this, 'visit'>(this, { visit: false }, { autoBind: true });
+  }
+
+  typePassword(text: string): void {
+    this.password = text;
+  }
+
+  typeInvitedCode(text: string): void {
+    this.invitedCode = text;
+  }
+
+  toggleAgreement(): void {
+    this.chooseAgreement = !this.chooseAgreement;
+  }
+
+  register(): Promise<void> {
+    const { sms, password, invitedCode } = this;
+    return this.visit.onceForGood('register', async () => {
+      if (!this.isComplete()) return false;
+      const reply = await submit('注册中···', AccountService.register({ ...sms.proof, password, invitedCode }), {
+        seconds: 10,
+        onRefused: (failure) => {
+          this.picture.loadPicture();
+          showFail(failure);
+        },
+      });
+      if (reply) showSuccess('注册成功，请登录', 2, () => this.visit.close());
+      return !!reply;
+    });
+  }
+
+  private isComplete(): boolean {
+    const { sms, password } = this;
+    if (!this.chooseAgreement) {
+      showInfo('请确认已阅读相关协议，并勾选！');
+      return false;
+    }
+    const isPassword = hasPasswordLength(password) && hasOnlyDigitsAndLetters(password);
+    return passes([...firstChecks(sms), sms.hasCode, [isPassword, '密码长度为6-18位且只能位数字和字母']], 2);
+  }
+}
+
+function firstChecks(sms: SmsCode): Check[] {
+  return [isMobile(sms.mobile, 2), sms.hasPictureCode];
+}

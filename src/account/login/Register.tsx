@@ -1,0 +1,34 @@
+import { observer } from 'mobx-react-lite';
+import { StyleSheet } from 'react-native';
+import { useModel } from '#/core/screen';
+import { RenderHeader } from '#/ui/page/RenderHeader';
+import { AgreementRow } from '../form/AgreementRow';
+import { EditionLogo, FormPage } from '../form/FormPage';
+import { CodeFields, Field, MobileField } from '../form/fields';
+import { SubmitButton } from '../form/SubmitButton';
+import { RegisterModel } from './Register.model';
+
+export default observer(function RegisterScreen() {
+  const form = useModel((visit) => new RegisterModel(visit));
+  return (
+    <FormPage header={<RenderHeader />}>
+      <EditionLogo />
+      <MobileField sms={form.sms} />
+      <CodeFields sms={form.sms} maxLength={4} />
+      <Field
+        secureTextEntry
+        placeholder="请输入密码（6-18位,数字+字母）"
+        autoComplete="new-password"
+        value={form.password}
+        onChangeText={form.typePassword}
+      />
+      <Field placeholder="请输入推广码（非必填）" value={form.invitedCode} onChangeText={form.typeInvitedCode} />
+      <SubmitButton label="注册" disabled={form.sms.mobile === ''} onPress={form.register} style={styles.submit} />
+      <AgreementRow isTicked={form.chooseAgreement} onToggle={form.toggleAgreement} />
+    </FormPage>
+  );
+});
+
+const styles = StyleSheet.create({
+  submit: { marginBottom: 8 },
+});
