@@ -13,6 +13,12 @@ export const screens: { [Key in RouteKey]?: ScreenLoader<RouteParams[Key]> } = {
   register: () => import('#/account/login/Register'),
   bindingMobile: () => import('#/account/login/BindingMobile'),
   login: () => import('#/account/login/OneTapLogin'),
+  resetPassword: () => import('#/account/security/ResetPassword'),
+  verificationMobile: () => import('#/account/security/VerificationMobile'),
+  bindingNewMobile: () => import('#/account/security/BindingNewMobile'),
+  cancelAccount: () => import('#/account/security/CancelAccount'),
+  cancelAgreement: () => import('#/account/security/CancelAgreement'),
+  setting: () => import('#/account/mine/Setting'),
   // Home, search and house lists
   // House and estate detail
   // Messages, chat and calls

@@ -18,12 +18,20 @@ export interface AppEvents {
   wechatCallback: '';
   /** The tab "我的" loads again. */
   refreshEmit: undefined;
-  /** Who is logged in has changed; the home tab loads again. */
-  refrenshHomeList: undefined | '' | { loadAgentPromoCode: boolean };
+  /** The home tab loads its feed again. `cityCode` is the city of a house that has just been set to the top. */
+  refrenshHomeList: undefined | '' | { loadAgentPromoCode?: boolean; cityCode?: string; isRefrenshHomeList?: boolean };
 
   // City, home tab and lists
   /** The customer has picked a city, perhaps the same again. The store may not hold it yet. */
   chooseLocationCall: ChosenCity;
+  /** The customer has picked a city for a form. */
+  getChooseCity: ChosenCity;
+  /** The home tab checks the privacy consent and loads its feed. */
+  initLocalCall: undefined;
+  /** An agreement page has been left. */
+  showHomeTipCallback: '';
+  /** A house has been set to the top. */
+  houseTopEmit: undefined;
   /** The vertical offset of the home tab's list. */
   homePageScrollEmit: number;
   /** Either makes every filter bar search for this text. */

@@ -1,0 +1,42 @@
+import { memo } from 'react';
+import { type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
+import { push } from '#/core/navigation';
+import { toMap } from '#/services/coordinates';
+import { Tap } from '../Tap';
+import { MapView } from './MapView';
+import { isOnEarth } from './mapContent';
+
+interface Props {
+  style?: StyleProp<ViewStyle>;
+  /** As the API server gives them. */
+  latitude?: number;
+  longitude?: number;
+  data?: { name?: string; transportation?: string } | null;
+}
+
+const ZOOM = 15;
+
+/** A still map of a place, which opens the map around it. A place without a position has none. */
+export const RenderMapView = memo(function RenderMapView({ style, latitude, longitude, data }: Props) {
+  const place = { lat: latitude, lng: longitude };
+  if (!isOnEarth(place)) return null;
+  const at = toMap(place);
+  return (
+    <Tap
+      label={`查看${data?.name ?? ''}周边地图`}
+      onPress={() => push('houseMapAround', { estateName: data?.name, latitude, longitude })}
+      style={[styles.preview, style]}
+    >
+      <MapView
+        still
+        target={at}
+        zoom={ZOOM}
+        markers={[{ id: 'place', at, look: 'callout', text: data?.name, detail: data?.transportation }]}
+      />
+    </Tap>
+  );
+});
+
+const styles = StyleSheet.create({
+  preview: { height: 200, overflow: 'hidden' },
+});

@@ -1,0 +1,58 @@
+'use dom';
+
+import type { DOMProps } from 'expo/dom';
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import type { MapCamera, MapLine, MapMarker } from '../mapContent';
+import { type CameraMove, LeafletMap } from './LeafletMap';
+import { MAP_CSS } from './mapCss';
+
+interface Props {
+  tiles: string;
+  start: MapCamera;
+  move?: CameraMove;
+  markers: MapMarker[];
+  line?: MapLine;
+  still: boolean;
+  onMarkerPress?: (id: string) => Promise<void>;
+  onCameraStop: (camera: MapCamera) => Promise<void>;
+  dom?: DOMProps;
+}
+
+/** Part of the page in a browser, a web view of its own on a phone. There every drawing brings new copies. */
+export default function MapCanvas({ tiles, start, move, markers, line, still, onMarkerPress, onCameraStop }: Props) {
+  const element = useRef<HTMLDivElement>(null);
+  const [map, setMap] = useState<LeafletMap>();
+
+  const reportPress = useEffectEvent((id: string) => onMarkerPress?.(id));
+  const reportStop = useEffectEvent(onCameraStop);
+  const makeMap = useEffectEvent(
+    (container: HTMLElement) =>
+      new LeafletMap(container, {
+        tiles,
+        start,
+        still,
+        onMarkerPress: onMarkerPress && reportPress,
+        onCameraStop: reportStop,
+      }),
+  );
+
+  useEffect(() => {
+    if (!element.current) return;
+    const made = makeMap(element.current);
+    setMap(made);
+    return () => made.remove();
+  }, []);
+
+  useEffect(() => map?.showMarkers(markers), [map, markers]);
+  useEffect(() => map?.showLine(line), [map, line]);
+  useEffect(() => move && map?.moveCamera(move), [map, move]);
+
+  return (
+    <>
+      <style href="map" precedence="default">
+        {MAP_CSS}
+      </style>
+      <div ref={element} role="application" aria-label="地图" style={{ position: 'absolute', inset: 0 }} />
+    </>
+  );
+}

@@ -1,0 +1,58 @@
+// Written out, because `ui/style` would bring React Native into the map's web view.
+export const ACCENT = '#6D6DF7';
+
+/** What Leaflet needs to lay out its panes. Its own sheet would be loaded with the app's first page. */
+const PANES = `
+.leaflet-container { overflow: hidden; isolation: isolate; background: #F4F4F1; outline: none; user-select: none;
+  -webkit-user-select: none; -webkit-tap-highlight-color: transparent;
+  font: 12px/1.35 -apple-system, "PingFang SC", "Noto Sans CJK SC", "Microsoft YaHei", sans-serif; }
+.leaflet-touch-drag { touch-action: none; }
+.leaflet-grab { cursor: grab; }
+.leaflet-pane, .leaflet-layer, .leaflet-tile-container, .leaflet-tile, .leaflet-marker-icon, .leaflet-pane > svg {
+  position: absolute; left: 0; top: 0; pointer-events: none; }
+.leaflet-tile { visibility: hidden; mix-blend-mode: plus-lighter; }
+.leaflet-tile-loaded { visibility: inherit; }
+.leaflet-tile-pane { z-index: 1; }
+.leaflet-overlay-pane { z-index: 2; }
+.leaflet-marker-pane { z-index: 3; }
+.leaflet-zoom-animated { transform-origin: 0 0; }
+.leaflet-zoom-anim .leaflet-zoom-animated { transition: transform .25s cubic-bezier(0, 0, .25, 1); }
+`;
+
+const MARKERS = `
+.marker { --color: ${ACCENT}; position: absolute; width: 0; height: 0; padding: 0; border: 0; outline: none;
+  font: inherit; color: #fff; }
+.marker > span { position: absolute; left: 0; top: 0; display: flex; flex-direction: column; align-items: center;
+  width: max-content; box-sizing: border-box; transform: translate(-50%, -100%); }
+.marker img { object-fit: contain; }
+button.marker > span { pointer-events: auto; cursor: pointer; }
+button.marker > .look-pill::before { content: ""; position: absolute; inset: -8px 0 -4px; }
+button.marker:active { opacity: .75; }
+button.marker:focus-visible > span { outline: 2px solid #333; outline-offset: 2px; }
+.marker.springs { animation: marker-spring .6s cubic-bezier(.3, 1.8, .5, 1); }
+@keyframes marker-spring { from { transform: scale(0); } }
+
+.marker .drop { width: 20px; height: 20px; margin-bottom: 4px; box-sizing: border-box; transform: rotate(45deg);
+  border: 6px solid var(--color); border-radius: 50% 50% 0; background: #fff;
+  box-shadow: 0 0 0 1.5px #fff, 2px 2px 6px #0004; }
+
+.look-pill .ground { display: flex; align-items: center; gap: 4px; height: var(--size, 28px); padding: 0 11px;
+  border-radius: 99px; background: var(--color); box-shadow: 0 2px 6px #0003; }
+.look-pill .text { max-width: 280px; overflow: hidden; text-overflow: ellipsis; white-space: pre; }
+.look-pill .arrow { margin-top: -1px; border: 6px solid transparent; border-top-color: var(--color); border-bottom: 0; }
+
+.look-callout .ground { max-width: 153px; margin-bottom: 6px; padding: 6px 10px; box-sizing: border-box;
+  border-radius: 8px; background: #fff; box-shadow: 0 2px 10px #0002; }
+.look-callout .text { display: block; overflow: hidden; text-overflow: ellipsis; white-space: nowrap;
+  font-size: 13px; font-weight: 600; color: #333; }
+.look-callout .detail { display: -webkit-box; -webkit-box-orient: vertical; -webkit-line-clamp: 2; overflow: hidden;
+  color: #B3B3B3; }
+
+.marker > .look-bubble, .marker > .look-ring { justify-content: center; width: var(--size); height: var(--size);
+  border-radius: 50%; text-align: center; transform: translate(-50%, -50%); box-shadow: 0 2px 8px #0003; }
+.look-bubble { --size: 60px; border: 1.5px solid #fff; background: var(--color); opacity: .94; }
+.look-bubble .text { font-weight: 600; }
+.look-ring { --size: 28px; border: 3px solid var(--color); background: #fff; color: #333; font-weight: 600; }
+`;
+
+export const MAP_CSS = PANES + MARKERS;
