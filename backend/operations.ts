@@ -1,16 +1,20 @@
 import { loginOperations } from './accounts/login';
 import { profileOperations } from './accounts/profile';
+import { realNameOperations } from './accounts/realName';
 import { wechatLoginOperations } from './accounts/wechatLogin';
 import { agentOperations } from './agents/agents';
 import { bindingOperations } from './agents/bindings';
 import { contactOperations } from './agents/contacts';
 import { agentFollowOperations } from './agents/follows';
+import { serviceCommentOperations } from './agents/serviceComments';
 import { shopOperations } from './agents/shops';
 import type { Operation } from './api/operation';
 import { articleOperations } from './articles';
 import { cityOperations } from './cities/cities';
 import { configurationOperations } from './cities/configurations';
 import { coinOperations } from './coins/coins';
+import { contractOperations } from './deals/contracts';
+import { escrowOperations } from './deals/escrow';
 import { estateOperations } from './estates';
 import { uploadOperations } from './files/uploads';
 import { estateDealOperations } from './houses/deals';
@@ -18,8 +22,14 @@ import { demandOperations } from './houses/demands';
 import { houseDetailOperations } from './houses/detail';
 import { houseFollowOperations } from './houses/follows';
 import { houseListOperations } from './houses/lists';
+import { roomOperations } from './houses/rooms';
+import { houseVideoOperations } from './houses/videos';
 import { viewOperations } from './houses/views';
+import { moderationOperations } from './moderation';
+import { ownHouseOperations } from './owner/ownHouses';
+import { phraseOperations } from './phrases';
 import { versionOperations } from './versions';
+import { bookingOperations } from './viewings/bookings';
 import { visitOperations } from './visits';
 
 /** Everything under `/api`, one line for each part of the business. */
@@ -28,10 +38,14 @@ export const operations: Operation[] = [
   ...loginOperations,
   ...wechatLoginOperations,
   ...profileOperations,
+  ...realNameOperations,
   ...cityOperations,
   ...configurationOperations,
   ...houseListOperations,
   ...houseDetailOperations,
+  ...roomOperations,
+  ...houseVideoOperations,
+  ...bookingOperations,
   ...houseFollowOperations,
   ...viewOperations,
   ...demandOperations,
@@ -42,7 +56,13 @@ export const operations: Operation[] = [
   ...contactOperations,
   ...agentFollowOperations,
   ...shopOperations,
+  ...serviceCommentOperations,
+  ...contractOperations,
+  ...escrowOperations,
+  ...ownHouseOperations,
   ...visitOperations,
+  ...phraseOperations,
+  ...moderationOperations,
   ...coinOperations,
   ...articleOperations,
   ...versionOperations,

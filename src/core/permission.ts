@@ -1,7 +1,7 @@
 import { device, ISANDROID, ISIOS } from '#/platform/device';
 import { showAlert, showInfo } from '#/platform/dialogs';
 import { links } from '#/platform/links';
-import { type PermissionName, permissions } from '#/platform/permissions';
+import { type PermissionName, permissions, type Rationale } from '#/platform/permissions';
 import { nimStore } from './nimStore';
 import { to } from './to';
 
@@ -11,22 +11,22 @@ const ALERT_TITLE = '温馨提示';
 const ANDROID_13 = 33;
 
 /** Asks for a permission; while the system's dialog is up, the banner says what it is for. */
-export async function askPermission(name: PermissionName): Promise<boolean> {
+export async function askPermission(name: PermissionName, rationale?: Rationale): Promise<boolean> {
   if (!mustAsk(name)) return true;
 
   const [error, isHeld] = await to(permissions.check(name));
   if (error) console.warn(`The permission ${name} could not be checked`, error);
   else nimStore.update({ showPermissionsAndroid: !isHeld, permissionsKey: name });
 
-  const isGranted = await requestPermission(name);
+  const isGranted = await requestPermission(name, rationale);
   nimStore.update({ showPermissionsAndroid: false });
   return isGranted;
 }
 
 /** Asks without the banner. A request that fails counts as refused. */
-export async function requestPermission(name: PermissionName): Promise<boolean> {
+export async function requestPermission(name: PermissionName, rationale?: Rationale): Promise<boolean> {
   if (!mustAsk(name)) return true;
-  const [, answer] = await to(permissions.request(name));
+  const [, answer] = await to(permissions.request(name, rationale));
   return answer === 'granted';
 }
 

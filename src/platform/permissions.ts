@@ -1,6 +1,9 @@
-import { PermissionsAndroid } from 'react-native';
+import { PermissionsAndroid, type Rationale } from 'react-native';
 
 export type PermissionName = keyof typeof PermissionsAndroid.PERMISSIONS & string;
+
+/** What Android tells a customer who has refused before. */
+export type { Rationale };
 
 const idOf = (name: PermissionName) => PermissionsAndroid.PERMISSIONS[name];
 
@@ -9,7 +12,8 @@ export const permissions = {
   check: (name: PermissionName): Promise<boolean> => PermissionsAndroid.check(idOf(name)),
 
   /** Gives "granted" or another text. */
-  request: (name: PermissionName): Promise<string> => PermissionsAndroid.request(idOf(name)),
+  request: (name: PermissionName, rationale?: Rationale): Promise<string> =>
+    PermissionsAndroid.request(idOf(name), rationale),
 
   /** One dialog for several permissions; gives an answer for each, in their order. */
   async requestAll(names: readonly PermissionName[]): Promise<string[]> {

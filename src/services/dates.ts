@@ -27,6 +27,12 @@ export function formatDateTime(date: unknown, pattern: string): string {
   );
 }
 
+/** A server's time with "hh" on the 12-hour clock, without am or pm: so the chat's cards write it. */
+export function twelveHourTime(time: Time | null | undefined, pattern: string): string {
+  const date = new Date(millisecondsOf(time));
+  return formatDateTime(date, pattern.replace('hh', twoDigits(date.getHours() % 12 || 12)));
+}
+
 /** The local date of a server's text, or the empty text when there is none to read. */
 export function toDateTime(text: string | null | undefined): Date | '' {
   const time = millisecondsOf(text);

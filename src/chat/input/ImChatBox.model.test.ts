@@ -1,0 +1,181 @@
+import { observable, runInAction } from 'mobx';
+import { emit } from '#/core/events';
+import { pop } from '#/core/navigation';
+import { HttpConfig } from '#/core/settings/HttpConfig';
+import type { ChatMessage } from '#/im/chatRecords';
+import { imSdk } from '#/im/imSdk';
+import { imStore } from '#/im/imStore';
+import { doUploadFileQiQiu } from '#/services/upload';
+import { conversation, messageFrom, messagingScene, pass, toasts } from '#test/messagingScene';
+import { ImChatBoxModel } from './ImChatBox.model';
+
+jest.mock('#/platform/socket', () => require('#test/scriptedSocket'));
+jest.mock('#/platform/database', () => require('#test/memoryDatabase'));
+jest.mock('#/services/upload');
+
+const MODERATION = '/textCensorUserDefined';
+const BUSY = '当前有消息发送中，请稍后再试';
+const CARD = { guid: 'card', minBudget: 60, maxBudget: 90 };
+
+async function openBox() {
+  const { api, screens, logIn } = await messagingScene();
+  api.answer(HttpConfig.GET_SENTENCES, { records: [] });
+  api.answer(HttpConfig.HOUSE_CARD, CARD);
+  const moderations = api.hold(MODERATION);
+  await logIn();
+
+  const chat = observable({
+    customerAccountGuid: 'me',
+    agentAccountGuid: 'a',
+    houseInfo: undefined,
+    estateGuid: '',
+    messages: [] as ChatMessage[],
+    houseCard: false,
+    setHouseCard(open: boolean) {
+      this.houseCard = open;
+    },
+    onClosePanels: () => () => {},
+    scrollToEnd() {},
+  });
+  const box = new ImChatBoxModel(screens.visit('msgChat', { agentAccountGuid: 'a' }), chat);
+  await pass(0);
+
+  async function send(text: string) {
+    box.handle({ type: 'typed', text });
+    await box.sendWhenOnline();
+    await pass(0);
+  }
+  return { api, screens, chat, box, moderations, send };
+}
+
+const sent = () => imStore.sessionMap.get('a')?.map(({ data }) => data) ?? [];
+
+afterEach(() => {
+  jest.clearAllTimers();
+  jest.restoreAllMocks();
+});
+
+test('a text leaves the field at once and goes as typed when the moderation lets it, also from a closed chat', async () => {
+  const { box, moderations, send } = await openBox();
+  await send(' 在吗 ');
+  expect([box.state.msgText, toasts(), sent()]).toEqual(['', ['发送中'], []]);
+  expect(moderations[0]?.body).toEqual({ value: ' 在吗 ' });
+
+  pop();
+  await moderations[0]?.answer(true);
+  expect(sent()).toEqual([' 在吗 ']);
+});
+
+test.each([
+  ['refuses', 403, [], ['不行']],
+  ['fails', 500, ['在吗'], []],
+])('a moderation that %s', async (_, code, messages, shown) => {
+  const { box, moderations, send } = await openBox();
+  await send('在吗');
+  await moderations[0]?.refuse(code, '不行');
+  expect([sent(), toasts(), box.state.msgText]).toEqual([messages, shown, '']);
+});
+
+test('a silent moderation holds up a second text, and lets the first go after ten seconds', async () => {
+  const { box, moderations, send } = await openBox();
+  await send('一');
+  await send('二');
+  expect(toasts()).toContain(BUSY);
+  expect(box.state.msgText).toBe('二');
+
+  await pass(10_000);
+  await moderations[0]?.answer(true);
+  expect(sent()).toEqual(['一']);
+  await send('二');
+  expect(moderations).toHaveLength(2);
+});
+
+test.each([
+  [' \n ', true, '不能发送空消息'],
+  ['在吗', false, '网络异常'],
+])('%j stays in the field when the line is up: %s', async (text, loginStaus, toast) => {
+  const { box, moderations, send } = await openBox();
+  imStore.update({ loginStaus });
+  await send(text);
+  expect([box.state.msgText, toasts(), moderations]).toEqual([text, [toast], []]);
+});
+
+test('the send key skips the network test; a text that messaging cannot take comes back', async () => {
+  const { box, moderations } = await openBox();
+  const { imObject } = imStore;
+  imStore.update({ loginStaus: false, imObject: null });
+  box.handle({ type: 'typed', text: '在吗' });
+  box.sendTextMessage();
+  await pass(0);
+  await moderations[0]?.answer(true);
+  expect([box.state.msgText, toasts()]).toEqual(['在吗', ['网络异常']]);
+  imStore.update({ imObject });
+});
+
+test("a text in moderation is not sent on the next customer's line", async () => {
+  const { moderations, send } = await openBox();
+  await send('在吗');
+  const { imObject } = imStore;
+  imStore.reset();
+  imStore.update({ imObject });
+  await moderations[0]?.answer(true);
+  expect(conversation('a')).toEqual([]);
+});
+
+test('a voice message goes with its length in milliseconds once it is uploaded', async () => {
+  const { box } = await openBox();
+  jest.mocked(doUploadFileQiQiu).mockResolvedValueOnce({ result: false });
+  await box.outbox.sendVoiceMsg('a.aac', 2);
+  expect([toasts(), sent()]).toEqual([['语音发送失败！'], []]);
+
+  jest.mocked(doUploadFileQiQiu).mockResolvedValueOnce({ result: true, fileName: 'b', serverPath: 'https://b.aac' });
+  await box.outbox.sendVoiceMsg('b.aac', 1.4004);
+  expect([toasts(), sent()]).toEqual([[], ['{"url":"https://b.aac","dur":1400}']]);
+});
+
+test('the card panel stays open while another message is in flight', async () => {
+  const { box, chat } = await openBox();
+  chat.setHouseCard(true);
+  imSdk.sendTextMsg('me', 'a', '先');
+  box.houseCard.send();
+  expect([chat.houseCard, toasts()]).toEqual([true, [BUSY]]);
+
+  await pass(100);
+  box.houseCard.send();
+  expect([chat.houseCard, sent()]).toEqual([false, ['先', JSON.stringify(CARD)]]);
+});
+
+test('a card that cannot be loaded again is kept, a deleted one is not', async () => {
+  const { api, box } = await openBox();
+  jest.spyOn(console, 'warn').mockImplementation();
+  api.refuse(HttpConfig.HOUSE_CARD);
+  emit('refreshIMHouseCard', '');
+  await pass(0);
+  expect(box.houseCard.card).toEqual(CARD);
+
+  api.answer(HttpConfig.HOUSE_CARD, null);
+  emit('refreshIMHouseCard', '');
+  await pass(0);
+  expect(box.houseCard.hasCard).toBe(false);
+});
+
+test('"VR看房" calls the agent of the newest house that has a tour', async () => {
+  const { box, chat, screens } = await openBox();
+  const vrTag = () => box.tags.find(({ name }) => name === 'VR看房');
+  const house = (guid: string, fields = {}) =>
+    JSON.stringify({ guid, realHouse: true, vrUrl: 'https://vr', agent: { accountGuid: `of ${guid}` }, ...fields });
+  expect(vrTag()).toBeUndefined();
+
+  const cards = [house('old'), house('new'), house('flat', { vrUrl: '' }), house('alone', { agent: null }), '{'];
+  runInAction(() => {
+    chat.messages = [
+      ...cards.map((data, index) => messageFrom('a', index, { contentType: 4, data })),
+      messageFrom('a', 9, { data: house('typed') }),
+    ];
+  });
+  vrTag()?.onPress();
+  expect(screens.front()).toEqual({
+    key: 'talkingAgent',
+    params: { load: true, houseGuid: 'new', toAccountGuid: 'of new', nextAccountGuids: null },
+  });
+});

@@ -1,0 +1,137 @@
+import { compareStructural, computed, makeAutoObservable, observableRef, runInAction } from 'mobx';
+import { createRef } from 'react';
+import type { ChatHost } from '#/chat/chatHost';
+import { loadPhrases } from '#/chat/phrases/loadPhrases';
+import { emit } from '#/core/events';
+import { push } from '#/core/navigation';
+import type { QuickPhrase } from '#/core/records/customer';
+import type { ScreenVisit } from '#/core/screen';
+import { to } from '#/core/to';
+import { AgentCustomerService } from '#/services/api/AgentCustomerService';
+import { callMerchant } from '#/services/phone';
+import type { TextInputHandle } from '#/ui/Text';
+import { type BoxEvent, nextState, OPENING_STATE, type Panel } from './boxState';
+import { HouseCardModel } from './houseCard/HouseCard.model';
+import { Outbox } from './Outbox';
+import { getLatestHouse, type VrHouse } from './vrHouse';
+
+export interface Tag {
+  name: string;
+  onPress: () => unknown;
+}
+
+export class ImChatBoxModel {
+  state = OPENING_STATE;
+  sentences: QuickPhrase[] = [];
+  readonly input = createRef<TextInputHandle>();
+  readonly outbox: Outbox;
+  readonly houseCard: HouseCardModel;
+
+  constructor(
+    private readonly visit: ScreenVisit,
+    private readonly chat: ChatHost,
+  ) {
+    this.outbox = new Outbox(visit, chat);
+    this.houseCard = new HouseCardModel(visit, chat, this.outbox);
+    makeAutoObservable<this, 'visit' | 'chat' | 'vrHouse'>(
+      this,
+      {
+        state: observableRef,
+        sentences: observableRef,
+        vrHouse: computed({ equals: compareStructural }),
+        input: false,
+        outbox: false,
+        houseCard: false,
+        visit: false,
+        chat: false,
+      },
+      { autoBind: true },
+    );
+    visit.onEnd(chat.onClosePanels(() => this.handle({ type: 'closePanels' })));
+    visit.listen('refreshSentencesList', this.loadSentences);
+    void this.loadSentences();
+  }
+
+  /** Apart from `state`, so that a key press redraws the input row alone. */
+  get panel(): Panel {
+    return this.state.panel;
+  }
+
+  get tags(): Tag[] {
+    const { chat, vrHouse } = this;
+    const vrCall = vrHouse && { load: true, ...vrHouse, nextAccountGuids: null };
+    return [
+      { name: '常用语', onPress: () => this.toggle('showPhrases') },
+      { name: '预约看房', onPress: this.bookViewing },
+      ...(vrCall ? [{ name: 'VR看房', onPress: () => push('talkingAgent', vrCall) }] : []),
+      { name: '我的找房卡', onPress: () => chat.setHouseCard(!chat.houseCard) },
+      { name: '免费咨询', onPress: this.callPhone },
+    ];
+  }
+
+  private get vrHouse(): VrHouse | undefined {
+    return getLatestHouse(this.chat.messages);
+  }
+
+  handle(event: BoxEvent) {
+    this.state = nextState(this.state, event);
+  }
+
+  /** A panel takes the keyboard's place. */
+  toggle(type: 'showEmoji' | 'showExtra' | 'showPhrases') {
+    this.input.current?.blur();
+    this.handle({ type });
+    this.chat.scrollToEnd();
+  }
+
+  focused() {
+    this.handle({ type: 'focus' });
+    this.chat.scrollToEnd();
+    emit('updateFocursEmiter');
+  }
+
+  pickPhrase(text: string) {
+    this.handle({ type: 'phrasePicked', text });
+    this.input.current?.focus();
+    this.chat.scrollToEnd();
+  }
+
+  /** The send button. The keyboard's send key goes straight to `sendTextMessage`. */
+  sendWhenOnline() {
+    return this.visit.once('send', async () => (await this.outbox.checkOnline()) && this.sendTextMessage());
+  }
+
+  sendTextMessage() {
+    const text = this.state.msgText;
+    const giveBack = () => this.handle({ type: 'typed', text: text + this.state.msgText });
+    if (!this.outbox.sendText(text, giveBack)) return;
+    this.handle({ type: 'sent' });
+    this.chat.scrollToEnd();
+  }
+
+  onSendImgMsg() {
+    this.toggle('showExtra');
+    return this.outbox.sendPicture();
+  }
+
+  private bookViewing() {
+    const { agentGuid, houseInfo = '', estateGuid } = this.chat;
+    push('appointmentHouse', { agentGuid, appoinitmentHouse: houseInfo, estateGuid });
+  }
+
+  private async callPhone() {
+    const { agentGuid } = this.chat;
+    if (!agentGuid) return;
+    await this.visit.once('call', async () => {
+      const [, reply] = await to(AgentCustomerService.getAgentByGuid(agentGuid));
+      if (reply && !this.visit.ended) await callMerchant(reply.data);
+    });
+  }
+
+  private async loadSentences() {
+    const sentences = await this.visit.latest('phrases', loadPhrases());
+    runInAction(() => {
+      if (sentences) this.sentences = sentences;
+    });
+  }
+}

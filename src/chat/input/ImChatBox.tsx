@@ -1,0 +1,97 @@
+import { observer } from 'mobx-react-lite';
+import { KeyboardAvoidingView, ScrollView, StyleSheet, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import type { ChatHost } from '#/chat/chatHost';
+import { chatStyle } from '#/chat/chatStyle';
+import { EmojiPanel } from '#/chat/emoji/EmojiPanel';
+import { PhrasePanel } from '#/chat/phrases/PhrasePanel';
+import { useModel } from '#/core/screen';
+import { ISIOS } from '#/platform/device';
+import { Icon } from '#/ui/Icon';
+import { SafeBottom } from '#/ui/page/RenderRoot';
+import { CColor, CFlex } from '#/ui/style';
+import { Tap } from '#/ui/Tap';
+import { Text } from '#/ui/Text';
+import { RPX, RVW } from '#/ui/units';
+import { HouseCard } from './houseCard/HouseCard';
+import { ImChatBoxModel } from './ImChatBox.model';
+import { InputRow } from './InputRow';
+
+/** Where the customer writes to an agent. It stands last in the screen's root, and above the keyboard. */
+export const ImChatBox = observer(function ImChatBox({ chat }: { chat: ChatHost }) {
+  const box = useModel((visit) => new ImChatBoxModel(visit, chat));
+  // The box is measured within the root, which on an iPhone begins below the notch.
+  const { top } = useSafeAreaInsets();
+  return (
+    <>
+      <KeyboardAvoidingView behavior="padding" keyboardVerticalOffset={ISIOS ? top : 0}>
+        <TagBar box={box} />
+        <View style={chatStyle.chatBoxWrapper}>
+          <InputRow box={box} />
+        </View>
+        {box.panel === 'extra' && <ExtraPanel onPress={box.onSendImgMsg} />}
+        {box.panel === 'emoji' && <EmojiPanel onSelectEmoji={(text) => box.handle({ type: 'emojiPicked', text })} />}
+        {box.panel === 'phrases' && <PhrasePanel phrases={box.sentences} onPick={box.pickPhrase} />}
+      </KeyboardAvoidingView>
+      <SafeBottom />
+      <HouseCard panel={box.houseCard} />
+    </>
+  );
+});
+
+const TagBar = observer(function TagBar({ box }: { box: ImChatBoxModel }) {
+  return (
+    <ScrollView
+      horizontal
+      showsHorizontalScrollIndicator={false}
+      keyboardShouldPersistTaps="handled"
+      style={styles.tagBar}
+      contentContainerStyle={styles.tags}
+    >
+      {box.tags.map(({ name, onPress }) => (
+        <Tap key={name} onPress={onPress} style={styles.tag}>
+          <View style={styles.pill}>
+            <Text style={styles.tagText}>{name}</Text>
+          </View>
+        </Tap>
+      ))}
+    </ScrollView>
+  );
+});
+
+function ExtraPanel({ onPress }: { onPress: () => unknown }) {
+  return (
+    <View style={[chatStyle.chatItemWraper, chatStyle.chatItemRow, styles.extras]}>
+      <ChatItem itemType="album" onPress={onPress} />
+      <ChatItem itemType="camera" onPress={onPress} />
+    </View>
+  );
+}
+
+const ITEMS = { album: { icon: 'picture', name: '相册' }, camera: { icon: 'camera', name: '拍摄' } } as const;
+
+function ChatItem({ itemType, onPress }: { itemType: keyof typeof ITEMS; onPress: () => unknown }) {
+  const { icon, name } = ITEMS[itemType];
+  return (
+    <Tap onPress={onPress} style={styles.item}>
+      <View style={[chatStyle.chatItem, styles.tile]}>
+        <Icon name={icon} size={6 * RVW} color={CColor.CommonGeneralGray} />
+      </View>
+      <Text style={styles.itemName}>{name}</Text>
+    </Tap>
+  );
+}
+
+const white = { borderWidth: RPX, borderColor: '#DDDDDD', backgroundColor: CColor.CommonWhite };
+
+const styles = StyleSheet.create({
+  tagBar: { height: 42, flexGrow: 0 },
+  tags: { paddingHorizontal: 6 },
+  tag: { justifyContent: 'center', paddingHorizontal: 4 },
+  pill: { ...white, justifyContent: 'center', height: 28, paddingHorizontal: 12, borderRadius: 14 },
+  tagText: { fontSize: 13, color: CColor.CommonBlack },
+  extras: { backgroundColor: chatStyle.chatBoxWrapper.backgroundColor },
+  item: { alignItems: 'center', gap: 6 },
+  tile: { ...white, ...CFlex.cc },
+  itemName: { fontSize: 12, color: CColor.CommonGeneralGray },
+});

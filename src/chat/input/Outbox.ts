@@ -1,0 +1,123 @@
+import type { ChatHost } from '#/chat/chatHost';
+import type { HouseHuntingCard } from '#/core/records/demand';
+import type { ScreenVisit } from '#/core/screen';
+import { type Failure, to } from '#/core/to';
+import { imSdk } from '#/im/imSdk';
+import { imStore } from '#/im/imStore';
+import { removeLoading, showFail, showInfo, showLoading, showSheetOptions } from '#/platform/dialogs';
+import { network } from '#/platform/network';
+import { AccountService } from '#/services/api/AccountService';
+import { pickImage, takePhoto } from '#/services/media';
+import { doUploadFileQiQiu } from '#/services/upload';
+
+const REFUSED = 403;
+const MODERATION_LIMIT_MS = 10_000;
+const NO_LINE = '网络异常';
+
+/** How what the customer composes reaches the agent. It goes on when the chat closes; only a logout ends it. */
+export class Outbox {
+  private isModerating = false;
+
+  constructor(
+    private readonly visit: ScreenVisit,
+    private readonly chat: ChatHost,
+  ) {}
+
+  /** Tells the customer when it is not. */
+  async checkOnline(): Promise<boolean> {
+    const isOnline = (await network.isConnected()) && imStore.loginStaus;
+    if (!isOnline) showFail(NO_LINE);
+    return isOnline;
+  }
+
+  /** Tells at once whether the text was taken. `giveBack` runs when messaging turns out to have no use for it. */
+  sendText(text: string, giveBack: () => void): boolean {
+    if (text.trim() === '') {
+      showInfo('不能发送空消息');
+      return false;
+    }
+    if (!this.checkFree()) return false;
+    void this.moderateAndSend(text, giveBack);
+    return true;
+  }
+
+  async sendVoiceMsg(path: string, seconds: number): Promise<void> {
+    const { customerAccountGuid, agentAccountGuid } = this.chat;
+    const isSameCustomer = imStore.watchCustomer();
+    showLoading('正在发送', 10);
+    const uploaded = await doUploadFileQiQiu(path);
+    this.removeToasts();
+    if (!isSameCustomer()) return;
+    if (!uploaded.result) return void showFail('语音发送失败！', 1);
+
+    const voice = { url: uploaded.serverPath, dur: Math.round(seconds * 1000) };
+    imSdk.sendAudioMsg(customerAccountGuid, agentAccountGuid, voice);
+    this.chat.scrollToEnd();
+  }
+
+  async sendPicture(): Promise<void> {
+    const { customerAccountGuid: fromGuid, agentAccountGuid: targetGuid } = this.chat;
+    const isSameCustomer = imStore.watchCustomer();
+    const pick = [takePhoto, pickImage][await showSheetOptions('请选择方式', ['拍照', '从手机相册选择'])];
+    if (!pick) return;
+    this.chat.scrollToEnd();
+    const [, picture] = await pick();
+    if (!picture || !isSameCustomer()) return;
+
+    const { fileName, uri: filePath, width, height, type = 'image/jpeg', data: base64Image } = picture;
+    const pendingUrl = `data:${type};base64,${base64Image}`;
+    imSdk.sendImageMsg({
+      fromGuid,
+      targetGuid,
+      msgData: { fileName, filePath, width, height, pendingUrl, base64Image },
+    });
+  }
+
+  /** Tells whether the card was taken. */
+  sendCard(card: HouseHuntingCard): boolean {
+    if (!this.checkFree()) return false;
+    const { customerAccountGuid, agentAccountGuid } = this.chat;
+    const isTaken = imSdk.sendHouseCardText(customerAccountGuid, agentAccountGuid, JSON.stringify(card));
+    if (!isTaken) showFail(NO_LINE);
+    return isTaken;
+  }
+
+  private checkFree(): boolean {
+    const isFree = !imStore.tempMsg && !this.isModerating;
+    if (!isFree) showInfo('当前有消息发送中，请稍后再试');
+    return isFree;
+  }
+
+  private async moderateAndSend(text: string, giveBack: () => void): Promise<void> {
+    const { customerAccountGuid, agentAccountGuid } = this.chat;
+    const isSameCustomer = imStore.watchCustomer();
+    this.isModerating = true;
+    showLoading('发送中', 3);
+    const refusal = await moderate(text);
+    this.isModerating = false;
+    this.removeToasts();
+    if (!isSameCustomer()) return;
+
+    if (refusal) showFail(refusal.msg || refusal, 3);
+    else if (!imSdk.sendTextMsg(customerAccountGuid, agentAccountGuid, text)) {
+      showFail(NO_LINE);
+      giveBack();
+    }
+  }
+
+  /** A closed chat has taken its toasts along; those that stand now are another screen's. */
+  private removeToasts(): void {
+    if (!this.visit.ended) removeLoading();
+  }
+}
+
+/** Only an explicit refusal holds a text back: a moderation that fails or stays silent lets it pass. */
+function moderate(text: string): Promise<Failure | undefined> {
+  return new Promise((resolve) => {
+    const limit = setTimeout(() => resolve(undefined), MODERATION_LIMIT_MS);
+    void to(AccountService.canSendTextMsg({ value: text })).then(([error]) => {
+      clearTimeout(limit);
+      resolve(error?.code === REFUSED ? error : undefined);
+    });
+  });
+}

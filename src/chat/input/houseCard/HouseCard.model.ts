@@ -1,0 +1,80 @@
+import { makeAutoObservable, observableRef, runInAction } from 'mobx';
+import type { ChatHost } from '#/chat/chatHost';
+import type { Outbox } from '#/chat/input/Outbox';
+import { push } from '#/core/navigation';
+import type { HouseHuntingCard } from '#/core/records/demand';
+import type { ScreenVisit } from '#/core/screen';
+import { to } from '#/core/to';
+import { RealHouseService } from '#/services/api/RealHouseService';
+import { getChooseCityInfo } from '#/services/chosenCity';
+
+const SECOND_HAND = 3;
+
+/** The kinds of house that the panel offers a card for. */
+export const HOUSE_CARD_TABS = [{ name: '二手房', value: SECOND_HAND }];
+
+/** The customer's find-house card, ready to be handed to the agent. */
+export class HouseCardModel {
+  houseType = SECOND_HAND;
+  /** As the server gave it, because it is sent on unchanged. */
+  card: HouseHuntingCard = {};
+  private readonly city = getChooseCityInfo();
+
+  constructor(
+    private readonly visit: ScreenVisit,
+    private readonly chat: ChatHost,
+    private readonly outbox: Outbox,
+  ) {
+    makeAutoObservable<this, 'visit' | 'chat' | 'outbox' | 'city'>(
+      this,
+      { card: observableRef, visit: false, chat: false, outbox: false, city: false },
+      { autoBind: true },
+    );
+    visit.listen('refreshIMHouseCard', this.loadHouseCard);
+    void this.loadHouseCard();
+  }
+
+  get isOpen(): boolean {
+    return this.chat.houseCard;
+  }
+
+  get hasCard(): boolean {
+    return Object.keys(this.card).length > 0;
+  }
+
+  close() {
+    this.chat.setHouseCard(false);
+  }
+
+  chooseTab(houseType: number) {
+    if (houseType === this.houseType) return;
+    this.houseType = houseType;
+    void this.loadHouseCard();
+  }
+
+  create() {
+    push('demandHouse', { fromIM: true, houseType: this.houseType });
+    this.close();
+  }
+
+  async edit() {
+    const city = await this.visit.latest('city', getChooseCityInfo());
+    if (!city) return;
+    const { customerAccountGuid: from, agentAccountGuid: target } = this.chat;
+    push('editHouseCard', { cityCode: city.city_code, houseType: this.houseType, from, target });
+    this.close();
+  }
+
+  send() {
+    if (this.outbox.sendCard(this.card)) this.close();
+  }
+
+  private async loadHouseCard() {
+    const query = { houseType: this.houseType, cityCode: (await this.city).city_code };
+    const [error, reply] = (await this.visit.latest('card', to(RealHouseService.loadHouseCard(query)))) ?? [];
+    if (error) console.warn('The find-house card was not loaded', error);
+    runInAction(() => {
+      if (reply) this.card = reply.data ?? {};
+    });
+  }
+}

@@ -1,0 +1,39 @@
+import { makeAutoObservable } from 'mobx';
+import { emit } from '#/core/events';
+import type { RouteParams } from '#/core/routes';
+import type { ScreenVisit } from '#/core/screen';
+import { to } from '#/core/to';
+import { withLoading } from '#/core/withLoading';
+import { AccountService } from '#/services/api/AccountService';
+import { CHAT_PHRASE } from './loadPhrases';
+
+export class AddSentencesModel {
+  value: string;
+  /** Of the phrase that is edited; a new one has none. */
+  private readonly guid?: string;
+
+  constructor(
+    private readonly visit: ScreenVisit,
+    { guid, value }: RouteParams['addSentences'],
+  ) {
+    this.guid = guid;
+    this.value = value ?? '';
+    makeAutoObservable<this, 'visit' | 'guid'>(this, { visit: false, guid: false }, { autoBind: true });
+  }
+
+  setValue(value: string) {
+    this.value = value;
+  }
+
+  doSubmit() {
+    return this.visit.once('save', async () => {
+      const { guid } = this;
+      const phrase = { content: this.value, type: CHAT_PHRASE, top: true, ...(guid ? { guid } : {}) };
+      const [error] = await withLoading('加载中...', to(AccountService.addAndEditSentences(phrase)));
+      if (error) return console.warn('The quick phrase was not saved', error);
+      emit('refreshSentencesList', '');
+      if (guid) emit('refreshManagerSentences', phrase);
+      this.visit.close();
+    });
+  }
+}

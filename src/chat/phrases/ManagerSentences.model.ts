@@ -1,0 +1,78 @@
+import { makeAutoObservable, observableRef, runInAction } from 'mobx';
+import { emit } from '#/core/events';
+import { push } from '#/core/navigation';
+import type { QuickPhrase } from '#/core/records/customer';
+import type { ScreenVisit } from '#/core/screen';
+import { to } from '#/core/to';
+import { withLoading } from '#/core/withLoading';
+import { AccountService } from '#/services/api/AccountService';
+import { loadPhrases } from './loadPhrases';
+
+type Change = (phrases: QuickPhrase[]) => QuickPhrase[];
+
+export class ManagerSentencesModel {
+  private confirmed: QuickPhrase[] = [];
+  /** Shown at once, and dropped again when the server refuses. */
+  private pending: Change[] = [];
+
+  constructor(private readonly visit: ScreenVisit) {
+    makeAutoObservable<this, 'visit' | 'confirmed' | 'pending'>(
+      this,
+      { visit: false, confirmed: observableRef, pending: observableRef },
+      { autoBind: true },
+    );
+    visit.listen('refreshManagerSentences', (edited) => this.confirm(placing(edited)));
+    void this.loadData();
+  }
+
+  get data(): QuickPhrase[] {
+    return this.pending.reduce((phrases, change) => change(phrases), this.confirmed);
+  }
+
+  async loadData() {
+    const phrases = await this.visit.latest('phrases', withLoading('加载中···', loadPhrases()));
+    if (phrases) this.confirm(() => phrases);
+  }
+
+  setTopSentences(phrase: QuickPhrase) {
+    const change = placing({ ...phrase, top: !phrase.top });
+    return this.attempt(phrase, change, () => AccountService.setTopSentences({ value: phrase.guid }));
+  }
+
+  edit({ guid, content }: QuickPhrase) {
+    push('addSentences', { guid, value: content });
+  }
+
+  delSentences(phrase: QuickPhrase) {
+    return this.attempt(phrase, removing(phrase), () => AccountService.delSentences({ guid: phrase.guid }));
+  }
+
+  private attempt({ guid }: QuickPhrase, change: Change, request: () => Promise<unknown>) {
+    return this.visit.once(`change ${guid}`, async () => {
+      this.pending = [...this.pending, change];
+      const [error] = await to(request());
+      runInAction(() => {
+        this.pending = this.pending.filter((other) => other !== change);
+        if (!error) this.confirm(change);
+      });
+      if (error) console.warn('The quick phrase was not changed', error);
+      else emit('refreshSentencesList', '');
+    });
+  }
+
+  private confirm(change: Change) {
+    this.confirmed = change(this.confirmed);
+  }
+}
+
+function removing({ guid }: QuickPhrase): Change {
+  return (phrases) => phrases.filter((other) => other.guid !== guid);
+}
+
+/** A pinned phrase goes to the front, an unpinned one to the end. */
+function placing(phrase: QuickPhrase): Change {
+  return (phrases) => {
+    const others = removing(phrase)(phrases);
+    return phrase.top ? [phrase, ...others] : [...others, phrase];
+  };
+}
