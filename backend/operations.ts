@@ -28,6 +28,7 @@ import { viewOperations } from './houses/views';
 import { moderationOperations } from './moderation';
 import { ownHouseOperations } from './owner/ownHouses';
 import { phraseOperations } from './phrases';
+import { newHomeOperations } from './newHomes';
 import { versionOperations } from './versions';
 import { bookingOperations } from './viewings/bookings';
 import { visitOperations } from './visits';
@@ -51,6 +52,7 @@ export const operations: Operation[] = [
   ...demandOperations,
   ...estateDealOperations,
   ...estateOperations,
+  ...newHomeOperations,
   ...agentOperations,
   ...bindingOperations,
   ...contactOperations,

@@ -1,12 +1,15 @@
 import type { LayoutBlock, LayoutItem } from '#/core/records/layout';
 import { type Banner, banner, photo } from '../files/addresses';
+import { lowestFirst } from '../lists';
 import type { Company } from './companies';
+import { NEW_HOMES, type NewHome } from './newHomes';
 
 const HOME_TAB = 1;
 const RENT_HOME = 4;
 
 /** The blocks that a company has arranged for each page, by the page's `type`. */
-export function layoutsOf({ city }: Company): Record<number, LayoutBlock[]> {
+export function layoutsOf(company: Company): Record<number, LayoutBlock[]> {
+  const { city } = company;
   return {
     [HOME_TAB]: [
       carousel([
@@ -23,6 +26,7 @@ export function layoutsOf({ city }: Company): Record<number, LayoutBlock[]> {
           defaultTags: ['省心租'],
         }),
       ]),
+      projectTabs(company),
       {
         layout: 'homeThemes',
         category: [
@@ -52,6 +56,34 @@ export function layoutsOf({ city }: Company): Record<number, LayoutBlock[]> {
 
 function carousel(items: LayoutItem[]): LayoutBlock {
   return { layout: 'homeCarousel', category: [{ name: '轮播图', items }] };
+}
+
+function projectTabs(company: Company): LayoutBlock {
+  const projects = NEW_HOMES.filter((project) => project.companyGuid === company.guid);
+  const tabs = { 热门新盘: projects, 低总价: lowestFirst(projects, (project) => project.totalPrices) };
+  return {
+    layout: 'homeProjects',
+    category: Object.entries(tabs).map(([name, shown], place) => ({
+      name,
+      layout: 'horizontal',
+      selected: place === 0,
+      items: shown.slice(0, 4).map(projectCard),
+    })),
+  };
+}
+
+function projectCard(project: NewHome): LayoutItem {
+  return {
+    showType: 3,
+    title: project.name,
+    image: project.coverImage,
+    tag: project.sellStateDesc,
+    estateType: project.propertyTypeDesc,
+    region: project.area2,
+    price: String(project.averagePrice),
+    page: 'newEstateDetail',
+    pageParameter: JSON.stringify({ guid: project.guid }),
+  };
 }
 
 function slide(design: Banner, page: string, parameters = {}): LayoutItem {

@@ -20,6 +20,8 @@ export const screens: { [Key in RouteKey]?: ScreenLoader<RouteParams[Key]> } = {
   cancelAgreement: () => import('#/account/security/CancelAgreement'),
   setting: () => import('#/account/mine/Setting'),
   // Home, search and house lists
+  homePage: () => import('#/home/homeTab/HomePage'),
+  location: () => import('#/home/Location'),
   // House and estate detail
   // Messages, chat and calls
   addSentences: () => import('#/chat/phrases/AddSentences'),

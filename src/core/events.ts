@@ -1,3 +1,4 @@
+import type { Agent } from './records/agent';
 import type { ChosenCity } from './records/city';
 import type { QuickPhrase } from './records/customer';
 import type { AppVersion } from './records/version';
@@ -41,6 +42,10 @@ export interface AppEvents {
   // Houses and estates
   /** A link has been handed to a WeChat chat. */
   renderItemType: '';
+  /** The uppermost page that books viewings books one. */
+  addOrUpdateRealHouse: '';
+  /** The customer's own agent has changed. */
+  updateAgentRecomend: undefined;
 
   // Messages and calls
   /** The order, the last messages or the unread counts of the sessions have changed. */

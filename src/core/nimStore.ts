@@ -17,11 +17,13 @@ export interface CompanyConfig extends CompanySwitches {
 
 /** Pictures and tips of one activity of the chosen city. */
 export interface AppConfigEntry {
-  img?: string;
+  priceImg?: string;
   tipHeader?: string;
   tipContent?: string;
   tipImg?: string;
   posterImg?: string;
+  /** What the list of the activity's houses is opened with. */
+  params?: { weightsType: number[] };
 }
 
 /** Houses viewed, entrusts, and the sale houses, rent houses and agents followed. */

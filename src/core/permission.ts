@@ -11,16 +11,19 @@ const ALERT_TITLE = '温馨提示';
 const ANDROID_13 = 33;
 
 /** Asks for a permission; while the system's dialog is up, the banner says what it is for. */
-export async function askPermission(name: PermissionName, rationale?: Rationale): Promise<boolean> {
-  if (!mustAsk(name)) return true;
+export function askPermission(name: PermissionName, rationale?: Rationale): Promise<boolean> {
+  return withPermissionBanner(name, () => requestPermission(name, rationale));
+}
+
+/** The same banner over any work that asks for the permission on its way. */
+export async function withPermissionBanner<T>(name: PermissionName, work: () => Promise<T>): Promise<T> {
+  if (!mustAsk(name)) return work();
 
   const [error, isHeld] = await to(permissions.check(name));
   if (error) console.warn(`The permission ${name} could not be checked`, error);
   else nimStore.update({ showPermissionsAndroid: !isHeld, permissionsKey: name });
 
-  const isGranted = await requestPermission(name, rationale);
-  nimStore.update({ showPermissionsAndroid: false });
-  return isGranted;
+  return work().finally(() => nimStore.update({ showPermissionsAndroid: false }));
 }
 
 /** Asks without the banner. A request that fails counts as refused. */

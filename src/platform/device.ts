@@ -1,5 +1,5 @@
 import * as Application from 'expo-application';
-import { Dimensions, PixelRatio, Platform, StatusBar } from 'react-native';
+import { BackHandler, Dimensions, PixelRatio, Platform, StatusBar } from 'react-native';
 
 /** In the browser both are false. */
 export const ISIOS = Platform.OS === 'ios';
@@ -21,6 +21,8 @@ export const device = {
   androidLevel: (): number => (Platform.OS === 'android' ? Platform.Version : 0),
   pixelRatio: (): number => PixelRatio.get(),
   fontScale: (): number => PixelRatio.getFontScale(),
+  /** Closes the app. Only Android lets an app do that. */
+  exit: (): void => BackHandler.exitApp(),
 };
 
 export function getWindow(): { WIDTH: number; HEIGHT: number } {

@@ -107,6 +107,14 @@ export class Paging<Item, Row = Item> {
     if (!this.load && !this.noMore && this.nextPage) await this.ask(this.nextPage);
   }
 
+  /** Counts the rows shown as the first page, whatever they are: the next end of the list asks for the second. */
+  rewind(): void {
+    if (this.page === 0) return;
+    this.page = 1;
+    this.nextPage = 2;
+    this.noMore = false;
+  }
+
   /** For what the screen changes itself, such as a deleted row. Paging goes on where it was. */
   setRows(rows: Row[]): void {
     this.rows = rows;

@@ -30,6 +30,9 @@ export const BUNDLED: Record<string, Picture> = {
   'home_icon_setting.png': icon('user-3-line', INK),
   'home_icon_setting_check.png': icon('user-3', ACCENT),
 
+  // The question for the privacy consent
+  'home_privacy.png': vignette('shield', 226, 156),
+
   // The offer of a new version
   'app_update.png': vignette('rocket', 200, 170),
 

@@ -17,6 +17,8 @@ export interface RealHouse extends CompanyScope {
   tradeType?: number;
   tradeTypeCode?: number;
   tradeTypeValue?: number;
+  /** One of the recommended agent's own houses. */
+  personHouse?: boolean;
   /** A list, or its JSON text. */
   tag?: string[] | string;
   onSaleTime?: string;
@@ -112,6 +114,7 @@ export interface MediaResource {
   description?: string;
   /** 1: a floor plan. */
   catalog?: number;
+  catalogDesc?: string;
 }
 
 export interface PaymentMode {
@@ -212,6 +215,9 @@ export interface HouseTimelineEvent {
 }
 
 export interface HouseComplaint {
+  /** A complaint from a chat names its peer instead of a house. */
+  agentGuid?: string;
+  agentAccountGuid?: string;
   houseGuid?: string;
   houseNo?: string;
   tradeType?: number;

@@ -28,6 +28,8 @@ const given = {
   liveSecretKey: process.env.EXPO_PUBLIC_LIVE_SECRET_KEY,
   oneTapMobile: process.env.EXPO_PUBLIC_ONE_TAP_MOBILE,
 
+  homeArticleCategoryGuid: process.env.EXPO_PUBLIC_HOME_ARTICLE_CATEGORY_GUID,
+
   headCompanyGuid: process.env.EXPO_PUBLIC_HEAD_COMPANY_GUID,
   dalvyCompanyGuid: process.env.EXPO_PUBLIC_DALVY_COMPANY_GUID,
   merrowCompanyGuid: process.env.EXPO_PUBLIC_MERROW_COMPANY_GUID,

@@ -34,6 +34,8 @@ export const localSettings = {
   liveSecretKey: localValues.liveSecretKey,
   oneTapMobile: '13800138000',
 
+  homeArticleCategoryGuid: localValues.homeArticleCategoryGuid,
+
   headCompanyGuid: localValues.headCompanyGuid,
   dalvyCompanyGuid: localValues.dalvyCompanyGuid,
   merrowCompanyGuid: localValues.merrowCompanyGuid,

@@ -1,5 +1,5 @@
 import { memo } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { StyleSheet, View, type ViewStyle } from 'react-native';
 import { openFromOutside } from '#/core/navigation';
 import type { LayoutCategory, LayoutItem } from '#/core/records/layout';
 import { ISANDROID } from '#/platform/device';
@@ -10,7 +10,7 @@ import { Tap } from '../Tap';
 import { openBanner } from './layoutTargets';
 
 export const HeaderSwiper = memo(function HeaderSwiper({ carousel }: { carousel: readonly LayoutItem[] }) {
-  return <Banners slides={carousel} height={170} onPress={openBanner} />;
+  return <Banners slides={carousel} height={170} dotsStyle={styles.aboveSearchBox} onPress={openBanner} />;
 });
 
 /** A tall ground for the top of a page with the slides of the first category, or a short plain one without slides. */
@@ -24,13 +24,21 @@ export function HomeTopBG({ source }: { source?: readonly LayoutCategory[] }) {
   );
 }
 
-function Banners(props: { slides: readonly LayoutItem[]; height: number; onPress: (slide: LayoutItem) => void }) {
+interface BannersProps {
+  slides: readonly LayoutItem[];
+  height: number;
+  dotsStyle?: ViewStyle;
+  onPress: (slide: LayoutItem) => void;
+}
+
+function Banners(props: BannersProps) {
   return (
     <Carousel
       slides={props.slides}
       loop
       autoplay
       style={{ height: props.height }}
+      dotsStyle={props.dotsStyle}
       activeDotStyle={styles.currentDot}
       renderSlide={(slide, index) => (
         <Tap
@@ -48,6 +56,7 @@ function Banners(props: { slides: readonly LayoutItem[]; height: number; onPress
 
 const styles = StyleSheet.create({
   fill: { flex: 1 },
+  aboveSearchBox: { bottom: 30 },
   currentDot: { width: 8, height: 8, backgroundColor: CColor.CommonDarkBlack },
   plainTop: { height: 150, backgroundColor: CColor.CommonWhite },
   tallTop: { paddingTop: ISANDROID ? 143 : 123 },

@@ -1,0 +1,198 @@
+import { makeAutoObservable } from 'mobx';
+import { emit } from '#/core/events';
+import { isRecord } from '#/core/isRecord';
+import { push } from '#/core/navigation';
+import { nextTick } from '#/core/nextTick';
+import { nimStore } from '#/core/nimStore';
+import { readJson } from '#/core/readJson';
+import type { ChosenCity, CompanyBrandConfig } from '#/core/records/city';
+import type { ScreenVisit } from '#/core/screen';
+import { Constants } from '#/core/settings/Constants';
+import { IMAGE_OTHER_URL } from '#/core/settings/config';
+import { removeItem, setItem } from '#/core/storedItems';
+import { to } from '#/core/to';
+import { showAlert } from '#/platform/dialogs';
+import { localSignals } from '#/platform/localSignals';
+import { AccountService } from '#/services/api/AccountService';
+import { CommonService } from '#/services/api/CommonService';
+import { setCompanyByCityCode } from '#/services/scope';
+import { userInfo } from '#/services/userInfo';
+import { citiesOfCompany } from '#/ui/city/cityLists';
+import { followChosenCity } from '#/ui/useChosenCity';
+import { CityContent } from './CityContent';
+import { PrivacyConsent } from './consent/PrivacyConsent';
+import { HomeFeed } from './feed/HomeFeed';
+import { HomeOffers } from './HomeOffers';
+
+const FEED_DELAY_MS = 400;
+const SCROLL_REPORT_MS = 200;
+/** The offsets from which the search header floats, and from which it carries the feed tabs. */
+const SEARCH_FLOATS_AT = 134;
+const TABS_FLOAT_AT = 545;
+
+/**
+ * The home tab starts the app's city: company configuration, the city's company, top houses, then the city's
+ * content and the feed. Each request may fail alone; the rest goes on, and a pull brings what was missing.
+ */
+export class HomePageModel {
+  readonly feed: HomeFeed;
+  readonly content: CityContent;
+  readonly offers = new HomeOffers();
+  readonly consent = new PrivacyConsent(() => this.startAfterConsent());
+  chooseLocation?: ChosenCity = undefined;
+  private defaultCity: ChosenCity = { city_code: Constants.DEFAULT_CITY_CODE, city: Constants.DEFAULT_CITY_NAME };
+  private offset = 0;
+  private isReportDue = false;
+
+  constructor(private readonly visit: ScreenVisit) {
+    this.content = new CityContent(visit);
+    this.feed = new HomeFeed(visit, () => {
+      this.offers.loadAgentPromoCode();
+      this.offers.loadCurrentWelfareAllowance();
+    });
+    makeAutoObservable<this, 'visit'>(this, { visit: false }, { autoBind: true, deep: false });
+    this.initEmitters();
+    this.start();
+  }
+
+  /** Without a carousel the search header always floats; before a layout has come there is none. */
+  get showHeaderSearch(): boolean {
+    const { carousel } = this.content;
+    return carousel !== undefined && (carousel.length === 0 || this.offset > SEARCH_FLOATS_AT);
+  }
+
+  get showHeaderTab(): boolean {
+    return this.offset > TABS_FLOAT_AT;
+  }
+
+  onScroll(offset: number): void {
+    this.offset = offset;
+    if (this.isReportDue) return;
+    this.isReportDue = true;
+    this.visit.after(SCROLL_REPORT_MS, this.reportScroll);
+  }
+
+  async pull(): Promise<void> {
+    const city = this.chooseLocation;
+    this.offers.showRedEnvelope(true);
+    if (!city) return;
+    if (!nimStore.cityCompany.guid) await setCompanyByCityCode({ cityCode: city.city_code });
+    if (!this.isIn(city)) return;
+    this.content.repeatFailed();
+    await this.feed.repeatFailedTopHouses();
+    if (this.isIn(city)) await this.feed.onRefresh();
+  }
+
+  private initEmitters(): void {
+    const { visit, feed, consent } = this;
+    visit.listen('initLocalCall', this.initLocalCall);
+    visit.listen('chooseLocationCall', feed.rewind);
+    visit.listen('houseTopEmit', () => {
+      feed.loadHouseTopList();
+      nextTick(() => emit('refrenshHomeList'));
+    });
+    visit.listen('refrenshHomeList', (wish) => {
+      const { loadAgentPromoCode, cityCode, isRefrenshHomeList } = wish || {};
+      if (loadAgentPromoCode) this.offers.loadAgentPromoCode();
+      if (cityCode) this.loadCityCodeByCityName(cityCode);
+      if (isRefrenshHomeList !== false) feed.onRefresh();
+    });
+    visit.listen('showHomeTipCallback', async () => {
+      consent.closeAgreement();
+      if (await consent.check()) feed.onRefresh();
+    });
+    if (__LOCAL__) visit.onEnd(localSignals.on('privacyConsent', consent.ask));
+  }
+
+  private async start(): Promise<void> {
+    await this.loadCompanyConfig();
+    followChosenCity(this.visit, (city, previous) => (previous ? this.changeCity(city) : this.loadLocation(city)));
+  }
+
+  /** A company that names its cities starts in the first of them, whatever was chosen before. */
+  private async loadCompanyConfig(): Promise<void> {
+    const [error, reply] = await to(AccountService.getCompanyConfig());
+    if (error) return console.log('The company configuration could not be loaded', error);
+    if (!reply.data) return;
+    userInfo.updateNimStore({ companyConfig: { ...nimStore.companyConfig, ...brandOf(reply.data) } });
+
+    const [first] = citiesOfCompany(reply.data);
+    if (first) await this.setDefaultCity({ ...first, city_code: first.cityCode });
+  }
+
+  private setDefaultCity(city: ChosenCity): Promise<boolean> {
+    this.defaultCity = city;
+    return setItem(Constants.CHOOSELOCATION, city);
+  }
+
+  private async loadLocation(city: ChosenCity): Promise<void> {
+    await this.enter(city);
+    removeItem(Constants.SET_ADDRESS_DATA);
+    this.visit.after(FEED_DELAY_MS, this.initLocalCall);
+  }
+
+  private async changeCity(city: ChosenCity): Promise<void> {
+    userInfo.updateServiceCommitmentConfig(false, []);
+    await this.enter(city);
+    if (this.isIn(city)) await this.feed.onRefresh();
+  }
+
+  private async enter(city: ChosenCity): Promise<void> {
+    this.chooseLocation = city;
+    this.feed.moveTo(city.city_code);
+    this.content.moveTo(city.city_code);
+    await setCompanyByCityCode({ cityCode: city.city_code });
+    if (this.isIn(city)) await this.feed.loadHouseTopList();
+    if (this.isIn(city)) this.content.loadCommonData();
+  }
+
+  private isIn(city: ChosenCity): boolean {
+    return city === this.chooseLocation && !this.visit.ended;
+  }
+
+  /** The feed loads behind the privacy question too. */
+  private initLocalCall(): void {
+    this.consent.check();
+    this.feed.onRefresh();
+    userInfo.initCorvelCoinType();
+  }
+
+  private startAfterConsent(): void {
+    const city = this.defaultCity;
+    this.setDefaultCity(city);
+    if (this.isShown(city.city_code)) this.feed.onRefresh();
+    else emit('chooseLocationCall', city);
+    userInfo.initCorvelCoinType();
+  }
+
+  /** Tells an owner who has set a house to the top in another city why this feed does not show it. */
+  private async loadCityCodeByCityName(cityCode: string): Promise<void> {
+    const [error, reply] = await to(CommonService.getCityCodeByCityName({ cityCode }));
+    if (!reply?.data) return console.log('The name of the city could not be loaded', error);
+    if (this.isShown(cityCode)) return;
+    showAlert('温馨提示', `置顶房源归属${reply.data.name ?? ''}，如需查看请切换城市`, [
+      { text: '取消', style: 'cancel' },
+      { text: '确定', onPress: () => push('location') },
+    ]);
+  }
+
+  private isShown(cityCode: string): boolean {
+    return String(cityCode) === String(this.chooseLocation?.city_code);
+  }
+
+  private reportScroll(): void {
+    this.isReportDue = false;
+    emit('homePageScrollEmit', this.offset);
+  }
+}
+
+function brandOf({ logo, prefixName, suffixName }: CompanyBrandConfig) {
+  const read = readJson(logo);
+  const pictures = (isRecord(read) ? read : {}) as { miniLogo?: string; saleEstatePoster?: string };
+  return {
+    miniLogo: pictures.miniLogo,
+    saleEstatePoster: pictures.saleEstatePoster || `${IMAGE_OTHER_URL}/register_dev_bg.png`,
+    firstName: prefixName,
+    lastName: suffixName,
+  };
+}

@@ -1,0 +1,158 @@
+import { observer } from 'mobx-react-lite';
+import { type ComponentType, lazy, Suspense, useEffect, useRef, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { push } from '#/core/navigation';
+import { nimStore } from '#/core/nimStore';
+import { useModel } from '#/core/screen';
+import { Constants } from '#/core/settings/Constants';
+import { isLoggedIn } from '#/services/loginGuard';
+import { userInfo } from '#/services/userInfo';
+import { HeaderSwiper } from '#/ui/layout/banners';
+import { HomeTabNav } from '#/ui/layout/HomeTabNav';
+import { LayoutView } from '#/ui/layout/LayoutView';
+import type { PageListHandle } from '#/ui/list/PageList';
+import { RedEnvelopeFloat } from '#/ui/list/RedEnvelopeFloat';
+import { TwoColumnList } from '#/ui/list/TwoColumnList';
+import type { ScrollEvent } from '#/ui/list/useScrollRest';
+import { Loading } from '#/ui/page/Loading';
+import { StatusBarComp } from '#/ui/page/StatusBarComp';
+import { CColor, CFlex } from '#/ui/style';
+import { Tap } from '#/ui/Tap';
+import { Text } from '#/ui/Text';
+import { DemandAndLive } from './blocks/DemandAndLive';
+import { FeedItem, FeedPlaceholder } from './blocks/FeedItem';
+import { FeedTabs } from './blocks/FeedTabs';
+import { FloatingHeader, SearchRow, useFloatingHeaderHeight } from './blocks/SearchHeader';
+import type { FeedTab } from './feed/HomeFeed';
+import { HomePageModel } from './HomePage.model';
+
+// Not needed for the first picture. A browser that cannot fetch them keeps its home tab.
+const PopUps = lazy<ComponentType<{ home: HomePageModel }>>(() =>
+  import('./PopUps').catch(() => ({ default: () => null })),
+);
+
+/** The cards bring half of the page's margin themselves. */
+const LIST_MARGIN = 6;
+
+export default observer(function HomePage() {
+  const home = useModel((visit) => new HomePageModel(visit));
+  const { feed, offers, consent } = home;
+  const [list, setList] = useState<PageListHandle>();
+  const tabsTop = useRef(0);
+  const headerHeight = useFloatingHeaderHeight();
+
+  // A logout empties the store, and the tab bar's home icon must still find the list.
+  const isListKnown = nimStore.homePageScrollRef !== null;
+  useEffect(() => {
+    if (list) userInfo.updateNimStore({ homePageScrollRef: list });
+  }, [list, isListKnown]);
+
+  function chooseFloatingTab(tab: FeedTab) {
+    const before = feed.tab;
+    feed.handleTabNav(tab);
+    if (feed.tab !== before) list?.scrollToOffset({ offset: tabsTop.current - headerHeight, animated: false });
+  }
+
+  // The list tells of its end only once, so a page that has failed is asked for when the scrolling rests there.
+  function onRest({ nativeEvent: { contentOffset, layoutMeasurement, contentSize } }: ScrollEvent) {
+    if (contentOffset.y + layoutMeasurement.height >= contentSize.height - 5) feed.loadMore();
+  }
+
+  const header = (
+    <View style={styles.header}>
+      <TopOfPage home={home} />
+      <HomeTabNav cityCode={home.chooseLocation?.city_code ?? Constants.DEFAULT_CITY_CODE} />
+      <DemandAndLive content={home.content} />
+      <LayoutView source={home.content.layout} updateStateByType={home.content.updateStateByType} />
+      <View
+        onLayout={({ nativeEvent }) => {
+          tabsTop.current = nativeEvent.layout.y;
+        }}
+      >
+        <FeedTabs selected={feed.tab} onChoose={feed.handleTabNav} />
+      </View>
+    </View>
+  );
+
+  return (
+    <View style={styles.page}>
+      <TwoColumnList
+        data={feed.data}
+        renderItem={({ item }) => <FeedItem row={item} agent={feed.recommendAgent} weight={feed.tab.key} />}
+        getItemType={(row) => row.type}
+        header={header}
+        showEmptyComponent={<FeedPlaceholder isLoading={!feed.noMore} />}
+        showFooterComponent={<Loading noMore={feed.noMore} />}
+        style={styles.page}
+        contentContainerStyle={styles.list}
+        onRef={setList}
+        onRefresh={home.pull}
+        onLoadMore={feed.loadMore}
+        onScroll={({ nativeEvent }) => home.onScroll(nativeEvent.contentOffset.y)}
+        onMomentumScrollEnd={onRest}
+      />
+      <View style={styles.statusBar}>
+        <StatusBarComp />
+      </View>
+      <FloatingHeader home={home} onChooseTab={chooseFloatingTab} />
+      {!isLoggedIn() && <LoginBar />}
+      <RedEnvelopeFloat
+        index={0}
+        isShowRedEnvelope={offers.isShowRedEnvelope}
+        callback={offers.openRedEnvelope}
+        updateState={() => offers.showRedEnvelope(false)}
+      />
+      {(consent.isAsking || offers.hasPopUp) && (
+        <Suspense>
+          <PopUps home={home} />
+        </Suspense>
+      )}
+    </View>
+  );
+});
+
+const TopOfPage = observer(function TopOfPage({ home }: { home: HomePageModel }) {
+  const { carousel, isAwaitingLayout } = home.content;
+  const headerHeight = useFloatingHeaderHeight();
+  // Most companies have a carousel: its place is kept, so that the page does not jump when it comes.
+  if (isAwaitingLayout) return <View style={styles.carouselToCome} />;
+  if (!carousel?.length) return <View style={{ height: Math.max(100, headerHeight) }} />;
+  return (
+    <View style={styles.carousel}>
+      <HeaderSwiper carousel={carousel} />
+      <SearchRow home={home} style={styles.searchOverCarousel} />
+    </View>
+  );
+});
+
+function LoginBar() {
+  const logIn = () => push('otherMobileLogin', { event: { datail: 'isback' }, isHomePage: true });
+  return (
+    <View style={styles.loginBar}>
+      <Text style={styles.loginText}>登录后享受专属经纪人服务</Text>
+      <Tap hitSlop={8} onPress={logIn} style={styles.loginButton}>
+        <Text style={[styles.loginText, styles.bold]}>立即登录</Text>
+      </Tap>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: CColor.CommonBackground },
+  list: { paddingHorizontal: LIST_MARGIN },
+  header: { marginHorizontal: -LIST_MARGIN },
+  statusBar: { position: 'absolute' },
+  carouselToCome: { height: 170, marginBottom: 20, backgroundColor: '#E9E9F4' },
+  carousel: { paddingBottom: 20 },
+  searchOverCarousel: { position: 'absolute', left: 0, right: 0, bottom: 0 },
+  loginBar: { ...CFlex.row, ...CFlex.sb, height: 44, paddingHorizontal: 14, backgroundColor: '#33333D' },
+  loginText: { fontSize: 13, color: CColor.CommonWhite },
+  loginButton: {
+    ...CFlex.cc,
+    height: 28,
+    paddingHorizontal: 14,
+    borderRadius: 14,
+    backgroundColor: CColor.CommonPurple,
+  },
+  bold: { fontWeight: 'bold' },
+});

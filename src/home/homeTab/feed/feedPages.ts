@@ -1,0 +1,130 @@
+import type { Agent } from '#/core/records/agent';
+import type { Article } from '#/core/records/article';
+import type { RealHouse } from '#/core/records/house';
+import type { NewEstate } from '#/core/records/newHome';
+import { Constants } from '#/core/settings/Constants';
+import { to } from '#/core/to';
+import { ArticleService } from '#/services/api/ArticleService';
+import { NewEstateService } from '#/services/api/NewEstateService';
+import { RealHouseService } from '#/services/api/RealHouseService';
+import { type PageData, type PageRequest, type PagingOptions, rowsOf } from '#/ui/paging';
+import { firstPageRows, mixBatch, withoutPinned } from '../../feedOrder';
+
+export const RENT = 1;
+export const SALE = 2;
+const SALE_HOUSES_PER_BATCH = 7;
+
+export type FeedRow =
+  | { type: 'agent'; agent: Agent }
+  | { type: 'article'; article: Article }
+  | { type: 'estate'; estate: NewEstate }
+  | { type: 'house'; house: RealHouse; tradeType: number };
+
+/** What a feed's pages are asked and arranged with, read anew for every page. */
+export interface FeedSetting {
+  readonly cityCode?: string;
+  readonly recommendAgent?: Agent;
+  readonly houseTopList: RealHouse[];
+  /** The side sources of the recommendations that have run out or failed. They cost no more requests. */
+  readonly exhausted: Set<SideSource>;
+}
+
+export type SideSource = 'article' | 'estate' | 'rent';
+
+/** "推荐": the sale houses set the pace, and each batch gets an article, a new estate and a house for rent. */
+export function recommendationPages(feed: FeedSetting): PagingOptions<RealHouse, FeedRow> {
+  const { cityCode = '', exhausted } = feed;
+  let others: Partial<Record<SideSource, FeedRow>> = {};
+
+  async function one<Item>(source: SideSource, request: () => Promise<{ data?: PageData<Item> }>) {
+    const [item] = exhausted.has(source) ? [] : await recordsOrNone(request());
+    if (!item) exhausted.add(source);
+    return item;
+  }
+
+  return {
+    itemsPerPage: SALE_HOUSES_PER_BATCH,
+    async request({ page, itemsPerPage }) {
+      const single = { page, itemsPerPage: 1 };
+      const [sale, article, estate, rent] = await Promise.all([
+        recordsOrNone(requestHouses({ page, itemsPerPage }, SALE, cityCode)),
+        one('article', () => ArticleService.getArticleList(Constants.HOME_ARTICLE_CATEGORY, page, 1, cityCode)),
+        one('estate', () => NewEstateService.getNewEstatePageV2({ ...single, sort: 0, cityCode })),
+        one('rent', () => requestHouses(single, RENT, cityCode)),
+      ]);
+      others = {
+        article: article && { type: 'article', article },
+        estate: estate && { type: 'estate', estate },
+        rent: rent && houseRow(rent, RENT),
+      };
+      return { data: sale };
+    },
+    arrange(sale, page) {
+      const batchOf = (houses: RealHouse[]) => mixBatch(houseRows(houses, SALE), others);
+      // A short first page counts as the last batch, not as the first.
+      if (page > 1 || sale.length < SALE_HOUSES_PER_BATCH) return batchOf(sale);
+      return firstPageRows(batchOf(withoutPinned(sale, feed.houseTopList)), {
+        agent: agentRow(feed),
+        pinned: feed.houseTopList.map((house) => houseRow(house, house.tradeType === RENT ? RENT : SALE)),
+      });
+    },
+  };
+}
+
+/** "二手房" and "租房". */
+export function housePages(feed: FeedSetting, tradeType: number): PagingOptions<RealHouse, FeedRow> {
+  return {
+    afterFailure: 'end',
+    request: (page) => requestHouses(page, tradeType, feed.cityCode),
+    arrange(houses, page) {
+      if (page > 1 || houses.length === 0) return houseRows(houses, tradeType);
+      // After a change of city the top houses are those of both trades, whichever tab is selected.
+      const pinned = feed.houseTopList.filter((house) => house.tradeType !== (tradeType === RENT ? SALE : RENT));
+      return firstPageRows(houseRows(withoutPinned(houses, pinned), tradeType), {
+        agent: agentRow(feed),
+        pinned: houseRows(pinned, tradeType),
+      });
+    },
+  };
+}
+
+/** "新房". */
+export function estatePages(feed: FeedSetting): PagingOptions<NewEstate, FeedRow> {
+  return {
+    afterFailure: 'askAgain',
+    request: (page) =>
+      NewEstateService.getNewEstatePageV2({
+        ...page,
+        sort: 0,
+        companyGuid: feed.recommendAgent?.companyGuid || '',
+        agentGuid: feed.recommendAgent?.guid || '',
+        cityCode: feed.cityCode,
+      }),
+    arrange(estates, page) {
+      const rows = estates.map((estate): FeedRow => ({ type: 'estate', estate }));
+      return page === 1 ? firstPageRows(rows, { agent: agentRow(feed) }) : rows;
+    },
+  };
+}
+
+function requestHouses(page: PageRequest, tradeType: number, cityCode?: string) {
+  return RealHouseService.listRealHouseV2({ ...page, tradeType, sort: 0, cityCode });
+}
+
+async function recordsOrNone<Item>(request: Promise<{ data?: PageData<Item> }>): Promise<Item[]> {
+  const [error, reply] = await to(request);
+  if (error) console.log('A source of the recommendations failed', error);
+  return rowsOf(reply?.data);
+}
+
+function agentRow({ recommendAgent: agent }: FeedSetting): FeedRow | undefined {
+  return agent?.guid ? { type: 'agent', agent } : undefined;
+}
+
+function houseRow(house: RealHouse, tradeType: number): FeedRow {
+  return { type: 'house', house, tradeType };
+}
+
+function houseRows(houses: RealHouse[], tradeType: number): FeedRow[] {
+  return houses.map((house) => houseRow(house, tradeType));
+}

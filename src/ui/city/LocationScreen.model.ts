@@ -1,0 +1,116 @@
+import { makeAutoObservable, observableRef, runInAction } from 'mobx';
+import { emit } from '#/core/events';
+import { nextTick } from '#/core/nextTick';
+import { nimStore } from '#/core/nimStore';
+import { withPermissionBanner } from '#/core/permission';
+import type { ChosenCity, City, CityGroup, CurrentLocation } from '#/core/records/city';
+import type { ScreenVisit } from '#/core/screen';
+import { Constants } from '#/core/settings/Constants';
+import { getCompanyConfig } from '#/core/settings/editions';
+import { getItem, removeItem, setItem } from '#/core/storedItems';
+import { to } from '#/core/to';
+import { withLoading } from '#/core/withLoading';
+import { AccountService } from '#/services/api/AccountService';
+import { getLocation } from '#/services/position';
+import { setCompanyByCityCode } from '#/services/scope';
+import { getCityTree, getCompanyCitys } from './cityLists';
+
+export interface CityPurpose {
+  /** 1 and 2: for the form below, told by `getChooseCity`. 3: for the form around, told by `chooseData`. Else the app's city. */
+  type?: number | string;
+  chooseData?: (city: ChosenCity) => void;
+}
+
+// A choice outlives its picker, so the newest is counted across openings.
+let newestChoice = 0;
+
+export class LocationModel {
+  readonly companyGuid = getCompanyConfig().companyGuid;
+  citys: CityGroup[] = [];
+  hot: City[] = [];
+  /** The code of the city that has been tapped. */
+  chosenCode?: string = undefined;
+  private chooseCity?: ChosenCity = undefined;
+  private currentCity?: CurrentLocation = undefined;
+
+  constructor(
+    private readonly visit: ScreenVisit,
+    private readonly purpose: CityPurpose,
+  ) {
+    makeAutoObservable<this, 'visit' | 'purpose'>(
+      this,
+      { visit: false, purpose: false, citys: observableRef, hot: observableRef },
+      { autoBind: true },
+    );
+    this.loadCities();
+    if (!this.companyGuid) this.readChosenCity();
+    withPermissionBanner('ACCESS_FINE_LOCATION', this.getLocation);
+  }
+
+  get gpsText(): string {
+    const { city, district } = this.currentCity ?? {};
+    return city ? [city, district].filter(Boolean).join('-') : this.chooseCity?.city || '请选择城市';
+  }
+
+  async getLocation(): Promise<void> {
+    const answer = await this.visit.latest('place', to(getLocation()));
+    if (!answer) return;
+    const [error, found] = answer;
+    if (error) return console.log('The position could not be found', error);
+    runInAction(() => {
+      this.currentCity = found.city;
+    });
+  }
+
+  /** Of the taps on the lists only the first counts. */
+  chooseListed(city: City): void {
+    if (this.chosenCode === undefined) this.choseCity(city);
+  }
+
+  chooseLocated(): void {
+    const { city_code, city = '' } = this.currentCity ?? {};
+    if (city_code) this.choseCity({ cityCode: city_code, city });
+  }
+
+  private async choseCity({ cityCode, city, lat, lng }: City): Promise<void> {
+    const { type, chooseData } = this.purpose;
+    const chosen = { city_code: cityCode, city, lat, lng };
+    this.chosenCode = cityCode;
+    nimStore.changeCurrentCityCode(cityCode);
+    to(AccountService.updateCity({ cityCode }));
+
+    if (type === 3) return chooseData?.(chosen);
+    if (type === 1 || type === 2) emit('getChooseCity', chosen);
+    else if (!(await moveAppTo(chosen))) return;
+    this.visit.close();
+  }
+
+  private async loadCities(): Promise<void> {
+    const load = () => (this.companyGuid ? getCompanyCitys(this.companyGuid) : getCityTree());
+    // The model is made while its screen is being drawn, when no toast may be put up.
+    const [error, lists] = await to(nextTick(() => withLoading('加载中···', load)));
+    if (error) return console.log('The cities could not be loaded', error);
+    runInAction(() => {
+      this.citys = lists.citys;
+      this.hot = lists.hot;
+    });
+  }
+
+  private async readChosenCity(): Promise<void> {
+    const [, stored] = await to(getItem<ChosenCity>(Constants.CHOOSELOCATION));
+    runInAction(() => {
+      this.chooseCity = stored ?? undefined;
+    });
+  }
+}
+
+/** Whoever hears of the new city finds its company in the store. False when a newer choice has overtaken this one. */
+async function moveAppTo(city: ChosenCity): Promise<boolean> {
+  const choice = ++newestChoice;
+  await setCompanyByCityCode({ cityCode: city.city_code });
+  if (choice !== newestChoice) return false;
+  setItem(Constants.CHOOSELOCATION, city);
+  removeItem(Constants.SET_ADDRESS_DATA);
+  emit('chooseLocationCall', city);
+  return true;
+}

@@ -1,0 +1,39 @@
+import { isRecord } from '#/core/isRecord';
+import { readJson } from '#/core/readJson';
+import type { City, CityGroup, CompanyBrandConfig } from '#/core/records/city';
+import { Constants } from '#/core/settings/Constants';
+import { getItem, removeItem, setItem } from '#/core/storedItems';
+import { to } from '#/core/to';
+import { AccountService } from '#/services/api/AccountService';
+import { CommonService } from '#/services/api/CommonService';
+
+const DAY_MS = 86_400_000;
+
+export interface CityLists {
+  citys: CityGroup[];
+  hot: City[];
+}
+
+/** All cities by their initial, and the hot ones. They are downloaded once a day. */
+export async function getCityTree(): Promise<CityLists> {
+  const [, cache] = await to(getItem<CityLists & { date?: number }>(Constants.GET_ALL_CITY));
+  if (cache && Number(cache.date) > Date.now()) return { citys: cache.citys ?? [], hot: cache.hot ?? [] };
+
+  const { data } = await CommonService.getAllCityTree();
+  const lists = { citys: data?.cityTree ?? [], hot: data?.popularCityTree ?? [] };
+  setItem(Constants.GET_ALL_CITY, { ...lists, date: new Date().setHours(0, 0, 0, 0) + DAY_MS - 1 });
+  removeItem(Constants.SET_ADDRESS_DATA);
+  return lists;
+}
+
+/** The cities of an edition's own company, as one group without a letter. */
+export async function getCompanyCitys(companyGuid: string): Promise<CityLists> {
+  const { data } = await AccountService.getCompanyConfig({ companyGuid });
+  return { citys: [{ pinYin: '', cities: citiesOfCompany(data) }], hot: [] };
+}
+
+/** None when the company names no cities or their text cannot be read. */
+export function citiesOfCompany(config: CompanyBrandConfig | undefined): City[] {
+  const cities = readJson(config?.citys);
+  return Array.isArray(cities) ? cities.filter((city) => isRecord(city) && city.cityCode) : [];
+}
