@@ -2,12 +2,14 @@ import { command } from '../scripts/tools';
 import { Bench } from './Bench';
 import { describe, type Figure } from './figure';
 import { computing } from './measures/computing';
+import { messages } from './measures/messages';
 import { start } from './measures/start';
 
 /** `npm run bench` takes all of them, `npm run bench -- start` the named ones. */
 const MEASURES: Record<string, (bench: Bench) => Promise<Figure[]>> = {
   start,
   computing,
+  messages,
 };
 
 command(async () => {

@@ -1,6 +1,6 @@
 import type { IncomingMessage } from 'node:http';
 import type { WebSocket } from 'ws';
-import { serverFrames } from '#/im/wire/codec';
+import { type ServerFrame, serverFrames } from '#/im/wire/codec';
 import type { Brokerage } from '../brokerage';
 import { withAskersOrigin, withOwnOrigin } from '../origin';
 import { type Message, recordFor } from './archive';
@@ -23,10 +23,10 @@ export class Line {
     socket.on('close', () => this.end());
   }
 
-  send: (...frame: Parameters<typeof serverFrames.encode>) => void = (type, payload) => {
+  send<Type extends ServerFrame['type']>(type: Type, payload: Parameters<typeof serverFrames.encode<Type>>[1]) {
     const bytes = serverFrames.encode(type, payload);
     this.outgoing.carry(type, () => this.socket.send(bytes));
-  };
+  }
 
   /** Messages as this device reads them, with addresses under which it reaches the brokerage. */
   recordsOf(messages: Message[]) {

@@ -50,7 +50,7 @@ export function answerCall(brokerage: Brokerage, agents: StaffAgent[], call: Cal
 }
 
 /** Every fifth agent declines calls. */
-export function isOutViewing({ agentId }: StaffAgent): boolean {
+function isOutViewing({ agentId }: StaffAgent): boolean {
   return agentId % 5 === 0;
 }
 

@@ -37,7 +37,7 @@ const TOPICS: Topic[] = [
   ],
   [
     /学校|学区|学位|上学|小学|幼儿园/,
-    (_, estate) => `${surroundings(estate, /小学|中学|学校/)}划片每年会调整，以教育局当年的公告为准。`,
+    (_, estate) => `${surroundings(estate, /小学|中学|一中|学校|学院/)}划片每年会调整，以教育局当年的公告为准。`,
   ],
   [/交通|公交|地铁|高铁|位置|地址|在哪/, (_, estate) => `小区在${estate.address}。${estate.transportation ?? ''}`],
   [/周边|配套|附近|医院|商场|超市|买菜/, (_, estate) => surroundings(estate, /./)],
@@ -95,7 +95,7 @@ function payment(house: House): string {
 /** The estate's own words about what lies near it, as far as they concern the question. */
 function surroundings({ business = '' }: ListedEstate, concern: RegExp): string {
   const places = business.split(/[，；。]/).filter((place) => concern.test(place));
-  return places.length > 0 ? `${places.join('，')}。` : '周边的情况我看房时带您走一圈。';
+  return places.length > 0 ? `${places.join('，').replace(/^距?/, '距')}。` : '周边的情况我看房时带您走一圈。';
 }
 
 function furnishing({ decorate, realHouseExtension }: House): string {
