@@ -24,6 +24,8 @@ export const screens: { [Key in RouteKey]?: ScreenLoader<RouteParams[Key]> } = {
   location: () => import('#/home/Location'),
   // House and estate detail
   // Messages, chat and calls
+  msgChat: () => import('#/chat/conversation/MsgChat'),
+  cloudHistoryMsg: () => import('#/chat/conversation/CloudHistoryMsg'),
   addSentences: () => import('#/chat/phrases/AddSentences'),
   managerSentences: () => import('#/chat/phrases/ManagerSentences'),
   message: () => import('#/chat/MessageTab'),

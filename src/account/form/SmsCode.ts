@@ -19,8 +19,10 @@ interface PictureAnswer {
 
 export interface SmsCodeOptions {
   send(request: Required<SmsCodeRequest>): Promise<unknown>;
-  /** What must hold before a code is asked for. Without `notTooSoon` among them, an early tap does nothing. */
+  /** What must hold before a code is asked for. */
   checks?(sms: SmsCode): Check[];
+  /** A tap during the countdown is ignored; otherwise `notTooSoon` belongs among the checks. */
+  isDeafWhileCounting?: boolean;
   mobile?: string;
   idleLabel?: string;
   waitingText?: string;
@@ -102,7 +104,8 @@ export class SmsCode {
   async request(): Promise<void> {
     const { send, checks = usualChecks, waitingText = '正在获取验证码', explain, picture } = this.options;
     await this.visit.once('smsCode', async () => {
-      if (!passes(checks(this)) || this.isCounting) return;
+      if (this.isCounting && this.options.isDeafWhileCounting) return;
+      if (!passes(checks(this))) return;
 
       const { code, uuid } = this.pictureAnswer;
       const [failure] = await to(withLoading(waitingText, send({ code, uuid, mobile: this.mobile })));

@@ -1,0 +1,10 @@
+import { forCustomer } from '../api/operation';
+import { isDemo } from '../seed/customers';
+import { customerState } from './customerState';
+
+/** The number under which the signing service has verified the customer; none before that check. */
+export const realNameOf = customerState('realName', ({ customer }): { mobile?: string } =>
+  isDemo(customer) ? { mobile: customer.phone } : {},
+);
+
+export const realNameOperations = [forCustomer.get('/auth/fadada/info', realNameOf)];

@@ -1,0 +1,138 @@
+import { on } from '#/core/events';
+import { pop } from '#/core/navigation';
+import type { RouteParams } from '#/core/routes';
+import { HttpConfig } from '#/core/settings/HttpConfig';
+import { statusStore } from '#/core/statusStore';
+import { wechat } from '#/platform/wechat';
+import { WECHAT_MISSING } from '#/services/login';
+import { isLoggedIn } from '#/services/loginGuard';
+import { settle } from '#test/scriptedServer';
+import { accountScene, fillIn, LOGIN, MOBILE, toasts } from '../account.fixture';
+import { OtherMobileLoginModel } from './OtherMobileLogin.model';
+
+jest.mock('#/platform/push');
+jest.mock('#/platform/wechat');
+
+let scene: ReturnType<typeof accountScene>;
+const logins = () => scene.server.requestsTo(HttpConfig.AUTH_ACCESSTOKEN_GET).map(({ body }) => body);
+
+async function open(params: RouteParams['otherMobileLogin'] = { event: { datail: 'isBack' } }) {
+  scene.screens.visit('houseDetail', { guid: 'house' });
+  const login = new OtherMobileLoginModel(scene.screens.visit('otherMobileLogin', params), params);
+  statusStore.setChooseAgreement(true);
+  await settle();
+  return login;
+}
+
+beforeEach(() => {
+  scene = accountScene();
+  scene.server.answer(HttpConfig.AUTH_ACCESSTOKEN_GET, LOGIN);
+  jest.mocked(wechat.isInstalled).mockResolvedValue(true);
+  jest.mocked(wechat.authorise).mockReset().mockResolvedValue({ code: 'wx-code' });
+});
+
+test('nothing is sent without the tick, which "其他方式登录" takes away', async () => {
+  const login = await open();
+  login.showOtherWays();
+  fillIn(login.sms);
+  await login.logIn();
+  await login.logInByWechat();
+  expect(toasts()).toEqual(Array(2).fill('请确认已阅读底部相关协议，并勾选！'));
+  expect(logins()).toEqual([]);
+  expect(wechat.authorise).not.toHaveBeenCalled();
+});
+
+test('a refused login keeps what was typed and may be tried again, without the secret of the other mode', async () => {
+  scene.server.refuse(HttpConfig.AUTH_ACCESSTOKEN_GET, 400, '验证码错误');
+  const login = await open();
+  fillIn(login.sms);
+  await login.logIn();
+  expect([toasts(), login.canSubmit]).toEqual([['验证码错误'], true]);
+
+  login.switchMode();
+  expect(login.canSubmit).toBe(false);
+  login.typePassword('secret1');
+  await login.logIn();
+  expect(logins()).toEqual([
+    { mobile: MOBILE, vaildCode: '1234', password: '' },
+    { mobile: MOBILE, vaildCode: '', password: 'secret1' },
+  ]);
+});
+
+test('however often the button is tapped, one login resumes once, after the recommended agent has answered', async () => {
+  const agents = scene.server.hold(HttpConfig.GET_AGENT_INFO);
+  const listenerFun = jest.fn();
+  const homeReloads = jest.fn();
+  on('refrenshHomeList', homeReloads);
+  const login = await open({ listenerFun, isHomePage: true });
+  fillIn(login.sms);
+  await settle(login.logIn);
+  await settle(login.logIn);
+  expect([isLoggedIn(), agents[0]?.query.cityCode]).toEqual([true, '156511100']);
+  expect(listenerFun).not.toHaveBeenCalled();
+
+  await agents[0]?.refuse();
+  await login.logIn();
+  expect(logins()).toHaveLength(1);
+  expect(listenerFun).toHaveBeenCalledTimes(1);
+  expect(homeReloads.mock.calls).toEqual([[{ loadAgentPromoCode: true }]]);
+});
+
+test('a customer who has gone back is logged in all the same, and keeps the screen below', async () => {
+  const held = scene.server.hold(HttpConfig.AUTH_ACCESSTOKEN_GET);
+  const homeReloads = jest.fn();
+  on('refrenshHomeList', homeReloads);
+  const login = await open();
+  fillIn(login.sms);
+  await settle(login.logIn);
+  pop();
+  await held[0]?.answer(LOGIN);
+  expect([isLoggedIn(), scene.screens.keys()]).toEqual([true, ['main', 'houseDetail']]);
+  expect(homeReloads).toHaveBeenCalled();
+});
+
+test.each([
+  ['isBack', ['main', 'houseDetail', 'otherMobileLogin'], ['main', 'houseDetail']],
+  ['replace', ['main'], ['main']],
+] as const)('the back arrow of the input view, with the event %s', async (datail, afterOne, afterTwo) => {
+  const login = await open({ event: { datail } });
+  login.showOtherWays();
+  login.goBack();
+  expect(scene.screens.keys()).toEqual(afterOne);
+  login.goBack();
+  expect(scene.screens.keys()).toEqual(afterTwo);
+});
+
+describe('WeChat', () => {
+  test('an authorisation that never answers bars WeChat for three seconds, and the other ways not at all', async () => {
+    jest.mocked(wechat.authorise).mockReturnValue(new Promise(() => {}));
+    const login = await open();
+    await settle(login.logInByWechat);
+    jest.advanceTimersByTime(2999);
+    await settle(login.logInByWechat);
+    expect(wechat.authorise).toHaveBeenCalledTimes(1);
+    jest.advanceTimersByTime(1);
+    await settle(login.logInByWechat);
+    expect(wechat.authorise).toHaveBeenCalledTimes(2);
+
+    fillIn(login.sms);
+    await login.logIn();
+    expect(isLoggedIn()).toBe(true);
+  });
+
+  test('without WeChat every tap says so', async () => {
+    jest.mocked(wechat.isInstalled).mockResolvedValue(false);
+    const login = await open();
+    await login.logInByWechat();
+    await login.logInByWechat();
+    expect([login.haveWeChat, toasts()]).toEqual([false, [WECHAT_MISSING, WECHAT_MISSING]]);
+  });
+
+  test('an account without a number hands the errand on to the binding page', async () => {
+    scene.server.answer(HttpConfig.CHECK_ACCOUNT_BINDING, { nickName: '小雨' });
+    const errand = { listenerFun: jest.fn(), event: { datail: 'toChat', agentGuid: 'agent' } } as const;
+    await (await open(errand)).logInByWechat();
+    expect(scene.screens.keys()).toEqual(['main', 'houseDetail', 'bindingMobile']);
+    expect(scene.screens.front().params).toEqual({ ...errand, customerRegisterVo: { nickName: '小雨' } });
+  });
+});

@@ -1,0 +1,29 @@
+import type { ScreenVisit } from '#/core/screen';
+import { logout } from '#/core/session/logout';
+import { to } from '#/core/to';
+import { showSuccess } from '#/platform/dialogs';
+import { AccountService } from '#/services/api/AccountService';
+import { CommonService } from '#/services/api/CommonService';
+import { passes } from '../form/checks';
+import { SmsCode } from '../form/SmsCode';
+import { submit } from '../form/submit';
+
+/** The second half of a change of number. It ends the login: the customer comes back with the new number. */
+export class BindingNewMobileModel {
+  readonly sms: SmsCode;
+
+  constructor(private readonly visit: ScreenVisit) {
+    this.sms = new SmsCode(visit, { send: CommonService.sendBindNewMobileCode });
+  }
+
+  bind(): Promise<void> {
+    return this.visit.onceForGood('bind', async () => {
+      if (!passes(this.sms.proofChecks)) return false;
+      if (!(await submit('绑定中···', AccountService.bindingNewMobile(this.sms.proof)))) return false;
+
+      showSuccess('绑定成功，请使用新手机号重新登录', 3);
+      await to(logout());
+      return true;
+    });
+  }
+}

@@ -1,0 +1,18 @@
+import { observer } from 'mobx-react-lite';
+import { useModel } from '#/core/screen';
+import { PageHeader } from '#/ui/page/PageHeader';
+import { FormPage } from '../form/FormPage';
+import { CodeFields, MobileField } from '../form/fields';
+import { SubmitButton } from '../form/SubmitButton';
+import { BindingNewMobileModel } from './BindingNewMobile.model';
+
+export default observer(function BindingNewMobileScreen() {
+  const form = useModel((visit) => new BindingNewMobileModel(visit));
+  return (
+    <FormPage header={<PageHeader noSplit />} heading="绑定新手机号">
+      <MobileField sms={form.sms} placeholder="请输入新手机号" />
+      <CodeFields sms={form.sms} />
+      <SubmitButton label="提交" disabled={!form.sms.isFilled} onPress={() => form.bind()} />
+    </FormPage>
+  );
+});

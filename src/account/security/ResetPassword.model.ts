@@ -1,0 +1,51 @@
+import { makeAutoObservable } from 'mobx';
+import { reset } from '#/core/navigation';
+import type { ScreenVisit } from '#/core/screen';
+import { logout } from '#/core/session/logout';
+import { to } from '#/core/to';
+import { showInfo } from '#/platform/dialogs';
+import { AccountService } from '#/services/api/AccountService';
+import { CommonService } from '#/services/api/CommonService';
+import { type Check, hasOnlyDigitsAndLetters, hasPasswordLength, passes } from '../form/checks';
+import { SmsCode } from '../form/SmsCode';
+import { submit } from '../form/submit';
+
+export class ResetPasswordModel {
+  password = '';
+  readonly sms: SmsCode;
+
+  constructor(private readonly visit: ScreenVisit) {
+    this.sms = new SmsCode(visit, { send: CommonService.sendResetPasswordCode });
+    makeAutoObservable<this, 'visit'>(this, { visit: false }, { autoBind: true });
+  }
+
+  get canSubmit(): boolean {
+    return this.sms.isFilled && this.password !== '';
+  }
+
+  typePassword(text: string): void {
+    this.password = text;
+  }
+
+  /** The customer is logged out whichever number's password it was. */
+  async resetPassword(): Promise<void> {
+    const { sms, password } = this;
+    await this.visit.once('reset', async () => {
+      if (!passes([...sms.proofChecks, ...passwordChecks(password)])) return;
+      if (!(await submit('重置中···', AccountService.resetPassword({ ...sms.proof, password })))) return;
+
+      showInfo('重置成功,请用新密码登录', 1);
+      reset('otherMobileLogin', { listenerFun: '', event: { datail: 'replace' } });
+      await to(logout({ leave: stay }));
+    });
+  }
+}
+
+const stay = () => {};
+
+function passwordChecks(password: string): Check[] {
+  return [
+    [hasPasswordLength(password), '密码长度不正确'],
+    [hasOnlyDigitsAndLetters(password), '密码只能是数字和字母'],
+  ];
+}

@@ -1,0 +1,101 @@
+import { pop } from '#/core/navigation';
+import { nimStore } from '#/core/nimStore';
+import { HttpConfig } from '#/core/settings/HttpConfig';
+import { keyValueStore } from '#/platform/keyValueStore';
+import { completeLogin } from '#/services/login';
+import { isLoggedIn } from '#/services/loginGuard';
+import { settle } from '#test/scriptedServer';
+import { accountScene, CUSTOMER, fillIn, LOGIN, MOBILE, toasts } from '../account.fixture';
+import { BindingNewMobileModel } from './BindingNewMobile.model';
+import { ResetPasswordModel } from './ResetPassword.model';
+import { VerificationMobileModel } from './VerificationMobile.model';
+
+jest.mock('#/platform/push');
+
+let scene: ReturnType<typeof accountScene>;
+
+beforeEach(async () => {
+  scene = accountScene();
+  await completeLogin({ data: LOGIN }, {});
+  await settle();
+  scene.screens.visit('customerView');
+});
+
+async function expectLoggedOut() {
+  expect([isLoggedIn(), await keyValueStore.getItem('customer')]).toEqual([false, null]);
+  expect(scene.messaging.end).toHaveBeenCalledWith(CUSTOMER.accountGuid);
+}
+
+describe('a new password', () => {
+  async function resetTo(password: string) {
+    const form = new ResetPasswordModel(scene.screens.visit('resetPassword'));
+    fillIn(form.sms);
+    form.typePassword(password);
+    await form.resetPassword();
+  }
+
+  test.each([
+    ['abc12', '密码长度不正确'],
+    ['!'.repeat(19), '密码长度不正确'],
+    ['abcd 123', '密码只能是数字和字母'],
+  ])('"%s" is refused', async (password, complaint) => {
+    await resetTo(password);
+    expect([toasts(), isLoggedIn()]).toEqual([[complaint], true]);
+  });
+
+  test('leaves nothing but the login screen, which leads to the tabs', async () => {
+    scene.server.answer(HttpConfig.RESET_PASSWORD, true);
+    await resetTo('abc123');
+    expect(scene.screens.keys()).toEqual(['otherMobileLogin']);
+    expect(scene.screens.front().params).toEqual({ listenerFun: '', event: { datail: 'replace' } });
+    await expectLoggedOut();
+  });
+});
+
+describe('a new number', () => {
+  test.each([
+    ['stays', () => {}, 'bindingNewMobile'],
+    ['has left', pop, 'customerView'],
+  ])('the check of the old one answers a customer who %s', async (_, meanwhile, front) => {
+    const checks = scene.server.hold(HttpConfig.CHECK_PREVIOUS_MOBILE);
+    const form = new VerificationMobileModel(scene.screens.visit('verificationMobile'), {});
+    fillIn(form.sms);
+    await settle(() => form.verify());
+    meanwhile();
+    await checks[0]?.answer(true);
+    expect([checks[0]?.body, scene.screens.front().key]).toEqual([{ account: MOBILE, code: '1234' }, front]);
+  });
+
+  test('ends the login, also when the customer has left before the answer', async () => {
+    const bindings = scene.server.hold(HttpConfig.BIND_NEW_MOBILE);
+    const form = new BindingNewMobileModel(scene.screens.visit('bindingNewMobile'));
+    fillIn(form.sms, { mobile: '13700137000' });
+    await settle(() => form.bind());
+    pop();
+    await bindings[0]?.answer(true);
+    expect([toasts(), scene.screens.keys()]).toEqual([['绑定成功，请使用新手机号重新登录'], ['main']]);
+    await expectLoggedOut();
+  });
+});
+
+test('a cancellation survives a lost line, goes out once, and leaves only after its farewell', async () => {
+  const deletions = scene.server.hold(HttpConfig.CANCEL_ACCOUNT);
+  const params = { isCancellation: true };
+  const form = new VerificationMobileModel(scene.screens.visit('verificationMobile', params), params);
+  form.sms.typeCode('1234');
+  await settle(() => form.verify());
+  await deletions[0]?.drop();
+  expect(toasts()).not.toContain('验证中···');
+  expect(await keyValueStore.getItem('customer')).not.toBeNull();
+
+  jest.advanceTimersByTime(5000);
+  await settle(() => form.verify());
+  await deletions[1]?.answer(true);
+  await settle(() => form.verify());
+  expect(deletions.map(({ body }) => body)).toEqual([{ value: '1234' }, { value: '1234' }]);
+  expect([toasts(), nimStore.currentUserInfo.phone]).toEqual([['注销成功,即将离开···'], MOBILE]);
+
+  await settle(() => jest.advanceTimersByTime(1500));
+  expect(scene.screens.keys()).toEqual(['main']);
+  await expectLoggedOut();
+});
