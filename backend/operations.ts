@@ -13,6 +13,7 @@ import { articleOperations } from './articles';
 import { cityOperations } from './cities/cities';
 import { configurationOperations } from './cities/configurations';
 import { coinOperations } from './coins/coins';
+import { complaintOperations } from './complaints';
 import { contractOperations } from './deals/contracts';
 import { escrowOperations } from './deals/escrow';
 import { estateOperations } from './estates';
@@ -25,10 +26,12 @@ import { houseListOperations } from './houses/lists';
 import { roomOperations } from './houses/rooms';
 import { houseVideoOperations } from './houses/videos';
 import { viewOperations } from './houses/views';
+import { callRequestOperations } from './im/cards/personal';
 import { moderationOperations } from './moderation';
-import { ownHouseOperations } from './owner/ownHouses';
-import { phraseOperations } from './phrases';
 import { newHomeOperations } from './newHomes';
+import { ownHouseOperations } from './owner/ownHouses';
+import { verificationOperations } from './owner/verification';
+import { phraseOperations } from './phrases';
 import { versionOperations } from './versions';
 import { bookingOperations } from './viewings/bookings';
 import { visitOperations } from './visits';
@@ -67,5 +70,8 @@ export const operations: Operation[] = [
   ...moderationOperations,
   ...coinOperations,
   ...articleOperations,
+  ...complaintOperations,
+  ...callRequestOperations,
+  ...verificationOperations,
   ...versionOperations,
 ];

@@ -77,11 +77,13 @@ export interface PastMessage {
 export function pastMessages(brokerage: Brokerage): PastMessage[] {
   const customer = DEMO_CUSTOMER.accountGuid;
   const now = brokerage.now();
-  const notices = NOTICES.map(({ from, age, isUnread, content }) => ({
-    ...{ customer, peer: from, isUnread },
-    time: now - age,
-    content: content(brokerage),
-  }));
+  const account = accountOfMobile(brokerage, DEMO_CUSTOMER.phone);
+  const [herAgent] = demoAgents(brokerage);
+  const notices = NOTICES.flatMap(({ from, age, card }) => {
+    const time = now - age;
+    const content = account && herAgent && card({ brokerage, customer: account, agent: herAgent, time });
+    return content ? [{ customer, peer: from, time, content }] : [];
+  });
   const chats = demoAgents(brokerage).flatMap((agent, place) => {
     const conversation = CONVERSATIONS[place];
     const scene = conversation && sceneOf(brokerage, agent, conversation.trade);

@@ -1,5 +1,6 @@
 import type { ComponentType } from 'react';
 import type { RouteKey, RouteParams } from '#/core/routes';
+import HomePage from '#/home/homeTab/HomePage';
 
 export type ScreenLoader<Params> = () => Promise<{ default: ComponentType<Params> }>;
 
@@ -20,7 +21,8 @@ export const screens: { [Key in RouteKey]?: ScreenLoader<RouteParams[Key]> } = {
   cancelAgreement: () => import('#/account/security/CancelAgreement'),
   setting: () => import('#/account/mine/Setting'),
   // Home, search and house lists
-  homePage: () => import('#/home/homeTab/HomePage'),
+  // Every start shows it, so it comes with the first bundle.
+  homePage: async () => ({ default: HomePage }),
   location: () => import('#/home/Location'),
   // House and estate detail
   // Messages, chat and calls

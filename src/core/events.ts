@@ -40,6 +40,8 @@ export interface AppEvents {
   getErpHouseGatherEstates: string;
 
   // Houses and estates
+  /** The customer has saved another common address. */
+  loadAddress: undefined;
   /** A link has been handed to a WeChat chat. */
   renderItemType: '';
   /** The uppermost page that books viewings books one. */

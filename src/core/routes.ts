@@ -88,15 +88,23 @@ export interface RouteParams {
   mapPublicSupport: { latitude?: number; longitude?: number; estateName?: string };
   houseDetail: {
     guid?: string;
+    /** A first guess, until the house has come. */
     tradeType?: number;
-    agent?: Agent | null;
-    appointAgent?: unknown;
-    fromWechat?: boolean;
-    activityShare?: unknown;
+    /** Finds the house when its guid is no longer known. */
     houseNo?: string;
+    /** Shown to a customer who has no agent of their own. */
+    agent?: Agent | null;
+    /** Stands in the agent bar before all others. */
+    appointAgent?: Agent | null;
+    /** The page was opened from a red-envelope activity, with that activity's agent and house. */
+    activityShare?: boolean;
+    agentGuid?: string;
     acitvityGuid?: string;
-    superPage?: unknown;
+    /** Opens with the earnest-money sheet. */
     showActivityHouse?: boolean;
+    fromWechat?: boolean;
+    videoListKey?: number;
+    superPage?: unknown;
   };
   estateDetail: { guid?: string; estateInfo?: unknown };
   timeLine: NoParams;
@@ -180,8 +188,8 @@ export interface RouteParams {
   registerDev: NoParams;
   sellEstateList: { cityCode?: string };
   putEstateForm: NoParams;
-  sellEstateHouseList: NoParams;
-  rentEstateHouseList: NoParams;
+  sellEstateHouseList: { estateName?: string; estateGuid?: string; agent?: Agent | null };
+  rentEstateHouseList: { estateName?: string; estateGuid?: string; agent?: Agent | null };
   estateDiscount: NoParams;
 
   // Agents and shops
@@ -203,7 +211,7 @@ export interface RouteParams {
   houseListByType: { title?: string; tradeType?: number; houseType?: number | string };
   registerAgent: { cityCode?: string };
   searchPageByType: { type?: number | string; title?: string; placeholder?: string; params?: unknown };
-  recommendAgent: { type?: number | string; agentData?: Agent | null };
+  recommendAgent: { type?: number | string; agentData?: Agent[] };
   chatComment: { agentGuid?: string };
 
   // Viewings

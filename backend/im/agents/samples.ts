@@ -1,4 +1,6 @@
 import { photo } from '../../files/addresses';
+import { CARDS } from '../cards/cards';
+import type { Card } from '../cards/matter';
 import { type Content, cardOf, invitation, picture, voice } from '../contents';
 import { houseToOffer, type Talk } from './talk';
 
@@ -11,4 +13,10 @@ export const SAMPLES: Record<string, (talk: Talk) => Content | undefined> = {
     return house && cardOf(house, talk.agent);
   },
   找房卡: invitation,
+  ...Object.fromEntries(Object.entries(CARDS).map(([name, card]) => [name, sampleOf(card)])),
 };
+
+function sampleOf(card: Card) {
+  return ({ brokerage, customer, agent }: Talk) =>
+    customer && card({ brokerage, customer, agent, time: brokerage.now() });
+}

@@ -1,51 +1,14 @@
-import { ScrollView, StyleSheet, View } from 'react-native';
 import type { Alert } from '#/platform/dialogs';
+import { AlertCard } from '#/ui/sheet/AlertCard';
 import { Overlay } from '#/ui/sheet/ModalFrame';
-import { CColor, CFlex } from '#/ui/style';
-import { Tap } from '#/ui/Tap';
-import { Text } from '#/ui/Text';
-
-const BUTTON_COLORS = {
-  default: CColor.CommonPurple,
-  cancel: CColor.CommonGeneralGray,
-  destructive: CColor.CommonRed,
-};
+import { CFlex } from '#/ui/style';
 
 /** An alert ends only by one of its buttons. Escape and the back key press the one that cancels, if there is one. */
 export function AlertDialog({ alert: { title, message, buttons } }: { alert: Alert }) {
   const cancel = buttons.find(({ style, text }) => style === 'cancel' || text === '取消')?.onPress;
-  const isPair = buttons.length === 2;
   return (
     <Overlay role="alertdialog" label={title} rise={0} positionStyle={CFlex.cc} onEscape={cancel} onBackKey={cancel}>
-      <View style={styles.card}>
-        <ScrollView bounces={false} contentContainerStyle={styles.texts}>
-          {title ? <Text style={styles.title}>{title}</Text> : null}
-          {message ? <Text style={styles.message}>{message}</Text> : null}
-        </ScrollView>
-        <View style={isPair && CFlex.row}>
-          {buttons.map(({ text, style = 'default', onPress }, index) => (
-            <Tap
-              key={index}
-              feedback="shade"
-              onPress={onPress}
-              style={[styles.button, isPair && styles.half, isPair && index === 1 && styles.secondHalf]}
-            >
-              <Text style={[styles.buttonText, { color: BUTTON_COLORS[style] }]}>{text}</Text>
-            </Tap>
-          ))}
-        </View>
-      </View>
+      <AlertCard title={title} message={message} buttons={buttons} />
     </Overlay>
   );
 }
-
-const styles = StyleSheet.create({
-  card: { width: 290, maxHeight: '80%', borderRadius: 14, overflow: 'hidden', backgroundColor: CColor.CommonWhite },
-  texts: { gap: 10, paddingHorizontal: 22, paddingVertical: 22 },
-  title: { fontSize: 17, fontWeight: 'bold', textAlign: 'center', color: CColor.CommonBlack },
-  message: { fontSize: 15, lineHeight: 22, textAlign: 'center', color: CColor.CommonGeneralGray },
-  button: { ...CFlex.cc, minHeight: 50, paddingHorizontal: 8, borderTopWidth: 1, borderColor: CColor.CommonGray },
-  half: { flex: 1 },
-  secondHalf: { borderLeftWidth: 1 },
-  buttonText: { fontSize: 16, textAlign: 'center' },
-});

@@ -56,7 +56,7 @@ export const AccountService = {
   addAndEditSentences: post<QuickPhrase>('ADD_SENTENCES'),
   setTopSentences: put<Value>('SET_TOP_SENTENCES'),
   delSentences: del<ByGuid>('DEL_SENTENCES'),
-  callApplyFor: post<AnyFields>('CALL_APPLY_FOR', { base: 'WECHATURL' }),
+  callApplyFor: post<{ agentGuid?: string }>('CALL_APPLY_FOR', { base: 'WECHATURL' }),
   /** Only code 403 refuses the text. */
   canSendTextMsg: post<Value>('/wechat/baidu/contentApproval/textCensorUserDefined'),
 

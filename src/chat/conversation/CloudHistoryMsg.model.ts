@@ -1,0 +1,65 @@
+import { makeAutoObservable, runInAction } from 'mobx';
+import { nextTick } from '#/core/nextTick';
+import type { RouteParams } from '#/core/routes';
+import type { ScreenVisit } from '#/core/screen';
+import type { ChatMessage, ChatSession } from '#/im/chatRecords';
+import { imSdk } from '#/im/imSdk';
+import { imStore } from '#/im/imStore';
+import { historyCursor } from '#/im/messages/messageList';
+import { myAccountGuid } from '#/im/sessions/askServer';
+import { sessionWith } from '#/im/sessions/sessionList';
+import { showToast } from '#/platform/dialogs';
+import { ListScroll } from './ListScroll';
+import type { Conversation } from './MessageList';
+
+/** A conversation as the server keeps it, page by page from its end. */
+export class CloudHistoryMsgModel implements Conversation {
+  readonly agentInfo: ChatSession | undefined;
+  readonly scroll: ListScroll;
+  refreshing = true;
+
+  constructor(
+    readonly visit: ScreenVisit,
+    { agentAccountGuid }: RouteParams['cloudHistoryMsg'],
+  ) {
+    this.agentInfo = sessionWith(agentAccountGuid);
+    this.scroll = new ListScroll(visit);
+    makeAutoObservable(this, { visit: false, agentInfo: false }, { autoBind: true });
+    visit.onEnd(emptyList);
+    void nextTick(this.open);
+  }
+
+  get messages(): readonly ChatMessage[] {
+    return imStore.cloudMsgList;
+  }
+
+  async loadMore(): Promise<void> {
+    if (imStore.retryNumber < 0) return void showToast('当前网络状况不佳，请稍后再试');
+    if (this.refreshing) return;
+    this.refreshing = true;
+    await this.loadData();
+  }
+
+  private async open(): Promise<void> {
+    emptyList();
+    if (!this.agentInfo) return this.visit.close();
+    await this.loadData();
+    this.scroll.toEnd();
+  }
+
+  private async loadData(): Promise<void> {
+    const peer = this.agentInfo?.agentAccountGuid ?? '';
+    const page: ChatMessage[] = [];
+    await imSdk.getHistory(myAccountGuid(), peer, historyCursor(this.messages), undefined, (msg) => page.unshift(msg));
+    // By now the list may be that of another opening.
+    if (this.visit.ended) return;
+    runInAction(() => {
+      imStore.update({ cloudMsgList: [...page, ...this.messages] });
+      this.refreshing = false;
+    });
+  }
+}
+
+function emptyList(): void {
+  imStore.update({ cloudMsgList: [] });
+}

@@ -1,0 +1,23 @@
+import { StyleSheet } from 'react-native';
+import type { RouteParams } from '#/core/routes';
+import { useModel } from '#/core/screen';
+import { PageHeader } from '#/ui/page/PageHeader';
+import { RenderRoot, SafeBottom } from '#/ui/page/RenderRoot';
+import { CColor } from '#/ui/style';
+import { CloudHistoryMsgModel } from './CloudHistoryMsg.model';
+import { CONVERSATION_GROUND, MessageList } from './MessageList';
+
+export default function CloudHistoryMsgScreen(params: RouteParams['cloudHistoryMsg']) {
+  const history = useModel((visit) => new CloudHistoryMsgModel(visit, params));
+  return (
+    <RenderRoot topColor={CColor.CommonWhite} style={styles.screen}>
+      <PageHeader title="云端历史记录" />
+      <MessageList conversation={history} />
+      <SafeBottom />
+    </RenderRoot>
+  );
+}
+
+const styles = StyleSheet.create({
+  screen: { backgroundColor: CONVERSATION_GROUND },
+});

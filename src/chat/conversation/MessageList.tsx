@@ -1,0 +1,86 @@
+import { FlashList } from '@shopify/flash-list';
+import { observer } from 'mobx-react-lite';
+import { memo, useCallback, useMemo } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { nimStore } from '#/core/nimStore';
+import type { ChatMessage, ChatSession } from '#/im/chatRecords';
+import { scrolling } from '#/platform/scrolling';
+import { formatDate } from '#/services/dates';
+import { RefreshButton } from '#/ui/list/RefreshButton';
+import { type BubbleHost, BubbleHostContext } from '../bubbles/bubbleHost';
+import { ChatLeft, ChatRight } from '../bubbles/messageRows';
+import type { ListScroll } from './ListScroll';
+import { type Row, rowsOf } from './rows';
+
+export const CONVERSATION_GROUND = '#F2F2F3';
+
+/** The list opens at its end and stays there while it grows; older pages leave the view where it is. */
+const KEEP_PLACE = {
+  startRenderingFromBottom: true,
+  autoscrollToBottomThreshold: 0.2,
+  animateAutoScrollToBottom: false,
+};
+
+/** A screen that shows messages. */
+export interface Conversation extends BubbleHost {
+  readonly agentInfo: ChatSession | undefined;
+  readonly messages: readonly ChatMessage[];
+  readonly refreshing: boolean;
+  readonly scroll: ListScroll;
+  loadMore(): unknown;
+  touchList?(): void;
+}
+
+export const MessageList = observer(function MessageList({ conversation }: { conversation: Conversation }) {
+  const { agentInfo, messages, refreshing, scroll, loadMore, touchList } = conversation;
+  const { accountGuid = '', avatar } = nimStore.currentUserInfo;
+  const peer = agentInfo?.agentAccountGuid ?? '';
+  const rows = useMemo(() => rowsOf(messages, peer, accountGuid), [messages, peer, accountGuid]);
+  const holdList = useCallback((list: ListScroll['list']) => void Object.assign(scroll, { list }), [scroll]);
+
+  if (!agentInfo) return <View style={styles.ground} />;
+  const older = (
+    <View style={scrolling.canPull ? styles.margin : styles.older}>
+      <RefreshButton refreshing={refreshing} onRefresh={loadMore} />
+    </View>
+  );
+  return (
+    <View style={styles.ground} onTouchEnd={touchList} onPointerUp={touchList}>
+      <BubbleHostContext value={conversation}>
+        <FlashList
+          // The first page is laid out from its end, like a list that was there at the opening.
+          key={rows.length === 0 ? 'empty' : 'filled'}
+          ref={holdList}
+          testID="messages"
+          data={rows}
+          keyExtractor={({ msg }) => msg.localKey ?? msg.guid}
+          getItemType={({ msg, side }) => `${side} ${msg.contentType}`}
+          renderItem={({ item }) => <MessageRow {...item} agentInfo={agentInfo} customerAvatar={avatar} />}
+          maintainVisibleContentPosition={KEEP_PLACE}
+          ListHeaderComponent={older}
+          ListFooterComponent={<View style={styles.margin} />}
+          refreshing={refreshing}
+          onRefresh={scrolling.canPull ? loadMore : undefined}
+          onScrollBeginDrag={touchList}
+          keyboardShouldPersistTaps="handled"
+        />
+      </BubbleHostContext>
+    </View>
+  );
+});
+
+const MessageRow = memo(function MessageRow(row: Row & { agentInfo: ChatSession; customerAvatar?: string }) {
+  const { msg, agentInfo, customerAvatar } = row;
+  const timeDivider = row.showsTime ? formatDate(msg.time, false) : '';
+  return row.side === 'left' ? (
+    <ChatLeft msg={msg} timeDivider={timeDivider} agentInfo={agentInfo} />
+  ) : (
+    <ChatRight msg={msg} timeDivider={timeDivider} customerAvatar={customerAvatar} />
+  );
+});
+
+const styles = StyleSheet.create({
+  ground: { flex: 1, backgroundColor: CONVERSATION_GROUND },
+  margin: { height: 20 },
+  older: { alignSelf: 'center', width: 56, height: 58, marginBottom: -14 },
+});

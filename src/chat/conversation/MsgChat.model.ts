@@ -1,0 +1,226 @@
+import { compareShallow, makeAutoObservable, observableRef, reaction, runInAction } from 'mobx';
+import { emit } from '#/core/events';
+import { push } from '#/core/navigation';
+import { nextTick } from '#/core/nextTick';
+import type { Agent } from '#/core/records/agent';
+import type { RouteParams } from '#/core/routes';
+import type { ScreenVisit, Stop } from '#/core/screen';
+import { withLoading } from '#/core/withLoading';
+import type { ChatMessage, ChatSession } from '#/im/chatRecords';
+import { ensureSession, findSession } from '#/im/consult';
+import { imSdk } from '#/im/imSdk';
+import { imStore } from '#/im/imStore';
+import { messagesOf } from '#/im/messages/conversation';
+import { historyCursor, repeatAndSort } from '#/im/messages/messageList';
+import { myAccountGuid } from '#/im/sessions/askServer';
+import { removeLoading, showAlert } from '#/platform/dialogs';
+import { appGlobals } from '#/platform/sound';
+import { platformName } from '#/services/companyTexts';
+import type { ChatRequest } from '../bubbles/bubbleHost';
+import type { ChatHost } from '../chatHost';
+import { BiddingModel } from './Bidding.model';
+import { ListScroll } from './ListScroll';
+import type { Conversation } from './MessageList';
+import { ReportModel } from './Report.model';
+
+const OPENERS_EVENTS = ['sendHouseMsg', 'sendRentHouseMsg', 'sendCustomerMsg'] as const;
+const OPENER_SENDS_AFTER_MS = 500;
+const STAY_AFTER_PAGE_MS = 1000;
+/** Closing a panel moves the list. A tap must have landed on its card before that. */
+const TAP_LANDS_MS = 80;
+
+/** Chats stack, even two with the same agent. This is the one that set the current session last. */
+let currentChat: MsgChatModel | undefined;
+
+export class MsgChatModel implements ChatHost, Conversation {
+  readonly customerAccountGuid = myAccountGuid();
+  readonly scroll: ListScroll;
+  readonly bidding: BiddingModel;
+  readonly report: ReportModel;
+
+  agentInfo: ChatSession | undefined;
+  /** The current list while that is this peer's; under another chat, as it was last. */
+  messages: readonly ChatMessage[];
+  refreshing = false;
+  houseCard = false;
+  isImageShow = false;
+  imageData: { url: string }[] = [];
+  /** Whom the phone panel offers to call. */
+  agent: Agent = {};
+  showAgent = false;
+
+  private showSentences = true;
+  private readonly panelClosers = new Set<() => void>();
+  private cancelRelease?: Stop;
+
+  constructor(
+    readonly visit: ScreenVisit,
+    private readonly params: RouteParams['msgChat'],
+  ) {
+    this.scroll = new ListScroll(visit);
+    this.bidding = new BiddingModel(visit);
+    this.report = new ReportModel(visit, () => this.agentInfo);
+    this.agentInfo = findSession(params);
+    this.messages = repeatAndSort(messagesOf(this.agentAccountGuid));
+    makeAutoObservable<this, 'params' | 'panelClosers' | 'cancelRelease'>(
+      this,
+      {
+        visit: false,
+        params: false,
+        panelClosers: false,
+        cancelRelease: false,
+        agentInfo: observableRef,
+        messages: observableRef,
+        agent: observableRef,
+      },
+      { autoBind: true },
+    );
+
+    visit.listen('CharRerfsh', () => this.scroll.follow());
+    visit.onEnd(reaction(() => this.currentList, this.show));
+    visit.onEnd(
+      reaction(
+        () => [this.messages, this.refreshing, this.isImageShow, this.showAgent, this.bidding.houseData],
+        () => this.showSentences || this.closePanels(),
+        { equals: compareShallow },
+      ),
+    );
+    visit.onEnd(this.leave);
+    // Not while the screen is being drawn: the stores that change redraw other screens.
+    void nextTick(this.initPage);
+  }
+
+  get agentAccountGuid(): string {
+    return this.agentInfo?.agentAccountGuid ?? '';
+  }
+
+  get agentGuid() {
+    return this.params.agentGuid;
+  }
+
+  get houseInfo() {
+    return this.params.houseInfo ?? '';
+  }
+
+  get estateGuid(): string {
+    return this.params.estateGuid ?? '';
+  }
+
+  get isRobot(): boolean {
+    return this.params.roles === 'robot';
+  }
+
+  async loadMore(): Promise<void> {
+    if (this.refreshing) return;
+    this.refreshing = true;
+    this.cancelRelease?.();
+    this.scroll.notScroll = true;
+    await imSdk.getHistory(this.customerAccountGuid, this.agentAccountGuid, historyCursor(this.messages));
+    runInAction(() => {
+      this.refreshing = false;
+    });
+    this.cancelRelease = this.visit.after(STAY_AFTER_PAGE_MS, () => {
+      this.scroll.notScroll = false;
+    });
+  }
+
+  touchList(): void {
+    this.visit.after(TAP_LANDS_MS, this.closePanels);
+  }
+
+  onClosePanels(run: () => void): Stop {
+    this.panelClosers.add(run);
+    return () => void this.panelClosers.delete(run);
+  }
+
+  scrollToEnd(): void {
+    this.scroll.toEnd();
+  }
+
+  setHouseCard(open: boolean): void {
+    this.houseCard = open;
+  }
+
+  updateParent({ isImageShow, imageData }: { isImageShow: boolean; imageData: { url: string }[] }): void {
+    this.isImageShow = isImageShow;
+    this.imageData = imageData;
+  }
+
+  updateParentByIndex(request: ChatRequest): void {
+    if (request.type === 'bidding') this.bidding.open(request.data);
+    else this.houseCard = request.data;
+  }
+
+  toInqDetail(guid: string): void {
+    push('agentDetail', { guid });
+  }
+
+  setAgent(agent: Agent): void {
+    this.agent = agent;
+    showAlert('温馨提示', `您的房源还未发布到${platformName()}平台,请联系经纪人确认房源发布情况。`, [
+      { text: '残忍拒绝', style: 'cancel' },
+      { text: '联系经纪人', onPress: () => this.setShowAgent(Boolean(agent.fixTel)) },
+    ]);
+  }
+
+  setShowAgent(show: boolean): void {
+    this.showAgent = show;
+  }
+
+  openCloudHistory(): void {
+    push('cloudHistoryMsg', { agentAccountGuid: this.agentAccountGuid });
+  }
+
+  /** Follows the header's arrow: the video feed from which the chat was opened plays on. */
+  wakeVideoFeed(): void {
+    emit(`updatePausedEmiter${this.params.videoListKey ?? ''}`);
+  }
+
+  private get currentList(): readonly ChatMessage[] | undefined {
+    const isCurrent = this.agentInfo && imStore.currentSessionCustomerGuid === this.agentAccountGuid;
+    return isCurrent ? imStore.currentSessionList : undefined;
+  }
+
+  private async initPage(): Promise<void> {
+    const { visit, params } = this;
+    const session = this.agentInfo ?? (await withLoading('信息拉取中...', ensureSession(params)));
+    if (visit.ended) return;
+    if (!session) {
+      visit.onFront(() => nextTick(() => visit.close()));
+      visit.close();
+      return;
+    }
+
+    runInAction(() => {
+      this.agentInfo = session;
+    });
+    if (visit.isFront) this.takeSession();
+    visit.onFront(this.takeSession);
+    visit.onCovered(() => currentChat === this && imSdk.coverCurrentSession(this.agentAccountGuid));
+    for (const event of OPENERS_EVENTS) if (params[event]) visit.after(OPENER_SENDS_AFTER_MS, () => emit(event, ''));
+  }
+
+  private takeSession(): void {
+    currentChat = this;
+    imSdk.setCurrentSession(this.agentAccountGuid);
+  }
+
+  private show(list: readonly ChatMessage[] | undefined): void {
+    if (!list) return;
+    if (list.length !== this.messages.length) this.scroll.follow();
+    this.messages = list;
+  }
+
+  private closePanels(): void {
+    this.showSentences = false;
+    for (const close of this.panelClosers) close();
+  }
+
+  private leave(): void {
+    removeLoading();
+    appGlobals.releaseSound();
+    if (currentChat !== this) return;
+    currentChat = undefined;
+    if (this.currentList) imSdk.clearCurrentSession();
+  }
+}

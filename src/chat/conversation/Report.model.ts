@@ -1,0 +1,52 @@
+import { makeAutoObservable } from 'mobx';
+import type { ScreenVisit } from '#/core/screen';
+import { to } from '#/core/to';
+import type { ChatSession } from '#/im/chatRecords';
+import { showFail, showInfo, showSheetOptions, showSuccess } from '#/platform/dialogs';
+import { RealHouseService } from '#/services/api/RealHouseService';
+
+const THANKS = '我们将根据您提供的信息进行审核，若经纪人有违规现象将禁言处理，感谢您为净化网络空间提供帮助';
+
+/** A complaint about the peer of a chat. */
+export class ReportModel {
+  isAsking = false;
+  reason = '';
+
+  constructor(
+    private readonly visit: ScreenVisit,
+    private readonly peer: () => ChatSession | undefined,
+  ) {
+    makeAutoObservable<this, 'visit' | 'peer'>(this, { visit: false, peer: false }, { autoBind: true });
+  }
+
+  async chooseWay(): Promise<void> {
+    const way = await this.visit.once('reportWay', () => showSheetOptions('选择举报方式', ['在线举报']));
+    if (way === 0) this.ask();
+  }
+
+  type(reason: string): void {
+    this.reason = reason;
+  }
+
+  close(): void {
+    this.isAsking = false;
+    this.reason = '';
+  }
+
+  /** The prompt stays, with what was typed, until the complaint has arrived. */
+  async submit(): Promise<void> {
+    if (!this.reason) return void showInfo('请输入举报理由', 1);
+    await this.visit.once('report', async () => {
+      const { agentGuid, agentAccountGuid } = this.peer() ?? {};
+      const [error] = await to(RealHouseService.addReport({ agentGuid, agentAccountGuid, remark: this.reason }));
+      if (error) return void showFail('请求失败，请检查网络', 1);
+      this.close();
+      showSuccess('举报成功', 1);
+      this.visit.after(1000, () => showInfo(THANKS, 5));
+    });
+  }
+
+  private ask(): void {
+    this.isAsking = true;
+  }
+}

@@ -1,0 +1,23 @@
+import type { ChatMessage } from '#/im/chatRecords';
+
+const PAUSE_MS = 5 * 60_000;
+
+export interface Row {
+  msg: ChatMessage;
+  side: 'left' | 'right';
+  /** The time stands above the first message, and above each that follows a pause. */
+  showsTime: boolean;
+}
+
+/** The rows of a conversation. A message of a third party is not drawn, but counts as the one before the next. */
+export function rowsOf(messages: readonly ChatMessage[], peer: string, me: string): Row[] {
+  const rows: Row[] = [];
+  let lastTime = Number.NEGATIVE_INFINITY;
+  for (const msg of messages) {
+    const showsTime = msg.time - lastTime > PAUSE_MS;
+    lastTime = msg.time;
+    if (msg.fromGuid === peer) rows.push({ msg, side: 'left', showsTime });
+    else if (msg.fromGuid === me) rows.push({ msg, side: 'right', showsTime });
+  }
+  return rows;
+}

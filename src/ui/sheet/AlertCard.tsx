@@ -1,0 +1,57 @@
+import type { ReactNode } from 'react';
+import { ScrollView, StyleSheet, View } from 'react-native';
+import type { AlertButton } from '#/platform/dialogs';
+import { CColor, CFlex } from '#/ui/style';
+import { Tap } from '#/ui/Tap';
+import { Text } from '#/ui/Text';
+
+const BUTTON_COLORS = {
+  default: CColor.CommonPurple,
+  cancel: CColor.CommonGeneralGray,
+  destructive: CColor.CommonRed,
+};
+
+interface Props {
+  title: string;
+  message?: string;
+  buttons: AlertButton[];
+  /** A field under the texts. */
+  children?: ReactNode;
+}
+
+/** The box of an alert or a prompt. */
+export function AlertCard({ title, message, buttons, children }: Props) {
+  const isPair = buttons.length === 2;
+  return (
+    <View style={styles.card}>
+      <ScrollView bounces={false} keyboardShouldPersistTaps="handled" contentContainerStyle={styles.texts}>
+        {title ? <Text style={styles.title}>{title}</Text> : null}
+        {message ? <Text style={styles.message}>{message}</Text> : null}
+        {children}
+      </ScrollView>
+      <View style={isPair && CFlex.row}>
+        {buttons.map(({ text, style = 'default', onPress }, index) => (
+          <Tap
+            key={index}
+            feedback="shade"
+            onPress={onPress}
+            style={[styles.button, isPair && styles.half, isPair && index === 1 && styles.secondHalf]}
+          >
+            <Text style={[styles.buttonText, { color: BUTTON_COLORS[style] }]}>{text}</Text>
+          </Tap>
+        ))}
+      </View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  card: { width: 290, maxHeight: '80%', borderRadius: 14, overflow: 'hidden', backgroundColor: CColor.CommonWhite },
+  texts: { gap: 10, paddingHorizontal: 22, paddingVertical: 22 },
+  title: { fontSize: 17, fontWeight: 'bold', textAlign: 'center', color: CColor.CommonBlack },
+  message: { fontSize: 15, lineHeight: 22, textAlign: 'center', color: CColor.CommonGeneralGray },
+  button: { ...CFlex.cc, minHeight: 50, paddingHorizontal: 8, borderTopWidth: 1, borderColor: CColor.CommonGray },
+  half: { flex: 1 },
+  secondHalf: { borderLeftWidth: 1 },
+  buttonText: { fontSize: 16, textAlign: 'center' },
+});
