@@ -2,13 +2,14 @@ import { recommendAgents } from '../agents/agents';
 import { type Call, forAnyone } from '../api/operation';
 import { pageOf, rowsOf } from '../api/paging';
 import { highestFirst, lowestFirst } from '../lists';
-import { requireAgent } from '../market';
+import { marketOf, requireAgent, requireEstate } from '../market';
 import { companyAsked } from '../scope';
-import { askingPrice, type House, SALE } from '../seed/house';
+import { askingPrice, type House, isHome, RENT, SALE } from '../seed/house';
+import { metresBetween } from '../seed/places';
 import { houseFilterOptions } from './filterOptions';
 import { searchHouses } from './search';
 
-const MOST_PINNED = 3;
+const MOST_PINNED_OF_A_TRADE = 2;
 
 const pageOfHouses = (call: Call) => pageOf(searchHouses(call), call.input);
 
@@ -18,14 +19,15 @@ export const houseListOperations = [
   forAnyone.post('/real/customer/realhouse/page/v2', pageOfHouses),
   forAnyone.get('/real/customer/realhouse/page', pageOfHouses),
   forAnyone.get('/real/customer/realhouse/page/estate/house', pageOfHouses),
-  forAnyone.get('/real/customer/realhouse/recommend', pageOfHouses),
+  forAnyone.get('/real/customer/realhouse/recommend', (call) => pageOf(housesNextDoor(call), call.input)),
   forAnyone.get('/real/customer/realhouse/card', (call) => rowsOf(searchHouses(call), call.input)),
 
-  forAnyone.get('/real/house/customer/houseTOP/houseTopList', (call) =>
-    searchHouses(call)
-      .filter((house) => house.houseTopAgent)
-      .slice(-MOST_PINNED),
-  ),
+  forAnyone.get('/real/house/customer/houseTOP/houseTopList', (call) => {
+    const pinned = searchHouses(call).filter((house) => house.houseTopAgent);
+    return [SALE, RENT].flatMap((trade) =>
+      pinned.filter((house) => house.tradeType === trade).slice(-MOST_PINNED_OF_A_TRADE),
+    );
+  }),
   forAnyone.get('/real/customer/realhouse/hotEstate', (call) => rowsOf(hottestFirst(forSale(call)), call.input)),
   forAnyone.get('/real/customer/realhouse/lowDownPayment', (call) =>
     rowsOf(lowestFirst(forSale(call), askingPrice), call.input),
@@ -54,6 +56,18 @@ export const houseListOperations = [
     );
   }),
 ];
+
+/** The most looked-at home of each other estate of the city, the nearest estate first. */
+function housesNextDoor({ brokerage, input }: Call): House[] {
+  const here = requireEstate(brokerage, input.text('estateGuid'));
+  const { estates, houses } = marketOf(brokerage);
+  const trade = input.number('tradeType') ?? SALE;
+  const homes = hottestFirst(houses.filter((house) => house.tradeType === trade && isHome(house)));
+  const others = estates.filter((estate) => estate.cityCode === here.cityCode && estate !== here);
+  return lowestFirst(others, ({ lng = 0, lat = 0 }) =>
+    metresBetween([here.lng ?? 0, here.lat ?? 0], [lng, lat]),
+  ).flatMap((estate) => homes.find((house) => house.estateGuid === estate.guid) ?? []);
+}
 
 function forSale(call: Call): House[] {
   return searchHouses(call).filter((house) => house.tradeType === SALE);

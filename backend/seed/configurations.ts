@@ -1,24 +1,23 @@
 import type { AppConfigFields } from '#/core/records/city';
-import { type Banner, banner, tileIcon } from '../files/addresses';
+import { type Banner, banner, FILES, tileIcon } from '../files/addresses';
 
 const GIFT: Banner = { title: '礼包房源', subtitle: '成交即送10万家装礼包', tint: 'red', art: 'wrapped-gift' };
 const ALLOWANCE: Banner = { title: '特惠好房', subtitle: '购房津贴直抵佣金', tint: 'orange', art: 'money-bag' };
 const HEADER = { width: 375, height: 200 };
 const POSTER = { width: 300, height: 400 };
-const FLOAT = { width: 70, height: 70 };
 
 export const GOOD_ROOM_ACTIVITIES: AppConfigFields = {
   goodRoomImg: banner({ ...GIFT, ...HEADER }),
   goodRoomTipHeader: '10万家装礼包',
   goodRoomTipContent: '买礼包房源，家具家电一次配齐',
-  goodRoomTipImg: banner({ tint: GIFT.tint, art: GIFT.art, ...FLOAT }),
+  goodRoomTipImg: `${FILES}/lumsey/icon/activity_float_gift.png`,
   goodRoomPosterImg: banner({ ...GIFT, ...POSTER }),
   goodRoomGoodPriceImg: banner({ ...GIFT, ...HEADER }),
   goodRoomGoodPosterImg: banner({ ...GIFT, ...POSTER }),
   brokerageReturnImg: banner({ ...ALLOWANCE, ...HEADER }),
   brokerageReturnTipHeader: '二手房购房津贴',
   brokerageReturnTipContent: '成交特惠好房，佣金最高减免三成',
-  brokerageReturnTipImg: banner({ tint: ALLOWANCE.tint, art: ALLOWANCE.art, ...FLOAT }),
+  brokerageReturnTipImg: `${FILES}/lumsey/icon/activity_float_allowance.png`,
   brokerageReturnPosterImg: banner({ ...ALLOWANCE, ...POSTER }),
 };
 

@@ -25,6 +25,8 @@ export const screens: { [Key in RouteKey]?: ScreenLoader<RouteParams[Key]> } = {
   homePage: async () => ({ default: HomePage }),
   location: () => import('#/home/Location'),
   // House and estate detail
+  houseFinishList: () => import('#/detail/deals/HouseFinishList'),
+  takeLookFeedback: () => import('#/detail/feedback/TakeLookFeedback'),
   // Messages, chat and calls
   msgChat: () => import('#/chat/conversation/MsgChat'),
   cloudHistoryMsg: () => import('#/chat/conversation/CloudHistoryMsg'),

@@ -11,8 +11,8 @@ const ALERT_TITLE = '温馨提示';
 const ANDROID_13 = 33;
 
 /** Asks for a permission; while the system's dialog is up, the banner says what it is for. */
-export function askPermission(name: PermissionName, rationale?: Rationale): Promise<boolean> {
-  return withPermissionBanner(name, () => requestPermission(name, rationale));
+export async function askPermission(name: PermissionName, rationale?: Rationale): Promise<boolean> {
+  return !mustAsk(name) || withPermissionBanner(name, () => requestPermission(name, rationale));
 }
 
 /** The same banner over any work that asks for the permission on its way. */

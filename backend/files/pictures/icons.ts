@@ -204,6 +204,8 @@ export const ICONS: Record<string, Picture> = {
   'app_icon_three.png': medal(3, 'gold'),
   'app_icon_gift_bag.png': illustration('wrapped-gift'),
   'app_icon_special_room.png': illustration('label'),
+  'activity_float_gift.png': illustration('red-envelope'),
+  'activity_float_allowance.png': illustration('money-bag'),
   'home_live.gif': onAir(WHITE, RED),
   'home_live_1.gif': onAir(WHITE, ACCENT),
   'mini_icon_vr.png': vrBadge,

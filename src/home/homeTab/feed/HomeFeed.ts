@@ -7,8 +7,9 @@ import { to } from '#/core/to';
 import { RealHouseService } from '#/services/api/RealHouseService';
 import { isLoggedIn } from '#/services/loginGuard';
 import { getRecommedAgent } from '#/services/scope';
+import { RENT, SALE } from '#/ui/house/houseTexts';
 import { Paging, rowsOf } from '#/ui/paging';
-import { estatePages, type FeedRow, housePages, RENT, recommendationPages, SALE, type SideSource } from './feedPages';
+import { estatePages, type FeedRow, housePages, recommendationPages, type SideSource } from './feedPages';
 
 const NEW_HOMES = 3;
 /** For top houses the number of new homes means sale and rent together. */

@@ -7,11 +7,10 @@ import { to } from '#/core/to';
 import { ArticleService } from '#/services/api/ArticleService';
 import { NewEstateService } from '#/services/api/NewEstateService';
 import { RealHouseService } from '#/services/api/RealHouseService';
+import { RENT, SALE } from '#/ui/house/houseTexts';
 import { type PageData, type PageRequest, type PagingOptions, rowsOf } from '#/ui/paging';
 import { firstPageRows, mixBatch, withoutPinned } from '../../feedOrder';
 
-export const RENT = 1;
-export const SALE = 2;
 const SALE_HOUSES_PER_BATCH = 7;
 
 export type FeedRow =
