@@ -27,7 +27,7 @@ export function formatDateTime(date: unknown, pattern: string): string {
   );
 }
 
-/** A server's time with "hh" on the 12-hour clock, without am or pm: so the chat's cards write it. */
+/** A server's time with "hh" on the 12-hour clock, without am or pm: so the find-house card writes it. */
 export function twelveHourTime(time: Time | null | undefined, pattern: string): string {
   const date = new Date(millisecondsOf(time));
   return formatDateTime(date, pattern.replace('hh', twoDigits(date.getHours() % 12 || 12)));

@@ -86,9 +86,9 @@ const white = { borderWidth: RPX, borderColor: '#DDDDDD', backgroundColor: CColo
 
 const styles = StyleSheet.create({
   tagBar: { height: 42, flexGrow: 0 },
-  tags: { paddingHorizontal: 6 },
-  tag: { justifyContent: 'center', paddingHorizontal: 4 },
-  pill: { ...white, justifyContent: 'center', height: 28, paddingHorizontal: 12, borderRadius: 14 },
+  tags: { paddingHorizontal: 7 },
+  tag: { justifyContent: 'center', paddingHorizontal: 3 },
+  pill: { ...white, justifyContent: 'center', height: 28, paddingHorizontal: 9, borderRadius: 14 },
   tagText: { fontSize: 13, color: CColor.CommonBlack },
   extras: { backgroundColor: chatStyle.chatBoxWrapper.backgroundColor },
   item: { alignItems: 'center', gap: 6 },

@@ -1,4 +1,5 @@
 import { observer } from 'mobx-react-lite';
+import { useState } from 'react';
 import { Keyboard, StyleSheet, View } from 'react-native';
 import type { RouteParams } from '#/core/routes';
 import { useModel } from '#/core/screen';
@@ -14,6 +15,9 @@ const MAX_LENGTH = 200;
 
 export default observer(function AddSentencesScreen(params: RouteParams['addSentences']) {
   const editor = useModel((visit) => new AddSentencesModel(visit, params));
+  // A browser would put the caret before the text.
+  const end = editor.value.length;
+  const [hasFocused, setHasFocused] = useState(false);
   const save = () => {
     Keyboard.dismiss();
     return editor.doSubmit();
@@ -34,6 +38,8 @@ export default observer(function AddSentencesScreen(params: RouteParams['addSent
           aria-label="常用语"
           placeholder="请输入常用语"
           autoFocus
+          selection={hasFocused ? undefined : { start: end, end }}
+          onFocus={() => setHasFocused(true)}
           multiline
           maxLength={MAX_LENGTH}
           value={editor.value}

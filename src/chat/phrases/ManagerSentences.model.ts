@@ -1,6 +1,7 @@
 import { makeAutoObservable, observableRef, runInAction } from 'mobx';
 import { emit } from '#/core/events';
 import { push } from '#/core/navigation';
+import { nextTick } from '#/core/nextTick';
 import type { QuickPhrase } from '#/core/records/customer';
 import type { ScreenVisit } from '#/core/screen';
 import { to } from '#/core/to';
@@ -22,7 +23,8 @@ export class ManagerSentencesModel {
       { autoBind: true },
     );
     visit.listen('refreshManagerSentences', (edited) => this.confirm(placing(edited)));
-    void this.loadData();
+    // Its toast must not open while the screen is being drawn.
+    void nextTick(this.loadData);
   }
 
   get data(): QuickPhrase[] {
