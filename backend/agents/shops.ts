@@ -1,5 +1,5 @@
 import { type Call, forAnyone } from '../api/operation';
-import { pageOf, rowsOf } from '../api/paging';
+import { rowsOf } from '../api/paging';
 import { dealsOf } from '../houses/deals';
 import { highestFirst, lowestFirst } from '../lists';
 import { marketOf, requireShop } from '../market';
@@ -11,7 +11,7 @@ import { metresBetween } from '../seed/places';
 const HOUSES_SHOWN_PER_ESTATE = 6;
 
 export const shopOperations = [
-  forAnyone.get('/auth/department/neighborhood', (call) => pageOf(shopsAround(call), call.input)),
+  forAnyone.get('/auth/department/neighborhood', (call) => rowsOf(shopsAround(call), call.input)),
 
   forAnyone.get('/auth/department/departmentInfo', ({ brokerage, input }) =>
     requireShop(brokerage, input.text('guid')),

@@ -70,7 +70,7 @@ function houseOfNumber({ brokerage, input }: Call): House | undefined {
   return marketOf(brokerage).houses.find((house) => house.houseNo === houseNo);
 }
 
-function houseOfId({ brokerage, input }: Call): House | undefined {
+export function houseOfId({ brokerage, input }: Call): House | undefined {
   const houseId = input.requiredNumber('houseId');
   return marketOf(brokerage).houses.find((house) => house.houseId === houseId);
 }

@@ -13,6 +13,9 @@ import { FLOOR_BANDS, HOUSE_ORDERS, isOfAge, NO_LIMIT, type Order, ROOMS, SALE_F
 type Wish = ((house: House) => boolean) | undefined;
 
 const NEARBY_METRES = 3000;
+const WAN = 10_000;
+/** The bound with which a house page asks for all houses of its estate. */
+const ANY_PRICE = 999_999;
 
 /** Features that a query may name as a field that is true, instead of in its `tags`. */
 const FEATURE_FLAGS = Object.entries({
@@ -81,7 +84,7 @@ function wishesOf(input: Input, now: number): Wish[] {
     inRegionAsked(input),
     distance && ((house) => distance(house) <= NEARBY_METRES),
     withinAny(input.texts('price'), askingPrice),
-    within(input.number('minPrice') ?? input.number('minPice'), input.number('maxPrice'), askingPrice),
+    priceWish(input),
     withinAny(input.texts('area'), (house) => house.buildingArea),
     within(input.number('minArea'), input.number('maxArea'), (house) => house.buildingArea),
     anyOf('room', (house, rooms) => Math.min(house.room, ROOMS.五室及以上) === rooms),
@@ -96,6 +99,15 @@ function wishesOf(input: Input, now: number): Wish[] {
     chosen('days', (house, days) => house.onSaleTime >= timeText(now - days * DAY)),
     tagWish(input),
   ];
+}
+
+/** Lists bound a sale's price in 万; a house page, looking for others of the same price, bounds it in yuan. */
+function priceWish(input: Input): Wish {
+  const high = input.number('maxPrice');
+  const isInYuan = high !== undefined && high > NO_LIMIT && high !== ANY_PRICE;
+  const unitOf = (house: House) => (isInYuan && house.tradeType === SALE ? WAN : 1);
+  const low = input.number('minPrice') ?? input.number('minPice');
+  return within(low, high, (house) => askingPrice(house) * unitOf(house));
 }
 
 /** A house must have all features asked for, but only one of the promotions, since it never has two. */

@@ -244,7 +244,7 @@ function salePrices(worth: number, buildingArea: number) {
   return { price, unitPrice: Math.round((price * 10_000) / buildingArea) };
 }
 
-function paymentModes(rentPrice: number): PaymentMode[] {
+export function paymentModes(rentPrice: number): PaymentMode[] {
   return ['月付', '季付', '半年付', '年付'].map((payMode, i) => ({
     payMode,
     payModeCode: i + 1,
@@ -254,6 +254,6 @@ function paymentModes(rentPrice: number): PaymentMode[] {
   }));
 }
 
-function roundTo(step: number, amount: number): number {
+export function roundTo(step: number, amount: number): number {
   return Math.round(amount / step) * step;
 }

@@ -1,15 +1,25 @@
 import { removeLoading, showLoading } from '#/platform/dialogs';
+import type { ScreenVisit } from './screen';
+
+interface Options {
+  seconds?: number;
+  mask?: boolean;
+  /** The toast also goes when this screen closes. */
+  visit?: ScreenVisit;
+}
 
 /** Shows a waiting toast while `work` runs, for `seconds` at most, and removes that toast however the work ends. */
 export async function withLoading<T>(
   text: string,
   work: Promise<T> | (() => Promise<T>),
-  { seconds = 6, mask = false } = {},
+  { seconds = 6, mask = false, visit }: Options = {},
 ): Promise<T> {
   const toast = showLoading(text, seconds, undefined, mask);
+  const remove = () => removeLoading(toast);
+  const end = visit?.onEnd(remove) ?? remove;
   try {
     return await (typeof work === 'function' ? work() : work);
   } finally {
-    removeLoading(toast);
+    end();
   }
 }

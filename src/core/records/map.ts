@@ -51,3 +51,10 @@ export interface RoutesReply {
   status?: number;
   result?: { routes?: Route[] };
 }
+
+/** Where the customer goes every day, as the place search keeps it on the device. */
+export interface CommonAddress {
+  setAddressName?: string;
+  lat?: number | string;
+  lng?: number | string;
+}

@@ -1,0 +1,17 @@
+import { refuse } from '../api/envelope';
+import { forAnyone } from '../api/operation';
+import { marketOf } from '../market';
+import { seedRooms } from '../seed/rooms';
+import { houseOfId } from './detail';
+
+export const roomOperations = [
+  forAnyone.get('/real/customer/realhouse/room/detail', (call) =>
+    seedRooms(houseOfId(call) ?? refuse('该房源已下架', 404)),
+  ),
+
+  forAnyone.get('/real/customer/realhouse/room/detail/single', ({ brokerage, input }) => {
+    const roomId = input.requiredNumber('roomId');
+    const rooms = marketOf(brokerage).houses.flatMap(seedRooms);
+    return rooms.find((room) => room.roomId === roomId) ?? refuse('该房间已下架', 404);
+  }),
+];

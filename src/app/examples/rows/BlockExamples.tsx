@@ -1,0 +1,53 @@
+import { PositionAndPeriphery } from '#/detail/blocks/around/PositionAndPeriphery';
+import { RedEnvelopeActivity } from '#/detail/blocks/floats/RedEnvelopeActivity';
+import { showInfo } from '#/platform/dialogs';
+import { EstateService } from '#/services/api/EstateService';
+import { RealHouseService } from '#/services/api/RealHouseService';
+import { AgentQuestionPanel } from '#/ui/detail/agents/AgentQuestionPanel';
+import { ReservationFloat } from '#/ui/detail/agents/ReservationFloat';
+import { Block } from '#/ui/detail/Block';
+import { DisclaimTip } from '#/ui/detail/DisclaimTip';
+import { ReservedHouseRow } from '#/ui/detail/ReservedHouseRow';
+import { useLoaded } from '#/ui/detail/useLoaded';
+import { SALE } from '#/ui/house/houseTexts';
+import { Exhibit, Showcase } from './Showcase';
+
+/** The blocks that a house's page does not show, or only now and then. */
+export default function BlockExamples() {
+  const { house = {}, estate, agents = [] } = useLoaded(loadSomeHouse, []).reply ?? {};
+  const [agent] = agents;
+  return (
+    <Showcase
+      title="详情页版块"
+      above={<ReservationFloat isShowRedEnvelope={agent?.guid} callback={() => showInfo('预约看房')} />}
+    >
+      <Exhibit name="PositionAndPeriphery">
+        <PositionAndPeriphery estateInfo={estate} isRentHouse={false} agent={agent} enterMsgChat={showInfo} />
+      </Exhibit>
+      <Exhibit name="AgentQuestionPanel">
+        <AgentQuestionPanel agents={agents} agent={agent} houseInfo={house} canRequest />
+      </Exhibit>
+      <Exhibit name="ReservedHouseRow">
+        <Block>
+          <ReservedHouseRow item={house} estateInfo={estate} />
+        </Block>
+      </Exhibit>
+      <Exhibit name="RedEnvelopeActivity">
+        <Block style={{ alignItems: 'center' }}>
+          <RedEnvelopeActivity shareAwardPrice="8.8元" updateState={() => {}} shareTimeLine={() => showInfo('分享')} />
+        </Block>
+      </Exhibit>
+      <Exhibit name="DisclaimTip">
+        <DisclaimTip />
+      </Exhibit>
+    </Showcase>
+  );
+}
+
+async function loadSomeHouse() {
+  const houses = await RealHouseService.listRealHouseV2({ page: 1, itemsPerPage: 1, tradeType: SALE });
+  const house = houses.data?.records?.[0];
+  const estate = await EstateService.getEstateById(house?.estateGuid);
+  const agents = await RealHouseService.getRealHouseRecommendAgentV3({ houseGuid: house?.guid, limitCount: 5 });
+  return { house, estate: estate.data, agents: agents.data ?? [] };
+}

@@ -1,0 +1,84 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { Avatar } from '#/ui/agent/Avatar';
+import { Divider } from '#/ui/detail/Block';
+import type { AppointmentContentProps } from '#/ui/detail/blockProps';
+import { TOMORROW, VIEWING_DAY_OPTIONS } from '#/ui/detail/tables';
+import { Icon } from '#/ui/Icon';
+import { CColor, CFlex } from '#/ui/style';
+import { Tap } from '#/ui/Tap';
+import { Text } from '#/ui/Text';
+import { Chip } from '#/ui/tags';
+
+/** With whom and when. The sheet only collects the choice: its page books the viewing. */
+export function AppointmentContent(props: AppointmentContentProps) {
+  const { agent, updateState, chengeAppointmentValue, addOrUpdateRealHouse } = props;
+  const [day, setDay] = useState<number>(TOMORROW);
+  const close = () => updateState({ showAppointModal: false });
+
+  function choose(value: number) {
+    if (value === day) return;
+    chengeAppointmentValue(value);
+    setDay(value);
+  }
+
+  function confirm() {
+    close();
+    addOrUpdateRealHouse();
+  }
+
+  return (
+    <View style={styles.sheet}>
+      <View style={styles.agent}>
+        <Text style={styles.label}>经纪人</Text>
+        <Avatar agent={agent} size={50} />
+        <View style={styles.who}>
+          <Text numberOfLines={1} style={styles.name}>
+            {agent?.trueName || '--'}
+          </Text>
+          <Chip text={agent?.departmentName || '暂无'} style={styles.shop} />
+        </View>
+        <Tap label="关闭" onPress={close} style={styles.close}>
+          <Icon name="close" color={CColor.CommonDarkGray} />
+        </Tap>
+      </View>
+      <Divider />
+      <Text style={styles.label}>时间</Text>
+      <View role="radiogroup" aria-label="时间" style={styles.days}>
+        {VIEWING_DAY_OPTIONS.map(({ name, value }) => (
+          <Tap
+            key={value}
+            role="radio"
+            aria-checked={value === day}
+            hitSlop={4}
+            onPress={() => choose(value)}
+            style={[styles.day, value === day && styles.chosenDay]}
+          >
+            <Text style={value === day ? styles.onPurple : styles.dayName}>{name}</Text>
+          </Tap>
+        ))}
+      </View>
+      <Divider />
+      <Tap onPress={confirm} style={styles.confirm}>
+        <Text style={[styles.onPurple, styles.confirmText]}>确定</Text>
+      </Tap>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  sheet: { paddingHorizontal: 20, paddingVertical: 22 },
+  agent: { ...CFlex.row, ...CFlex.sc, gap: 12, marginBottom: 4 },
+  label: { fontSize: 15, fontWeight: 'bold', color: CColor.CommonBlack },
+  who: { flex: 1, alignItems: 'flex-start', gap: 4 },
+  name: { fontSize: 16, fontWeight: 'bold', color: CColor.CommonBlack },
+  shop: { marginBottom: 0 },
+  close: { ...CFlex.cc, alignSelf: 'flex-start', width: 44, height: 44, marginTop: -12, marginRight: -12 },
+  days: { ...CFlex.row, gap: 12, marginTop: 12, marginBottom: 4 },
+  day: { ...CFlex.cc, flex: 1, height: 38, borderWidth: 1, borderRadius: 6, borderColor: '#DDDDDD' },
+  chosenDay: { borderColor: CColor.CommonPurple, backgroundColor: CColor.CommonPurple },
+  dayName: { fontSize: 14, color: CColor.CommonGeneralGray },
+  onPurple: { fontSize: 14, fontWeight: 'bold', color: CColor.CommonWhite },
+  confirm: { ...CFlex.cc, height: 44, borderRadius: 22, backgroundColor: CColor.CommonPurple },
+  confirmText: { fontSize: 16 },
+});

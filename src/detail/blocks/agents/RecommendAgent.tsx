@@ -1,0 +1,48 @@
+import { memo } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { emit } from '#/core/events';
+import { push } from '#/core/navigation';
+import type { Agent } from '#/core/records/agent';
+import { consult } from '#/im/consult';
+import { showFail } from '#/platform/dialogs';
+import { afterLogin } from '#/services/loginGuard';
+import { QuickQuestions } from '#/ui/detail/agents/QuickQuestions';
+import { RecommendAgentItem } from '#/ui/detail/agents/RecommendAgentItem';
+import { Block, BlockTitle } from '#/ui/detail/Block';
+import type { RecommendAgentProps } from '#/ui/detail/blockProps';
+
+/** The agents who know the house, and ready-made questions for the customer's own or the first of them. */
+export const RecommendAgent = memo(function RecommendAgent({
+  recommendAgents,
+  recommendAgentInfo,
+}: RecommendAgentProps) {
+  const asked = recommendAgentInfo ?? recommendAgents[0];
+  return (
+    <Block>
+      {recommendAgents.length > 0 && (
+        <View style={styles.agents}>
+          <BlockTitle
+            title="推荐经纪人"
+            more="查看更多"
+            onPress={() => push('recommendAgent', { type: 1, agentData: recommendAgents })}
+            style={styles.title}
+          />
+          {recommendAgents.map((agent) => (
+            <RecommendAgentItem key={agent.guid} agent={agent} />
+          ))}
+        </View>
+      )}
+      <QuickQuestions icon="app_icon_im_v1.png" onAsk={(question) => afterLogin(() => askQuickly(asked, question))} />
+    </Block>
+  );
+});
+
+function askQuickly(agent: Agent | undefined, question: string) {
+  if (agent?.guid) consult(agent, { toast: '咨询中...', card: () => emit('sendHouseMsg', agent), question });
+  else showFail('暂无经纪人');
+}
+
+const styles = StyleSheet.create({
+  agents: { marginBottom: 24 },
+  title: { marginBottom: 0 },
+});

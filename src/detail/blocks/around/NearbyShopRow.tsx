@@ -1,0 +1,65 @@
+import { StyleSheet, View } from 'react-native';
+import { push } from '#/core/navigation';
+import type { Department } from '#/core/records/agent';
+import { IMAGE_ICON_URL, IMAGE_OTHER_URL } from '#/core/settings/config';
+import { callMerchant } from '#/services/phone';
+import { Picture } from '#/ui/Picture';
+import { Facts, Title } from '#/ui/row/lines';
+import { withUnit } from '#/ui/row/wording';
+import { CColor, CFlex, CStyle } from '#/ui/style';
+import { Tap, TapArea } from '#/ui/Tap';
+import { Text } from '#/ui/Text';
+import { Chip } from '#/ui/tags';
+
+export function NearbyShopRow({ item: shop }: { item: Department }) {
+  const { guid, name, contractPhone, lat, lng } = shop;
+  const openShop = () =>
+    push('agentShopDetail', { agent: { departmentGuid: guid, departmentName: name, fixTel: contractPhone } });
+  const openMap = () => push('mapPublicSupport', { latitude: lat, longitude: lng, estateName: name });
+  return (
+    <TapArea label={name || '门店'} onPress={openShop} style={styles.row}>
+      <View style={styles.lines}>
+        <View style={styles.line}>
+          <View style={styles.grade}>
+            <Picture source={`${IMAGE_OTHER_URL}/app_other_nearby_store_bg.png`} style={StyleSheet.absoluteFill} />
+            <Text style={styles.gradeText}>A级门店</Text>
+          </View>
+          <Chip text="综合服务能力优质" style={styles.praise} textStyle={styles.praiseText} />
+        </View>
+        <View style={styles.line}>
+          <Title text={name} />
+          <Text style={styles.distance}>{`${shop.distant ?? '--'}米`}</Text>
+        </View>
+        <Facts text={withUnit(shop.houseCount, '套在租/在售房源')} />
+      </View>
+      <RoundButton label="门店位置" icon="app_icon_position.png" onPress={openMap} />
+      {!!contractPhone && (
+        <RoundButton
+          label="致电门店"
+          icon="app_icon_phone_v1.png"
+          onPress={() => callMerchant(shop, 'contractPhone')}
+        />
+      )}
+    </TapArea>
+  );
+}
+
+function RoundButton({ label, icon, onPress }: { label: string; icon: string; onPress: () => unknown }) {
+  return (
+    <Tap label={label} hitSlop={6} onPress={onPress}>
+      <Picture source={`${IMAGE_ICON_URL}/${icon}`} style={styles.button} />
+    </Tap>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: { ...CFlex.row, ...CFlex.sc, ...CStyle.border_bottom, gap: 16, paddingVertical: 10 },
+  lines: { flex: 1, gap: 4 },
+  line: { ...CFlex.row, ...CFlex.sc, gap: 6 },
+  grade: { ...CFlex.cc, width: 48, height: 16 },
+  gradeText: { fontSize: 10, color: '#F6DDB0' },
+  praise: { marginBottom: 0, backgroundColor: '#FFF6E3' },
+  praiseText: { color: '#A9762B' },
+  distance: { flexShrink: 0, fontSize: 12, color: CColor.CommonDarkGray },
+  button: { width: 36, height: 36 },
+});

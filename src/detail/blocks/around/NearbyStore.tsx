@@ -1,0 +1,62 @@
+import { observer } from 'mobx-react-lite';
+import { StyleSheet, View } from 'react-native';
+import { push } from '#/core/navigation';
+import { CommonService } from '#/services/api/CommonService';
+import { getServiceCommitmentConfig } from '#/services/companyTexts';
+import { Arrow, Block, BlockTitle, EmptyText } from '#/ui/detail/Block';
+import type { NearbyStoreProps } from '#/ui/detail/blockProps';
+import { useLoaded } from '#/ui/detail/useLoaded';
+import { CColor } from '#/ui/style';
+import { Band } from '../Band';
+import { NearbyShopRow } from './NearbyShopRow';
+
+const SHOPS_SHOWN = 2;
+const ANY_DISTANCE = 0;
+
+/** The brokerage's shops nearest to the estate, and for a sale the way to its promises. */
+export const NearbyStore = observer(function NearbyStore({ estateInfo, cityCode, isRentHouse }: NearbyStoreProps) {
+  const { lat, lng } = estateInfo ?? {};
+  const { reply, isPending } = useLoaded(
+    () =>
+      estateInfo
+        ? CommonService.getNeighborhoodDepartment(lat, lng, 1, SHOPS_SHOWN, ANY_DISTANCE, cityCode)
+        : undefined,
+    [estateInfo],
+  );
+  const shops = reply?.data ?? [];
+  const showsPromises = !isRentHouse && getServiceCommitmentConfig().data?.length > 0;
+
+  return (
+    <Block>
+      <BlockTitle
+        title="附近门店"
+        more="更多"
+        onPress={() => push('nearShopList', { lat, lng })}
+        style={styles.title}
+      />
+      {shops.map((shop) => (
+        <NearbyShopRow key={shop.guid} item={shop} />
+      ))}
+      {shops.length === 0 && !isPending && <EmptyText text="附近暂无门店" />}
+      {showsPromises && (
+        <View style={styles.promises}>
+          <Band
+            height={40}
+            ground="app_other_service_commitment_bg.png"
+            icon="app_icon_service_commitment.png"
+            text="服务承诺·全程守护"
+            color={CColor.CommonPurple}
+            onPress={() => push('promise')}
+          >
+            <Arrow color={CColor.CommonPurple} />
+          </Band>
+        </View>
+      )}
+    </Block>
+  );
+});
+
+const styles = StyleSheet.create({
+  title: { marginBottom: 4 },
+  promises: { marginTop: 12 },
+});

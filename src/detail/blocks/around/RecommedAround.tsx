@@ -1,0 +1,83 @@
+import { memo, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import type { RealHouse } from '#/core/records/house';
+import { RealHouseService } from '#/services/api/RealHouseService';
+import { wanToYuan } from '#/services/money';
+import { BLOCK_PADDING, Block, BlockTitle, EmptyText } from '#/ui/detail/Block';
+import type { RecommedAroundProps } from '#/ui/detail/blockProps';
+import { Strip } from '#/ui/detail/Strip';
+import { useLoaded } from '#/ui/detail/useLoaded';
+import { RENT, SALE } from '#/ui/house/houseTexts';
+import { HouseItem } from '#/ui/house/listKit';
+import { BlockTabs } from '../BlockTabs';
+import { NearbyEstateCard } from './cards';
+
+const FIRST_FIVE = { page: 1, itemsPerPage: 5 };
+
+/** In yuan: how far the price of a house "of the same price" may be off. */
+const RENT_LEEWAY = 200;
+const SALE_LEEWAY = 50_000;
+
+/** Other houses, nearby or of the same price, and the estates around. */
+export const RecommedAround = memo(function RecommedAround(props: RecommedAroundProps) {
+  const { houseInfo, estateInfo, isRentHouse } = props;
+  const tradeType = isRentHouse ? RENT : SALE;
+  const titles = [isRentHouse ? '附近推荐' : '推荐二手房', '同价位房源'];
+  const [tab, chooseTab] = useState(0);
+  const loadHouses = tab === 0 ? loadNearbyHouses : loadSamePriceHouses;
+  const { reply, isPending } = useLoaded(() => loadHouses(houseInfo, tradeType), [houseInfo, tab], 'empty');
+  const houses = reply?.data?.records ?? [];
+  const estates = useLoaded(() => loadNearbyEstates(props), [houseInfo, estateInfo]).reply?.data?.records ?? [];
+
+  return (
+    <Block>
+      <BlockTitle title="周边推荐" />
+      <BlockTabs titles={titles} chosen={tab} onChoose={chooseTab} />
+      <View role="tabpanel" style={houses.length > 0 ? styles.houses : styles.noHouses}>
+        {houses.map((house) => (
+          <HouseItem key={house.guid} item={house} tradeType={tradeType} />
+        ))}
+        {houses.length === 0 && !isPending && <EmptyText text={`暂无${titles[tab]}`} />}
+      </View>
+      <BlockTitle title="周边小区" style={styles.estatesTitle} />
+      <Strip>
+        {estates.map((estate) => (
+          <NearbyEstateCard key={estate.guid} item={estate} />
+        ))}
+      </Strip>
+    </Block>
+  );
+});
+
+function loadNearbyHouses({ guid = '', estateGuid }: RealHouse, tradeType: number) {
+  return RealHouseService.loadSecondHouse({ ...FIRST_FIVE, estateGuid, tradeType, houseGuid: guid });
+}
+
+function loadSamePriceHouses(house: RealHouse, tradeType: number) {
+  const [price, leeway] =
+    tradeType === RENT ? [Number(house.rentPrice), RENT_LEEWAY] : [wanToYuan(house.price ?? 0), SALE_LEEWAY];
+  if (!(price > 0)) return undefined;
+  const { page, itemsPerPage } = FIRST_FIVE;
+  return RealHouseService.getSameHouseByEstate(
+    '',
+    tradeType,
+    price - leeway,
+    price + leeway,
+    page,
+    itemsPerPage,
+    house.guid,
+  );
+}
+
+function loadNearbyEstates({ estateInfo, houseInfo: { estateGuid }, cityCode }: RecommedAroundProps) {
+  if (!estateInfo || !cityCode) return undefined;
+  const { lng, lat } = estateInfo;
+  return RealHouseService.loadNearRecommended({ ...FIRST_FIVE, lng: lng || 0, lat: lat || 0, cityCode, estateGuid });
+}
+
+const styles = StyleSheet.create({
+  // The rows bring their own padding.
+  houses: { marginHorizontal: -BLOCK_PADDING },
+  noHouses: { paddingVertical: 20 },
+  estatesTitle: { marginTop: 16 },
+});

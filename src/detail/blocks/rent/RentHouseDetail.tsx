@@ -1,0 +1,93 @@
+import { memo } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { emit } from '#/core/events';
+import type { RealHouse } from '#/core/records/house';
+import { consult } from '#/im/consult';
+import { RoomService } from '#/services/api/RoomService';
+import { afterLogin } from '#/services/loginGuard';
+import { Block, BlockTitle, Divider, EmptyText } from '#/ui/detail/Block';
+import type { RentHouseDetailProps } from '#/ui/detail/blockProps';
+import { useLoaded } from '#/ui/detail/useLoaded';
+import { CColor, CFlex } from '#/ui/style';
+import { Tap } from '#/ui/Tap';
+import { Text } from '#/ui/Text';
+import { FeeTable } from './FeeTable';
+import { RentRoomRow } from './RentRoomRow';
+import { houseFacts, type LabelledFact, roomFacts, SHARED_RENTAL } from './rentFacts';
+
+/** What is let and for how much: a whole house, the rooms of a shared one, or one of those rooms. */
+export const RentHouseDetail = memo(function RentHouseDetail(props: RentHouseDetailProps) {
+  const { data, roomData } = props;
+  const listsRooms = data.rentTypeCode === SHARED_RENTAL && !roomData;
+  return (
+    <Block>
+      <BlockTitle title="租房详情" />
+      {listsRooms ? (
+        <SharedRooms {...props} />
+      ) : (
+        <>
+          {roomData ? (
+            <FactGrid facts={roomFacts(roomData)} columns={3} />
+          ) : (
+            <FactGrid facts={houseFacts(data)} columns={4} />
+          )}
+          <FeeTable modes={(roomData ? roomData.paymentModeList : data.paymentModes) ?? []} />
+        </>
+      )}
+      <Tap hitSlop={2} onPress={() => afterLogin(() => askAboutRent(props))} style={styles.ask}>
+        <Text style={styles.askText}>咨询租金详情</Text>
+      </Tap>
+    </Block>
+  );
+});
+
+export function askAboutRent({ data, roomData, agent }: Pick<RentHouseDetailProps, 'data' | 'roomData' | 'agent'>) {
+  if (!agent?.accountGuid) return;
+  const question = roomData
+    ? `我想了解【${data.houseNo ?? ''}·${roomData.name ?? ''}】租金，请给我介绍吧!`
+    : `你好，请帮我算下【${data.title ?? ''}】的租金?`;
+  consult(agent, { toast: '咨询中...', card: () => emit('sendHouseMsg'), question });
+}
+
+function SharedRooms(props: RentHouseDetailProps) {
+  const { reply, isPending } = useLoaded(() => loadRooms(props.data), [props.data]);
+  const rooms = reply?.data ?? [];
+  if (rooms.length === 0) return isPending ? null : <EmptyText text="暂无合租房间" />;
+  return rooms.map((room, index) => (
+    <View key={room.roomId ?? index}>
+      {index > 0 && <Divider />}
+      <RentRoomRow {...props} room={room} />
+    </View>
+  ));
+}
+
+async function loadRooms({ houseId }: RealHouse) {
+  if (!houseId) return undefined;
+  const [error, reply] = await RoomService.getRoomList({ houseId });
+  if (error) throw error;
+  return reply;
+}
+
+function FactGrid({ facts, columns }: { facts: LabelledFact[]; columns: number }) {
+  return (
+    <View style={styles.facts}>
+      {facts.map(([label, value]) => (
+        <View key={label} style={[styles.fact, { width: `${100 / columns}%` }]}>
+          <Text style={styles.label}>{label}</Text>
+          <Text numberOfLines={2} style={styles.value}>
+            {value}
+          </Text>
+        </View>
+      ))}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  facts: { ...CFlex.row, ...CFlex.warp, rowGap: 14 },
+  fact: { gap: 4 },
+  label: { fontSize: 12, color: CColor.CommonDarkGray },
+  value: { maxWidth: 80, fontSize: 14, lineHeight: 19, fontWeight: 'bold', color: CColor.CommonBlack },
+  ask: { ...CFlex.cc, height: 40, marginTop: 16, borderRadius: 6, backgroundColor: '#F1F1FF' },
+  askText: { fontSize: 14, fontWeight: 'bold', color: CColor.CommonPurple },
+});

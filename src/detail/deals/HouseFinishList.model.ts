@@ -1,0 +1,37 @@
+import type { EstateDealRecord } from '#/core/records/house';
+import type { RouteParams } from '#/core/routes';
+import type { ScreenVisit } from '#/core/screen';
+import { withLoading } from '#/core/withLoading';
+import { RealHouseService } from '#/services/api/RealHouseService';
+import { getSellSearchParams } from '#/ui/filter/builders';
+import { ListFilter } from '#/ui/filter/ListFilter';
+import { createSearchObject } from '#/ui/filter/writers';
+import { SALE } from '#/ui/house/houseTexts';
+import { Paging } from '#/ui/paging';
+
+const FILTER_KEYS = ['price', 'room', 'area'];
+
+/** The deals of one estate, and the three filters over them. */
+export class HouseFinishListModel {
+  readonly paging: Paging<EstateDealRecord>;
+  readonly filter: ListFilter;
+
+  constructor(visit: ScreenVisit, { estateGuid = '' }: RouteParams['houseFinishList']) {
+    this.paging = new Paging(visit, {
+      request: (page) =>
+        withLoading('加载中...', RealHouseService.getHistoryDealV3({ ...page, ...this.filter.query }), {
+          seconds: 999,
+          visit,
+        }),
+      afterFailure: 'skip',
+    });
+    this.filter = new ListFilter(visit, {
+      query: { estateGuid },
+      write: createSearchObject,
+      nameField: null,
+      restart: this.paging.restart,
+    });
+    this.filter.load(getSellSearchParams(SALE).then((items) => items.filter(({ key }) => FILTER_KEYS.includes(key))));
+    this.paging.refresh();
+  }
+}

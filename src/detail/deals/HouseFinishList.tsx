@@ -1,0 +1,40 @@
+import { observer } from 'mobx-react-lite';
+import { useRef } from 'react';
+import { StyleSheet } from 'react-native';
+import type { RouteParams } from '#/core/routes';
+import { useModel } from '#/core/screen';
+import { BackToTopButton } from '#/ui/FloatingButtons';
+import { FilterBar } from '#/ui/filter/FilterBar';
+import { PageList, type PageListHandle } from '#/ui/list/PageList';
+import { PagingFooter } from '#/ui/list/PagingFooter';
+import { RenderHeader } from '#/ui/page/RenderHeader';
+import { RenderRoot } from '#/ui/page/RenderRoot';
+import { CColor } from '#/ui/style';
+import { DealCard } from './DealCard';
+import { HouseFinishListModel } from './HouseFinishList.model';
+
+export default observer(function HouseFinishListScreen(params: RouteParams['houseFinishList']) {
+  const { paging, filter } = useModel((visit) => new HouseFinishListModel(visit, params));
+  const list = useRef<PageListHandle>(null);
+  const attach = (handle: PageListHandle) => {
+    list.current = handle;
+    paging.attach(handle);
+  };
+  return (
+    <RenderRoot style={styles.page}>
+      <RenderHeader title="小区成交历史" />
+      {filter.items.length > 0 && <FilterBar {...filter.barProps} searchType={0} />}
+      <PageList
+        {...paging.listProps}
+        onRef={attach}
+        renderItem={({ item }) => <DealCard deal={item} />}
+        showFooterComponent={<PagingFooter paging={paging} />}
+      />
+      {paging.rows.length > 0 && <BackToTopButton list={list} />}
+    </RenderRoot>
+  );
+});
+
+const styles = StyleSheet.create({
+  page: { backgroundColor: CColor.CommonWhite },
+});

@@ -1,0 +1,29 @@
+import type { EstateDealRecord } from '#/core/records/house';
+import { consult } from '#/im/consult';
+import { dealtHouseCard } from '#/im/houseCard';
+import { showFail } from '#/platform/dialogs';
+import { formatDateTime, toDateTime } from '#/services/dates';
+import { isLogin } from '#/services/loginGuard';
+
+type Page = 'housePage' | 'dealHistory';
+
+/** Sends the dealt house to the agent who closed the deal, asks what it went for, and opens the chat. */
+export function askDealPrice(deal: EstateDealRecord, page: Page): void {
+  if (!isLogin('', { datail: 'isback' })) return;
+  const agent = deal.agentSimpleInfoVo;
+  if (agent?.accountGuid) {
+    consult(agent, { toast: '发送中...', card: dealtHouseCard(deal, agent), question: questionOn(deal, page) });
+  } else if (page === 'dealHistory') {
+    showFail('暂无经纪人！');
+  }
+}
+
+export function dealtHouseName({ estateName, room, hall }: EstateDealRecord): string {
+  return `${estateName ?? ''}${room || 0}室${hall || 0}厅`;
+}
+
+function questionOn(deal: EstateDealRecord, page: Page): string {
+  const day = formatDateTime(toDateTime(deal.contractDate), 'yyyy.MM.dd');
+  const when = page === 'housePage' ? ` 在${day}` : `在${day} `;
+  return `您好，我想咨询【${dealtHouseName(deal)}${deal.buildingArea || '--'}平米】${when}成交的这套房源的成交价？`;
+}

@@ -1,0 +1,45 @@
+import { StyleSheet, View } from 'react-native';
+import { IMAGE_ICON_URL } from '#/core/settings/config';
+import { Picture } from '#/ui/Picture';
+import { CColor, CFlex } from '#/ui/style';
+import { Tap } from '#/ui/Tap';
+import { Text } from '#/ui/Text';
+import { BlockTitle } from '../Block';
+import { Strip } from '../Strip';
+import { QUICK_QUESTIONS } from '../tables';
+
+/** What customers ask most, each a tap away. */
+export function QuickQuestions({ icon, onAsk }: { icon?: string; onAsk: (question: string) => void }) {
+  return (
+    <>
+      <BlockTitle minor title="热门咨询" />
+      <Strip gap={10}>
+        {QUICK_QUESTIONS.map((column) => (
+          <View key={column[0]} style={styles.column}>
+            {column.map((question) => (
+              <Tap key={question} hitSlop={{ top: 5, bottom: 5 }} onPress={() => onAsk(question)} style={styles.chip}>
+                {icon && <Picture source={`${IMAGE_ICON_URL}/${icon}`} style={styles.icon} />}
+                <Text style={styles.question}>{question}</Text>
+              </Tap>
+            ))}
+          </View>
+        ))}
+      </Strip>
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  column: { gap: 10 },
+  chip: {
+    ...CFlex.row,
+    ...CFlex.sc,
+    gap: 5,
+    height: 30,
+    paddingHorizontal: 12,
+    borderRadius: 15,
+    backgroundColor: '#F5F5FF',
+  },
+  icon: { width: 14, height: 14 },
+  question: { fontSize: 12, color: CColor.CommonBlack },
+});
