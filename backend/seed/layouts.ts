@@ -1,5 +1,5 @@
 import type { LayoutBlock, LayoutItem } from '#/core/records/layout';
-import { type Banner, banner, photo } from '../files/addresses';
+import { type Banner, banner } from '../files/addresses';
 import { lowestFirst } from '../lists';
 import type { Company } from './companies';
 import { NEW_HOMES, type NewHome } from './newHomes';
@@ -34,9 +34,8 @@ export function layoutsOf(company: Company): Record<number, LayoutBlock[]> {
             name: '主题找房',
             layout: 'hengpai3',
             items: [
-              theme('新上好房', '本周刚挂牌', photo('living', 2), { defaultSort: 1 }),
-              theme('业主急售', '价格好商量', photo('bedroom', 4), { defaultTags: ['急售'] }),
-              theme('随时看房', '钥匙在门店', photo('dining', 1), { defaultTags: ['随时看房'] }),
+              theme({ title: '业主急售', tint: 'orange', art: 'fire' }, { defaultTags: ['急售'] }),
+              theme({ title: '随时看房', tint: 'teal', art: 'key' }, { defaultTags: ['随时看房'] }),
             ],
           },
         ],
@@ -80,7 +79,7 @@ function projectCard(project: NewHome): LayoutItem {
     tag: project.sellStateDesc,
     estateType: project.propertyTypeDesc,
     region: project.area2,
-    price: String(project.averagePrice),
+    price: `${project.averagePrice}元/m²`,
     page: 'newEstateDetail',
     pageParameter: JSON.stringify({ guid: project.guid }),
   };
@@ -90,7 +89,14 @@ function slide(design: Banner, page: string, parameters = {}): LayoutItem {
   return { image: banner({ width: 375, height: 220, ...design }), page, pageParameter: JSON.stringify(parameters) };
 }
 
-function theme(title: string, subTitle: string, image: string, parameters: object): LayoutItem {
+function theme(design: Banner, parameters: object): LayoutItem {
+  const { title } = design;
   const pageParameter = JSON.stringify({ title, tradeType: 2, ...parameters });
-  return { showType: 1, title, subTitle, image, page: 'rentHouseList', pageParameter };
+  return {
+    showType: 1,
+    title,
+    image: banner({ width: 180, height: 74, ...design }),
+    page: 'rentHouseList',
+    pageParameter,
+  };
 }
