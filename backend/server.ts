@@ -9,6 +9,9 @@ import { sufferFaults } from './controls/faults';
 import { fileHost } from './files/host';
 import { uploadHost } from './files/uploads';
 import { messagingSocket } from './im/socket';
+import { mapService } from './map/mapService';
+import { tileHost } from './map/tiles/tileHost';
+import { pageHost } from './pages/pageHost';
 
 export interface StartOptions {
   /** Any free one when left out. */
@@ -49,6 +52,9 @@ export async function startBrokerage(options: StartOptions = {}): Promise<Runnin
   server.register(messagingSocket, { prefix: '/im', brokerage });
   server.register(fileHost, { prefix: '/files', brokerage });
   server.register(uploadHost, { prefix: '/upload', brokerage });
+  server.register(mapService, { prefix: '/map/ws' });
+  server.register(tileHost, { prefix: '/map/tiles' });
+  server.register(pageHost, { brokerage });
   if (app) server.register(app);
 
   await server.listen({ port, host });

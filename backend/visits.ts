@@ -20,11 +20,12 @@ export const visitOperations = [
   forAnyone.post('/shop/customer/visit', (call) => note(visitsOf(call.brokerage), call)),
 
   forAnyone.post('/shop/customer/visit/totalTime', ({ brokerage, customer, input }) => {
-    const visit = visitsOf(brokerage).get(input.requiredText('guid'));
+    const guid = input.requiredText('guid');
+    const visit = visitsOf(brokerage).get(guid);
     // A visit that a guest began goes on after their login.
     if (!visit || (visit.customerGuid && visit.customerGuid !== customer?.guid)) refuse('访问记录不存在', 404);
     visit.record.totalTime = input.requiredNumber('totalTime');
-    return true;
+    return guid;
   }),
 
   forAnyone.post('/shop/share', (call) => {

@@ -1,6 +1,7 @@
 import type { FastifyInstance } from 'fastify';
 import { type BrokerageOptions, state } from '../brokerage';
 import { originOf } from '../origin';
+import { rememberLatest } from '../rememberLatest';
 import { bucketOf } from './bucket';
 import { type HostedFile, sendFile } from './hostedFile';
 import { readSizeSuffix } from './sizeSuffix';
@@ -11,8 +12,7 @@ export const missingFilesOf = state(() => new Set<string>());
 /** Loaded with the first picture: the drawing tools take longer to load than the whole server to start. */
 const studio = (): typeof import('./studio') => require('./studio');
 
-const KEPT_FILES = 1500;
-const made = new Map<string, Promise<HostedFile | undefined>>();
+const remembered = rememberLatest<Promise<HostedFile | undefined>>(1500);
 
 /** The resource root: the app's pictures by name, the pictures of the seed, and what has been uploaded. */
 export async function fileHost(server: FastifyInstance, { brokerage }: BrokerageOptions) {
@@ -45,14 +45,4 @@ export async function fileHost(server: FastifyInstance, { brokerage }: Brokerage
     brokerage.log(`!!! MISSING FILE ${JSON.stringify(path)}${cause}: see backend/files/pictures`);
     return reply.code(404).send({ error: 'Document not found' });
   });
-}
-
-/** Makes each file once, also when many ask at the same moment. The one unused for longest makes room. */
-function remembered(key: string, make: () => Promise<HostedFile | undefined>) {
-  const file = made.get(key) ?? make();
-  made.delete(key);
-  made.set(key, file);
-  const [oldest] = made.keys();
-  if (made.size > KEPT_FILES && oldest) made.delete(oldest);
-  return file;
 }

@@ -19,7 +19,7 @@ interface Options {
 
 interface ShownMarker {
   pin: L.Marker;
-  holder: HTMLElement;
+  element: HTMLElement;
   /** The description that it was last drawn from. */
   drawn?: string;
 }
@@ -92,18 +92,17 @@ export class LeafletMap {
     const description = JSON.stringify(marker);
     if (shown.drawn === description) return;
     shown.drawn = description;
-    shown.holder.replaceChildren(drawMarker(marker));
+    drawMarker(shown.element, marker);
     shown.pin.setLatLng(marker.at).setZIndexOffset((marker.order ?? 0) * 1000);
   }
 
-  private addMarker({ id, at, springs }: MapMarker): ShownMarker {
+  private addMarker({ id, at }: MapMarker): ShownMarker {
     const { onMarkerPress } = this.options;
-    const holder = document.createElement(onMarkerPress ? 'button' : 'div');
-    holder.className = springs ? 'marker springs' : 'marker';
-    const icon = L.divIcon({ html: holder, className: '', iconSize: [0, 0] });
+    const element = document.createElement(onMarkerPress ? 'button' : 'div');
+    const icon = L.divIcon({ html: element, className: '', iconSize: [0, 0] });
     const pin = L.marker(at, { icon, interactive: !!onMarkerPress, keyboard: false }).addTo(this.map);
     pin.on('click', () => onMarkerPress?.(id));
-    const shown = { pin, holder };
+    const shown = { pin, element };
     this.markers.set(id, shown);
     return shown;
   }

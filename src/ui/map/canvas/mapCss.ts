@@ -20,17 +20,15 @@ const PANES = `
 `;
 
 const MARKERS = `
-.marker { --color: ${ACCENT}; position: absolute; width: 0; height: 0; padding: 0; border: 0; outline: none;
-  font: inherit; color: #fff; }
-.marker > span { position: absolute; left: 0; top: 0; display: flex; flex-direction: column; align-items: center;
-  width: max-content; box-sizing: border-box; transform: translate(-50%, -100%); }
+.marker { --color: ${ACCENT}; position: absolute; left: 0; top: 0; display: flex; flex-direction: column;
+  align-items: center; width: max-content; box-sizing: border-box; padding: 0; border: 0; background: none;
+  font: inherit; color: #fff; transform: translate(-50%, -100%); transform-origin: 0 0; }
 .marker img { object-fit: contain; }
-button.marker > span { pointer-events: auto; cursor: pointer; }
-button.marker > .look-pill::before { content: ""; position: absolute; inset: -8px 0 -4px; }
+button.marker { pointer-events: auto; cursor: pointer; }
+button.look-pill::before { content: ""; position: absolute; inset: -8px 0 -4px; }
 button.marker:active { opacity: .75; }
-button.marker:focus-visible > span { outline: 2px solid #333; outline-offset: 2px; }
 .marker.springs { animation: marker-spring .6s cubic-bezier(.3, 1.8, .5, 1); }
-@keyframes marker-spring { from { transform: scale(0); } }
+@keyframes marker-spring { from { scale: 0; } }
 
 .marker .drop { width: 20px; height: 20px; margin-bottom: 4px; box-sizing: border-box; transform: rotate(45deg);
   border: 6px solid var(--color); border-radius: 50% 50% 0; background: #fff;
@@ -48,7 +46,7 @@ button.marker:focus-visible > span { outline: 2px solid #333; outline-offset: 2p
 .look-callout .detail { display: -webkit-box; -webkit-box-orient: vertical; -webkit-line-clamp: 2; overflow: hidden;
   color: #B3B3B3; }
 
-.marker > .look-bubble, .marker > .look-ring { justify-content: center; width: var(--size); height: var(--size);
+.look-bubble, .look-ring { justify-content: center; width: var(--size); height: var(--size);
   border-radius: 50%; text-align: center; transform: translate(-50%, -50%); box-shadow: 0 2px 8px #0003; }
 .look-bubble { --size: 60px; border: 1.5px solid #fff; background: var(--color); opacity: .94; }
 .look-bubble .text { font-weight: 600; }

@@ -2,12 +2,14 @@ import { appPictures } from '../../appPictures';
 import type { MapMarker, MarkerPicture } from '../mapContent';
 
 /** Texts come from servers, so they are only ever set as text. */
-export function drawMarker(marker: MapMarker): HTMLElement {
-  const element = block(`look-${marker.look}`, ...partsOf(marker));
-  if (marker.color) element.style.setProperty('--color', marker.color);
-  if (marker.size) element.style.setProperty('--size', `${marker.size}px`);
-  if (marker.fontSize) element.style.fontSize = `${marker.fontSize}px`;
-  return element;
+export function drawMarker(element: HTMLElement, marker: MapMarker): void {
+  const { look, color, size, fontSize, springs } = marker;
+  const inPixels = (length?: number) => (length ? `${length}px` : '');
+  element.className = `marker look-${look}${springs ? ' springs' : ''}`;
+  element.style.setProperty('--color', color ?? '');
+  element.style.setProperty('--size', inPixels(size));
+  element.style.fontSize = inPixels(fontSize);
+  element.replaceChildren(...present(partsOf(marker)));
 }
 
 function partsOf({ look, text, detail, icon, foot }: MapMarker): Part[] {
@@ -32,8 +34,12 @@ type Part = Node | string | undefined;
 
 function block(className: string, ...parts: Part[]): HTMLElement {
   const element = Object.assign(document.createElement('span'), { className });
-  for (const part of parts) if (part) element.append(part);
+  element.append(...present(parts));
   return element;
+}
+
+function present(parts: Part[]): (Node | string)[] {
+  return parts.flatMap((part) => part || []);
 }
 
 /** In a page, the bundler gives a picture as its address, or as a record with it. */

@@ -1,0 +1,1 @@
+location.replace(`/h5/${location.hash.replace(/^#\/*/, '') || 'dynamicLaw'}`);

@@ -1,0 +1,66 @@
+import { marketOf } from '../market';
+import { OWN_ORIGIN } from '../origin';
+import { ARTICLES, LEAGUE_CATEGORY } from '../seed/articles';
+import { inTurn } from '../seed/chance';
+import { demoHouses } from '../seed/demoHouses';
+import { tourAddress } from '../seed/estates';
+import { calls, type Html, html, opens, type Page } from './html';
+import type { PageRequest } from './pageHost';
+import { signingAddress } from './signing';
+
+type Link = [label: string, action: Html];
+
+/** Leads to every other page, and to the screens that nothing in the app opens by itself. */
+export function linksPage({ brokerage }: PageRequest): Page {
+  const houses = demoHouses(marketOf(brokerage), 1, 1);
+  const [sale, rent] = [inTurn(houses, 0), inTurn(houses, 1)];
+  const { guid, houseNo, tradeType, companyGuid, agent } = sale;
+  const invitation = ARTICLES.find(({ categoryGuid }) => categoryGuid === LEAGUE_CATEGORY);
+  const page = (title: string, url: string, more = {}): Link => [
+    title,
+    opens('myWebView', { title, url, scrollEnabled: true, ...more }),
+  ];
+  const content = `${OWN_ORIGIN}/api/content`;
+
+  const groups: Record<string, Link[]> = {
+    网页: [
+      page('VR看房', tourAddress(0), { type: 1 }),
+      page('房贷计算', `${OWN_ORIGIN}/h5/#/mortgageCalculator`, { isShowHeader: false }),
+      page('带看委托', signingAddress(guid)),
+      page('直播看房', `${OWN_ORIGIN}/pages/live/1`),
+      page('用户协议', `${content}/customer/useAgreement`),
+      page('隐私政策', `${content}/agent/agreement/privacy`),
+      page('全城联卖', `${content}/customer/citySellActivityAgreement`),
+      page('诚意金规则', `${content}/customer/earnestMoney`),
+      page('活动规则', `${content}/customer/welfareRule`),
+    ],
+    房源与文章: [
+      ['二手房', calls('pushSellHouse', guid, agent.guid)],
+      ['租房', calls('pushRentHouse', rent.guid, rent.agent.guid)],
+      ['文章', opens('articleView', { guid: inTurn(ARTICLES, 3).guid, agentGuid: agent.guid })],
+      ['推荐加盟', opens('articleView', { guid: invitation?.guid, showLeagueAgent: true })],
+      ['回到首页', calls('pushHomePage')],
+    ],
+    只能由链接打开的页面: [
+      ['密码登录', opens('login')],
+      ['头像上传', opens('customerAvatarEdit')],
+      ['设置昵称', opens('customerFieldEdit')],
+      ['虚假房源举报', opens('houseComplaint', { guid, houseNo, tradeType })],
+      ['我的举报', opens('personReportList')],
+      ['房源时光机', opens('timeLine', { houseNo, companyGuid })],
+      ['通勤路线', opens('mapToSetAdressLine', { lng: rent.lng, lat: rent.lat, estateName: rent.estateName })],
+      ['视频通话', opens('talkingAgentVideo', { toAccountGuid: agent.accountGuid })],
+      ['语音测试', opens('talkView')],
+    ],
+  };
+
+  return {
+    title: '页面导航',
+    body: html`<main class="prose">
+      ${Object.entries(groups).map(
+        ([heading, links]) => html`<h2>${heading}</h2>
+          <div class="links">${links.map(([label, action]) => html`<button ${action}>${label}</button>`)}</div>`,
+      )}
+    </main>`,
+  };
+}
