@@ -25,9 +25,10 @@ export const cityOperations = [
   }),
 
   forAnyone.get('/auth/cityConfig', (call): CityCompany => {
-    const { guid, headGuid, switches } = companyOfCityAsked(call);
+    const { guid, headGuid, city, switches } = companyOfCityAsked(call);
     return {
       guid: seededGuid('city settings', guid),
+      cityCode: city.code,
       cityCompanyGuid: guid === headGuid ? undefined : guid,
       headCompanyGuid: headGuid,
       ...switches,

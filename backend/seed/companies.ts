@@ -1,6 +1,5 @@
 import type { CompanySwitches } from '#/core/records/city';
 import { localValues } from '#/core/settings/localValues';
-import { seededGuid } from './chance';
 import { CHENGDU, type City, EMEISHAN, LESHAN } from './geography';
 
 /** Each company serves one city. The main edition shows all of them, the other two editions only their own. */
@@ -29,7 +28,7 @@ const EVERYTHING = {
 };
 
 export const HALVERN: Company = {
-  guid: seededGuid('company', 'leshan'),
+  guid: localValues.headCompanyGuid,
   headGuid: localValues.headCompanyGuid,
   name: '乐山Halvern房地产经纪有限公司',
   brand: ['Corvel', '找房'],

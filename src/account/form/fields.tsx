@@ -1,29 +1,13 @@
 import { observer } from 'mobx-react-lite';
-import type { ReactNode } from 'react';
-import { StyleSheet, type TextInputProps, View } from 'react-native';
+import { StyleSheet } from 'react-native';
+import { Field, type FieldProps } from '#/ui/form/Field';
 import { CheckCodeField, RenderVerify } from '#/ui/form/RenderVerify';
 import { CColor } from '#/ui/style';
 import { Tap } from '#/ui/Tap';
-import { Text, TextInput } from '#/ui/Text';
+import { Text } from '#/ui/Text';
 import type { SmsCode } from './SmsCode';
 
-type SmsFieldProps = TextInputProps & { sms: SmsCode };
-
-/** One underlined line to type, named by its placeholder. `children` stand at its right. */
-export function Field({ children, ...input }: TextInputProps & { children?: ReactNode }) {
-  return (
-    <View style={styles.row}>
-      <TextInput
-        aria-label={input.placeholder}
-        autoCapitalize="none"
-        autoCorrect={false}
-        style={styles.input}
-        {...input}
-      />
-      {children}
-    </View>
-  );
-}
+type SmsFieldProps = FieldProps & { sms: SmsCode };
 
 export const MobileField = observer(function MobileField({ sms, ...input }: SmsFieldProps) {
   return (
@@ -65,23 +49,6 @@ export const CodeFields = observer(function CodeFields({ sms, ...input }: SmsFie
 });
 
 const styles = StyleSheet.create({
-  row: {
-    flexDirection: 'row',
-    alignItems: 'center',
-    height: 52,
-    borderBottomWidth: 1,
-    borderBottomColor: CColor.CommonGray,
-  },
-  input: {
-    flex: 1,
-    minWidth: 0,
-    height: 50,
-    padding: 0,
-    fontSize: 16,
-    color: CColor.CommonBlack,
-    outlineStyle: 'solid',
-    outlineWidth: 0,
-  },
   request: { height: 50, justifyContent: 'center', paddingLeft: 12 },
   requestText: { fontSize: 15, color: CColor.CommonPurple, fontVariant: ['tabular-nums'] },
   counting: { color: CColor.CommonDarkGray },

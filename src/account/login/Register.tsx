@@ -1,10 +1,11 @@
 import { observer } from 'mobx-react-lite';
 import { StyleSheet } from 'react-native';
 import { useModel } from '#/core/screen';
+import { Field } from '#/ui/form/Field';
 import { RenderHeader } from '#/ui/page/RenderHeader';
 import { AgreementRow } from '../form/AgreementRow';
 import { EditionLogo, FormPage } from '../form/FormPage';
-import { CodeFields, Field, MobileField } from '../form/fields';
+import { CodeFields, MobileField } from '../form/fields';
 import { SubmitButton } from '../form/SubmitButton';
 import { RegisterModel } from './Register.model';
 

@@ -1,8 +1,9 @@
 import { observer } from 'mobx-react-lite';
 import { useModel } from '#/core/screen';
+import { Field } from '#/ui/form/Field';
 import { PageHeader } from '#/ui/page/PageHeader';
 import { FormPage } from '../form/FormPage';
-import { CodeFields, Field, MobileField } from '../form/fields';
+import { CodeFields, MobileField } from '../form/fields';
 import { SubmitButton } from '../form/SubmitButton';
 import { ResetPasswordModel } from './ResetPassword.model';
 

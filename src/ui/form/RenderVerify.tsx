@@ -1,12 +1,12 @@
 import { observer } from 'mobx-react-lite';
 import { type Ref, useImperativeHandle } from 'react';
-import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
 import { useModel } from '#/core/screen';
 import { Icon } from '#/ui/Icon';
 import { Picture } from '#/ui/Picture';
 import { CColor } from '#/ui/style';
 import { Tap } from '#/ui/Tap';
-import { TextInput } from '#/ui/Text';
+import { Field } from './Field';
 import { CheckCodeModel } from './RenderVerify.model';
 
 export type RenderVerifyHandle = Pick<CheckCodeModel, 'onRefresh'>;
@@ -40,17 +40,14 @@ interface FieldProps {
 /** The field with its picture, for a screen that holds the model itself. */
 export const CheckCodeField = observer(function CheckCodeField({ check, onType = check.type, style }: FieldProps) {
   return (
-    <View style={[styles.row, style]}>
-      <TextInput
-        aria-label="校验码"
-        placeholder="请输入校验码"
-        value={check.code}
-        maxLength={4}
-        autoCapitalize="none"
-        autoCorrect={false}
-        onChangeText={onType}
-        style={styles.input}
-      />
+    <Field
+      aria-label="校验码"
+      placeholder="请输入校验码"
+      value={check.code}
+      maxLength={4}
+      onChangeText={onType}
+      style={style}
+    >
       {check.code !== '' && (
         <Tap label="清除校验码" onPress={() => onType('')} style={styles.clear}>
           <Icon filled name="close-circle" size={16} color={CColor.CommonWhiteGray} />
@@ -59,28 +56,11 @@ export const CheckCodeField = observer(function CheckCodeField({ check, onType =
       <Tap label="换一张校验码图片" hitSlop={4} onPress={check.loadPicture}>
         <Picture photo source={check.codeImage} fit="fill" style={styles.picture} />
       </Tap>
-    </View>
+    </Field>
   );
 });
 
 const styles = StyleSheet.create({
-  row: {
-    flexDirection: 'row',
-    alignItems: 'center',
-    height: 52,
-    borderBottomWidth: 1,
-    borderBottomColor: CColor.CommonGray,
-  },
-  input: {
-    flex: 1,
-    minWidth: 0,
-    height: 50,
-    padding: 0,
-    fontSize: 16,
-    color: CColor.CommonBlack,
-    outlineStyle: 'solid',
-    outlineWidth: 0,
-  },
   clear: { width: 44, height: 44, alignItems: 'center', justifyContent: 'center' },
   picture: { width: 100, height: 40, borderRadius: 4 },
 });

@@ -1,0 +1,45 @@
+import type { ReactNode } from 'react';
+import { type StyleProp, StyleSheet, type TextInputProps, View, type ViewStyle } from 'react-native';
+import { CColor } from '#/ui/style';
+import { TextInput } from '#/ui/Text';
+
+export interface FieldProps extends Omit<TextInputProps, 'style'> {
+  style?: StyleProp<ViewStyle>;
+  children?: ReactNode;
+}
+
+/** One underlined line to type, named by its placeholder. `children` stand at its right. */
+export function Field({ children, style, ...input }: FieldProps) {
+  return (
+    <View style={[styles.row, style]}>
+      <TextInput
+        aria-label={input.placeholder}
+        autoCapitalize="none"
+        autoCorrect={false}
+        style={styles.input}
+        {...input}
+      />
+      {children}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    height: 52,
+    borderBottomWidth: 1,
+    borderBottomColor: CColor.CommonGray,
+  },
+  input: {
+    flex: 1,
+    minWidth: 0,
+    height: 50,
+    padding: 0,
+    fontSize: 16,
+    color: CColor.CommonBlack,
+    outlineStyle: 'solid',
+    outlineWidth: 0,
+  },
+});
