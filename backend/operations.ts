@@ -23,6 +23,7 @@ import { demandOperations } from './houses/demands';
 import { houseDetailOperations } from './houses/detail';
 import { houseFollowOperations } from './houses/follows';
 import { houseListOperations } from './houses/lists';
+import { rentTermsOperations } from './houses/rentTerms';
 import { roomOperations } from './houses/rooms';
 import { houseVideoOperations } from './houses/videos';
 import { viewOperations } from './houses/views';
@@ -51,6 +52,7 @@ export const operations: Operation[] = [
   ...houseVideoOperations,
   ...bookingOperations,
   ...houseFollowOperations,
+  ...rentTermsOperations,
   ...viewOperations,
   ...demandOperations,
   ...estateDealOperations,

@@ -160,7 +160,7 @@ export function seedEstates(company: Company, shops: Shop[]): ListedEstate[] {
 
 /** The page that walks through `roundViews(serial)`. */
 export function tourAddress(serial: number): string {
-  return `${OWN_ORIGIN}/pages/vr/${serial}`;
+  return `${OWN_ORIGIN}/pages/vr/${serial}?from=app`;
 }
 
 function shopFor({ area }: Plot, shops: Shop[], serial: number): Shop {

@@ -25,6 +25,9 @@ export const screens: { [Key in RouteKey]?: ScreenLoader<RouteParams[Key]> } = {
   homePage: async () => ({ default: HomePage }),
   location: () => import('#/home/Location'),
   // House and estate detail
+  houseDetail: () => import('#/detail/house/HouseDetail'),
+  imageListViewer: () => import('#/detail/viewers/ImageListViewer'),
+  vrTour: () => import('#/detail/viewers/VrTour'),
   houseFinishList: () => import('#/detail/deals/HouseFinishList'),
   takeLookFeedback: () => import('#/detail/feedback/TakeLookFeedback'),
   // Messages, chat and calls

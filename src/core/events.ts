@@ -62,8 +62,8 @@ export interface AppEvents {
   updateFocursEmiter: undefined;
   /** The customer's find-house card has changed. */
   refreshIMHouseCard: undefined | '';
-  /** A chat is ready for what the page below it wanted to send. */
-  sendHouseMsg: '';
+  /** A consult begins: the uppermost page sends its card, to this agent or else to the one it shows. */
+  sendHouseMsg: Agent | '' | undefined;
   sendRentHouseMsg: '';
   sendCustomerMsg: '';
   /** Wakes the video feed whose key follows the name. */

@@ -181,7 +181,12 @@ export interface RouteParams {
   };
   newEstateDetail: { estateGuid?: string; cityCode?: string; appointAgent?: unknown };
   newHouseTypeDetail: { guid?: string; cityCode?: string; showActivityHouse?: boolean };
-  houseNewList: { chooseTab?: { name: string; value: string; choose?: boolean } };
+  houseNewList: {
+    chooseTab?: { name: string; value: string; choose?: boolean };
+    /** The city and the company of the boards, when they are not the chosen ones. */
+    location?: { city?: string; city_code?: string };
+    company?: { companyGuid?: string; headCompanyGuid?: string };
+  };
   houseNewHome: { cityCode?: string };
   estateActivityList: { estateGuid?: string; cityCode?: string };
   messagePage: { data?: unknown };

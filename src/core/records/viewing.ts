@@ -17,7 +17,7 @@ export interface TakeLookOrder {
   remark?: string | null;
   mobile?: string;
   customerName?: string;
-  customerCover?: string;
+  customerCover?: string | null;
 }
 
 /** The booking of several houses at once. */

@@ -1,0 +1,22 @@
+import { StyleSheet } from 'react-native';
+import { IMAGE_OTHER_URL } from '#/core/settings/config';
+import { Block } from '#/ui/detail/Block';
+import type { RentHouseServiceProps } from '#/ui/detail/blockProps';
+import { isManaged } from '#/ui/detail/media/priceHeader';
+import { Picture } from '#/ui/Picture';
+import { WIDTH } from '#/ui/style';
+
+/** What a managed rental includes. */
+export function RentHouseService({ data }: RentHouseServiceProps) {
+  if (!isManaged(data)) return null;
+  return (
+    <Block style={styles.card}>
+      <Picture source={`${IMAGE_OTHER_URL}/rentHouseVip.png`} label="Corvel省心租" fit="fill" style={styles.poster} />
+    </Block>
+  );
+}
+
+const styles = StyleSheet.create({
+  card: { overflow: 'hidden', paddingHorizontal: 0, paddingVertical: 0 },
+  poster: { width: '100%', height: (WIDTH * 1109) / 728 },
+});

@@ -1,0 +1,135 @@
+import { observer } from 'mobx-react-lite';
+import { StyleSheet, View } from 'react-native';
+import { push } from '#/core/navigation';
+import { useModel } from '#/core/screen';
+import { IMAGE_ICON_URL } from '#/core/settings/config';
+import type { ActivityInfo } from '#/services/companyTexts';
+import { afterLogin } from '#/services/loginGuard';
+import { Arrow, Block, Fact, KeyFigures } from '#/ui/detail/Block';
+import type { HouseInfoProps } from '#/ui/detail/blockProps';
+import { activityTitleOf } from '#/ui/detail/media/priceHeader';
+import { isMainEdition, OrderOnlineTile } from '#/ui/detail/OrderOnlineTile';
+import { Picture } from '#/ui/Picture';
+import { CColor, CFlex } from '#/ui/style';
+import { Tap, TapArea } from '#/ui/Tap';
+import { Text } from '#/ui/Text';
+import { getTagName } from '#/ui/tags';
+import { openBooking } from '../../openBooking';
+import { ViewingDaysBar } from '../ViewingDaysBar';
+import { HouseInfoModel } from './HouseInfo.model';
+import { factColumns, keyFigures } from './saleFacts';
+
+const WELFARE_POSTER = 3;
+
+/** The facts of a house for sale. */
+export const HouseInfo = observer(function HouseInfo(props: HouseInfoProps) {
+  const { data, agent, cityCode, city, companyConfig, updateState } = props;
+  const info = useModel((visit) => new HouseInfoModel(visit, data, cityCode));
+  const { goodRoomSwitch, welfareSwitch } = companyConfig;
+  const joinsActivityBar = welfareSwitch && goodRoomSwitch && activityTitleOf(data);
+
+  return (
+    <Block style={joinsActivityBar ? styles.joined : styles.apart}>
+      <View style={styles.header}>
+        <View style={styles.fill}>
+          <View style={styles.tags}>{getTagName(data.tag, Infinity)}</View>
+          <Text role="heading" numberOfLines={1} style={styles.title}>
+            {data.title}
+          </Text>
+        </View>
+        {isMainEdition() && <OrderOnlineTile onClick={() => afterLogin(() => updateState({ showBidding: true }))} />}
+      </View>
+      <KeyFigures figures={keyFigures(data)} color={CColor.CommonDarkRed} size={21} />
+      <ViewingDaysBar house={data} onPress={() => afterLogin(() => openBooking(data, agent))} />
+      {info.activity && info.goodRoomAgent && goodRoomSwitch ? (
+        <DiscountCard
+          activity={info.activity}
+          hasWelfare={Boolean(welfareSwitch)}
+          ask={() => afterLogin(() => info.askDiscount())}
+        />
+      ) : null}
+
+      <View style={styles.columns}>
+        {factColumns(data).map((column, index) => (
+          <View key={index} style={styles.fill}>
+            {column.map(([label, value]) => (
+              <Fact key={label} label={label} value={value} />
+            ))}
+          </View>
+        ))}
+      </View>
+      <Fact label="小区：" value={data.estateName || '--'} />
+
+      <Tap onPress={() => afterLogin(() => info.askDownPayment(agent))} style={styles.entry}>
+        <Text style={styles.label}>首付：</Text>
+        <Text style={[styles.entryText, { color: CColor.CommonDarkRed }]}>咨询经纪人首付、税费及贷款</Text>
+        <Arrow />
+      </Tap>
+      <Tap onPress={() => info.openRanking()} style={styles.entry}>
+        <Text style={styles.label}>榜单：</Text>
+        <Picture source={`${IMAGE_ICON_URL}/app_icon_chart.png`} style={styles.chart} />
+        <Text numberOfLines={1} style={[styles.entryText, styles.ranking]}>
+          {`查看${info.cityName || city}市人气小区榜`}
+        </Text>
+        <Arrow />
+      </Tap>
+    </Block>
+  );
+});
+
+function DiscountCard({ activity, hasWelfare, ask }: { activity: ActivityInfo; hasWelfare: boolean; ask: () => void }) {
+  const { consult, activityTitle } = activity;
+  if (!consult?.center.top) return null;
+  const { top, bottom, poster } = consult.center;
+  const title = activityTitle.left;
+  const type = hasWelfare && title === '特惠好房' ? WELFARE_POSTER : 0;
+  return (
+    <TapArea
+      label={top}
+      onPress={() => push('posterHouse', { type, poster, title, onClick: ask })}
+      style={styles.discount}
+    >
+      <Picture source={consult.left} style={styles.discountPicture} />
+      <View style={styles.fill}>
+        <Text numberOfLines={1} style={styles.tipHeader}>
+          {top}
+        </Text>
+        <Text numberOfLines={1} style={styles.tip}>
+          {bottom}
+        </Text>
+      </View>
+      <Tap onPress={ask} hitSlop={8} style={styles.capsule}>
+        <Text style={styles.capsuleText}>优惠咨询</Text>
+      </Tap>
+    </TapArea>
+  );
+}
+
+const styles = StyleSheet.create({
+  joined: { paddingBottom: 8, borderTopLeftRadius: 0, borderTopRightRadius: 0 },
+  apart: { marginTop: 10, paddingBottom: 8, borderTopLeftRadius: 6, borderTopRightRadius: 6 },
+  fill: { flex: 1 },
+  header: { ...CFlex.row, alignItems: 'flex-end', gap: 10, marginBottom: 16 },
+  tags: { ...CFlex.row, ...CFlex.warp },
+  title: { fontSize: 18, lineHeight: 28, fontWeight: 'bold', color: CColor.CommonBlack },
+  columns: { ...CFlex.row, gap: 8 },
+  entry: { ...CFlex.row, alignItems: 'center', height: 36 },
+  label: { fontSize: 14, color: CColor.CommonDarkGray },
+  entryText: { flex: 1, fontSize: 14 },
+  chart: { width: 16, height: 16, marginRight: 4 },
+  ranking: { color: '#D99A00' },
+  discount: {
+    ...CFlex.row,
+    alignItems: 'center',
+    gap: 10,
+    marginBottom: 12,
+    padding: 10,
+    borderRadius: 6,
+    backgroundColor: '#FDF3F2',
+  },
+  discountPicture: { width: 36, height: 36 },
+  tipHeader: { fontSize: 14, fontWeight: 'bold', color: CColor.CommonBlack },
+  tip: { marginTop: 2, fontSize: 11, color: CColor.CommonGeneralGray },
+  capsule: { ...CFlex.cc, height: 28, paddingHorizontal: 12, borderRadius: 14, backgroundColor: CColor.CommonDarkRed },
+  capsuleText: { fontSize: 12, fontWeight: 'bold', color: CColor.CommonWhite },
+});

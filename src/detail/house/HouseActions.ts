@@ -1,0 +1,83 @@
+import { makeAutoObservable, runInAction } from 'mobx';
+import { emit } from '#/core/events';
+import { push } from '#/core/navigation';
+import { nimStore } from '#/core/nimStore';
+import { to } from '#/core/to';
+import { withLoading } from '#/core/withLoading';
+import { showFail, showInfo } from '#/platform/dialogs';
+import { RealHouseService } from '#/services/api/RealHouseService';
+import { followHouse } from '#/services/follow';
+import { bookViewing } from '#/ui/detail/bookViewing';
+import { TOMORROW } from '#/ui/detail/tables';
+import type { HouseDetailModel } from './HouseDetail.model';
+
+/** Following the house, booking a viewing of it, and the ways out of its page. */
+export class HouseActions {
+  /** The customer follows the house. */
+  collection = false;
+  private appointmentValue: number = TOMORROW;
+  private readonly videoListKey: number;
+
+  constructor(private readonly page: HouseDetailModel) {
+    this.videoListKey = page.params.videoListKey ?? nimStore.videoListKey;
+    makeAutoObservable<this, 'page'>(this, { page: false }, { autoBind: true });
+    page.visit.listenOnTop('addOrUpdateRealHouse', this.submitAppointment);
+  }
+
+  async loadFollow(): Promise<void> {
+    const { visit, guid, tradeType } = this.page;
+    const [error, reply] =
+      (await visit.latest('follow', to(RealHouseService.getCollectionStatus(guid, tradeType)))) ?? [];
+    if (error) console.warn('The house page could not load its follow state', error);
+    else if (reply) runInAction(() => (this.collection = Boolean(reply.data)));
+  }
+
+  toggleFollow() {
+    const { visit, guid, tradeType } = this.page;
+    return visit.once('follow', async () => {
+      const follows = !this.collection;
+      const [error] = await to(withLoading('提交中...', followHouse(guid, tradeType, follows), { seconds: 999 }));
+      if (error) return void showFail(error.msg || '提交失败！');
+      visit.forget('follow');
+      runInAction(() => (this.collection = follows));
+    });
+  }
+
+  /** The sheet always opens on tomorrow. */
+  openAppointment(): void {
+    this.appointmentValue = TOMORROW;
+    this.page.updateState({ showAppointModal: true });
+  }
+
+  chengeAppointmentValue(value: number): void {
+    this.appointmentValue = value;
+  }
+
+  submitAppointment() {
+    const { visit, agent, guid, tradeType } = this.page;
+    return bookViewing(visit, { agent, houseGuid: guid, tradeType, day: this.appointmentValue });
+  }
+
+  enter3DVR(): void {
+    const { estateInfo } = this.page;
+    push('vrTour', { url: estateInfo?.vrUrl, estateGuid: estateInfo?.guid });
+  }
+
+  enterVideoList(): void {
+    if (!nimStore.companyConfig.live) return void showInfo('当前城市暂未启用该功能!');
+    const { data, isRentHouse, visit } = this.page;
+    // A second tap would take another key, and so open a second feed.
+    if (!visit.isFront) return;
+    emit(`updatePausedEmiter${this.videoListKey + 1}`);
+    const videoListKey = nimStore.videoListKey + 1;
+    nimStore.update({ videoListKey });
+    push('videoList', { houseGuid: data?.guid, isRentHouse, videoListKey });
+  }
+
+  /** Wakes the video feed that opened the page, if one did. */
+  goBack(): void {
+    const { params, visit } = this.page;
+    if (params.videoListKey !== undefined) emit(`updatePausedEmiter${params.videoListKey}`);
+    visit.close();
+  }
+}

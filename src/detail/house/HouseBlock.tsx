@@ -1,0 +1,60 @@
+import { observer } from 'mobx-react-lite';
+import type { ReactNode } from 'react';
+import type { RealHouse } from '#/core/records/house';
+import { afterLogin } from '#/services/loginGuard';
+import { HouseDynamic } from '../blocks/about/HouseDynamic';
+import { HouseIntroduce } from '../blocks/about/HouseIntroduce';
+import { RecommendAgent } from '../blocks/agents/RecommendAgent';
+import { HouseEstateDetail } from '../blocks/around/HouseEstateDetail';
+import { NearbyStore } from '../blocks/around/NearbyStore';
+import { RecommedAround } from '../blocks/around/RecommedAround';
+import { RentHouseService } from '../blocks/RentHouseService';
+import { RecommendHouseCotenancy } from '../blocks/rent/RecommendHouseCotenancy';
+import { RentHouseDetail } from '../blocks/rent/RentHouseDetail';
+import { RentHouseInfo } from '../blocks/rent/RentHouseInfo';
+import { RentHouseIntroduce } from '../blocks/rent/RentHouseIntroduce';
+import { HouseInfo } from '../blocks/sale/HouseInfo';
+import { askDealPrice } from '../deals/dealPrice';
+import type { HouseDetailModel } from './HouseDetail.model';
+import type { BlockName } from './pageOrder';
+
+interface Props {
+  name: BlockName;
+  page: HouseDetailModel;
+  house: RealHouse;
+}
+
+/** One block with what the page hands to it. It is redrawn only when one of those things changes. */
+export const HouseBlock = observer(function HouseBlock({ name, page, house }: Props) {
+  return BLOCKS[name](page, house);
+});
+
+const BLOCKS: Record<BlockName, (page: HouseDetailModel, data: RealHouse) => ReactNode> = {
+  HouseInfo: ({ agent, cityCode, city, companyConfig, updateState }, data) => (
+    <HouseInfo {...{ data, agent, cityCode, city, companyConfig, updateState }} />
+  ),
+  RentHouseInfo: ({ agent, estateInfo }, data) => <RentHouseInfo {...{ data, agent, estateInfo }} />,
+  RentHouseDetail: ({ agent, estateInfo, updateState }, data) => (
+    <RentHouseDetail {...{ data, agent, estateInfo, updateState }} />
+  ),
+  HouseIntroduce: ({ guid, estateInfo }) => <HouseIntroduce {...{ guid, estateInfo }} />,
+  RentHouseIntroduce: (_, data) => <RentHouseIntroduce houseInfo={data} />,
+  RentHouseService: (_, data) => <RentHouseService data={data} />,
+  RecommendHouseCotenancy: (_, data) => <RecommendHouseCotenancy data={data} />,
+  HouseDynamic: ({ agent, actions }, data) => (
+    <HouseDynamic {...{ data, agent }} updateShowAppointModal={() => afterLogin(actions.openAppointment)} />
+  ),
+  HouseEstateDetail: ({ estateInfo, isRentHouse, agent }) => (
+    <HouseEstateDetail
+      {...{ estateInfo, isRentHouse, agent }}
+      sendHouseMsg={(deal) => askDealPrice(deal, 'housePage')}
+    />
+  ),
+  RecommendAgent: ({ recommendAgents, recommendAgentInfo }) => (
+    <RecommendAgent {...{ recommendAgents, recommendAgentInfo }} />
+  ),
+  NearbyStore: ({ estateInfo, cityCode, isRentHouse }) => <NearbyStore {...{ estateInfo, cityCode, isRentHouse }} />,
+  RecommedAround: ({ estateInfo, cityCode, isRentHouse }, houseInfo) => (
+    <RecommedAround {...{ houseInfo, estateInfo, cityCode, isRentHouse }} />
+  ),
+};

@@ -1,0 +1,46 @@
+import type { Agent } from '#/core/records/agent';
+import { consult, sendHouseMsg } from '#/im/consult';
+import { wholeHouseCard } from '#/im/houseCard';
+import type { HouseDetailModel } from './HouseDetail.model';
+
+/** Sends the page's house to an agent when a consult begins, be it on the page or in the chat above it. */
+export class HouseConsults {
+  /** The accounts of the agents offered for the house, joined by commas. */
+  private nextAccountGuids = '';
+  /** Whose turn it was when the agents came. Later turns do not earn another card. */
+  private position = 0;
+  private hasSentToOwnAgent = false;
+  private hasSentToThisList = false;
+
+  constructor(private readonly page: HouseDetailModel) {
+    page.visit.listenOnTop('sendHouseMsg', (agent) => this.sendHouseCard(agent || undefined));
+  }
+
+  /** A new list allows one more card to a customer who has no agent of their own. */
+  offerAgents(agents: Agent[]): void {
+    this.position = this.page.count;
+    if (agents.length === 0) return;
+    this.nextAccountGuids = agents.map((agent) => agent.accountGuid).join(',');
+    this.hasSentToThisList = false;
+  }
+
+  /** Asks what the managed rental's offer is about. */
+  enterMsgChat(): void {
+    const { agent, data } = this.page;
+    if (!agent?.accountGuid) return;
+    const question = `您好,房源【${data?.title ?? ''}】省心租活动是什么?`;
+    consult(agent, { toast: '咨询中...', card: () => this.sendHouseCard(), question });
+  }
+
+  private sendHouseCard(namedAgent?: Agent): void {
+    const { page, position, nextAccountGuids } = this;
+    const { data, tradeType } = page;
+    const addressee = namedAgent ?? page.agent ?? page.recommendAgents[position];
+    const tally = page.recommendAgentInfo ? 'hasSentToOwnAgent' : 'hasSentToThisList';
+    page.rotateFrom(position);
+    if (!data || !addressee?.accountGuid || this[tally]) return;
+
+    this[tally] = true;
+    sendHouseMsg(wholeHouseCard(data, addressee, { tradeType, nextAccountGuids }), addressee);
+  }
+}

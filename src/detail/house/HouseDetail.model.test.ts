@@ -1,0 +1,260 @@
+import { emit } from '#/core/events';
+import { pop } from '#/core/navigation';
+import { nimStore } from '#/core/nimStore';
+import type { RealHouse } from '#/core/records/house';
+import type { RouteParams } from '#/core/routes';
+import { HttpConfig } from '#/core/settings/HttpConfig';
+import { imStore } from '#/im/imStore';
+import { closeAlert, openDialogs } from '#/platform/dialogs';
+import { addDate } from '#/services/dates';
+import { shareMiniToWeChat, shareToTimeline } from '#/services/share';
+import { agentOf, type MessagingScene, messagingScene, pass, toasts } from '#test/messagingScene';
+import { HouseInfoModel } from '../blocks/sale/HouseInfo.model';
+import { HouseDetailModel } from './HouseDetail.model';
+
+jest.mock('#/platform/socket', () => require('#test/scriptedSocket'));
+jest.mock('#/platform/database', () => require('#test/memoryDatabase'));
+jest.mock('#/services/share', () => ({
+  shareMiniToWeChat: jest.fn(async () => true),
+  shareToTimeline: jest.fn(async () => true),
+}));
+
+const HOUSE = '/real/customer/realhouse/h{n}';
+const [a, b, own, opener] = [agentOf('a'), agentOf('b'), agentOf('own'), agentOf('opener')];
+const house: RealHouse = { guid: 'h1', houseNo: 'LS1', title: '江景三房', price: 88.8, estateGuid: 'e1' };
+
+let { api, screens, logIn } = {} as MessagingScene;
+beforeEach(async () => {
+  jest.clearAllMocks();
+  jest.spyOn(console, 'warn').mockImplementation(() => {});
+  nimStore.reset();
+  ({ api, screens, logIn } = await messagingScene());
+  await logIn();
+  api.answer(HttpConfig.RESOURCE_GET, [{ serverPath: 'plan', catalog: 1 }, { serverPath: 'photo' }]);
+  api.answer(HOUSE, house);
+  api.answer(HttpConfig.ESTATE_GET_BYUD, { guid: 'e1', name: '江山里', vrUrl: 'tour' });
+  api.answer(HttpConfig.RECOMMEDN_AGENT_V3, [a, b]);
+});
+
+async function open(params: RouteParams['houseDetail'] = {}) {
+  const all = { guid: 'h1', houseNo: 'LS1', ...params };
+  const page = new HouseDetailModel(screens.visit('houseDetail', all), all);
+  await pass(0);
+  return page;
+}
+
+const sentTo = (peer: string) => imStore.sessionMap.get(peer) ?? [];
+const cardsTo = (peer: string) => sentTo(peer).flatMap(({ data }) => (data?.startsWith('{') ? [JSON.parse(data)] : []));
+
+describe('loading', () => {
+  test('the first kind of media shows with the house, the tabs with the estate', async () => {
+    api.answer(HOUSE, { ...house, videoUrl: 'film' });
+    const estates = api.hold(HttpConfig.ESTATE_GET_BYUD);
+    const page = await open();
+    expect([page.start, page.media.imageList, page.media.tabs]).toEqual([false, [{ objUrl: 'photo' }], []]);
+
+    await estates[0]?.answer({ guid: 'e1', vrUrl: 'tour' });
+    expect(page.start).toBe(true);
+    expect(page.media.tabs.map(({ label }) => label)).toEqual(['图片', '户型', '直播', '沙盘']);
+  });
+
+  test('a house under a new guid is found by its number', async () => {
+    api.refuse('/real/customer/realhouse/h0', 404);
+    api.answer(HttpConfig.CHECK_HOUSE_REAL_HOUSE, 'h1');
+    const page = await open({ guid: 'h0' });
+    expect([page.start, page.guid, page.data?.title]).toEqual([true, 'h1', '江景三房']);
+    expect(api.requestsTo(HttpConfig.RECOMMEDN_AGENT_V3)[0]?.body).toMatchObject({ houseGuid: 'h1', limitCount: 5 });
+  });
+
+  test.each([
+    ['unknown also under its new guid', () => api.refuse(HOUSE, 404, '已下架'), '已下架(404)', 1],
+    ['refused', () => api.refuse(HOUSE, 500, '维护中'), '维护中', 0],
+    ['answered with nothing', () => api.answer(HOUSE, null), '该房源已下架', 0],
+  ])('a house that is %s says so and closes', async (_, script, message, lookups) => {
+    script();
+    api.answer(HttpConfig.CHECK_HOUSE_REAL_HOUSE, 'h2');
+    await open();
+    expect(toasts()).toEqual([message]);
+    await pass(2000);
+    expect(screens.keys()).toEqual(['main']);
+    expect(api.requestsTo(HttpConfig.CHECK_HOUSE_REAL_HOUSE)).toHaveLength(lookups);
+  });
+
+  test.each([HttpConfig.RESOURCE_GET, HOUSE, HttpConfig.RECOMMEDN_AGENT_V3, HttpConfig.ESTATE_GET_BYUD])(
+    'left while %s is awaited, the page asks and says nothing more',
+    async (path) => {
+      const held = api.hold(path);
+      await open();
+      pop();
+      const asked = api.requests.length;
+      await held[0]?.answer(path === HOUSE ? house : []);
+      await pass(15_000);
+      expect([api.requests.slice(asked), toasts()]).toEqual([[], []]);
+    },
+  );
+
+  test('without agents the load ends before the estate', async () => {
+    api.refuse(HttpConfig.RECOMMEDN_AGENT_V3);
+    const page = await open();
+    expect(page).toMatchObject({ start: true, agent: null, estateInfo: null, hasAgentBar: false });
+  });
+
+  test('a house that has only a rent is for rent, whatever the opener thought', async () => {
+    api.answer(HOUSE, { guid: 'h1', rentPrice: 1800 });
+    expect((await open({ tradeType: 2 })).isRentHouse).toBe(true);
+  });
+
+  test('the view is logged from a second after the load until the page closes', async () => {
+    api.answer(HttpConfig.REALHOUSE_VIEWLOG_ADD, 'log');
+    await open();
+    await pass(1000);
+    await pass(5000);
+    expect(api.requestsTo(HttpConfig.CUSTOMER_VISIT)[0]?.body).toMatchObject({ actionType: 5, agentGuid: a.guid });
+    pop();
+    await pass(20_000);
+    expect(api.requestsTo(HttpConfig.REALHOUSE_VIEWLOG_UPDATE)).toHaveLength(1);
+  });
+});
+
+describe('the agent and the house card', () => {
+  test.each([
+    ['the first recommended', null, undefined, false, 'a', 'a,a,b'],
+    ["the opener's", null, opener, false, 'opener', 'opener,a,b'],
+    ["the customer's own", own, opener, false, 'own', 'opener,a,b'],
+    ['for a popular house the first recommended', own, opener, true, 'a', 'opener,a,b'],
+  ])('%s agent gets one card', async (_, recommendAgentInfo, agent, houseTopAgent, peer, nextAccountGuids) => {
+    nimStore.update({ recommendAgentInfo });
+    api.answer(HOUSE, { ...house, houseTopAgent });
+    const page = await open({ agent });
+    for (const consult of [
+      () => emit('sendHouseMsg', ''),
+      () => emit('sendHouseMsg'),
+      () => page.consults.enterMsgChat(),
+    ]) {
+      consult();
+      await pass(100);
+    }
+    expect(cardsTo(peer)).toMatchObject([{ guid: 'h1', price: 888_000, tradeType: 2, nextAccountGuids }]);
+    expect(opener).not.toHaveProperty('trueName');
+  });
+
+  test('a new list of agents allows one more card', async () => {
+    await open();
+    emit('sendHouseMsg');
+    api.answer(HttpConfig.RECOMMEDN_AGENT_V3, [b, a]);
+    emit('updateAgentRecomend');
+    await pass(100);
+    emit('sendHouseMsg');
+    await pass(100);
+    expect([cardsTo('a').length, cardsTo('b').length]).toEqual([1, 1]);
+  });
+
+  test('of two open houses only the upper one sends its card', async () => {
+    await open();
+    api.answer(HOUSE, { ...house, guid: 'h2' });
+    await open({ guid: 'h2' });
+    emit('sendHouseMsg', b);
+    await pass(100);
+    expect(cardsTo('b')).toMatchObject([{ guid: 'h2' }]);
+  });
+
+  test('the discount is asked for with card and greeting once, and confirmed each time', async () => {
+    api.answer(HttpConfig.HOUSE_DETAIL_GOOD_AGENT, b);
+    const page = await open();
+    const info = new HouseInfoModel(page.visit, { ...house, tag: ['特惠好房'] }, '511100');
+    await pass(0);
+    for (const answer of ['取消', '我知道了']) {
+      await info.askDiscount();
+      await pass(3000);
+      expect(screens.front().key).toBe('houseDetail');
+      const [alert] = openDialogs.alerts;
+      closeAlert(alert?.key);
+      alert?.buttons.find(({ text }) => text === answer)?.onPress?.();
+    }
+    await pass(100);
+    expect(sentTo('b').map(({ data }) => data?.slice(0, 30))).toEqual([
+      expect.stringContaining('"guid":"h1"'),
+      '我想了解【LS1】特惠好房活动，请给我介绍吧！',
+      '特惠好房活动咨询提醒',
+    ]);
+    expect(screens.front()).toEqual({ key: 'msgChat', params: { agentGuid: b.guid } });
+  });
+});
+
+describe('booking a viewing', () => {
+  const orders = () => api.requestsTo(HttpConfig.ADD_REAl_HOUSE).map(({ body }) => body);
+  beforeEach(() => {
+    api.answer(HttpConfig.GET_ORDER_ITEM_NO, 'DK1');
+    api.answer(HttpConfig.ADD_REAl_HOUSE, 'order');
+  });
+
+  test.each([
+    ['today', 0, 0, 0],
+    ['a day to be agreed', 3, 0, 1],
+    ['tomorrow, when the sheet was only reopened', undefined, 1, 0],
+  ])('for %s it is made once and told to the agent', async (_, choice, days, type) => {
+    const { actions } = await open();
+    actions.chengeAppointmentValue(3);
+    actions.openAppointment();
+    if (choice !== undefined) actions.chengeAppointmentValue(choice);
+    await Promise.all([actions.submitAppointment(), actions.submitAppointment()]);
+
+    expect(orders()).toMatchObject([{ orderItemNo: 'DK1', agentGuid: a.guid, appointStartDate: addDate(days), type }]);
+    await pass(100);
+    expect(toasts()).toEqual(['发起预约成功']);
+    expect(sentTo('a')).toMatchObject([{ data: '预约看房' }]);
+  });
+
+  test.each([
+    ['without an agent', () => api.answer(HttpConfig.RECOMMEDN_AGENT_V3, []), '暂无经纪人'],
+    ['when it is refused', () => api.refuse(HttpConfig.ADD_REAl_HOUSE, 500, '已约满'), '已约满'],
+  ])('%s nobody is told', async (_, script, message) => {
+    script();
+    await (await open()).actions.submitAppointment();
+    expect([toasts(), sentTo('a')]).toEqual([[message], []]);
+  });
+});
+
+test('following changes heart and count only when the server agrees', async () => {
+  const { actions } = await open();
+  const state = () => [actions.collection, nimStore.customerStatis.sellHouseCount];
+  api.answer(HttpConfig.ADD_COLLECTION, true);
+  await Promise.all([actions.toggleFollow(), actions.toggleFollow()]);
+  expect(state()).toEqual([true, 1]);
+
+  api.refuse(HttpConfig.CANCEL_COLLECTION, 500, '稍后再试');
+  await actions.toggleFollow();
+  expect([...state(), toasts()]).toEqual([true, 1, ['稍后再试']]);
+});
+
+describe('sharing', () => {
+  const activity = { activityShare: true, acitvityGuid: 'act' };
+  beforeEach(() => api.answer(HttpConfig.ADD_ACTIVITY_SGARE_LOG, 'G'));
+
+  test.each([
+    [{}, /\/#\/reservationPage\/agent-a\/h1\/2\/0\?companyGuid=\w*&fromWechat=&shareGuid=G$/, 1],
+    [{ tradeType: 1, fromWechat: true }, /\/reservationPage\/agent-a\/h1\/1\/0\?companyGuid=\w*&fromWechat=true$/, 0],
+    [activity, /\/#\/HouseDetail\/act\/agent-a\/1\/LS1\/0\/G\?sessionGuid=\w{32}&mode=\w+&fromWechat=&shareGuid=G$/, 1],
+    [{ ...activity, tradeType: 1 }, /\/LS1\/0\/\w{32}\?sessionGuid=\w{32}&mode=\w+&fromWechat=$/, 0],
+  ])('to Moments from a page opened with %j', async (params, link, records) => {
+    nimStore.update({ account: { appOpenId: 'bound' } });
+    await (await open(params)).shares.shareTimeLine();
+    expect(jest.mocked(shareToTimeline).mock.calls[0]?.[0].webpageUrl).toMatch(link);
+    expect(api.requestsTo(HttpConfig.ADD_ACTIVITY_SGARE_LOG)).toHaveLength(records);
+  });
+
+  test('a red envelope is not shared before WeChat is bound', async () => {
+    await (await open(activity)).shares.shareTimeLine();
+    expect(openDialogs.alerts.map(({ title }) => title)).toEqual(['绑定提示']);
+    expect(shareToTimeline).not.toHaveBeenCalled();
+  });
+
+  test('a card goes to a chat only with its record', async () => {
+    const { shares } = await open();
+    await shares.shareWechat();
+    api.refuse(HttpConfig.ADD_ACTIVITY_SGARE_LOG);
+    await shares.shareWechat();
+    const path = '/pages/house/secondHouseDetails?houseGuid=h1&tradeType=2&agentGuid=agent-a&fromWechat=&shareGuid=G';
+    expect(jest.mocked(shareMiniToWeChat).mock.calls).toMatchObject([[{ path, img_small: 'photo' }]]);
+  });
+});

@@ -1,0 +1,236 @@
+import { makeAutoObservable, observableRef, runInAction } from 'mobx';
+import { emit } from '#/core/events';
+import { nimStore } from '#/core/nimStore';
+import type { Agent } from '#/core/records/agent';
+import type { Estate } from '#/core/records/estate';
+import type { RealHouse } from '#/core/records/house';
+import type { RouteParams } from '#/core/routes';
+import type { ScreenVisit } from '#/core/screen';
+import { Constants } from '#/core/settings/Constants';
+import { type Failure, to } from '#/core/to';
+import { type Message, showFail } from '#/platform/dialogs';
+import { EstateService } from '#/services/api/EstateService';
+import { RealHouseService } from '#/services/api/RealHouseService';
+import { ResourceService } from '#/services/api/ResourceService';
+import { getChooseCityInfo } from '#/services/chosenCity';
+import type { SheetState } from '#/ui/detail/blockProps';
+import { type MediaLists, MediaTabs, sortPictures } from '#/ui/detail/media/MediaTabs';
+import { RENT, SALE } from '#/ui/house/houseTexts';
+import { HouseActions } from './HouseActions';
+import { HouseConsults } from './HouseConsults';
+import { HouseShares } from './HouseShares';
+import { startViewTimer } from './houseViewLog';
+
+const NOT_FOUND = 404;
+const MOST_AGENTS = 5;
+
+type Sheets = SheetState & { showShare: boolean };
+
+/** What the house page knows and how it loads it. What the customer can do there is in its three parts. */
+export class HouseDetailModel {
+  /** The load has ended. */
+  start = false;
+  /** Replaced when the house is found by its number. */
+  guid: string;
+  tradeType: number;
+  data?: RealHouse = undefined;
+  estateInfo: Estate | null = null;
+  cityCode = '';
+  city = '';
+
+  /** The agent whom the page shows. */
+  agent: Agent | null = null;
+  recommendAgents: Agent[] = [];
+  /** Whose turn it is among `recommendAgents`. */
+  count = 0;
+  /** The customer's own agent. */
+  recommendAgentInfo = nimStore.recommendAgentInfo;
+
+  sheets: Sheets;
+  readonly companyConfig = nimStore.companyConfig;
+  readonly media = new MediaTabs();
+  readonly actions: HouseActions;
+  readonly consults: HouseConsults;
+  readonly shares: HouseShares;
+
+  constructor(
+    readonly visit: ScreenVisit,
+    readonly params: RouteParams['houseDetail'],
+  ) {
+    this.guid = params.guid ?? '';
+    this.tradeType = Number(params.tradeType) === RENT ? RENT : SALE;
+    this.sheets = {
+      showShare: false,
+      showActivity: false,
+      showBidding: false,
+      showAppointModal: false,
+      showActivityHouse: Boolean(params.showActivityHouse),
+      rentOrderConfig: {},
+      isCotenancy: 0,
+      roomData: {},
+    };
+    this.actions = new HouseActions(this);
+    this.consults = new HouseConsults(this);
+    this.shares = new HouseShares(this);
+    makeAutoObservable(
+      this,
+      {
+        visit: false,
+        params: false,
+        companyConfig: false,
+        data: observableRef,
+        estateInfo: observableRef,
+        agent: observableRef,
+        recommendAgents: observableRef,
+        recommendAgentInfo: observableRef,
+        sheets: observableRef,
+      },
+      { autoBind: true },
+    );
+
+    visit.listen('updateAgentRecomend', this.reloadAgents);
+    void this.load();
+    void this.actions.loadFollow();
+  }
+
+  get isRentHouse(): boolean {
+    return this.tradeType === RENT;
+  }
+
+  /** Stands in the agent bar before the customer's own agent. */
+  get appointAgent(): Agent | null {
+    return this.params.appointAgent ?? (this.data?.houseTopAgent ? this.agent : null);
+  }
+
+  get hasAgentBar(): boolean {
+    return this.start && Boolean(this.appointAgent || this.recommendAgentInfo || this.recommendAgents.length);
+  }
+
+  updateState(fields: Partial<Sheets>): void {
+    this.sheets = { ...this.sheets, ...fields };
+  }
+
+  /** Gives the turn to the agent after this position. */
+  rotateFrom(position: number): void {
+    this.count = position + 1 < this.recommendAgents.length ? position + 1 : 0;
+  }
+
+  increaseCount(): void {
+    this.rotateFrom(this.count);
+  }
+
+  private async load() {
+    const [{ city, city_code }, pictures] = await Promise.all([getChooseCityInfo(), this.loadMedia()]);
+    const house = await this.loadHouse();
+    if (!house) return;
+
+    runInAction(() => {
+      this.city = city ?? '';
+      this.cityCode = city_code ?? '';
+      this.data = house;
+      if (isForRent(house)) this.tradeType = RENT;
+      this.media.show({ ...pictures, ...toursOf(house) });
+    });
+    emit('initWritePermission');
+
+    const estate = (await this.loadAgents(house)) ? await this.loadEstate(house) : undefined;
+    runInAction(() => {
+      this.start = true;
+      if (!estate) return;
+      this.estateInfo = estate;
+      this.media.offerTabs(estate.vrUrl ? { EstateVr: [{ objUrl: coverOf(house) }] } : {});
+    });
+    if (estate) startViewTimer(this.visit, { house, estate, agent: this.agent, tradeType: this.tradeType });
+  }
+
+  private async loadMedia(): Promise<MediaLists> {
+    const [, reply] = await this.ask('pictures', () => ResourceService.getResource(this.guid));
+    return sortPictures(reply?.data ?? []);
+  }
+
+  private async loadHouse(): Promise<RealHouse | undefined> {
+    const askForHouse = () => this.ask('house', () => RealHouseService.getRealHouseById(this.guid));
+    let [error, reply] = await askForHouse();
+
+    if (error?.code === NOT_FOUND) {
+      const notFound = error;
+      const [, found] = await this.ask('number', () => RealHouseService.getRealHouse({ houseNo: this.params.houseNo }));
+      const guid = found?.data;
+      if (!guid) return this.giveUp(notFound);
+      runInAction(() => (this.guid = guid));
+      [error, reply] = await askForHouse();
+      if (error?.code === NOT_FOUND) return this.giveUp(notFound);
+    }
+    return reply?.data ?? this.giveUp(error?.msg || '该房源已下架');
+  }
+
+  /** Tells whether the agents came. */
+  private async loadAgents(house: RealHouse): Promise<boolean> {
+    const [, reply] = await this.ask('agents', () =>
+      RealHouseService.getRealHouseRecommendAgentV3({
+        houseGuid: this.guid,
+        limitCount: MOST_AGENTS,
+        cityCode: this.cityCode,
+      }),
+    );
+    if (!reply) return false;
+
+    const agents = reply.data ?? [];
+    const [first] = agents;
+    const head = first && (this.openersAgent() ?? first);
+    runInAction(() => {
+      this.recommendAgents = agents;
+      this.agent = (house.houseTopAgent ? first : undefined) ?? this.recommendAgentInfo ?? head ?? null;
+      if (this.count >= agents.length) this.count = 0;
+    });
+    this.consults.offerAgents(head ? [head, ...agents] : []);
+    return true;
+  }
+
+  private reloadAgents(): void {
+    this.recommendAgentInfo = nimStore.recommendAgentInfo;
+    // While the page is loading, its own agent step is still to come.
+    if (this.start && this.data) void this.loadAgents(this.data);
+  }
+
+  private openersAgent(): Agent | undefined {
+    const agent = this.params.agent ?? this.params.appointAgent;
+    return agent?.guid ? { ...agent, trueName: agent.name || agent.trueName } : undefined;
+  }
+
+  private async loadEstate({ estateGuid }: RealHouse): Promise<Estate | undefined> {
+    if (!estateGuid) return undefined;
+    const [, reply] = await this.ask('estate', () => EstateService.getEstateById(estateGuid));
+    return reply?.data;
+  }
+
+  /** One step of the load. Once the page has closed, it asks nothing and gives neither error nor reply. */
+  private async ask<Reply>(step: string, request: () => Promise<Reply>): Promise<[(Failure | null)?, Reply?]> {
+    const answer = this.visit.ended ? undefined : await this.visit.latest(step, to(request()));
+    if (answer?.[0]) console.warn(`The house page could not load its ${step}`, answer[0]);
+    return answer ?? [];
+  }
+
+  private giveUp(message: Message): undefined {
+    if (!this.visit.ended) showFail(message, 2, () => this.visit.close());
+    return undefined;
+  }
+}
+
+/** Records name their trade in several ways, and some only by the price that they have. */
+function isForRent(house: RealHouse): boolean {
+  return (
+    String(house.tradeType) === '出租' || house.tradeTypeValue === RENT || Boolean(house.rentPrice && !house.price)
+  );
+}
+
+function toursOf(house: RealHouse): MediaLists {
+  return {
+    VR: house.vrUrl ? [{ objUrl: coverOf(house) }] : [],
+    VideoImage: house.videoUrl ? [{ objUrl: house.videoImageUrl || coverOf(house) }] : [],
+  };
+}
+
+function coverOf(house: RealHouse): string {
+  return house.coverImage || Constants.DEFAULT_HOUSE;
+}

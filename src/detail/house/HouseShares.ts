@@ -1,0 +1,127 @@
+import { nimStore } from '#/core/nimStore';
+import type { ShareLog } from '#/core/records/logs';
+import { Constants } from '#/core/settings/Constants';
+import { getCompanyConfig } from '#/core/settings/editions';
+import { HttpConfig } from '#/core/settings/HttpConfig';
+import { to } from '#/core/to';
+import { showAlert, showInfo } from '#/platform/dialogs';
+import { VisitShareService } from '#/services/api/VisitShareService';
+import { getCityCompany } from '#/services/chosenCity';
+import { guid } from '#/services/guid';
+import { loginByWechat } from '#/services/login';
+import { shareMiniToWeChat, shareToTimeline } from '#/services/share';
+import type { HouseDetailModel } from './HouseDetail.model';
+
+/** The `shareType` of a share record. */
+const ACTIVITY_SHARE = 1;
+const RESERVATION_SHARE = 5;
+
+/** A link to Moments as it is recorded, and as it reads once the record has its guid. */
+interface MomentsLink {
+  record: ShareLog & { sharePath: string };
+  withGuid: (shareGuid: string) => string;
+}
+
+/** The house as a card in WeChat. */
+export class HouseShares {
+  constructor(private readonly page: HouseDetailModel) {}
+
+  /** A mini-program card to a chat. */
+  async shareWechat(): Promise<void> {
+    const { houseGuid, tradeType, agentGuid, fromWechat } = this.linkValues();
+    const page = `/pages/house/secondHouseDetails?houseGuid=${houseGuid}&tradeType=${tradeType}&agentGuid=${agentGuid}&fromWechat=${fromWechat}`;
+    const record = this.page.params.activityShare ? this.activityRecord(page, '') : {};
+    const shareGuid = await this.addShareLog(record, { fromWechat });
+    if (shareGuid === undefined) return;
+
+    const path = `${page}&shareGuid=${shareGuid}`;
+    await handOver(shareMiniToWeChat({ ...this.card(), webpageUrl: path, path, isCompress: false }));
+  }
+
+  /** A link to Moments. Only houses for sale are recorded. */
+  async shareTimeLine(): Promise<void> {
+    const { params, isRentHouse } = this.page;
+    if (params.activityShare && !nimStore.account.appOpenId) return this.askToBindWechat();
+
+    const { record, withGuid } = params.activityShare ? this.activityLink() : this.reservationLink();
+    if (isRentHouse) return handOver(shareToTimeline({ ...this.card(), webpageUrl: record.sharePath }));
+    const shareGuid = await this.addShareLog(record);
+    if (shareGuid !== undefined) await handOver(shareToTimeline({ ...this.card(), webpageUrl: withGuid(shareGuid) }));
+  }
+
+  private askToBindWechat(): void {
+    const { updateState } = this.page;
+    updateState({ showActivity: false });
+    showAlert('绑定提示', '领取的红包通过微信转账，是否允许绑定微信？', [
+      { text: '取消', style: 'cancel' },
+      { text: '确定', onPress: () => loginByWechat(() => updateState({ showActivity: true })) },
+    ]);
+  }
+
+  private activityLink(): MomentsLink {
+    const { agentGuid, fromWechat } = this.linkValues();
+    const base = `${HttpConfig.CORVEL_TO_WEIXIN}/#/HouseDetail/${this.acitvityHouseGuid}/${agentGuid}/1/${this.page.data?.houseNo ?? ''}/0/`;
+    const query = `?sessionGuid=${guid()}&mode=${getCompanyConfig().mode}&fromWechat=${fromWechat}`;
+    const assistGuid = guid();
+    return {
+      record: this.activityRecord(base + assistGuid + query, assistGuid),
+      withGuid: (shareGuid) => `${base}${shareGuid}${query}&shareGuid=${shareGuid}`,
+    };
+  }
+
+  private reservationLink(): MomentsLink {
+    const { houseGuid, tradeType, agentGuid, fromWechat } = this.linkValues();
+    const query = `?companyGuid=${getCityCompany().companyGuid ?? ''}&fromWechat=${fromWechat}`;
+    const sharePath = `${HttpConfig.CORVEL_TO_WEIXIN}/#/reservationPage/${agentGuid}/${houseGuid}/${tradeType}/0${query}`;
+    return {
+      record: shareRecord({ agentGuid, houseGuid, sharePath, shareType: RESERVATION_SHARE, shareAssistGuid: '' }),
+      withGuid: (shareGuid) => `${sharePath}&shareGuid=${shareGuid}`,
+    };
+  }
+
+  private activityRecord(sharePath: string, shareAssistGuid: string) {
+    const { params } = this.page;
+    const agentGuid = params.agentGuid ?? params.agent?.guid ?? '';
+    const houseGuid = this.acitvityHouseGuid;
+    return shareRecord({ agentGuid, houseGuid, sharePath, shareType: ACTIVITY_SHARE, shareAssistGuid });
+  }
+
+  private get acitvityHouseGuid(): string {
+    const { params } = this.page;
+    return params.acitvityGuid ?? params.guid ?? '';
+  }
+
+  private linkValues() {
+    const { data, agent, params, tradeType } = this.page;
+    return {
+      houseGuid: data?.guid ?? '',
+      tradeType: params.tradeType ?? tradeType,
+      agentGuid: agent?.guid ?? '',
+      fromWechat: params.fromWechat || '',
+    };
+  }
+
+  private card() {
+    const { data, media } = this.page;
+    const img_small = data?.coverImage || media.imageList[0]?.objUrl || Constants.DEFAULT_HOUSE;
+    return { title: data?.title, description: data?.title, img_small };
+  }
+
+  /** The guid of the new record; nothing when it was refused or the page has closed. */
+  private async addShareLog(record: ShareLog, more?: ShareLog): Promise<string | undefined> {
+    const { visit, data } = this.page;
+    const posted = VisitShareService.addShareLog({ ...record, activityGuid: '', houseNo: data?.houseNo, ...more });
+    const [error, reply] = (await visit.latest('share', to(posted))) ?? [];
+    if (error) showInfo(error.msg, 1.5);
+    return reply && (reply.data ?? '');
+  }
+}
+
+function shareRecord(fields: MomentsLink['record']): MomentsLink['record'] {
+  return { deep: 0, shareCatalog: 1, parentShareGuid: '', ...fields };
+}
+
+async function handOver(share: Promise<unknown>): Promise<void> {
+  const [error] = await to(share);
+  if (error) console.warn('The house was not shared', error);
+}

@@ -1,0 +1,70 @@
+import { nimStore } from '#/core/nimStore';
+import { openDialogs, removeLoading } from '#/platform/dialogs';
+import { callMerchant, pushCallInfo } from '#/services/phone';
+import { openScreens } from '#test/screens';
+import { settle } from '#test/scriptedServer';
+import { DetailAgentBarModel } from './DetailAgentBar.model';
+
+jest.mock('#/services/phone');
+
+const [appointed, own, first, second] = [{ guid: 'appointed' }, { guid: 'own' }, { guid: 'first' }, { guid: 'second' }];
+const CUSTOMER = { accountGuid: 'me', phone: '13800138000' };
+const page = { otherAgents: [first, second], count: 1, houseGuid: 'h', estateGuid: 'e', tradeType: 2 };
+
+let screens: ReturnType<typeof openScreens>;
+const openBar = () => new DetailAgentBarModel(screens.visit('houseDetail'));
+
+beforeEach(() => {
+  jest.clearAllMocks();
+  nimStore.update({ currentUserInfo: CUSTOMER, recommendAgentInfo: null });
+  screens = openScreens();
+});
+afterEach(() => removeLoading());
+
+test.each([
+  [appointed, own, appointed, appointed],
+  [null, own, own, own],
+  [null, null, null, second],
+])('appointed %j, own %j: shows %j and reaches %j', (appointAgent, recommendAgentInfo, shown, reached) => {
+  nimStore.update({ recommendAgentInfo });
+  const bar = openBar();
+  const props = { ...page, appointAgent };
+  expect(bar.displayedAgent(props)).toBe(shown);
+  bar.doCall(props);
+  bar.doChat(props);
+  expect(callMerchant).toHaveBeenCalledWith(reached);
+  expect(pushCallInfo).toHaveBeenCalledWith(reached.guid, 'e', 'h');
+  expect(screens.front()).toMatchObject({ key: 'msgChat', params: { agentGuid: reached.guid, sendHouseMsg: true } });
+});
+
+test('on a project a double tap runs its own consult once, and a call is reported for the estate', () => {
+  const bar = openBar();
+  const props = { ...page, tradeType: 3, sendEstateMsg: jest.fn() };
+  bar.doChat(props);
+  bar.doChat(props);
+  bar.doCall(props);
+  expect(props.sendEstateMsg).toHaveBeenCalledTimes(1);
+  expect(screens.front().key).toBe('houseDetail');
+  expect(pushCallInfo).toHaveBeenCalledWith('second', 'h');
+});
+
+test('a guest is led through the login, unless there is nobody to talk to', () => {
+  nimStore.update({ currentUserInfo: {} });
+  openBar().doChat({ tradeType: 2 });
+  expect([screens.front().key, openDialogs.toasts[0]?.text]).toEqual(['houseDetail', '经纪人不存在！']);
+
+  new DetailAgentBarModel(screens.visit('estateDetail')).doChat(page);
+  const event = { datail: 'toChat', agentGuid: 'second', sendHouseMsg: true };
+  expect(screens.front()).toMatchObject({ key: 'otherMobileLogin', params: { event } });
+});
+
+test('the tip shows until the agent has been tapped that day', async () => {
+  const bar = openBar();
+  await settle();
+  expect(bar.isShowTip).toBe(true);
+  bar.openAgent(own);
+
+  const next = openBar();
+  await settle();
+  expect([bar.isShowTip, next.isShowTip]).toEqual([false, false]);
+});

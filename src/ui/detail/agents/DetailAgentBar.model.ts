@@ -1,0 +1,92 @@
+import { makeAutoObservable, runInAction } from 'mobx';
+import { push } from '#/core/navigation';
+import { nimStore } from '#/core/nimStore';
+import { isDue, markDone, marks } from '#/core/onceADay';
+import type { Agent } from '#/core/records/agent';
+import type { RealHouse } from '#/core/records/house';
+import type { ScreenVisit } from '#/core/screen';
+import { showInfo } from '#/platform/dialogs';
+import { isLogin } from '#/services/loginGuard';
+import { callMerchant, pushCallInfo } from '#/services/phone';
+
+const [RENT, SALE, PROJECT, HOUSE_TYPE] = [1, 2, 3, 4];
+const BUSY_MS = 500;
+
+export interface DetailAgentBarProps {
+  /** The agent whom the page fixes, before all others. */
+  appointAgent?: Agent | null;
+  /** The page's agents, who take turns when there is nobody else; `count` is whose turn it is. */
+  otherAgents?: Agent[];
+  count?: number;
+  increaseCount?: () => void;
+  /** 1 a house for rent, 2 for sale, 3 a new-home project, 4 one of its house types. */
+  tradeType?: number;
+  /** On the pages of a project, its guid. */
+  houseGuid?: string;
+  estateGuid?: string;
+  houseInfo?: RealHouse;
+  /** A project's own consult, in place of the chat. */
+  sendEstateMsg?: () => void;
+  estateAttention?: boolean;
+  /** Offers to follow while no agent is displayed. */
+  changeEstateAttention?: () => void;
+}
+
+/** The page's properties are handed to each operation, since they go on changing. */
+export class DetailAgentBarModel {
+  isShowTip = false;
+  // Both stay as they were at the opening, so that a login does not change who stands in the bar.
+  private readonly recommendedAgent = nimStore.recommendAgentInfo;
+  private readonly accountGuid = nimStore.currentUserInfo.accountGuid;
+  private isBusy = false;
+
+  constructor(private readonly visit: ScreenVisit) {
+    makeAutoObservable<this, 'visit' | 'recommendedAgent'>(this, { visit: false, recommendedAgent: false });
+    void this.loadShowTip();
+  }
+
+  displayedAgent(page: DetailAgentBarProps): Agent | null {
+    return page.appointAgent ?? this.recommendedAgent;
+  }
+
+  openAgent(agent: Agent): void {
+    this.isShowTip = false;
+    markDone(marks.agentTip());
+    push('agentDetail', { guid: agent.guid });
+  }
+
+  doChat(page: DetailAgentBarProps): void {
+    if (this.isBusy) return;
+    this.isBusy = true;
+    this.visit.after(BUSY_MS, () => runInAction(() => (this.isBusy = false)));
+
+    const { tradeType, estateGuid, houseInfo, sendEstateMsg, increaseCount } = page;
+    const agent = this.actingAgent(page);
+    if (!agent && !(tradeType === PROJECT && sendEstateMsg)) return void showInfo('经纪人不存在！');
+
+    const isHouse = tradeType === RENT || tradeType === SALE;
+    const chat = { agentGuid: agent?.guid, estateGuid, houseInfo, ...(isHouse && { sendHouseMsg: true }) };
+    if (!this.accountGuid && !isLogin('', { datail: 'toChat', ...chat })) return;
+
+    if (tradeType === PROJECT) sendEstateMsg?.();
+    else push('msgChat', chat);
+    if (tradeType === HOUSE_TYPE && !this.accountGuid) increaseCount?.();
+  }
+
+  doCall(page: DetailAgentBarProps): void {
+    const { tradeType, estateGuid, houseGuid, increaseCount } = page;
+    const agent = this.actingAgent(page);
+    void callMerchant(agent);
+    if (tradeType === PROJECT || tradeType === HOUSE_TYPE) void pushCallInfo(agent?.guid, houseGuid);
+    else void pushCallInfo(agent?.guid, estateGuid, houseGuid);
+    if (this.accountGuid && this.recommendedAgent) increaseCount?.();
+  }
+
+  private actingAgent(page: DetailAgentBarProps): Agent | undefined {
+    return this.displayedAgent(page) ?? page.otherAgents?.[page.count ?? 0];
+  }
+
+  private async loadShowTip() {
+    if (await this.visit.latest('tip', isDue(marks.agentTip()))) runInAction(() => (this.isShowTip = true));
+  }
+}

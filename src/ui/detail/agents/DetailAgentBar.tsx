@@ -1,0 +1,111 @@
+import { observer } from 'mobx-react-lite';
+import { StyleSheet, View } from 'react-native';
+import type { Agent } from '#/core/records/agent';
+import { useModel } from '#/core/screen';
+import { IMAGE_ICON_URL } from '#/core/settings/config';
+import { Avatar } from '#/ui/agent/Avatar';
+import { agentName } from '#/ui/agent/agentName';
+import { Picture } from '#/ui/Picture';
+import { SafeBottom } from '#/ui/page/RenderRoot';
+import { CColor, CFlex } from '#/ui/style';
+import { Tap } from '#/ui/Tap';
+import { Text } from '#/ui/Text';
+import { DetailAgentBarModel, type DetailAgentBarProps } from './DetailAgentBar.model';
+
+const TIP_GROUND = 'rgba(30,30,40,0.85)';
+
+/** The foot of a detail page: the customer's agent, the phone and the chat. It stands below the page's scroll view. */
+export const DetailAgentBar = observer(function DetailAgentBar(page: DetailAgentBarProps) {
+  const bar = useModel((visit) => new DetailAgentBarModel(visit));
+  const agent = bar.displayedAgent(page);
+  return (
+    <View style={styles.bar}>
+      <View style={styles.row}>
+        {agent && <AgentBlock agent={agent} onPress={() => bar.openAgent(agent)} />}
+        {!agent && page.changeEstateAttention && (
+          <FollowToggle isFollowed={page.estateAttention} onPress={page.changeEstateAttention} />
+        )}
+        <Button text="电话联系" color={CColor.CommonGreen} onPress={() => bar.doCall(page)} />
+        <Button text="在线咨询" color={CColor.CommonPurple} onPress={() => bar.doChat(page)} />
+      </View>
+      {agent && bar.isShowTip && (
+        <View style={styles.tip}>
+          <Text style={styles.tipText}>点击我浏览更多优选房源</Text>
+          <View style={styles.tipPoint} />
+        </View>
+      )}
+      <SafeBottom />
+    </View>
+  );
+});
+
+function AgentBlock({ agent, onPress }: { agent: Agent; onPress: () => void }) {
+  const company = typeof agent.companyName === 'string' ? agent.companyName.slice(0, 4) : '';
+  return (
+    <Tap onPress={onPress} style={styles.agent}>
+      <Avatar agent={agent} size={42} tag="推荐经纪人" />
+      <View style={styles.names}>
+        <Text numberOfLines={1} style={styles.name}>
+          {agentName(agent)}
+        </Text>
+        {company ? <Text style={styles.company}>{company}</Text> : null}
+      </View>
+    </Tap>
+  );
+}
+
+function FollowToggle({ isFollowed, onPress }: { isFollowed?: boolean; onPress: () => void }) {
+  const picture = isFollowed ? 'app_icon_collection_red_1.png' : 'app_icon_collection_black.png';
+  return (
+    <Tap onPress={onPress} style={styles.follow}>
+      <Picture source={`${IMAGE_ICON_URL}/${picture}`} style={styles.heart} />
+      <Text style={styles.followText}>{isFollowed ? '取消' : '关注'}</Text>
+    </Tap>
+  );
+}
+
+function Button({ text, color, onPress }: { text: string; color: string; onPress: () => void }) {
+  return (
+    <Tap onPress={onPress} style={[styles.button, { backgroundColor: color }]}>
+      <Text style={styles.buttonText}>{text}</Text>
+    </Tap>
+  );
+}
+
+const styles = StyleSheet.create({
+  bar: { backgroundColor: CColor.CommonWhite, boxShadow: '0 -2px 8px rgba(0,0,0,0.06)' },
+  row: { ...CFlex.row, alignItems: 'center', gap: 8, height: 70, paddingHorizontal: 12 },
+  agent: { ...CFlex.row, alignItems: 'center', gap: 4, width: 126 },
+  names: { flex: 1, alignItems: 'flex-start', gap: 3 },
+  name: { maxWidth: '100%', fontSize: 15, fontWeight: 'bold', color: CColor.CommonBlack },
+  company: {
+    paddingHorizontal: 4,
+    borderRadius: 2,
+    fontSize: 10,
+    lineHeight: 16,
+    color: CColor.CommonGeneralGray,
+    backgroundColor: CColor.CommonBackground,
+  },
+  follow: { ...CFlex.cc, gap: 2, width: 52, height: 48 },
+  heart: { width: 22, height: 22 },
+  followText: { fontSize: 11, color: CColor.CommonBlack },
+  button: { ...CFlex.cc, flex: 1, height: 46, borderRadius: 8 },
+  buttonText: { fontSize: 16, fontWeight: 'bold', color: CColor.CommonWhite },
+  tip: {
+    position: 'absolute',
+    top: -28,
+    left: 12,
+    borderRadius: 6,
+    backgroundColor: TIP_GROUND,
+    pointerEvents: 'none',
+  },
+  tipText: { paddingHorizontal: 10, fontSize: 12, lineHeight: 28, color: CColor.CommonWhite },
+  tipPoint: {
+    position: 'absolute',
+    top: 28,
+    left: 22,
+    borderWidth: 6,
+    borderColor: 'transparent',
+    borderTopColor: TIP_GROUND,
+  },
+});

@@ -1,0 +1,183 @@
+import { observer } from 'mobx-react-lite';
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { push } from '#/core/navigation';
+import { type ScreenVisit, useModel } from '#/core/screen';
+import { Constants } from '#/core/settings/Constants';
+import { to } from '#/core/to';
+import { withLoading } from '#/core/withLoading';
+import { showInfo } from '#/platform/dialogs';
+import { RealHouseService } from '#/services/api/RealHouseService';
+import { afterLogin } from '#/services/loginGuard';
+import { appPictures } from '#/ui/appPictures';
+import { Carousel } from '#/ui/Carousel';
+import { Picture } from '#/ui/Picture';
+import { CColor, CFlex } from '#/ui/style';
+import { Tap } from '#/ui/Tap';
+import { Text } from '#/ui/Text';
+import type { BlockProps } from '../blockProps';
+import { rentOrderConfigOf } from '../rentOrderConfig';
+import { ActivityView, type ActivityViewProps, BANNER_RISE } from './ActivityView';
+import type { MediaItem, MediaTabs } from './MediaTabs';
+import { ESTATE_PAGE, HOUSE_PAGE, isManagedWhole } from './priceHeader';
+
+export const SWIPER_HEIGHT = 250;
+const [FLOOR_PLANS, VR, VIDEO, SAND_TABLE] = [1, 3, 4, 5];
+
+export interface HouseImageSwiperProps
+  extends Omit<ActivityViewProps, 'updateShowBidding'>,
+    Partial<Pick<BlockProps, 'updateState'>> {
+  media: MediaTabs;
+  /** Labels by `imageType` that replace the usual ones. */
+  tagMap?: Record<number, string>;
+  enterVR?: () => void;
+  enter3DVR?: () => void;
+  enterVideoList?: () => void;
+}
+
+/** The head of every detail page: the media with their tabs, and the strip below them. */
+export const HouseImageSwiper = observer(function HouseImageSwiper(props: HouseImageSwiperProps) {
+  const { media, data, houseType = HOUSE_PAGE, isRentHouse, tagMap } = props;
+  const visit = useModel((visit) => visit);
+  const hasPriceHeader = isRentHouse || houseType === ESTATE_PAGE;
+  const accent = hasPriceHeader ? CColor.CommonPurple : CColor.CommonDarkRed;
+  const rise = hasPriceHeader && isManagedWhole(data) ? BANNER_RISE : 0;
+
+  return (
+    <View>
+      <View style={styles.stage}>
+        <Pictures
+          key={media.imageType}
+          pictures={media.imageList}
+          arePlans={media.imageType === FLOOR_PLANS}
+          counterBottom={27 + rise}
+          onPress={() => push('imageListViewer', { guid: data.guid, type: houseType - 1 })}
+        />
+        {media.imageType >= VR && <Entrance isVideo={media.imageType === VIDEO} onPress={() => enter(props)} />}
+        {media.tabs.length > 0 && (
+          <View role="tablist" style={[styles.tabs, { top: 200 - rise }, hasPriceHeader && styles.tabsAtStart]}>
+            {media.tabs.map(({ imageType, label }) => {
+              const isCurrent = imageType === media.imageType;
+              return (
+                <Tap
+                  key={imageType}
+                  role="tab"
+                  aria-selected={isCurrent}
+                  hitSlop={{ top: 10, bottom: 10 }}
+                  onPress={() => media.changeType(imageType)}
+                  style={[styles.tab, isCurrent && { backgroundColor: accent }]}
+                >
+                  <Text style={[styles.tabText, isCurrent && styles.white]}>{tagMap?.[imageType] || label}</Text>
+                </Tap>
+              );
+            })}
+          </View>
+        )}
+      </View>
+      <ActivityView {...props} updateShowBidding={() => afterLogin(() => openRentOrder(props, visit))} />
+    </View>
+  );
+});
+
+interface PicturesProps {
+  pictures: MediaItem[];
+  /** A plan is of no use with its edges cut off. */
+  arePlans: boolean;
+  counterBottom: number;
+  onPress: () => void;
+}
+
+function Pictures({ pictures, arePlans, counterBottom, onPress }: PicturesProps) {
+  const [index, setIndex] = useState(0);
+  if (pictures.length === 0) return <Picture source={Constants.DEFAULT_HOUSE} photo style={styles.fill} />;
+  return (
+    <>
+      <Carousel
+        slides={pictures}
+        dots={false}
+        onChange={setIndex}
+        style={styles.fill}
+        renderSlide={({ objUrl, description }) => (
+          <Tap label={`查看大图 ${description ?? ''}`.trim()} feedback="none" onPress={onPress} style={styles.fill}>
+            <Picture
+              source={objUrl}
+              fallback={Constants.DEFAULT_HOUSE}
+              fit={arePlans ? 'contain' : 'cover'}
+              style={[styles.fill, arePlans && styles.paper]}
+            />
+          </Tap>
+        )}
+      />
+      {pictures.length > 1 && (
+        <Text style={[styles.counter, { bottom: counterBottom }]}>{`${index + 1}/${pictures.length}`}</Text>
+      )}
+    </>
+  );
+}
+
+/** Covers the picture that stands for a tour or a video. */
+function Entrance({ isVideo, onPress }: { isVideo: boolean; onPress: () => void }) {
+  const size = isVideo ? 40 : 50;
+  return (
+    <Tap
+      label={isVideo ? '播放视频' : '进入VR看房'}
+      onPress={onPress}
+      style={[StyleSheet.absoluteFill, styles.entrance]}
+    >
+      <Picture
+        source={appPictures[isVideo ? 'house_icon_video.png' : 'house_icon_vr.png']}
+        style={{ width: size, height: size }}
+      />
+    </Tap>
+  );
+}
+
+function enter({ media: { imageType }, data, enterVideoList, enter3DVR, enterVR }: HouseImageSwiperProps): void {
+  if (imageType === VIDEO) enterVideoList?.();
+  else if (imageType === SAND_TABLE && enter3DVR) enter3DVR();
+  else if (enterVR) enterVR();
+  else push('myWebView', { url: data.vrUrl, title: 'VR看房', type: 1 });
+}
+
+/** A room knows its terms; those of a whole house come from the server. */
+function openRentOrder({ data, roomData, updateState }: HouseImageSwiperProps, visit: ScreenVisit) {
+  if (roomData) {
+    return updateState?.({ showBidding: true, rentOrderConfig: rentOrderConfigOf(roomData, { sorted: false }) });
+  }
+  return visit.once('rentOrder', async () => {
+    const terms = withLoading('加载中~', RealHouseService.loadRentOnlineConfig({ HouseId: data.houseId }));
+    const [error, reply] = (await visit.latest('rentOrder', to(terms))) ?? [];
+    if (error) showInfo(error);
+    else if (reply) updateState?.({ showBidding: true, rentOrderConfig: reply.data ?? {} });
+  });
+}
+
+const styles = StyleSheet.create({
+  stage: { height: SWIPER_HEIGHT, alignItems: 'center' },
+  fill: { width: '100%', height: '100%' },
+  paper: { backgroundColor: CColor.CommonWhite },
+  entrance: { ...CFlex.cc, backgroundColor: 'rgba(0,0,0,0.12)' },
+  counter: {
+    position: 'absolute',
+    right: 12,
+    overflow: 'hidden',
+    paddingHorizontal: 8,
+    borderRadius: 10,
+    fontSize: 11,
+    lineHeight: 20,
+    color: CColor.CommonWhite,
+    backgroundColor: 'rgba(0,0,0,0.5)',
+    pointerEvents: 'none',
+  },
+  tabs: {
+    ...CFlex.row,
+    position: 'absolute',
+    borderRadius: 13,
+    backgroundColor: 'rgba(255,255,255,0.8)',
+    boxShadow: '0 1px 4px rgba(0,0,0,0.15)',
+  },
+  tabsAtStart: { left: 12 },
+  tab: { ...CFlex.cc, minWidth: 46, height: 26, paddingHorizontal: 10, borderRadius: 13 },
+  tabText: { fontSize: 12, color: CColor.CommonDarkBlack },
+  white: { color: CColor.CommonWhite },
+});

@@ -1,0 +1,113 @@
+import type { Agent } from '#/core/records/agent';
+import type { Customer } from '#/core/records/customer';
+import type { Estate } from '#/core/records/estate';
+import type { RealHouse } from '#/core/records/house';
+import type { HouseViewLog } from '#/core/records/logs';
+import { to } from '#/core/to';
+import type { Rows } from '#/im/tables/localDatabase';
+import { queryViewLog, VIEWLOG, writeToRealmFromTable } from '#/im/tables/localTables';
+import { ViewLogService } from '#/services/api/ViewLogService';
+import { getChooseCityInfo, setCompanyGuid } from '#/services/chosenCity';
+import { uuid } from '#/services/guid';
+import { userInfo } from '#/services/userInfo';
+
+const TYPE_HOSUE = 0;
+const UPDATE_EVERY_MS = 5000;
+/** A house opened again within this time of its log's start continues that log. */
+const RESUME_WITHIN_MS = 300_000;
+
+type Log = Rows['viewlog'];
+
+/** Rows outlive a logout and name no customer, so this run remembers whose the rows are that it wrote. */
+const customerOfRow = new Map<string, string | undefined>();
+
+/** Logs one view of a house in the customer's browsing history, from its construction until `clear`. */
+export class HouseViewLogger {
+  private timer?: ReturnType<typeof setInterval>;
+  private isCleared = false;
+
+  constructor(
+    private readonly houseInfo: RealHouse,
+    private readonly estateInfo: Estate,
+    private readonly customerInfo: Customer,
+    private readonly agentInfo: Agent,
+    private readonly tradeType: number,
+  ) {
+    this.start().catch((error) => console.warn('The view is not logged', error));
+  }
+
+  clear(): void {
+    this.isCleared = true;
+    clearInterval(this.timer);
+  }
+
+  private async start() {
+    const log = (await this.logToResume()) ?? (await this.initViewLog());
+    customerOfRow.set(log.guid, this.customerInfo.guid);
+    if (!this.isCleared) this.timer = setInterval(() => updateViewLog(log), UPDATE_EVERY_MS);
+  }
+
+  private async logToResume(): Promise<Log | undefined> {
+    const [, row] = await to(queryViewLog(this.houseInfo.guid ?? '', this.tradeType));
+    if (!row || Date.now() - row.time > RESUME_WITHIN_MS) return undefined;
+    const isAnothers = customerOfRow.has(row.guid) && customerOfRow.get(row.guid) !== this.customerInfo.guid;
+    return isAnothers ? undefined : row;
+  }
+
+  private async initViewLog(): Promise<Log> {
+    const record = this.record();
+    setCompanyGuid(record);
+    const { city, city_code } = await getChooseCityInfo();
+    const reply = await ViewLogService.createRealHouseViewlog({ ...record, locationCity: city, cityCode: city_code });
+
+    const log = {
+      guid: uuid(),
+      logGuid: reply.data ?? '',
+      houseGuid: this.houseInfo.guid ?? '',
+      totalTime: 0,
+      tradeType: this.tradeType,
+      time: Date.now(),
+    };
+    userInfo.updateCustomerViewCount(1);
+    keep(log);
+    return log;
+  }
+
+  private record(): HouseViewLog {
+    const { houseInfo: house, estateInfo: estate, customerInfo: customer } = this;
+    const { balcony, bathRoom, hall, kitchen, room, lat, lng, price, rentPrice, unitPrice, title } = house;
+    const { useArea, buildingArea, totalFloor, currentFloor, orientation } = house;
+    return {
+      actionType: TYPE_HOSUE,
+      visitType: TYPE_HOSUE,
+      agentGuid: this.agentInfo.guid,
+      customerAvater: customer.avatar,
+      customerGuid: customer.guid,
+      customerNickname: customer.nickName,
+      estateGuid: estate.guid,
+      estateName: estate.name,
+      houseGuid: house.guid,
+      houseImageUrl: house.coverImage,
+      houseNo: house.houseNo || house.houseNumber,
+      tradeType: this.tradeType,
+      tag: Array.isArray(house.tag) ? house.tag.join(',') : '',
+      ...{ balcony, bathRoom, hall, kitchen, room, lat, lng, price, rentPrice, unitPrice, title },
+      ...{ useArea, buildingArea, totalFloor, currentFloor, orientation },
+      hour: new Date().getHours(),
+      deep: 0,
+      shareGuid: '',
+      totalTime: 0,
+    };
+  }
+}
+
+async function updateViewLog(log: Log) {
+  const totalTime = Math.floor((Date.now() - log.time) / 1000);
+  const [error] = await to(ViewLogService.updateRealHouseViewlog({ guid: log.logGuid, totalTime }));
+  if (!error) keep({ ...log, totalTime });
+}
+
+/** A row that is not written only costs the chance to continue its log. */
+function keep(log: Log): void {
+  void to(writeToRealmFromTable(log, VIEWLOG));
+}
