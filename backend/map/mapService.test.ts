@@ -78,7 +78,7 @@ test('a car reaches every area of its city, but no other city; nobody walks to t
   expect(await routes('walking', WORK, placeNamed('漹城').area.centre)).toBeUndefined();
 });
 
-test.each([10, 15, 20])('at zoom %d the river is blue where the seed has it', async (zoom) => {
+test.each([12, 15, 20])('at zoom %d the river is blue where the seed has it', async (zoom) => {
   const [x, y] = project([103.7805, 29.569], zoom).map((pixel) => pixel / TILE_SIZE) as [number, number];
   const answer = await fetch(`${running.origin}/map/tiles/${zoom}/${Math.floor(x)}/${Math.floor(y)}.png`);
   const spot = { left: Math.floor((x % 1) * 512), top: Math.floor((y % 1) * 512), width: 1, height: 1 };

@@ -145,7 +145,8 @@ export function words(text: string, x: number, y: number, size: number, color: s
   let pen = 0;
   const letters = [...text].map((character) => {
     const letter = font.charToGlyph(character);
-    const path = letter.getPath(pen, 0, em).toPathData(0);
+    // Rounded to whole units, a -0.5 would lose its sign and run into the figure before it.
+    const path = letter.getPath(pen, 0, em).toPathData(1);
     pen += letter.advanceWidth ?? em;
     return shape(path, color);
   });

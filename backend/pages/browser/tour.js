@@ -11,7 +11,8 @@ const hint = document.querySelector('.hint');
 const stops = [...document.querySelectorAll('.stops button')];
 
 /** `yaw` is in turns, `pitch` in radians; `zoom` is the focal length in heights of the window. */
-const view = { yaw: 0.5, pitch: 0, zoom: 0.5 };
+const FIRST_VIEW = { yaw: 0.8, pitch: -0.22, zoom: 0.42 };
+const view = { ...FIRST_VIEW };
 const fingers = new Map();
 let room;
 let rays;
@@ -59,6 +60,8 @@ async function enter(stop) {
   const sheet = Object.assign(document.createElement('canvas'), { width, height }).getContext('2d');
   sheet.drawImage(picture, 0, 0);
   room = { width, height, pixels: new Uint32Array(sheet.getImageData(0, 0, width, height).data.buffer) };
+  Object.assign(view, FIRST_VIEW);
+  rays = undefined;
   drawSoon();
 }
 
