@@ -59,7 +59,7 @@ export const dealRanking: Card = ({ brokerage, agent }) => {
     .slice(0, 3)
     .map(({ name, coverImage, area2, area3, estateUsage, completeYear, saleCount, rentCount, priceLevel }) => ({
       ...{ name, coverImage, area2, area3, estateUsage, completeYear, saleCount, rentCount },
-      price: priceLevel,
+      price: Math.round(priceLevel),
     }));
   return action('本周成交小区榜', { houseData }, 'hotSellEstateWeekReport');
 };

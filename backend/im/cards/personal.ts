@@ -14,7 +14,7 @@ import { projectOf } from './news';
 export const allowedCallersOf = customerState('allowedCallers', (): string[] => []);
 
 export const callRequestOperations = [
-  forCustomer.post('/im/toCallAuth', (call) => {
+  forCustomer.post('/wechat/im/toCallAuth', (call) => {
     const { guid } = requireAgent(call.brokerage, call.input.text('agentGuid'));
     if (!allowedCallersOf(call).includes(guid)) allowedCallersOf(call).push(guid);
     return true;

@@ -5,6 +5,7 @@ import { Icon } from '#/ui/Icon';
 import { CColor, CFlex } from '#/ui/style';
 import { Tap } from '#/ui/Tap';
 import { Text } from '#/ui/Text';
+import { chatStyle } from '../chatStyle';
 
 export interface CardProps {
   msg: ChatMessage;
@@ -48,7 +49,7 @@ export function CardFoot({ text }: { text: string }) {
 export function CardLink({ text, onPress }: { text: string; onPress: () => unknown }) {
   return (
     <Tap onPress={onPress} style={styles.link}>
-      <Text style={styles.linkText}>{text}</Text>
+      <Text style={chatStyle.actionText}>{text}</Text>
     </Tap>
   );
 }
@@ -102,7 +103,6 @@ const styles = StyleSheet.create({
   foot: { ...CFlex.row, ...CFlex.sb, ...topLine, marginTop: 2, paddingTop: 12 },
   footText: { fontSize: 14, color: CColor.CommonPurple },
   link: { ...CFlex.cc, ...topLine, height: 44 },
-  linkText: { fontSize: 15, color: CColor.CommonPurple },
   beside: { ...CFlex.row, gap: 12 },
   lines: { flex: 1, justifyContent: 'space-between', gap: 2 },
   quarters: { ...CFlex.row, ...CFlex.warp },

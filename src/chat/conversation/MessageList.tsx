@@ -14,9 +14,8 @@ import { type Row, rowsOf } from './rows';
 
 export const CONVERSATION_GROUND = '#F2F2F3';
 
-/** The list opens at its end and stays there while it grows; older pages leave the view where it is. */
+/** At its end the list stays there while it grows; older pages leave the view where it is. */
 const KEEP_PLACE = {
-  startRenderingFromBottom: true,
   autoscrollToBottomThreshold: 0.2,
   animateAutoScrollToBottom: false,
 };
@@ -53,6 +52,7 @@ export const MessageList = observer(function MessageList({ conversation }: { con
           ref={holdList}
           testID="messages"
           data={rows}
+          initialScrollIndex={rows.length > 0 ? rows.length - 1 : undefined}
           keyExtractor={({ msg }) => msg.localKey ?? msg.guid}
           getItemType={({ msg, side }) => `${side} ${msg.contentType}`}
           renderItem={({ item }) => <MessageRow {...item} agentInfo={agentInfo} customerAvatar={avatar} />}

@@ -195,6 +195,7 @@ export class MsgChatModel implements ChatHost, Conversation {
       this.agentInfo = session;
     });
     if (visit.isFront) this.takeSession();
+    this.scroll.follow();
     visit.onFront(this.takeSession);
     visit.onCovered(() => currentChat === this && imSdk.coverCurrentSession(this.agentAccountGuid));
     for (const event of OPENERS_EVENTS) if (params[event]) visit.after(OPENER_SENDS_AFTER_MS, () => emit(event, ''));

@@ -2,8 +2,9 @@ import { makeAutoObservable } from 'mobx';
 import type { ScreenVisit } from '#/core/screen';
 import { to } from '#/core/to';
 import type { ChatSession } from '#/im/chatRecords';
-import { showFail, showInfo, showSheetOptions, showSuccess } from '#/platform/dialogs';
+import { showFail, showInfo, showSuccess } from '#/platform/dialogs';
 import { RealHouseService } from '#/services/api/RealHouseService';
+import { showActionSheet } from '#/ui/sheet/showActionSheet';
 
 const THANKS = '我们将根据您提供的信息进行审核，若经纪人有违规现象将禁言处理，感谢您为净化网络空间提供帮助';
 
@@ -19,9 +20,8 @@ export class ReportModel {
     makeAutoObservable<this, 'visit' | 'peer'>(this, { visit: false, peer: false }, { autoBind: true });
   }
 
-  async chooseWay(): Promise<void> {
-    const way = await this.visit.once('reportWay', () => showSheetOptions('选择举报方式', ['在线举报']));
-    if (way === 0) this.ask();
+  chooseWay(): void {
+    showActionSheet(['在线举报'], '选择举报方式', this.ask);
   }
 
   type(reason: string): void {

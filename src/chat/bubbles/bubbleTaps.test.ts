@@ -1,0 +1,49 @@
+import type { ChatMessage } from '#/im/chatRecords';
+import { openDialogs, removeLoading } from '#/platform/dialogs';
+import { appGlobals } from '#/platform/sound';
+import { openScreens } from '#test/screens';
+import { openAction, openHouse, toggleVoice } from './bubbleTaps';
+
+jest.mock('#/platform/soundClip', () => ({ startClip: () => ({ release() {} }) }));
+afterEach(() => removeLoading());
+
+const house = { guid: 'g', realHouse: true, tradeType: 1, cityCode: '1' };
+
+test.each([
+  [house, { key: 'houseDetail', params: { guid: 'g', tradeType: 1, fromWechat: true } }, []],
+  [{ ...house, isEstate: true }, { key: 'newEstateDetail', params: { estateGuid: 'g', cityCode: '1' } }, []],
+  [{ ...house, traded: true }, { key: 'homePage' }, ['该房源已下架！']],
+  [{ ...house, realHouse: false }, { key: 'homePage' }, ['该房源已下架！']],
+])('a tap on the house %j', (card, front, toasts) => {
+  const screens = openScreens();
+  openHouse(card, { fromPeer: true });
+  expect([screens.front(), openDialogs.toasts.map(({ text }) => text)]).toEqual([front, toasts]);
+});
+
+test.each([
+  [
+    { action: 'articleView', guid: 'g' },
+    { key: 'articleView', params: { guid: 'g' } },
+  ],
+  [
+    { action: 'HouseDetail', guid: 'g', tradeType: 1 },
+    { key: 'houseDetail', params: { guid: 'g', tradeType: 1 } },
+  ],
+  [
+    { action: 'onlineContractFund', fundGuid: 'f' },
+    { key: 'waitingMatterDetail', params: { id: 'f' } },
+  ],
+  [{ action: 'bindingMobile' }, { key: 'homePage' }],
+])('the action %j', (extension, front) => {
+  const screens = openScreens();
+  openAction({ extension: JSON.stringify(extension) } as ChatMessage);
+  expect(screens.front()).toMatchObject(front);
+});
+
+test('a tap switches to another voice message, and stops the one that plays', () => {
+  const playing = ['a', 'b', 'b', 'b'].map((guid) => {
+    toggleVoice(guid, 'clip.aac');
+    return appGlobals.soundGuid;
+  });
+  expect(playing).toEqual(['a', 'b', undefined, 'b']);
+});
