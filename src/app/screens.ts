@@ -24,6 +24,11 @@ export const screens: { [Key in RouteKey]?: ScreenLoader<RouteParams[Key]> } = {
   // Every start shows it, so it comes with the first bundle.
   homePage: async () => ({ default: HomePage }),
   location: () => import('#/home/Location'),
+  searchPage: () => import('#/home/search/SearchPage'),
+  sellHouseList: () => import('#/home/saleList/SellHouseList'),
+  rentHouseList: () => import('#/home/tradeList/RentHouseList'),
+  rentHouseListNew: () => import('#/home/rentHome/RentHouseListNew'),
+  estateList: () => import('#/home/estateList/EstateList'),
   // House and estate detail
   houseDetail: () => import('#/detail/house/HouseDetail'),
   imageListViewer: () => import('#/detail/viewers/ImageListViewer'),

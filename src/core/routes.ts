@@ -19,6 +19,20 @@ export interface Resume {
   event?: AfterLogin;
 }
 
+type FilterValues = readonly (string | number | boolean)[];
+
+/** What a list of houses has chosen when it opens. */
+interface HouseListPresets {
+  defaultTags?: readonly string[];
+  defaultSort?: number;
+  /** A house type, for houses for sale. */
+  defaultPropertyType?: number;
+  /** The name of an estate or an area. */
+  searchKey?: string;
+  /** Searches for the name of this estate. */
+  estateGuid?: string;
+}
+
 /** What each screen is opened with. Web pages, layouts, codes and chat cards name screens by the same keys. */
 export interface RouteParams {
   // Pages shown by every room
@@ -66,15 +80,22 @@ export interface RouteParams {
   homePage: NoParams;
   mapHouse: NoParams;
   searchPage: { tradeType?: number };
-  sellHouseList: { defaultTags?: string[]; defaultSort?: unknown; defaultPropertyType?: unknown };
-  rentHouseList: {
+  sellHouseList: HouseListPresets;
+  rentHouseList: HouseListPresets & {
     title?: string;
-    defaultTags?: string[];
-    defaultSort?: number;
+    /** 1 rent, the default; 2 sale. */
     tradeType?: number;
+    level?: number | string;
+    houseType?: FilterValues;
+    /** 1 whole, 2 shared. */
+    rentType?: number;
+    rentLeaseTerms?: FilterValues;
+    room?: FilterValues;
+    lat?: number;
+    lng?: number;
     showLive?: boolean;
   };
-  estateList: NoParams;
+  estateList: { searchKey?: string };
   location: { type?: number | string };
   demandHouse: { fromIM?: boolean; houseType?: number | string; rent?: unknown };
   houseCardList: NoParams;
@@ -82,7 +103,7 @@ export interface RouteParams {
   activityHouse: { weightsType?: unknown; index?: number };
   freeDesign: NoParams;
   newSearchPage: { type?: number | string };
-  rentHouseListNew: { showLive?: boolean };
+  rentHouseListNew: { tradeType?: number; searchKey?: string; showLive?: boolean };
 
   // House and estate detail
   mapPublicSupport: { latitude?: number; longitude?: number; estateName?: string };

@@ -8,15 +8,17 @@ import { appPictures } from './appPictures';
 import { Picture } from './Picture';
 import { Tap } from './Tap';
 
-/** A scroll view has the first, a list the second. */
+/** A scroll view has the first, a list the others. Only by its offset does a list get above its first row. */
 interface Scrollable {
   scrollTo?(place: { x: number; y: number; animated: boolean }): unknown;
+  scrollToOffset?(place: { offset: number; animated: boolean }): unknown;
   scrollToIndex?(place: { index: number }): unknown;
 }
 
 export function BackToTopButton({ list }: { list: RefObject<Scrollable | null> }) {
   function scrollToTop() {
     if (list.current?.scrollTo) list.current.scrollTo({ x: 0, y: 0, animated: true });
+    else if (list.current?.scrollToOffset) list.current.scrollToOffset({ offset: 0, animated: true });
     else list.current?.scrollToIndex?.({ index: 0 });
   }
 

@@ -199,6 +199,8 @@ export const ICONS: Record<string, Picture> = {
   'app_icon_live.png': icon('live', RED),
   'app_icon_live_hot.png': icon('fire', rich('red')),
   'app_icon_chart.png': icon('trophy', rich('gold')),
+  'app_icon_show.png': icon('eye-2-line', GREY),
+  'app_icon_hide.png': icon('eye-close-line', GREY),
   'app_icon_one.png': medal(1, 'red'),
   'app_icon_two.png': medal(2, 'orange'),
   'app_icon_three.png': medal(3, 'gold'),

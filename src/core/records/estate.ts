@@ -32,6 +32,8 @@ export interface Estate {
   region?: string;
   estateUsage?: string;
   houseImageUrl?: string;
+  /** How much it is looked at. */
+  heat?: number;
 }
 
 /** An estate's place on a ranking board. */

@@ -34,6 +34,7 @@ export const localSettings = {
   liveSecretKey: localValues.liveSecretKey,
   oneTapMobile: '13800138000',
 
+  advertCategoryGuid: localValues.advertCategoryGuid,
   homeArticleCategoryGuid: localValues.homeArticleCategoryGuid,
 
   headCompanyGuid: localValues.headCompanyGuid,

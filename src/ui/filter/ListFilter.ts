@@ -6,6 +6,8 @@ import type { SearchHandler } from './FilterBar.model';
 import type { FilterItem } from './filterItem';
 import type { QueryWriter } from './writers';
 
+const PLACE_FIELDS = ['region', 'area2', 'area3', 'lat', 'lng'];
+
 interface Options {
   /** The query before any search. */
   query: HouseSearchQuery;
@@ -46,6 +48,17 @@ export class ListFilter {
     runInAction(() => {
       this.items = items;
     });
+  }
+
+  /** For a list that has moved to another city: its districts replace the old ones, and every other choice stays. */
+  moveTo(building: Promise<FilterItem[]>, preset?: (items: FilterItem[]) => void): Promise<void> {
+    for (const field of PLACE_FIELDS) delete this.query[field];
+    const kept = this.items.filter((item) => item.type !== 'area');
+    if (kept.length === 0) return this.load(building, preset);
+    runInAction(() => {
+      this.items = kept;
+    });
+    return this.load(building.then((built) => [...built.filter((item) => item.type === 'area'), ...kept]));
   }
 
   readonly onSearch: SearchHandler = (items, searchKey, origin) => {

@@ -4,7 +4,7 @@ import { chosenOption, chosenValues, type FilterItem, type OptionValue } from '.
 /** Writes what is chosen into a list's query, and gives that same query back. Each kind of list has its own. */
 export type QueryWriter = (query: HouseSearchQuery, items: FilterItem[]) => HouseSearchQuery;
 
-const NO_UPPER_BOUND = 99999;
+export const NO_UPPER_BOUND = 99999;
 const FEATURE_FLAGS = ['fiveYears', 'twoYears', 'quickSale', 'existVr', 'isKey'];
 
 /** Houses for sale and for rent. */

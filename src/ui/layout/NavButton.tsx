@@ -8,15 +8,16 @@ interface NavButtonProps {
   title: string;
   icon: PictureSource;
   small?: boolean;
+  iconSize?: number;
   onPress: () => void;
   style?: StyleProp<ViewStyle>;
 }
 
 /** A shortcut: an icon over its title. */
-export function NavButton({ title, icon, small, onPress, style }: NavButtonProps) {
+export function NavButton({ title, icon, small, iconSize = small ? 22 : 46, onPress, style }: NavButtonProps) {
   return (
     <Tap onPress={onPress} style={[small ? styles.smallButton : styles.button, style]}>
-      <Picture source={icon} style={small ? styles.smallIcon : styles.icon} />
+      <Picture source={icon} style={{ width: iconSize, height: iconSize }} />
       <Text numberOfLines={1} style={small ? styles.smallTitle : styles.title}>
         {title}
       </Text>
@@ -26,9 +27,7 @@ export function NavButton({ title, icon, small, onPress, style }: NavButtonProps
 
 const styles = StyleSheet.create({
   button: { ...CFlex.cc, flex: 1, paddingVertical: 10, gap: 6 },
-  icon: { width: 46, height: 46 },
   title: { fontSize: 14, fontWeight: 'bold', color: CColor.CommonBlack },
   smallButton: { ...CFlex.cc, gap: 5 },
-  smallIcon: { width: 22, height: 22 },
   smallTitle: { fontSize: 12, color: CColor.CommonBlack },
 });

@@ -37,8 +37,12 @@ export interface PageListProps<Row> {
   isLoaded?: boolean;
   /** Rows are on their way: an empty list shows the skeleton, not its empty view. */
   isWaiting?: boolean;
+  /** Stands in for that skeleton, where the rows have another shape. */
+  placeholder?: ReactElement;
   /** What scrolls above the rows. */
   header?: ReactNode;
+  /** New rows begin at the top. A list with a header stays where the customer has it, unless this says so. */
+  startsAtTop?: boolean;
   emptyComponentText?: string;
   showEmptyComponent?: ReactElement;
   /** Replaces the blank strip after the last row; null for nothing. */
@@ -72,8 +76,7 @@ export function PageList<Row>(props: PageListProps<Row>) {
     });
   }, []);
 
-  // New rows begin at the top. With a header, the page stays where the customer has it.
-  const startsOver = props.isWaiting && data.length === 0 && !props.header;
+  const startsOver = props.isWaiting && data.length === 0 && (props.startsAtTop ?? !props.header);
   useEffect(() => {
     if (startsOver) list.current?.scrollToOffset(TOP);
   }, [startsOver]);
@@ -119,8 +122,9 @@ export function PageList<Row>(props: PageListProps<Row>) {
   );
 }
 
-function NoRows<Row>({ isWaiting, showEmptyComponent, emptyComponentText, header }: PageListProps<Row>) {
+function NoRows<Row>({ isWaiting, placeholder, showEmptyComponent, emptyComponentText, header }: PageListProps<Row>) {
   const { HEIGHT } = getWindow();
+  if (isWaiting && placeholder) return placeholder;
   if (isWaiting) {
     return (
       <View style={{ height: HEIGHT }}>

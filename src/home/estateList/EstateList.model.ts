@@ -1,0 +1,114 @@
+import { makeAutoObservable } from 'mobx';
+import type { Estate } from '#/core/records/estate';
+import type { HouseSearchQuery } from '#/core/records/filters';
+import type { RouteParams } from '#/core/routes';
+import type { ScreenVisit } from '#/core/screen';
+import { to } from '#/core/to';
+import { removeLoading, showLoading } from '#/platform/dialogs';
+import { EstateService } from '#/services/api/EstateService';
+import { getEstateParams } from '#/ui/filter/builders';
+import { ListFilter } from '#/ui/filter/ListFilter';
+import { createEstateSearchObject, NO_UPPER_BOUND } from '#/ui/filter/writers';
+import { KeptCity } from '#/ui/KeptCity';
+import { type PageRequest, Paging, rowsOf } from '#/ui/paging';
+
+/** The strip that leads every first page. */
+export const RANKING_HEADER = 'rankingHeader';
+
+export class EstateListModel {
+  /** The text in the input. The query holds the name that was last searched for. */
+  estateName = '';
+  readonly filter: ListFilter;
+  readonly paging: Paging<Estate, Estate | typeof RANKING_HEADER>;
+  private readonly kept: KeptCity;
+  private recommendEstate: Estate[] = [];
+  private toast?: number;
+
+  constructor(
+    private readonly visit: ScreenVisit,
+    { searchKey }: RouteParams['estateList'],
+  ) {
+    this.kept = new KeptCity(visit);
+    this.paging = new Paging(visit, {
+      request: (page) => this.request(page),
+      arrange: (estates, page) => (page === 1 ? [RANKING_HEADER, ...this.leadingEstates(), ...estates] : estates),
+      onPage: () => this.removeToast(),
+      onFailure: (error) => {
+        console.log('The estates could not be loaded', error);
+        this.removeToast();
+      },
+    });
+    this.filter = new ListFilter(visit, {
+      query: { estateName: searchKey || '' },
+      write: ({ estateName }, items) => createEstateSearchObject({ estateName }, items),
+      nameField: null,
+      restart: this.paging.restart,
+    });
+    makeAutoObservable<this, 'visit' | 'recommendEstate' | 'toast'>(
+      this,
+      { visit: false, recommendEstate: false, toast: false },
+      { autoBind: true },
+    );
+
+    visit.onEnd(this.removeToast);
+    this.filter.load(getEstateParams());
+    this.paging.refresh();
+  }
+
+  get rankingTitle(): string {
+    return `${this.kept.city?.city ?? ''}市人气小区榜单`;
+  }
+
+  /** Deleting the whole text takes the name out of the query, as the clear icon does. */
+  type(text: string): void {
+    const hadText = this.estateName !== '';
+    this.estateName = text.trim();
+    if (hadText && !this.estateName) this.searchFor('');
+  }
+
+  onSearchEstate(): void {
+    if (this.estateName) this.searchFor(this.estateName);
+  }
+
+  private searchFor(name: string): void {
+    const { query } = this.filter;
+    if (name !== query.estateName) this.paging.clear();
+    query.estateName = name;
+    this.paging.refresh();
+  }
+
+  private async request(page: PageRequest) {
+    await this.kept.isRead;
+    if (this.visit.ended) return undefined;
+    this.removeToast();
+    this.toast = showLoading('加载中...', 999);
+    if (page.page === 1 && !(await this.loadRecommended())) return undefined;
+    const estateGuids = this.leadingEstates().map(({ guid }) => guid);
+    return EstateService.listEstateByPageV3({ ...this.filter.query, ...page, ...this.kept.place(), estateGuids });
+  }
+
+  /** False when a newer first page has taken over. After a failure the former estates stay. */
+  private async loadRecommended(): Promise<boolean> {
+    const answer = await this.visit.latest('recommended', to(EstateService.listEstateByPageV2(this.kept.place())));
+    if (!answer) return false;
+    const [error, reply] = answer;
+    if (error) console.log('The recommended estates could not be loaded', error);
+    else this.recommendEstate = rowsOf(reply.data);
+    return true;
+  }
+
+  private leadingEstates(): Estate[] {
+    return isFiltered(this.filter.query) ? [] : this.recommendEstate;
+  }
+
+  private removeToast(): void {
+    if (this.toast !== undefined) removeLoading(this.toast);
+    this.toast = undefined;
+  }
+}
+
+function isFiltered({ area2, sort, houseEstateAge, houseEstateType, estateName, maxPrice }: HouseSearchQuery): boolean {
+  // A chosen range comes as text, also one that is open at the top.
+  const hasPriceRange = maxPrice !== undefined && maxPrice !== NO_UPPER_BOUND;
+  return hasPriceRange || Boolean(area2 || sort || houseEstateAge || houseEstateType || estateName);
+}

@@ -1,0 +1,136 @@
+import { makeObservable, observableRef, runInAction } from 'mobx';
+import type { Agent } from '#/core/records/agent';
+import type { CompanyScope } from '#/core/records/city';
+import type { HouseSearchQuery } from '#/core/records/filters';
+import type { RealHouse } from '#/core/records/house';
+import type { ScreenVisit } from '#/core/screen';
+import { to } from '#/core/to';
+import { EstateService } from '#/services/api/EstateService';
+import { RealHouseService } from '#/services/api/RealHouseService';
+import { getRecommedAgent } from '#/services/scope';
+import { ListFilter } from '#/ui/filter/ListFilter';
+import { createSearchObject } from '#/ui/filter/writers';
+import type { MixedRow } from '#/ui/list/doGroupList';
+import { type PageRequest, Paging, rowsOf } from '#/ui/paging';
+import { firstPageRows } from '../feedOrder';
+
+const MOST_PINNED = 8;
+
+interface Options {
+  query: HouseSearchQuery;
+  /** The city of a request, and its company where that is not the one in force. */
+  place(): CompanyScope & { cityCode?: string };
+  /** Whether a first page asks for the customer's agent before its houses. */
+  asksAgent?(): boolean | Promise<boolean>;
+  /** Where the agent stands among the rows; first by default. */
+  agentRow?: 'afterPinned' | 'none';
+  /** The filter bar has a search box, whose text is the estate's name. */
+  hasSearchBox?: boolean;
+  /** A row to lead a later page. */
+  leadOf?(page: number): MixedRow | undefined;
+  onPage?(page: number): void;
+  onSearch?(): void;
+}
+
+/** What the lists of houses share: filters, pages, and the agent and pinned houses that lead the first one. */
+export class HouseList {
+  recommendAgent?: Agent = undefined;
+  readonly filter: ListFilter;
+  readonly paging: Paging<RealHouse, MixedRow>;
+  /** The first page shows the pinned houses. A filter search ends that for good. */
+  isAddHouseTop = true;
+  private houseTopList: RealHouse[] = [];
+  private preparation?: Promise<unknown>;
+
+  constructor(
+    private readonly visit: ScreenVisit,
+    private readonly options: Options,
+  ) {
+    makeObservable(this, { recommendAgent: observableRef });
+    this.paging = new Paging(visit, {
+      request: (page) => this.request(page),
+      afterFailure: 'end',
+      arrange: (houses, page) => this.arrange(houses, page),
+      onPage: (_, page) => options.onPage?.(page),
+    });
+    this.filter = new ListFilter(visit, {
+      query: options.query,
+      write: createSearchObject,
+      nameField: options.hasSearchBox ? 'estateName' : null,
+      restart: () => {
+        this.isAddHouseTop = false;
+        options.onSearch?.();
+        this.paging.restart();
+      },
+    });
+  }
+
+  /** Starts with empty rows. Every first page waits for the preparation, also that of a pull or a filter meanwhile. */
+  begin(preparation: Promise<unknown>): void {
+    this.preparation = preparation;
+    this.paging.restart();
+  }
+
+  /** Searches for the name of this estate from now on, and gives it; the empty text when it cannot be had. */
+  async loadEstate(estateGuid: string): Promise<string> {
+    const [error, reply] = await to(EstateService.getEstateById(estateGuid));
+    if (error) console.log('The estate could not be loaded', error);
+    this.filter.query.estateName = reply?.data?.name ?? '';
+    return this.filter.query.estateName;
+  }
+
+  async loadHouseTopList(): Promise<void> {
+    const request = RealHouseService.getHouseTopList({
+      ...this.options.place(),
+      tradeType: this.filter.query.tradeType,
+    });
+    const answer = await this.visit.latest('pinned', to(request));
+    if (!answer) return;
+    const [error, reply] = answer;
+    if (error) console.log('The pinned houses could not be loaded', error);
+    this.houseTopList = rowsOf(reply?.data).slice(0, MOST_PINNED);
+  }
+
+  /** Without an agent in the answer, the former one stays. */
+  async loadAgent(): Promise<void> {
+    const { cityCode } = this.options.place();
+    const [, agent] = (await this.visit.latest('agent', to(getRecommedAgent({ cityCode })))) ?? [];
+    if (agent?.guid) this.setAgent(agent);
+  }
+
+  setAgent(agent: Agent | undefined): void {
+    runInAction(() => {
+      this.recommendAgent = agent;
+    });
+  }
+
+  private async request(page: PageRequest) {
+    if (page.page === 1 && !(await this.visit.latest('firstPage', this.prepareFirstPage()))) return undefined;
+    return RealHouseService.listRealHouseV2({ ...this.filter.query, ...page, ...this.options.place() });
+  }
+
+  /** The agent comes before the houses, since her company is the one that they are asked of. */
+  private async prepareFirstPage(): Promise<true> {
+    await this.preparation;
+    if (!this.visit.ended && (await this.options.asksAgent?.())) await this.loadAgent();
+    return true;
+  }
+
+  private arrange(houses: RealHouse[], page: number): MixedRow[] {
+    const { agentRow, leadOf } = this.options;
+    if (page > 1) {
+      const lead = leadOf?.(page);
+      return lead ? [lead, ...houses] : houses;
+    }
+    return firstPageRows<MixedRow, MixedRow, MixedRow>(houses, {
+      agent: this.recommendAgent && agentRow !== 'none' ? { type: 'agent' } : undefined,
+      pinned: this.isAddHouseTop ? this.houseTopList : [],
+      pinnedFirst: agentRow === 'afterPinned',
+    });
+  }
+}
+
+/** A list's own copy of the tags that it was opened with. A web page may have named anything. */
+export function copyTags(tags: readonly string[] | undefined): string[] {
+  return Array.isArray(tags) ? [...tags] : [];
+}

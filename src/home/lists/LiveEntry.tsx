@@ -1,0 +1,31 @@
+import { StyleSheet } from 'react-native';
+import { push } from '#/core/navigation';
+import { IMAGE_GIF_URL } from '#/core/settings/config';
+import { Icon } from '#/ui/Icon';
+import { Picture } from '#/ui/Picture';
+import { CColor, CFlex } from '#/ui/style';
+import { Tap } from '#/ui/Tap';
+import { Text } from '#/ui/Text';
+
+/** The strip under a filter bar that leads to the live viewings. */
+export function LiveEntry() {
+  return (
+    <Tap onPress={() => push('moreVideo', { type: 1 })} style={styles.strip}>
+      <Picture source={`${IMAGE_GIF_URL}/home_live_1.gif`} style={styles.icon} />
+      <Text style={styles.title}>直播买房</Text>
+      <Text numberOfLines={1} style={styles.slogan}>
+        随时随地 想看就看
+      </Text>
+      <Text style={styles.action}>立即观看</Text>
+      <Icon name="right" size={10} color={CColor.CommonPurple} />
+    </Tap>
+  );
+}
+
+const styles = StyleSheet.create({
+  strip: { ...CFlex.row, ...CFlex.sc, height: 44, paddingHorizontal: 15, gap: 4, backgroundColor: '#F1F1FF' },
+  icon: { width: 20, height: 20 },
+  title: { marginHorizontal: 4, fontSize: 14, fontWeight: 'bold', color: CColor.CommonBlack },
+  slogan: { flex: 1, fontSize: 12, color: CColor.CommonBlackSort },
+  action: { fontSize: 12, fontWeight: 'bold', color: CColor.CommonPurple },
+});

@@ -1,0 +1,38 @@
+import { makeAutoObservable } from 'mobx';
+import { push } from '#/core/navigation';
+import { getAppConfig } from '#/services/companyTexts';
+import { getInitRandom } from '#/services/guid';
+
+/** The floating button of a list, which stands for one of the city's activities, drawn by lot. */
+export class RedEnvelope {
+  randomNum = drawActivity();
+  isShowRedEnvelope = true;
+
+  constructor() {
+    makeAutoObservable(this, {}, { autoBind: true });
+  }
+
+  /** `<RedEnvelopeFloat {...redEnvelope.floatProps} />` */
+  get floatProps() {
+    const { randomNum: index, isShowRedEnvelope } = this;
+    return { index, isShowRedEnvelope, callback: this.open, updateState: this.close };
+  }
+
+  /** Brings a closed button back, and draws again. */
+  renew(): void {
+    this.isShowRedEnvelope = true;
+    this.randomNum = drawActivity();
+  }
+
+  open(): void {
+    push('activityHouse', { ...getAppConfig()?.[this.randomNum]?.params, index: this.randomNum });
+  }
+
+  close(): void {
+    this.isShowRedEnvelope = false;
+  }
+}
+
+function drawActivity(): number {
+  return getInitRandom(0, getAppConfig()?.length || 1);
+}

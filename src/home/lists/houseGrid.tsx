@@ -1,0 +1,32 @@
+import { StyleSheet } from 'react-native';
+import type { MixedRow } from '#/ui/list/doGroupList';
+import { Loading } from '#/ui/page/Loading';
+import { EmptyPicture } from '#/ui/page/RenderEmpty';
+import { CColor } from '#/ui/style';
+import { FeedPlaceholder } from '../homeTab/blocks/FeedItem';
+import type { HouseList } from './HouseList';
+
+/** The cards bring the other half of the page's margin themselves. */
+export const GRID_MARGIN = 6;
+
+/** What draws a list of houses as two columns of cards: `<TwoColumnList {...houseGrid(list)} renderItem={…} />`. */
+export function houseGrid({ paging }: HouseList) {
+  return {
+    ...paging.listProps,
+    masonry: true,
+    numColumns: 2,
+    showScroll: false,
+    getItemType: (row: MixedRow) => row.type ?? 'house',
+    placeholder: <FeedPlaceholder isLoading />,
+    showEmptyComponent: <EmptyPicture style={styles.empty} />,
+    showFooterComponent: <Loading noMore={paging.noMore} />,
+    style: styles.ground,
+    contentContainerStyle: styles.content,
+  };
+}
+
+const styles = StyleSheet.create({
+  ground: { backgroundColor: CColor.CommonBackground },
+  content: { paddingHorizontal: GRID_MARGIN },
+  empty: { paddingTop: 40 },
+});

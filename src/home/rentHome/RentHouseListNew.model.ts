@@ -1,0 +1,188 @@
+import { makeAutoObservable, observableRef, runInAction } from 'mobx';
+import { push } from '#/core/navigation';
+import { marks } from '#/core/onceADay';
+import type { ChosenCity } from '#/core/records/city';
+import type { LayoutBlock, LayoutItem } from '#/core/records/layout';
+import type { RouteParams } from '#/core/routes';
+import type { ScreenVisit } from '#/core/screen';
+import { Constants } from '#/core/settings/Constants';
+import { to } from '#/core/to';
+import { withLoading } from '#/core/withLoading';
+import { showFail, showInfo } from '#/platform/dialogs';
+import { AccountService } from '#/services/api/AccountService';
+import { RealHouseService } from '#/services/api/RealHouseService';
+import type { Point } from '#/services/coordinates';
+import { isLoggedIn } from '#/services/loginGuard';
+import { getLocation, type Whereabouts } from '#/services/position';
+import { getSellParams } from '#/ui/filter/builders';
+import { type FilterOption, holds, isSame, type OptionValue, optionsOf, toggled } from '#/ui/filter/filterItem';
+import { findFilter } from '#/ui/filter/presets';
+import { RENT } from '#/ui/house/houseTexts';
+import { rowsOf } from '#/ui/paging';
+import { type FollowedCity, followChosenCity } from '#/ui/useChosenCity';
+import { DailyConsult } from '../lists/DailyConsult';
+import { HouseList } from '../lists/HouseList';
+import { RedEnvelope } from '../lists/RedEnvelope';
+import { RENT_TABS, type RentTab } from './tables';
+
+const RENT_HOME_LAYOUT = 4;
+const ROOM_CHIPS = 4;
+const FIRST_ROOMS = [1, 2, 3];
+const MANY_ROOMS = [4, 5, 6];
+
+export class RentHouseListNewModel {
+  tab: RentTab = RENT_TABS[0];
+  room: OptionValue[] = FIRST_ROOMS;
+  /** The text of the search row. After "附近" it names a place that the list is not narrowed to. */
+  estateName: string;
+  total = 0;
+  homeCarousel?: LayoutItem = undefined;
+  readonly list: HouseList;
+  readonly redEnvelope = new RedEnvelope();
+  readonly consult = new DailyConsult(marks.consultCard('RENT_HOUSE_NEW'));
+  private readonly followed: FollowedCity;
+  private position?: Point;
+
+  constructor(
+    private readonly visit: ScreenVisit,
+    { tradeType, searchKey }: RouteParams['rentHouseListNew'],
+  ) {
+    this.estateName = searchKey || '';
+    this.followed = followChosenCity(visit, (city, previous) => this.enter(city, previous));
+    this.list = new HouseList(visit, {
+      query: { tradeType: tradeType || RENT, estateName: this.estateName, sort: 0 },
+      place: () => ({ cityCode: this.city?.city_code }),
+      onPage: this.consult.onPage,
+    });
+    makeAutoObservable<this, 'visit' | 'position'>(
+      this,
+      { visit: false, position: false, tab: observableRef, room: observableRef, homeCarousel: observableRef },
+      { autoBind: true },
+    );
+  }
+
+  get city(): ChosenCity | undefined {
+    return this.followed.city;
+  }
+
+  get roomData(): FilterOption[] {
+    const rooms = findFilter(this.list.filter.items, 'room');
+    return rooms ? optionsOf(rooms).slice(0, ROOM_CHIPS) : [];
+  }
+
+  get countText(): string {
+    return this.total > 0 ? `查看${this.total}套房源` : '查 询';
+  }
+
+  chooseTab(tab: RentTab): void {
+    if (tab === this.tab) return;
+    this.tab = tab;
+    this.room = FIRST_ROOMS;
+    this.redEnvelope.renew();
+    this.loadTotalCount();
+  }
+
+  toggleRoom(option: FilterOption): void {
+    this.room = toggled(this.room, option);
+    this.loadTotalCount({ room: this.roomsAsked });
+  }
+
+  openList(): void {
+    push('rentHouseList', { ...this.tab.params, ...this.position, room: this.roomsAsked });
+  }
+
+  clearName(): void {
+    this.estateName = '';
+    this.list.filter.query.estateName = '';
+    this.list.paging.restart();
+  }
+
+  refresh(): void {
+    this.redEnvelope.renew();
+    this.list.paging.pull();
+  }
+
+  async findNearby(): Promise<void> {
+    const locate = () => to(withLoading('加载中', getLocation, { seconds: 9 }));
+    const answer = await this.visit.once('nearby', locate);
+    if (!answer || this.visit.ended) return;
+    const [error, found] = answer;
+    if (error) showFail(error.message || error.msg || '定位失败');
+    else this.standAt(found.result);
+  }
+
+  /** Three rooms stand for three and more. */
+  private get roomsAsked(): OptionValue[] {
+    const { room } = this;
+    return holds(room, { value: 3 }) ? [...room, ...MANY_ROOMS.filter((value) => !holds(room, { value }))] : room;
+  }
+
+  private standAt({ ad_info: place, location, formatted_addresses }: Whereabouts): void {
+    if (place.city !== this.city?.city && !isSame(place.city_code, this.city?.city_code)) {
+      showInfo('位置信息与当前访问城市不符');
+      return;
+    }
+    showInfo('已为您找到最近的商圈');
+    this.estateName = formatted_addresses?.recommend ?? '';
+    this.position = location && { lat: location.lat, lng: location.lng };
+    this.loadTotalCount(this.position);
+  }
+
+  private enter({ city_code: cityCode }: ChosenCity, previous?: ChosenCity): void {
+    const { list } = this;
+    if (previous) this.leaveCity();
+    list.filter.moveTo(getSellParams(cityCode, RENT, true, [], { showRentType: true }), (items) => {
+      const rooms = findFilter(items, 'room');
+      if (rooms) rooms.name = '房型';
+    });
+    this.loadTotalCount();
+    this.loadBanner(cityCode);
+    list.begin(isLoggedIn() ? list.loadAgent() : Promise.resolve());
+  }
+
+  private leaveCity(): void {
+    this.tab = RENT_TABS[0];
+    this.room = FIRST_ROOMS;
+    this.estateName = '';
+    this.position = { lat: 0, lng: 0 };
+    this.redEnvelope.renew();
+    this.list.setAgent(undefined);
+    Object.assign(this.list.filter.query, { tradeType: RENT, estateName: '' });
+  }
+
+  private async loadTotalCount(extra?: Point | { room: OptionValue[] }): Promise<void> {
+    const request = RealHouseService.listRealHouseV2({
+      ...this.list.filter.query,
+      page: 1,
+      itemsPerPage: 10,
+      cityCode: this.city?.city_code,
+      ...this.tab.params,
+      room: [...FIRST_ROOMS, ...MANY_ROOMS],
+      ...extra,
+    });
+    const answer = await this.visit.latest('total', to(request));
+    if (!answer) return;
+    const [error, reply] = answer;
+    if (error) return console.log('The houses could not be counted', error);
+    runInAction(() => {
+      this.total = reply.data?.total ?? 0;
+    });
+  }
+
+  private async loadBanner(cityCode: string): Promise<void> {
+    const request = AccountService.loadLayout({ type: RENT_HOME_LAYOUT, cityCode });
+    const answer = await this.visit.latest('banner', to(request));
+    if (!answer) return;
+    const [error, reply] = answer;
+    if (error) console.log('The banner could not be loaded', error);
+    runInAction(() => {
+      this.homeCarousel = bannerOf(rowsOf(reply?.data));
+    });
+  }
+}
+
+/** A carousel without categories carries picture and target itself. */
+function bannerOf(blocks: (LayoutBlock & LayoutItem)[]): LayoutItem | undefined {
+  const block = blocks.find(({ layout }) => layout === Constants.HOMECAROUSEL);
+  return block?.category?.length ? block.category[0]?.items?.[0] : block;
+}

@@ -1,0 +1,124 @@
+import { makeAutoObservable, observableRef, runInAction } from 'mobx';
+import type { Article } from '#/core/records/article';
+import type { ChosenCity } from '#/core/records/city';
+import type { PagedRecords } from '#/core/records/paging';
+import type { RouteParams } from '#/core/routes';
+import type { ScreenVisit } from '#/core/screen';
+import { SessionStorage } from '#/core/session/SessionStorage';
+import { Constants } from '#/core/settings/Constants';
+import { to } from '#/core/to';
+import { ArticleService } from '#/services/api/ArticleService';
+import { processCityCode } from '#/services/position';
+import { getSellSearchParams } from '#/ui/filter/builders';
+import { presetOption, presetSort, takeSortCodesFromValues } from '#/ui/filter/presets';
+import { SALE } from '#/ui/house/houseTexts';
+import { KeptCity } from '#/ui/KeptCity';
+import { rowsOf } from '#/ui/paging';
+import { copyTags, HouseList } from '../lists/HouseList';
+import { RedEnvelope } from '../lists/RedEnvelope';
+
+const MOST_ADS = 5;
+const HEADLINE = 1;
+
+export class SellHouseListModel {
+  /** The text of the top bar. */
+  estateName: string;
+  ads: Article[] = [];
+  leagueArticle?: Article = undefined;
+  readonly list: HouseList;
+  readonly redEnvelope = new RedEnvelope();
+  private readonly kept: KeptCity;
+  private isEnterDetail = false;
+
+  constructor(
+    private readonly visit: ScreenVisit,
+    { searchKey, estateGuid, defaultTags, defaultSort = 0, defaultPropertyType }: RouteParams['sellHouseList'],
+  ) {
+    const tags = copyTags(defaultTags);
+    this.estateName = searchKey || '';
+    this.kept = new KeptCity(visit);
+    this.list = new HouseList(visit, {
+      query: {
+        tradeType: SALE,
+        estateName: this.estateName,
+        sort: defaultSort,
+        tags,
+        houseType: defaultPropertyType || undefined,
+      },
+      place: () => this.kept.place(),
+      // Asking in the old city would make its company that of the whole app again.
+      asksAgent: async () => (await hasToken()) && !this.kept.isLeft,
+      leadOf: (page) => (page === 2 && !this.isEnterDetail ? { type: 'live' } : undefined),
+    });
+    makeAutoObservable<this, 'visit'>(
+      this,
+      { visit: false, ads: observableRef, leagueArticle: observableRef },
+      { autoBind: true },
+    );
+
+    this.list.isAddHouseTop = !searchKey && tags.length === 0;
+    this.list.filter.load(getSellSearchParams(SALE, true, tags), (items) => {
+      takeSortCodesFromValues(items);
+      presetSort(items, defaultSort);
+      presetOption(items, 'houseType', defaultPropertyType || undefined);
+    });
+    this.list.begin(this.prepare(estateGuid));
+  }
+
+  get cityCode(): string {
+    return this.kept.city?.city_code ?? Constants.DEFAULT_CITY_CODE;
+  }
+
+  /** A pull goes back to the server's own order, whatever the bar shows. */
+  refresh(): void {
+    this.redEnvelope.renew();
+    this.list.filter.query.sort = 0;
+    this.list.paging.refresh();
+  }
+
+  /** Who has found a house worth opening is no longer offered the live viewings. */
+  handleHouseItem(): void {
+    this.isEnterDetail = true;
+  }
+
+  private async prepare(estateGuid: string | undefined): Promise<void> {
+    if (estateGuid) this.showName(await this.list.loadEstate(estateGuid));
+    const city = await this.kept.isRead;
+    if (!estateGuid) await this.list.loadHouseTopList();
+    if (this.visit.ended) return;
+    this.loadLeagueArticle(city);
+    this.loadAds(city);
+  }
+
+  private showName(name: string): void {
+    this.estateName = name;
+  }
+
+  private async loadLeagueArticle(city: ChosenCity): Promise<void> {
+    const place = { ...city };
+    processCityCode(place);
+    const request = ArticleService.getLeagueArticle({ cityCode: place.city_code, articleType: HEADLINE });
+    const [article] = await articlesOf(request);
+    runInAction(() => {
+      this.leagueArticle = article;
+    });
+  }
+
+  private async loadAds({ city_code }: ChosenCity): Promise<void> {
+    const ads = await articlesOf(ArticleService.getArticleList(Constants.ADVERT_CATEGORY, 1, MOST_ADS, city_code));
+    runInAction(() => {
+      this.ads = ads;
+    });
+  }
+}
+
+async function hasToken(): Promise<boolean> {
+  const [, token] = await to(SessionStorage.getAccessToken());
+  return Boolean(token);
+}
+
+async function articlesOf(request: Promise<{ data?: PagedRecords<Article> | null }>): Promise<Article[]> {
+  const [error, reply] = await to(request);
+  if (error) console.log('The articles of the sale list could not be loaded', error);
+  return rowsOf(reply?.data);
+}

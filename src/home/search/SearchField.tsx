@@ -1,0 +1,57 @@
+import { StyleSheet, type TextInputProps, View } from 'react-native';
+import { Icon } from '#/ui/Icon';
+import { CColor, CFlex } from '#/ui/style';
+import { Tap } from '#/ui/Tap';
+import { TextInput } from '#/ui/Text';
+
+interface Props extends TextInputProps {
+  value: string;
+  /** The clear icon reports the empty text. */
+  onChangeText: (text: string) => void;
+}
+
+/** The input of a search by name. It fills its row. */
+export function SearchField({ style, ...input }: Props) {
+  return (
+    <View style={[searchBox, styles.field]}>
+      <Icon name="search" size={15} color={CColor.CommonDarkGray} />
+      <TextInput aria-label={input.placeholder} enterKeyHint="search" {...input} style={[styles.input, style]} />
+      {input.value ? <ClearButton onPress={() => input.onChangeText('')} /> : null}
+    </View>
+  );
+}
+
+export function ClearButton({ onPress }: { onPress: () => void }) {
+  return (
+    <Tap label="清除" onPress={onPress} style={styles.clear}>
+      <Icon filled name="close-circle" size={16} color={CColor.CommonWhiteGray} />
+    </Tap>
+  );
+}
+
+const styles = StyleSheet.create({
+  box: {
+    ...CFlex.row,
+    ...CFlex.sc,
+    flex: 1,
+    height: 34,
+    paddingHorizontal: 12,
+    gap: 6,
+    borderRadius: 17,
+    backgroundColor: '#F5F6FA',
+  },
+  field: { paddingRight: 0 },
+  input: {
+    flex: 1,
+    minWidth: 0,
+    height: 34,
+    padding: 0,
+    fontSize: 14,
+    color: CColor.CommonBlack,
+    outlineStyle: 'solid',
+    outlineWidth: 0,
+  },
+  clear: { ...CFlex.cc, alignSelf: 'center', width: 40, height: 44 },
+});
+
+export const searchBox = styles.box;

@@ -1,0 +1,144 @@
+import { makeAutoObservable, observableRef, runInAction } from 'mobx';
+import { openFromOutside, push } from '#/core/navigation';
+import { nimStore } from '#/core/nimStore';
+import type { ChosenCity } from '#/core/records/city';
+import type { Estate, SearchSuggestion, SearchSuggestions } from '#/core/records/estate';
+import type { RouteParams } from '#/core/routes';
+import type { ScreenVisit, Stop } from '#/core/screen';
+import { to } from '#/core/to';
+import { showInfo } from '#/platform/dialogs';
+import { EstateService } from '#/services/api/EstateService';
+import { VisitShareService } from '#/services/api/VisitShareService';
+import { RENT, SALE } from '#/ui/house/houseTexts';
+import { Paging, rowsOf } from '#/ui/paging';
+import { type FollowedCity, followChosenCity } from '#/ui/useChosenCity';
+import { type HistoryEntry, SearchHistory } from './history';
+
+const TYPING_PAUSE_MS = 500;
+const DISCOVERIES = 4;
+const ESTATE_VISIT = 6;
+
+const SHORTCUTS: SearchSuggestion[] = [
+  { name: '购房赚津贴', page: 'activityHouse', params: { index: 1, weightsType: 5 } },
+  { name: '直播选房', page: 'videoList' },
+];
+
+export class SearchPageModel {
+  /** Any other than rent searches like buying, with a history of its own. */
+  tradeType: number;
+  searchText = '';
+  findData?: SearchSuggestions = undefined;
+  readonly results: Paging<Estate>;
+  private readonly history = new SearchHistory();
+  private readonly followed: FollowedCity;
+  private stopWaiting?: Stop;
+
+  constructor(
+    private readonly visit: ScreenVisit,
+    { tradeType }: RouteParams['searchPage'],
+  ) {
+    this.tradeType = tradeType ?? SALE;
+    this.results = new Paging(visit, {
+      request: (page) =>
+        EstateService.listEstateByName({ ...page, cityCode: this.location?.city_code, estateName: this.searchText }),
+      itemsPerPage: 20,
+      afterFailure: 'end',
+    });
+    this.followed = followChosenCity(visit, (city, previous) => {
+      if (previous) this.type('');
+      this.loadDiscovery(city);
+    });
+    makeAutoObservable<this, 'visit' | 'stopWaiting'>(
+      this,
+      { visit: false, stopWaiting: false, findData: observableRef },
+      { autoBind: true },
+    );
+    this.history.load();
+  }
+
+  get location(): ChosenCity | undefined {
+    return this.followed.city;
+  }
+
+  get historyList(): HistoryEntry[] {
+    return this.history.listOf(this.tradeType);
+  }
+
+  get discoveries(): SearchSuggestion[] {
+    return [...SHORTCUTS, ...rowsOf(this.findData?.searchDiscovery).slice(0, DISCOVERIES)];
+  }
+
+  /** Also while nothing is being searched for. */
+  get noMore(): boolean {
+    const { noMore, isLoading, page } = this.results;
+    return noMore || (!isLoading && page === 0);
+  }
+
+  countOf({ rentCount, saleCount }: Estate): string {
+    return this.tradeType === RENT ? `${rentCount ?? 0}套在租` : `${saleCount ?? 0}套在售`;
+  }
+
+  type(text: string): void {
+    this.searchText = text.trim();
+    this.results.clear();
+    this.stopWaiting?.();
+    if (this.searchText) this.stopWaiting = this.visit.after(TYPING_PAUSE_MS, this.search);
+  }
+
+  /** The search key, the loss of focus and a pull. A tap on a row takes the focus too, so the rows must stay. */
+  submit(): void {
+    this.search();
+    this.history.record(this.tradeType, { name: this.searchText });
+  }
+
+  switchTrade(tradeType: number): void {
+    this.type('');
+    this.tradeType = tradeType;
+    this.history.load();
+  }
+
+  choose({ name, guid, page, params }: SearchSuggestion): void {
+    if (page === 'videoList' && !nimStore.companyConfig.live) {
+      showInfo('当前城市暂未启用该功能!');
+    } else if (page) {
+      openFromOutside(page, params || {});
+    } else {
+      this.history.record(this.tradeType, { name, guid });
+      if (guid) this.logVisit(guid, name);
+      this.openList(name);
+    }
+  }
+
+  openList(name?: string): void {
+    push(this.tradeType === RENT ? 'rentHouseList' : 'sellHouseList', { searchKey: name || this.searchText });
+  }
+
+  clearHistory(): void {
+    this.history.clear(this.tradeType);
+  }
+
+  /** A changed text has dropped the load under way, so one that still runs is for this very text. */
+  private search(): void {
+    this.stopWaiting?.();
+    if (this.searchText && !this.results.isLoading && !this.visit.ended) this.results.refresh();
+  }
+
+  private async loadDiscovery({ city_code }: ChosenCity): Promise<void> {
+    const answer = await this.visit.latest('discovery', EstateService.loadSearchPageEstate({ cityCode: city_code }));
+    if (!answer) return;
+    const [error, reply] = answer;
+    if (error) console.log('The search suggestions could not be loaded', error);
+    runInAction(() => {
+      this.findData = reply?.data ?? undefined;
+    });
+  }
+
+  private async logVisit(estateGuid: string, estateName: string | undefined): Promise<void> {
+    const { city, city_code, lat, lng } = this.location ?? {};
+    const where = { locationCity: city ?? '', cityCode: city_code ?? '', lat: lat ?? '', lng: lng ?? '' };
+    const [error] = await to(
+      VisitShareService.doStoreVisit({ actionType: ESTATE_VISIT, estateGuid, estateName, ...where }),
+    );
+    if (error) console.log('The visit could not be logged', error);
+  }
+}

@@ -1,0 +1,95 @@
+import { observer } from 'mobx-react-lite';
+import { StyleSheet, View } from 'react-native';
+import { pop } from '#/core/navigation';
+import type { RouteParams } from '#/core/routes';
+import { useModel } from '#/core/screen';
+import { RENT, SALE } from '#/ui/house/houseTexts';
+import { RenderScrollView } from '#/ui/list/RenderScrollView';
+import { RenderRoot } from '#/ui/page/RenderRoot';
+import { RightIcon } from '#/ui/page/RightIcon';
+import { joined } from '#/ui/row/wording';
+import { CColor, CFlex, CStyle } from '#/ui/style';
+import { Tap } from '#/ui/Tap';
+import { Text } from '#/ui/Text';
+import { CityButton, TopBar } from '../lists/topBar';
+import { FoundRow, Highlight, searchRow } from './rows';
+import { SearchField } from './SearchField';
+import { SearchPageModel } from './SearchPage.model';
+import { Suggestions } from './suggestions';
+import { UnderlinedTab } from './UnderlinedTab';
+
+const TRADES = [
+  { name: '买房', value: SALE },
+  { name: '租房', value: RENT },
+];
+
+export default observer(function SearchPage(params: RouteParams['searchPage']) {
+  const page = useModel((visit) => new SearchPageModel(visit, params));
+  const { searchText, results } = page;
+  return (
+    <RenderRoot style={styles.page}>
+      <TopBar>
+        <View role="tablist" style={styles.tabs}>
+          {TRADES.map(({ name, value }) => (
+            <UnderlinedTab
+              key={value}
+              name={name}
+              isCurrent={value === page.tradeType}
+              onPress={() => page.switchTrade(value)}
+            />
+          ))}
+        </View>
+        <View style={styles.city}>
+          <CityButton text={page.location?.city} />
+        </View>
+      </TopBar>
+      <View style={styles.inputRow}>
+        <SearchField
+          autoFocus
+          value={searchText}
+          placeholder="请输入小区"
+          maxLength={20}
+          onChangeText={page.type}
+          onSubmitEditing={page.submit}
+          onBlur={page.submit}
+        />
+        <Tap onPress={pop} style={styles.cancel}>
+          <Text style={CStyle.label}>取消</Text>
+        </Tap>
+      </View>
+      <RenderScrollView noMore={page.noMore} onRefresh={page.submit} onMore={results.loadMore}>
+        <Suggestions page={page} />
+        {searchText ? (
+          <Tap feedback="shade" onPress={page.openList} style={searchRow}>
+            <Text numberOfLines={1} style={[CStyle.label, styles.typed]}>
+              搜索“
+              <Highlight text={searchText} />”
+            </Text>
+            <RightIcon size={10} />
+          </Tap>
+        ) : null}
+        {results.rows.map((estate, place) => (
+          <FoundRow
+            key={place}
+            kind="小区"
+            name={estate.name}
+            searched={searchText}
+            place={joined(' ', estate.area1, estate.area2)}
+            figure={page.countOf(estate)}
+            onPress={() => page.choose(estate)}
+          />
+        ))}
+      </RenderScrollView>
+    </RenderRoot>
+  );
+});
+
+const styles = StyleSheet.create({
+  page: { backgroundColor: CColor.CommonWhite },
+  // The back arrow is narrower than the city: the margin keeps the tabs in the middle.
+  tabs: { ...CFlex.row, ...CFlex.cc, flex: 1, marginLeft: 46 },
+  city: { width: 96, alignItems: 'flex-end', paddingRight: 3 },
+  inputRow: { ...CFlex.row, ...CFlex.sc, paddingLeft: 15 },
+  cancel: { ...CFlex.cc, height: 46, paddingHorizontal: 15 },
+  typed: { flex: 1 },
+});
