@@ -23,6 +23,7 @@ import { demandOperations } from './houses/demands';
 import { houseDetailOperations } from './houses/detail';
 import { houseFollowOperations } from './houses/follows';
 import { houseListOperations } from './houses/lists';
+import { matchOperations } from './houses/matches';
 import { rentTermsOperations } from './houses/rentTerms';
 import { roomOperations } from './houses/rooms';
 import { houseVideoOperations } from './houses/videos';
@@ -55,6 +56,7 @@ export const operations: Operation[] = [
   ...rentTermsOperations,
   ...viewOperations,
   ...demandOperations,
+  ...matchOperations,
   ...estateDealOperations,
   ...estateOperations,
   ...newHomeOperations,

@@ -2,7 +2,7 @@ import { recommendAgents } from '../agents/agents';
 import { type Call, forAnyone } from '../api/operation';
 import { pageOf, rowsOf } from '../api/paging';
 import { highestFirst, lowestFirst } from '../lists';
-import { marketOf, requireAgent, requireEstate } from '../market';
+import { findHouse, marketOf, requireAgent, requireEstate } from '../market';
 import { companyAsked } from '../scope';
 import { askingPrice, type House, isHome, RENT, SALE } from '../seed/house';
 import { metresBetween } from '../seed/places';
@@ -18,9 +18,13 @@ export const houseListOperations = [
 
   forAnyone.post('/real/customer/realhouse/page/v2', pageOfHouses),
   forAnyone.get('/real/customer/realhouse/page', pageOfHouses),
-  forAnyone.get('/real/customer/realhouse/page/estate/house', pageOfHouses),
+  forAnyone.get('/real/customer/realhouse/page/estate/house', (call) => {
+    // A house page that asks for others of the same price names only its house, not its city.
+    const cityCode = findHouse(call.brokerage, call.input.text('houseGuid'))?.cityCode;
+    const houses = searchHouses(call).filter((house) => !cityCode || house.cityCode === cityCode);
+    return pageOf(houses, call.input);
+  }),
   forAnyone.get('/real/customer/realhouse/recommend', (call) => pageOf(housesNextDoor(call), call.input)),
-  forAnyone.get('/real/customer/realhouse/card', (call) => rowsOf(searchHouses(call), call.input)),
 
   forAnyone.get('/real/house/customer/houseTOP/houseTopList', (call) => {
     const pinned = searchHouses(call).filter((house) => house.houseTopAgent);

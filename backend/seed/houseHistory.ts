@@ -34,7 +34,7 @@ export function seedViewings(house: House, agents: StaffAgent[], now: number) {
       createTime,
       agentVO: {
         ...agent,
-        takeLookTime: createTime,
+        takeLookTime: createTime.split(' ')[0],
         countTakeLook: viewings.filter((one) => one.agent === agent).length,
       },
       ...feedback(new Chance(`feedback ${house.serial} ${i}`)),

@@ -29,6 +29,11 @@ export const screens: { [Key in RouteKey]?: ScreenLoader<RouteParams[Key]> } = {
   rentHouseList: () => import('#/home/tradeList/RentHouseList'),
   rentHouseListNew: () => import('#/home/rentHome/RentHouseListNew'),
   estateList: () => import('#/home/estateList/EstateList'),
+  demandHouse: () => import('#/home/demand/DemandHouse'),
+  houseCardList: () => import('#/home/houseCard/HouseCardList'),
+  editHouseCard: () => import('#/home/houseCard/EditHouseCard'),
+  activityHouse: () => import('#/home/activity/ActivityHouse'),
+  freeDesign: () => import('#/home/freeDesign/FreeDesign'),
   // House and estate detail
   houseDetail: () => import('#/detail/house/HouseDetail'),
   imageListViewer: () => import('#/detail/viewers/ImageListViewer'),

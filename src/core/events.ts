@@ -31,6 +31,8 @@ export interface AppEvents {
   initLocalCall: undefined;
   /** An agreement page has been left. */
   showHomeTipCallback: '';
+  /** The card page loads the customer's find-house card again. */
+  refreshHouseCard: '';
   /** A house has been set to the top. */
   houseTopEmit: undefined;
   /** The vertical offset of the home tab's list. */

@@ -97,10 +97,10 @@ export interface RouteParams {
   };
   estateList: { searchKey?: string };
   location: { type?: number | string };
-  demandHouse: { fromIM?: boolean; houseType?: number | string; rent?: unknown };
+  demandHouse: { fromIM?: boolean; houseType?: number | string; rent?: boolean };
   houseCardList: NoParams;
-  editHouseCard: { cityCode?: string; houseType?: number | string; from?: unknown; target?: unknown };
-  activityHouse: { weightsType?: unknown; index?: number };
+  editHouseCard: { cityCode?: string; houseType?: number | string; from?: string; target?: string };
+  activityHouse: { weightsType?: number | number[]; index?: number };
   freeDesign: NoParams;
   newSearchPage: { type?: number | string };
   rentHouseListNew: { tradeType?: number; searchKey?: string; showLive?: boolean };

@@ -19,6 +19,7 @@ export const examplePages: Record<string, ExamplePage> = {
   agents: { title: '经纪人', load: () => import('./rows/AgentExamples') },
   layouts: { title: '首页版块', load: () => import('./rows/LayoutExamples') },
   owner: { title: '业主房源', load: () => import('./rows/OwnerExamples') },
+  blocks: { title: '详情页版块', load: () => import('./rows/BlockExamples') },
   map: { title: '地图', load: () => import('./MapExamples') },
   web: { title: '网页', load: () => import('./WebExamples') },
 

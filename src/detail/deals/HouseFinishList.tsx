@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react-lite';
-import { useRef } from 'react';
+import { useRef, useState } from 'react';
 import { StyleSheet } from 'react-native';
 import type { RouteParams } from '#/core/routes';
 import { useModel } from '#/core/screen';
@@ -9,13 +9,14 @@ import { PageList, type PageListHandle } from '#/ui/list/PageList';
 import { PagingFooter } from '#/ui/list/PagingFooter';
 import { RenderHeader } from '#/ui/page/RenderHeader';
 import { RenderRoot } from '#/ui/page/RenderRoot';
-import { CColor } from '#/ui/style';
+import { CColor, HEIGHT } from '#/ui/style';
 import { DealCard } from './DealCard';
 import { HouseFinishListModel } from './HouseFinishList.model';
 
 export default observer(function HouseFinishListScreen(params: RouteParams['houseFinishList']) {
   const { paging, filter } = useModel((visit) => new HouseFinishListModel(visit, params));
   const list = useRef<PageListHandle>(null);
+  const [isFarDown, setIsFarDown] = useState(false);
   const attach = (handle: PageListHandle) => {
     list.current = handle;
     paging.attach(handle);
@@ -27,10 +28,11 @@ export default observer(function HouseFinishListScreen(params: RouteParams['hous
       <PageList
         {...paging.listProps}
         onRef={attach}
+        onScroll={({ nativeEvent }) => setIsFarDown(nativeEvent.contentOffset.y > HEIGHT / 4)}
         renderItem={({ item }) => <DealCard deal={item} />}
         showFooterComponent={<PagingFooter paging={paging} />}
       />
-      {paging.rows.length > 0 && <BackToTopButton list={list} />}
+      {isFarDown && <BackToTopButton list={list} />}
     </RenderRoot>
   );
 });

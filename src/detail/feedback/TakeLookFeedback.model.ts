@@ -1,3 +1,4 @@
+import { nextTick } from '#/core/nextTick';
 import type { ViewingFeedback } from '#/core/records/house';
 import type { RouteParams } from '#/core/routes';
 import type { ScreenVisit } from '#/core/screen';
@@ -24,7 +25,7 @@ export class TakeLookFeedbackModel {
         }),
       afterFailure: 'end',
     });
-    this.paging.refresh();
+    nextTick(this.paging.refresh);
   }
 
   get title(): string {

@@ -73,7 +73,7 @@ export function KeyFigures({ figures, color = CColor.CommonBlack, size = 17 }: K
     <View style={styles.figures}>
       {figures.map(([value, caption]) => (
         <View key={caption} style={styles.figure}>
-          <Text numberOfLines={1} style={[styles.figureValue, { color, fontSize: size }]}>
+          <Text numberOfLines={1} style={[styles.figureValue, { color, fontSize: size, lineHeight: size + 6 }]}>
             {value}
           </Text>
           <Text numberOfLines={1} style={styles.caption}>

@@ -3,12 +3,13 @@ import { StyleSheet, View } from 'react-native';
 import type { RealHouse } from '#/core/records/house';
 import { RealHouseService } from '#/services/api/RealHouseService';
 import { wanToYuan } from '#/services/money';
-import { BLOCK_PADDING, Block, BlockTitle, EmptyText } from '#/ui/detail/Block';
+import { Block, BlockTitle, EmptyText } from '#/ui/detail/Block';
 import type { RecommedAroundProps } from '#/ui/detail/blockProps';
 import { Strip } from '#/ui/detail/Strip';
 import { useLoaded } from '#/ui/detail/useLoaded';
 import { RENT, SALE } from '#/ui/house/houseTexts';
 import { HouseItem } from '#/ui/house/listKit';
+import { frames } from '#/ui/row/frames';
 import { BlockTabs } from '../BlockTabs';
 import { NearbyEstateCard } from './cards';
 
@@ -30,7 +31,7 @@ export const RecommedAround = memo(function RecommedAround(props: RecommedAround
   const estates = useLoaded(() => loadNearbyEstates(props), [houseInfo, estateInfo]).reply?.data?.records ?? [];
 
   return (
-    <Block>
+    <Block style={styles.card}>
       <BlockTitle title="周边推荐" />
       <BlockTabs titles={titles} chosen={tab} onChoose={chooseTab} />
       <View role="tabpanel" style={houses.length > 0 ? styles.houses : styles.noHouses}>
@@ -76,8 +77,9 @@ function loadNearbyEstates({ estateInfo, houseInfo: { estateGuid }, cityCode }: 
 }
 
 const styles = StyleSheet.create({
+  card: { overflow: 'hidden' },
   // The rows bring their own padding.
-  houses: { marginHorizontal: -BLOCK_PADDING },
+  houses: { marginHorizontal: -frames.row.paddingHorizontal },
   noHouses: { paddingVertical: 20 },
   estatesTitle: { marginTop: 16 },
 });

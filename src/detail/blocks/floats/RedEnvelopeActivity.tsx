@@ -6,7 +6,7 @@ import { CColor } from '#/ui/style';
 import { Tap } from '#/ui/Tap';
 import { Text } from '#/ui/Text';
 
-/** Promises cash for a share to Moments. Its picture holds the close mark and the button under the last line. */
+/** Promises cash for a share to Moments. The close mark is part of its picture. */
 export function RedEnvelopeActivity({
   updateState,
   shareTimeLine,
@@ -34,13 +34,32 @@ export function RedEnvelopeActivity({
   );
 }
 
+const pill = { overflow: 'hidden', borderRadius: 20 } as const;
+
 const styles = StyleSheet.create({
   card: { width: 300, height: 350, overflow: 'hidden', borderRadius: 20 },
   texts: { flex: 1, alignItems: 'center' },
   award: { marginTop: 70, fontSize: 20, lineHeight: 28, fontWeight: 'bold', color: '#de4f36' },
   kind: { marginTop: 6, fontSize: 15, lineHeight: 20, color: '#de4f36' },
-  when: { marginTop: 84, fontSize: 12, lineHeight: 16, color: '#ffd9a0' },
-  condition: { marginTop: 18, fontSize: 11, lineHeight: 16, color: '#cd8518' },
-  action: { marginTop: 30, fontSize: 16, lineHeight: 22, color: CColor.CommonWhite },
+  when: { marginTop: 98, fontSize: 12, lineHeight: 16, color: '#ffd9a0' },
+  condition: {
+    ...pill,
+    marginTop: 10,
+    paddingHorizontal: 10,
+    fontSize: 11,
+    lineHeight: 22,
+    color: '#cd8518',
+    backgroundColor: '#FFF6DF',
+  },
+  action: {
+    ...pill,
+    marginTop: 16,
+    paddingHorizontal: 44,
+    fontSize: 16,
+    lineHeight: 40,
+    fontWeight: 'bold',
+    color: CColor.CommonWhite,
+    backgroundColor: '#FF9F2E',
+  },
   close: { position: 'absolute', top: 0, right: 0, width: 50, height: 50 },
 });

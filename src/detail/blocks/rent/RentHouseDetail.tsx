@@ -41,7 +41,7 @@ export const RentHouseDetail = memo(function RentHouseDetail(props: RentHouseDet
   );
 });
 
-export function askAboutRent({ data, roomData, agent }: Pick<RentHouseDetailProps, 'data' | 'roomData' | 'agent'>) {
+function askAboutRent({ data, roomData, agent }: RentHouseDetailProps) {
   if (!agent?.accountGuid) return;
   const question = roomData
     ? `我想了解【${data.houseNo ?? ''}·${roomData.name ?? ''}】租金，请给我介绍吧!`
