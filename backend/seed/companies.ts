@@ -30,7 +30,7 @@ const EVERYTHING = {
 export const HALVERN: Company = {
   guid: localValues.headCompanyGuid,
   headGuid: localValues.headCompanyGuid,
-  name: '乐山Halvern房地产经纪有限公司',
+  name: '乐山嘉和Halvern房地产经纪有限公司',
   brand: ['Corvel', '找房'],
   city: LESHAN,
   initials: 'LS',

@@ -87,6 +87,7 @@ export function homeForRent(listing: Listing): House {
     ...BASIC_FURNITURE,
     ...chance.some(FURTHER_FURNITURE, house.decorateCode * 2 - chance.whole(0, 1)),
   ];
+  const isBookable = listing.company.switches.onlineSign && isManaged;
   const offered: House = {
     ...house,
     rentPrice,
@@ -98,10 +99,15 @@ export function homeForRent(listing: Listing): House {
     paymentModes: paymentModes(rentPrice).slice(paysMonthly ? 0 : 1),
     leaseTerms: Object.values(LEASE_TERMS).slice(isShortLet ? 0 : chance.pick([2, 3, 3, 4, 4, 4])),
     realHouseExtension: { ancillaryFacilitys: furniture.join(',') },
-    tag: [...(isManaged ? ['省心租'] : []), paysMonthly ? '押一付一' : '押一付三', ...house.tag],
+    tag: [
+      ...(isManaged ? ['省心租'] : []),
+      paysMonthly ? '押一付一' : '押一付三',
+      ...house.tag,
+      ...(isBookable ? ['线上下定'] : []),
+    ],
     rentAttention: Math.round(house.visitCount * chance.between(0.02, 0.07)),
     houseTopAgent: chance.happens(0.02),
-    depositStatus: listing.company.switches.onlineSign && isManaged ? 1 : 0,
+    depositStatus: isBookable ? 1 : 0,
   };
   return { ...offered, ...describeForRent(offered, listing.company.city, chance) };
 }

@@ -1,5 +1,5 @@
 import { when } from 'mobx';
-import { push } from '#/core/navigation';
+import { frontScreenId, push } from '#/core/navigation';
 import { nimStore } from '#/core/nimStore';
 import { isDue, markDone, marks } from '#/core/onceADay';
 import type { Agent } from '#/core/records/agent';
@@ -38,9 +38,28 @@ export interface Consult {
 
 /** House card, question, chat. The steps go on when the page closes; only a logout ends them. */
 export function consult(agent: Agent, steps: Consult): void {
-  const { toast, card, question = '', binds, questionAt = STEP_MS, chatAt = 2 * STEP_MS, chat } = steps;
-  const toastKey = toast ? showLoading(toast, 999) : undefined;
+  const toastKey = steps.toast ? showLoading(steps.toast, 999) : undefined;
+  if (imStore.logining) void consultOnceConnected(agent, steps, toastKey);
+  else takeSteps(agent, steps, toastKey);
+}
 
+/** A consult that a login has resumed comes a moment before the line to the agents. */
+async function consultOnceConnected(agent: Agent, steps: Consult, toastKey: number | undefined): Promise<void> {
+  const isSameCustomer = imStore.watchCustomer();
+  const page = frontScreenId();
+  await connected();
+  // Once the page is left, another one would send its card in answer.
+  const card = typeof steps.card === 'function' && page !== frontScreenId() ? undefined : steps.card;
+  if (isSameCustomer()) takeSteps(agent, { ...steps, card }, toastKey);
+  else if (toastKey !== undefined) removeLoading(toastKey);
+}
+
+function connected() {
+  return to(when(() => !imStore.logining, { timeout: LONGEST_WAIT_MS }));
+}
+
+function takeSteps(agent: Agent, steps: Consult, toastKey: number | undefined): void {
+  const { card, question = '', binds, questionAt = STEP_MS, chatAt = 2 * STEP_MS, chat } = steps;
   if (typeof card === 'function') card();
   else if (card && binds) void initMsgPage(agent, '', undefined, { type: 2, house: card });
   else if (card) sendHouseMsg(card, agent);
@@ -66,9 +85,10 @@ export function sendHouseMsg(card: HouseMsgCard | undefined, agent: Agent | unde
   return sendCardJson(myAccountGuid(), agent.accountGuid, JSON.stringify(card));
 }
 
-/** Runs a send when no message waits for its guid, at once if none does. Gives false after a logout. */
+/** Runs a send when neither a login nor another message is under way, at once if none is. Gives false after a logout. */
 export async function whenLineIsFree(send: () => boolean): Promise<boolean> {
   const isSameCustomer = imStore.watchCustomer();
+  if (imStore.logining) await connected();
   while (imStore.tempMsg) {
     const ahead = imStore.tempMsg;
     const [tookTooLong] = await to(when(() => imStore.tempMsg !== ahead, { timeout: LONGEST_WAIT_MS }));

@@ -5,7 +5,7 @@ import type { RealHouse } from '#/core/records/house';
 import type { RouteParams } from '#/core/routes';
 import { HttpConfig } from '#/core/settings/HttpConfig';
 import { imStore } from '#/im/imStore';
-import { closeAlert, openDialogs } from '#/platform/dialogs';
+import { openDialogs } from '#/platform/dialogs';
 import { addDate } from '#/services/dates';
 import { shareMiniToWeChat, shareToTimeline } from '#/services/share';
 import { agentOf, type MessagingScene, messagingScene, pass, toasts } from '#test/messagingScene';
@@ -168,7 +168,6 @@ describe('the agent and the house card', () => {
       await pass(3000);
       expect(screens.front().key).toBe('houseDetail');
       const [alert] = openDialogs.alerts;
-      closeAlert(alert?.key);
       alert?.buttons.find(({ text }) => text === answer)?.onPress?.();
     }
     await pass(100);

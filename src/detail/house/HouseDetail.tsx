@@ -75,7 +75,7 @@ export default observer(function HouseDetailScreen(params: RouteParams['houseDet
           <HouseSheets page={page} />
         </>
       ) : (
-        <View style={StyleSheet.absoluteFill}>
+        <View style={[StyleSheet.absoluteFill, styles.placeholder]}>
           <DetailEmpty />
         </View>
       )}
@@ -105,4 +105,5 @@ const AgentBar = observer(function AgentBar({ page }: { page: HouseDetailModel }
 
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: CColor.CommonBackground },
+  placeholder: { paddingTop: 44, backgroundColor: CColor.CommonWhite },
 });

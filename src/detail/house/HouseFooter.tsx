@@ -23,7 +23,8 @@ export function HouseFooter({ houseNo }: { houseNo?: string }) {
 }
 
 const styles = StyleSheet.create({
-  footer: { gap: 10, paddingHorizontal: 20, paddingTop: 10, paddingBottom: 48 },
+  // The room below lets the last lines scroll clear of the floating buttons.
+  footer: { gap: 10, paddingHorizontal: 20, paddingTop: 10, paddingBottom: 100 },
   row: { ...CFlex.row, alignItems: 'center', gap: 4 },
   code: { fontSize: 13, color: CColor.CommonGeneralGray },
   note: { fontSize: 12, color: CColor.CommonDarkGray },

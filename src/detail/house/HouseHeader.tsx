@@ -18,12 +18,12 @@ interface Props {
 
 export const HouseHeader = observer(function HouseHeader({ page, sections, children }: Props) {
   const { start, agent, actions, params } = page;
-  const isSolid = sections.showTopHeader;
+  const isSolid = sections.showTopHeader || !start;
   const icon = (overPicture: string, onWhite: string) =>
     `${IMAGE_ICON_URL}/app_icon_${isSolid ? onWhite : overPicture}.png`;
 
   return (
-    <FloatingHeader isSolid={isSolid} onBack={actions.goBack} below={children}>
+    <FloatingHeader isSolid={isSolid} onBack={actions.goBack} below={start && children}>
       {start && (
         <View style={styles.buttons}>
           <FloatingButton

@@ -5,7 +5,7 @@ import { useModel } from '#/core/screen';
 import { IMAGE_ICON_URL } from '#/core/settings/config';
 import type { ActivityInfo } from '#/services/companyTexts';
 import { afterLogin } from '#/services/loginGuard';
-import { Arrow, Block, Fact, KeyFigures } from '#/ui/detail/Block';
+import { Arrow, BLOCK_MARGIN, BLOCK_PADDING, Block, Fact, KeyFigures } from '#/ui/detail/Block';
 import type { HouseInfoProps } from '#/ui/detail/blockProps';
 import { activityTitleOf } from '#/ui/detail/media/priceHeader';
 import { isMainEdition, OrderOnlineTile } from '#/ui/detail/OrderOnlineTile';
@@ -106,7 +106,7 @@ function DiscountCard({ activity, hasWelfare, ask }: { activity: ActivityInfo; h
 }
 
 const styles = StyleSheet.create({
-  joined: { paddingBottom: 8, borderTopLeftRadius: 0, borderTopRightRadius: 0 },
+  joined: { marginHorizontal: 0, paddingHorizontal: BLOCK_MARGIN + BLOCK_PADDING, paddingBottom: 8, borderRadius: 0 },
   apart: { marginTop: 10, paddingBottom: 8, borderTopLeftRadius: 6, borderTopRightRadius: 6 },
   fill: { flex: 1 },
   header: { ...CFlex.row, alignItems: 'flex-end', gap: 10, marginBottom: 16 },

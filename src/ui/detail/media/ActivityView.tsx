@@ -182,7 +182,7 @@ const styles = StyleSheet.create({
     backgroundColor: 'rgba(255,255,255,0.22)',
   },
   plainDiscount: { backgroundColor: '#FBEEED' },
-  orderMark: { width: 54, height: 54 },
+  orderMark: { width: 72, height: 24 },
   consult: { alignItems: 'center', gap: 4 },
   managedMark: { width: 66, height: 22 },
 

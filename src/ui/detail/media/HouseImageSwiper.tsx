@@ -147,7 +147,7 @@ function openRentOrder({ data, roomData, updateState }: HouseImageSwiperProps, v
   return visit.once('rentOrder', async () => {
     const terms = withLoading('加载中~', RealHouseService.loadRentOnlineConfig({ HouseId: data.houseId }));
     const [error, reply] = (await visit.latest('rentOrder', to(terms))) ?? [];
-    if (error) showInfo(error);
+    if (error) showInfo(error.msg ?? error);
     else if (reply) updateState?.({ showBidding: true, rentOrderConfig: reply.data ?? {} });
   });
 }

@@ -67,6 +67,6 @@ const styles = StyleSheet.create({
   bar: { ...CFlex.row, ...CFlex.sb, paddingHorizontal: 6, pointerEvents: 'box-none' },
   button: { ...CFlex.cc, width: 44, height: 44 },
   disc: { ...CFlex.cc, width: 32, height: 32, borderRadius: 16 },
-  shade: { backgroundColor: 'rgba(0,0,0,0.32)' },
+  shade: { backgroundColor: 'rgba(0,0,0,0.42)' },
   picture: { width: 20, height: 20 },
 });

@@ -1,5 +1,6 @@
 import { nimStore } from '#/core/nimStore';
 import { HttpConfig } from '#/core/settings/HttpConfig';
+import { clearAllFromRealm, VIEWLOG } from '#/im/tables/localTables';
 import { pass } from '#test/messagingScene';
 import { scriptServer } from '#test/scriptedServer';
 import { HouseViewLogger } from './HouseViewLogger';
@@ -7,21 +8,21 @@ import { HouseViewLogger } from './HouseViewLogger';
 jest.mock('#/platform/database', () => require('#test/memoryDatabase'));
 
 let api: ReturnType<typeof scriptServer>;
-let houses = 0;
 const created = () => api.requestsTo(HttpConfig.REALHOUSE_VIEWLOG_ADD).map(({ body }) => body);
 const reports = () => api.requestsTo(HttpConfig.REALHOUSE_VIEWLOG_UPDATE).map(({ body }) => body);
 
-beforeEach(() => {
+beforeEach(async () => {
+  jest.useRealTimers();
+  await clearAllFromRealm(VIEWLOG);
   jest.useFakeTimers();
   nimStore.reset();
-  houses += 1;
   api = scriptServer();
   api.answer(HttpConfig.REALHOUSE_VIEWLOG_ADD, () => `log${created().length}`);
   api.answer(HttpConfig.REALHOUSE_VIEWLOG_UPDATE, true);
 });
 
 async function view(ms: number, { customer = 'me', tradeType = 2 } = {}) {
-  const house = { guid: `h${houses}`, houseNumber: 'LS1', tag: ['VR', '满五'] };
+  const house = { guid: 'h', houseNumber: 'LS1', tag: ['VR', '满五'] };
   const logger = new HouseViewLogger(house, { guid: 'e' }, { guid: customer }, { guid: 'agent' }, tradeType);
   await pass(0);
   await pass(ms);
@@ -31,7 +32,7 @@ async function view(ms: number, { customer = 'me', tradeType = 2 } = {}) {
 test('a view is counted, and reported every five seconds until it ends', async () => {
   await view(12_000);
   await pass(60_000);
-  expect(created()).toMatchObject([{ houseNo: 'LS1', tag: 'VR,满五', customerGuid: 'me', cityCode: '511100' }]);
+  expect(created()).toMatchObject([{ houseNo: 'LS1', tag: 'VR,满五', customerGuid: 'me', cityCode: '156511100' }]);
   expect(reports()).toEqual([5, 10].map((totalTime) => ({ guid: 'log1', totalTime })));
   expect(nimStore.customerStatis.viewCount).toBe(1);
 });
