@@ -36,6 +36,7 @@ import { verificationOperations } from './owner/verification';
 import { phraseOperations } from './phrases';
 import { versionOperations } from './versions';
 import { bookingOperations } from './viewings/bookings';
+import { vrViewingOperations } from './viewings/vrViewings';
 import { visitOperations } from './visits';
 
 /** Everything under `/api`, one line for each part of the business. */
@@ -52,6 +53,7 @@ export const operations: Operation[] = [
   ...roomOperations,
   ...houseVideoOperations,
   ...bookingOperations,
+  ...vrViewingOperations,
   ...houseFollowOperations,
   ...rentTermsOperations,
   ...viewOperations,

@@ -6,6 +6,7 @@ import { highestFirst } from '../lists';
 import { findAgent, marketOf, requireAgent, requireHouse } from '../market';
 import { inScope } from '../scope';
 import type { StaffAgent } from '../seed/agents';
+import { askingPrice, PROMOTIONS } from '../seed/house';
 
 const USUALLY_RECOMMENDED = 3;
 const ESTATE_EXPERT = 1;
@@ -50,14 +51,20 @@ export const agentOperations = [
     '/real/customer/realhouse/room/house/watching',
     (call) => recommendAgents(call)[0] ?? refuse('暂无经纪人'),
   ),
-  forAnyone.get(
-    '/real/customer/goodHouse/goodRoomAgent',
-    ({ brokerage, input }) => requireHouse(brokerage, input.text('houseGuid')).agent,
-  ),
+  forAnyone.get('/real/customer/goodHouse/goodRoomAgent', activityAgent),
   forAnyone.post('/real/customer/realhouse/agent/recommendV3', recommendAgents),
   forAnyone.get('/house/customer/house/estate/agent/recommend', recommendAgents),
   forAnyone.get('/real/customer/realhouse/optimization/agent', recommendAgents),
 ];
+
+/** Nobody serves the dearest special offer of a city. */
+function activityAgent({ brokerage, input }: Call): Agent | undefined {
+  const house = requireHouse(brokerage, input.text('houseGuid'));
+  const specialOffers = marketOf(brokerage).houses.filter(
+    ({ cityCode, weightsType }) => cityCode === house.cityCode && weightsType === PROMOTIONS.特惠好房,
+  );
+  return house === highestFirst(specialOffers, askingPrice)[0] ? undefined : house.agent;
+}
 
 export function searchAgents(agents: StaffAgent[], call: Call): StaffAgent[] {
   const { input } = call;

@@ -14,10 +14,9 @@ test('a customer has one card for buying and one for renting in a city, which no
 
   const buying = (await customer.get<{ guid: string }>(CARD, { cityCode, houseType: 3 })).data;
   expect(buying).toMatchObject({ houseType: 2, areasDesc: ['70-90㎡', '90-110㎡'], destinationDesc: '结婚用房' });
-  expect((await customer.get(CARD, { cityCode, houseType: 4 })).data).toMatchObject({
-    minBudget: 800,
-    maxBudget: 1500,
-  });
+  const renting = (await customer.get(CARD, { cityCode, houseType: 4 })).data;
+  expect(renting).toMatchObject({ maxBudget: 1500 });
+  expect(renting).not.toHaveProperty('minBudget');
 
   expect((await (await logIn(OTHER_CUSTOMER.phone)).delete(`${CARD}?guid=${buying.guid}`)).code).toBe(404);
   expect((await customer.delete(`${CARD}?guid=${buying.guid}`)).code).toBe(0);

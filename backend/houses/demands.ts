@@ -10,7 +10,7 @@ import { newGuid } from '../guid';
 import { removeWhere } from '../lists';
 import { marketOf } from '../market';
 import { cityOfCode } from '../seed/geography';
-import { RENT, SALE } from '../seed/house';
+import { RENT, SALE, type Trade } from '../seed/house';
 import { timeText } from '../time';
 import { DEMAND_OPTIONS } from './demandOptions';
 
@@ -31,7 +31,7 @@ const RENT_CARD = 4;
 const LONGEST_WISH = 300;
 const EARLIER_DESIGN_REQUESTS = 1286;
 
-type Card = ReturnType<typeof readCard>;
+export type Card = ReturnType<typeof readCard>;
 
 interface Demand {
   guid: string;
@@ -55,10 +55,7 @@ export const demandOperations = [
 
   forAnyone.get(
     '/real/customer/buyHouse/card',
-    orForGuest(null, (call) => {
-      const trade = call.input.number('houseType') === RENT_CARD ? RENT : SALE;
-      return cardsOf(call).find((card) => card.tradeType === trade && card.cityCode === call.input.text('cityCode'));
-    }),
+    orForGuest(null, (call) => cardOf(call, call.input.number('houseType') === RENT_CARD ? RENT : SALE)),
   ),
 
   // Not HTTP 401: the login page would take the place of the form, with all that the guest has filled in.
@@ -88,6 +85,11 @@ export const demandOperations = [
   ),
 ];
 
+/** The customer's card in the city that the call names. */
+export function cardOf(call: CustomerCall, trade: Trade): Card | undefined {
+  return cardsOf(call).find((card) => card.tradeType === trade && card.cityCode === call.input.text('cityCode'));
+}
+
 function readDemand({ brokerage, customer, input }: Call): Demand {
   const type = input.requiredNumber('type');
   if (!Object.values(DEMAND).includes(type)) refuse('未知的委托类型');
@@ -111,10 +113,11 @@ function saveCard(call: CustomerCall) {
 function readCard(input: Input, now: number) {
   const city = cityOfCode(input.text('cityCode')) ?? refuse('请选择已开通的城市');
   const isRent = input.number('tradeType') === RENT || input.number('type') === DEMAND.rent;
-  // A demand calls its lower bound `budget`.
-  const minBudget = input.number('minBudget') ?? input.number('budget');
+  // The card for renting comes from a demand, whose bounds are `budget` and `maxBudget`, in yuan.
+  const budget = isRent ? input.number('budget') : undefined;
+  const minBudget = isRent ? undefined : input.number('minBudget');
   const maxBudget = input.number('maxBudget');
-  if (minBudget && maxBudget && minBudget > maxBudget) refuse('最低预算不能高于最高预算');
+  if (maxBudget && (minBudget ?? budget ?? 0) > maxBudget) refuse('最低预算不能高于最高预算');
   const otherDemand = input.text('otherDemand') ?? '';
   if (otherDemand.length > LONGEST_WISH) refuse(`其他需求不能超过${LONGEST_WISH}字`);
 
@@ -131,6 +134,7 @@ function readCard(input: Input, now: number) {
     regionName: input.text('regionName'),
     houseType: isRent ? RENT_CARD : input.number('houseType'),
     buyTime: isRent ? undefined : input.number('buyTime'),
+    budget,
     minBudget,
     maxBudget,
     houseRoom: input.numbers('houseRoom'),
@@ -144,7 +148,7 @@ function readCard(input: Input, now: number) {
     floorDesc: namesOf('floor', choices.floor),
     houseAge: input.numbers('houseAge'),
     houseAgeDesc: namesOf('houseAge', choices.houseAge),
-    rentType: input.number('rentType'),
+    rentType: isRent ? input.number('rentType') : undefined,
     rentDemand: input.texts('rentDemand'),
     otherDemand,
   };

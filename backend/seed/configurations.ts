@@ -3,7 +3,7 @@ import { type Banner, banner, FILES, tileIcon } from '../files/addresses';
 
 const GIFT: Banner = { title: '礼包房源', subtitle: '成交即送10万家装礼包', tint: 'red', art: 'wrapped-gift' };
 const ALLOWANCE: Banner = { title: '特惠好房', subtitle: '购房津贴直抵佣金', tint: 'orange', art: 'money-bag' };
-const HEADER = { width: 375, height: 200 };
+const HEADER = { width: 375, height: 225 };
 const POSTER = { width: 300, height: 400 };
 
 export const GOOD_ROOM_ACTIVITIES: AppConfigFields = {

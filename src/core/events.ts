@@ -19,6 +19,12 @@ export interface AppEvents {
   wechatCallback: '';
   /** The tab "我的" loads again. */
   refreshEmit: undefined;
+  /** A service has been rated from the short card of "我的经纪人". */
+  refreshServiceAgentEmit: undefined;
+  /** A service has been rated from anywhere else. */
+  refreshServiceCustomerEmit: undefined;
+  /** An agent has been bound by a code. */
+  refrenshBindAgentList: '';
   /** The home tab loads its feed again. `cityCode` is the city of a house that has just been set to the top. */
   refrenshHomeList: undefined | '' | { loadAgentPromoCode?: boolean; cityCode?: string; isRefrenshHomeList?: boolean };
 

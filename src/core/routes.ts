@@ -33,6 +33,15 @@ interface HouseListPresets {
   estateGuid?: string;
 }
 
+export interface CallParams {
+  /** True places a new call; otherwise the screen shows the one that is going on. */
+  load?: boolean;
+  toAccountGuid?: string;
+  /** Further agents whose phones ring, separated by commas. */
+  nextAccountGuids?: string | null;
+  houseGuid?: string;
+}
+
 /** What each screen is opened with. Web pages, layouts, codes and chat cards name screens by the same keys. */
 export interface RouteParams {
   // Pages shown by every room
@@ -63,7 +72,7 @@ export interface RouteParams {
   houseViewLog: NoParams;
   attentionHouse: { tradeType?: number };
   bindingMobile: Resume & { customerRegisterVo?: CustomerRegisterVo };
-  agentInvite: NoParams;
+  agentInvite: { type?: number };
   houseComplaint: { guid?: string; houseNo?: string; tradeType?: number };
   settingView: NoParams;
   aboutUs: NoParams;
@@ -74,7 +83,7 @@ export interface RouteParams {
   myAgentList: NoParams;
   serviceEvaluation: { agent?: Agent | null };
   evaluateAgent: { orderGuid?: string; type?: number | string; commentGuid?: string; showAll?: boolean };
-  agentCommentList: { accountGuid?: string; score?: number };
+  agentCommentList: { accountGuid?: string; score?: string };
 
   // Home, search and house lists
   homePage: NoParams;
@@ -166,11 +175,11 @@ export interface RouteParams {
   addSentences: { guid?: string; value?: string };
   managerSentences: NoParams;
   talkView: NoParams;
-  talkingAgentNoHouse: { toAccountGuid?: string; load?: boolean; houseGuid?: string };
-  talkingAgentVideo: NoParams;
-  talkingAgentVideoAndroid: { load?: boolean; toAccountGuid?: string };
+  talkingAgentNoHouse: CallParams;
+  talkingAgentVideo: CallParams;
+  talkingAgentVideoAndroid: CallParams;
   talkingView: { callHouseGuid?: string };
-  talkingAgent: { load?: boolean; houseGuid?: string; toAccountGuid?: string; nextAccountGuids?: unknown };
+  talkingAgent: CallParams & { agentGuid?: string; houseId?: string | number; estateGuid?: string };
 
   // New homes and estates
   newEstateInfo: NoParams;

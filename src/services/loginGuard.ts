@@ -23,6 +23,11 @@ export function afterLogin(action: () => unknown): void {
   if (isLogin(comeBackAndRun)) action();
 }
 
+/** Opens the chat with an agent; for a guest, in the place of the login screen. */
+export function openChat(agentGuid: string | undefined): void {
+  if (isLogin('', { datail: 'toChat', agentGuid })) push('msgChat', { agentGuid });
+}
+
 /** What a login screen does once the customer is in. Given neither an action nor an event, it stays open. */
 export function processEvent(listenerFun?: ResumeAction, event?: AfterLogin): void {
   if (typeof listenerFun === 'function') {

@@ -22,6 +22,7 @@ const files = {
   'house_icon_car.png': require('../../assets/pictures/house_icon_car.png'),
   'house_icon_agent_bg.png': require('../../assets/pictures/house_icon_agent_bg.png'),
   'home_icon_fxt.png': require('../../assets/pictures/home_icon_fxt.png'),
+  'house_card_price.png': require('../../assets/pictures/house_card_price.png'),
   'house_card_first.png': require('../../assets/pictures/house_card_first.png'),
   'house_card_target.png': require('../../assets/pictures/house_card_target.png'),
   'house_card_region.png': require('../../assets/pictures/house_card_region.png'),

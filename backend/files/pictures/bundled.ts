@@ -56,6 +56,7 @@ export const BUNDLED: Record<string, Picture> = {
   'home_icon_fxt.png': illustration('red-envelope'),
 
   // The card on which a customer says what they look for
+  'house_card_price.png': icon('currency-cny-line', ACCENT),
   'house_card_first.png': icon('home-3-line', ACCENT),
   'house_card_target.png': icon('target-line', ACCENT),
   'house_card_region.png': icon('location-line', ACCENT),

@@ -1,0 +1,125 @@
+import { makeAutoObservable, observableRef } from 'mobx';
+import { push } from '#/core/navigation';
+import { nimStore } from '#/core/nimStore';
+import type { Agent } from '#/core/records/agent';
+import type { HouseSearchQuery } from '#/core/records/filters';
+import type { RealHouse } from '#/core/records/house';
+import type { RouteParams } from '#/core/routes';
+import type { ScreenVisit } from '#/core/screen';
+import { Constants } from '#/core/settings/Constants';
+import { to } from '#/core/to';
+import { withLoading } from '#/core/withLoading';
+import { consult, pushVoiceMsg, sendHouseMsg } from '#/im/consult';
+import { houseCard } from '#/im/houseCard';
+import { showInfo, showModal } from '#/platform/dialogs';
+import { AgentCustomerService } from '#/services/api/AgentCustomerService';
+import { RealHouseService } from '#/services/api/RealHouseService';
+import { getAppConfig } from '#/services/companyTexts';
+import { afterLogin, isLogin } from '#/services/loginGuard';
+import { callMerchant } from '#/services/phone';
+import { SALE } from '#/ui/house/houseTexts';
+import { KeptCity } from '#/ui/KeptCity';
+import { type PageData, type PageRequest, Paging } from '#/ui/paging';
+import { readTags } from '#/ui/tags';
+
+const REMINDER_MS = 1000;
+const CHAT_MS = 100;
+
+export interface ActivityTab {
+  title: string;
+  icon: string;
+  ask(query: HouseSearchQuery): Promise<{ data?: PageData<RealHouse> }>;
+}
+
+export const ACTIVITY_TABS = [
+  { title: '热销好盘', icon: 'hot', ask: RealHouseService.getHotEstate },
+  { title: '低首付盘', icon: 'sale', ask: RealHouseService.getLowDownPaymentHouse },
+  { title: 'VR看房', icon: 'vr', ask: (query) => RealHouseService.listRealHouseV2({ ...query, tags: ['VR'] }) },
+] as const satisfies ActivityTab[];
+
+/** The houses of a promotion, and the two ways to reach the agent of each. */
+export class ActivityHouseModel {
+  current: ActivityTab = ACTIVITY_TABS[0];
+  /** Only the first page is ever shown. */
+  readonly paging: Paging<RealHouse>;
+  private readonly kept: KeptCity;
+  /** The house consulted last. */
+  private house?: RealHouse = undefined;
+
+  constructor(
+    private readonly visit: ScreenVisit,
+    private readonly params: RouteParams['activityHouse'],
+  ) {
+    this.paging = new Paging(visit, { itemsPerPage: 30, request: (page) => this.askFor(page) });
+    this.kept = new KeptCity(visit);
+    makeAutoObservable<this, 'visit' | 'params' | 'house' | 'kept'>(
+      this,
+      { visit: false, params: false, paging: false, house: false, kept: false, current: observableRef },
+      { autoBind: true },
+    );
+    visit.listenOnTop('sendHouseMsg', (agent) => this.sendHouseMsgFun(agent || nimStore.recommendAgentInfo));
+    this.kept.isRead.then(() => visit.ended || this.paging.restart());
+  }
+
+  get headerPicture(): string | undefined {
+    return getAppConfig()?.[this.params.index ?? -1]?.priceImg;
+  }
+
+  chooseTab(tab: ActivityTab): void {
+    if (tab === this.current) return;
+    this.current = tab;
+    this.paging.restart();
+  }
+
+  showMore(): void {
+    if (!isLogin('', { datail: 'isback' })) return;
+    const defaultTags = [...Constants.GOOD_ROOM_TAG];
+    push('rentHouseList', { title: 'vu好房', defaultTags, tradeType: SALE, showLive: true });
+  }
+
+  consultOnline(house: RealHouse): void {
+    afterLogin(() => this.withAgentOf(house, (agent) => this.entrustAndAsk(agent, house)));
+  }
+
+  consultByPhone(house: RealHouse): void {
+    this.withAgentOf(house, callMerchant);
+  }
+
+  private askFor(page: PageRequest) {
+    const query = { ...page, ...this.kept.place(), weightsType: this.params.weightsType };
+    return withLoading('加载中···', this.current.ask(query), { seconds: 999, visit: this.visit });
+  }
+
+  private withAgentOf(house: RealHouse, action: (agent: Agent) => Promise<void>): void {
+    this.visit.once('consult', async () => {
+      const request = AgentCustomerService.getGoodRoomAgent({ houseGuid: house.guid, ...this.kept.place() });
+      const [error, reply] = await to(withLoading('加载中...', request, { seconds: 999, visit: this.visit }));
+      if (this.visit.ended) return;
+      if (reply?.data?.guid) await action(reply.data);
+      else showInfo(error?.msg || error?.message || '暂无经纪人!', 1.5);
+    });
+  }
+
+  /** Once the entrustment is on its way, the messages follow even when the page closes. */
+  private async entrustAndAsk(agent: Agent, house: RealHouse): Promise<void> {
+    const [activity = ''] = readTags(house.tag);
+    const entrustment = AgentCustomerService.agreeEntrust({ agentGuid: agent.guid });
+    const [error] = await to(withLoading('提交中···', entrustment, { seconds: 999, visit: this.visit }));
+    if (error) console.log('The entrustment failed', error);
+
+    if (house.guid !== this.house?.guid) {
+      this.house = house;
+      const question = `我想了解【${house.houseNo ?? ''}】${activity}活动，请给我介绍吧！`;
+      consult(agent, { card: houseCard(house, agent), question, chatAt: 'never' });
+    }
+    setTimeout(() => pushVoiceMsg({ agent, houseNo: house.houseNo, left: activity }), REMINDER_MS);
+
+    const promise = '优选经纪人将马上与您联系并深入了解您的购房需求。';
+    const [, wantsChat] = await showModal(promise, 2, '已收到您的优惠咨询需求', { confirmButton: '我知道了' });
+    if (wantsChat) setTimeout(() => push('msgChat', { agentGuid: agent.guid }), CHAT_MS);
+  }
+
+  private sendHouseMsgFun(agent: Agent | null | undefined): void {
+    if (this.house && agent) sendHouseMsg(houseCard(this.house, agent), agent);
+  }
+}

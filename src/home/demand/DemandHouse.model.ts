@@ -1,0 +1,109 @@
+import { makeAutoObservable } from 'mobx';
+import type { HouseHuntingCard } from '#/core/records/demand';
+import type { RouteParams } from '#/core/routes';
+import type { ScreenVisit } from '#/core/screen';
+import { to } from '#/core/to';
+import { showFail, showInfo } from '#/platform/dialogs';
+import { RealHouseService } from '#/services/api/RealHouseService';
+import { RENT, SALE } from '#/ui/house/houseTexts';
+import { followChosenCity } from '#/ui/useChosenCity';
+import { budgetAt, budgetScale, PayType } from './budgets';
+import { announceCardChange, CardKind, DemandFormModel, NO_WISHES } from './DemandForm.model';
+
+const QUESTION_PAGES = 3;
+
+const TRADES: Record<typeof RENT | typeof SALE, HouseHuntingCard> = {
+  [SALE]: { tradeType: SALE, houseType: CardKind.secondHand, payType: PayType.downPayment, buyTime: 1 },
+  [RENT]: { tradeType: RENT, houseType: CardKind.rent, payType: PayType.none, buyTime: 0 },
+};
+
+/** Three pages of questions and a closing one. They make the customer's card, or a demand to buy or to rent. */
+export class DemandHouseModel {
+  step = 1;
+  readonly demand: DemandFormModel;
+
+  constructor(
+    private readonly visit: ScreenVisit,
+    private readonly params: RouteParams['demandHouse'],
+  ) {
+    this.demand = new DemandFormModel(visit, startForm(params));
+    makeAutoObservable<this, 'visit' | 'params'>(
+      this,
+      { visit: false, params: false, demand: false },
+      { autoBind: true },
+    );
+    followChosenCity(visit, ({ city_code, city }, previous) => {
+      this.demand.updateFrom({ cityCode: city_code, cityName: city });
+      if (previous) this.demand.forgetRegion();
+      this.demand.loadRegion(city_code);
+    });
+    this.demand.loadOptions();
+    visit.onBackKey(() => {
+      if (this.step === 1) return false;
+      this.back();
+      return true;
+    });
+  }
+
+  get makesCard(): boolean {
+    return Boolean(this.params.fromIM);
+  }
+
+  get buttonText(): string {
+    if (this.step <= QUESTION_PAGES) return `下一步 (${this.step}/${QUESTION_PAGES})`;
+    return this.makesCard ? '生成找房卡' : '提交找房需求';
+  }
+
+  chooseTrade(tradeType: keyof typeof TRADES): void {
+    this.startBudgetAnew({ ...NO_WISHES, ...TRADES[tradeType] });
+    this.demand.loadOptions();
+    this.demand.loadRegion(this.demand.form.cityCode);
+  }
+
+  choosePayType(payType: number): void {
+    this.startBudgetAnew({ payType, ...(payType === PayType.totalPrice && { buyTime: 0 }) });
+  }
+
+  moveHandles(handles: [number, number]): void {
+    this.demand.updateFrom(budgetAt(budgetScale(this.demand.form), handles));
+  }
+
+  next(): void {
+    const { minBudget, maxBudget, regionCode, regionName } = this.demand.form;
+    if (this.step === 1 && !minBudget && !maxBudget) showInfo('请完善找房卡价格信息');
+    else if (this.step === 2 && !regionCode && !regionName) showInfo('请完善找房卡区域信息');
+    else if (this.step <= QUESTION_PAGES) this.step++;
+    else this.visit.onceForGood('submit', this.submit);
+  }
+
+  back(): void {
+    if (this.step > 1) this.step--;
+    else this.visit.close();
+  }
+
+  private startBudgetAnew(answers: HouseHuntingCard): void {
+    this.demand.updateFrom({ ...answers, ...budgetAt(budgetScale({ ...this.demand.form, ...answers })) });
+  }
+
+  private async submit(): Promise<boolean> {
+    const { submitHouseCardForm, submitDemandHouseForm } = RealHouseService;
+    const [error] = await to((this.makesCard ? submitHouseCardForm : submitDemandHouseForm)(this.demand.record()));
+    if (error) {
+      showFail(error.msg ?? error);
+      return false;
+    }
+    showInfo(this.makesCard ? '找房卡添加成功！' : '提交成功！', 2, () => {
+      announceCardChange({ sparesCardPage: !this.makesCard && !this.params.rent });
+      this.visit.close();
+    });
+    return true;
+  }
+}
+
+function startForm({ fromIM, rent, houseType }: RouteParams['demandHouse']): HouseHuntingCard {
+  const trade = TRADES[rent ? RENT : SALE];
+  const budget: HouseHuntingCard = fromIM
+    ? { payType: PayType.totalPrice, budget: '', totalPrice: '' }
+    : { payType: PayType.downPayment, budget: rent ? 10_000 : 50_000, totalPrice: 125_000 };
+  return { ...trade, ...budget, maxBudget: '', buyTime: 1, houseType: houseType || trade.houseType };
+}

@@ -1,0 +1,73 @@
+import type { HouseHuntingCard } from '#/core/records/demand';
+import { RENT } from '#/ui/house/houseTexts';
+import type { PickerOption } from './controls/CascadePicker';
+
+export const PayType = { none: 0, downPayment: 1, totalPrice: 2 } as const;
+
+const WAN = 10_000;
+const NO_LIMIT: PickerOption = { label: '不限', value: 9999 };
+const CARD_STEPS = Array.from({ length: 20 }, (_, index) => 5 * (index + 1));
+const HIGHEST_STEP = 100;
+
+/** The total prices of a card, in 万: each lower bound with the upper bounds that can follow it. */
+export const CARD_BUDGETS: PickerOption[] = CARD_STEPS.map((lower) => ({
+  ...inWan(lower),
+  children: [...CARD_STEPS.filter((upper) => upper > lower).map(inWan), NO_LIMIT],
+}));
+
+export function cardBudgetTexts({ minBudget, maxBudget }: HouseHuntingCard): [lower: string, upper: string] {
+  const upper = Number(maxBudget) > HIGHEST_STEP ? NO_LIMIT.label : `${maxBudget}万`;
+  return [minBudget ? `${minBudget}万` : '最小', maxBudget ? upper : '最大'];
+}
+
+/** The slider of a demand's budget. */
+export interface BudgetScale {
+  /** The labels under it, from end to end. */
+  stops: number[];
+  step: number;
+  unit: string;
+  yuanPerUnit: number;
+  /** What can be bought for each yuan of the budget. */
+  leverage: number;
+}
+
+const stops = (lowest: number, highest: number) => [lowest, ...[1, 2, 3, 4, 5].map((part) => (highest * part) / 5)];
+
+const SCALES = {
+  rent: { stops: stops(1000, 10_000), step: 100, unit: '元', yuanPerUnit: 1, leverage: 0 },
+  downPayment: { stops: stops(5, 50), step: 1, unit: '万', yuanPerUnit: WAN, leverage: 2.5 },
+  totalPrice: { stops: stops(30, 200), step: 1, unit: '万', yuanPerUnit: WAN, leverage: 1 },
+} satisfies Record<string, BudgetScale>;
+
+export function budgetScale({ tradeType, payType }: HouseHuntingCard): BudgetScale {
+  if (tradeType === RENT) return SCALES.rent;
+  return payType === PayType.totalPrice ? SCALES.totalPrice : SCALES.downPayment;
+}
+
+/** The budget fields of a demand, in yuan. Without handles: as they are before the slider has been moved. */
+export function budgetAt({ stops, yuanPerUnit, leverage }: BudgetScale, handles?: [number, number]): HouseHuntingCard {
+  const [lower, upper] = handles ?? [Math.min(...stops), 0];
+  const budget = lower * yuanPerUnit;
+  return { budget, maxBudget: upper * yuanPerUnit, totalPrice: budget * leverage };
+}
+
+/** Where the handles stand: at the ends, until one has been moved. */
+export function handlesOf(form: HouseHuntingCard): [number, number] {
+  const { stops, yuanPerUnit } = budgetScale(form);
+  if (!form.maxBudget) return [Math.min(...stops), Math.max(...stops)];
+  return [Number(form.budget) / yuanPerUnit, form.maxBudget / yuanPerUnit];
+}
+
+/** "10万-20万", "1000元", or nothing without a budget. */
+export function budgetText(form: HouseHuntingCard): string {
+  if (!form.budget) return '';
+  return [form.budget, form.maxBudget].flatMap((yuan) => amountText(yuan, budgetScale(form)) || []).join('-');
+}
+
+export function amountText(yuan: number | '' | undefined, { yuanPerUnit, unit }: BudgetScale): string {
+  return yuan ? `${Math.trunc(yuan / yuanPerUnit)}${unit}` : '';
+}
+
+function inWan(value: number): PickerOption {
+  return { label: `${value}万`, value };
+}

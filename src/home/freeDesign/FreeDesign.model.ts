@@ -1,0 +1,90 @@
+import { makeAutoObservable, runInAction } from 'mobx';
+import { nimStore } from '#/core/nimStore';
+import type { ChosenCity } from '#/core/records/city';
+import type { ScreenVisit } from '#/core/screen';
+import { to } from '#/core/to';
+import { withLoading } from '#/core/withLoading';
+import { showFail, showInfo, showModal } from '#/platform/dialogs';
+import { RealHouseService } from '#/services/api/RealHouseService';
+import { getChooseCityInfo } from '#/services/chosenCity';
+import { SALE } from '#/ui/house/houseTexts';
+
+const DESIGN_DEMAND = 13;
+const REQUIRED = [
+  { key: 'estateName', label: '小区名称' },
+  { key: 'address', label: '门牌号' },
+] as const;
+
+/** The application for a free decoration design. */
+export class FreeDesignModel {
+  readonly form = {
+    cityCode: '',
+    cityName: '',
+    estateName: '',
+    address: '',
+    phone: nimStore.currentUserInfo.phone ?? '',
+  };
+  isAgree = true;
+  serviceCount = 0;
+  showCitySelect = false;
+
+  constructor(private readonly visit: ScreenVisit) {
+    makeAutoObservable<this, 'visit'>(this, { visit: false }, { autoBind: true });
+    this.loadServiceCount();
+    getChooseCityInfo().then(this.chooseCity);
+  }
+
+  toggleAgree(): void {
+    this.isAgree = !this.isAgree;
+  }
+
+  toggleCitySelect(): void {
+    this.showCitySelect = !this.showCitySelect;
+  }
+
+  chooseCity({ city_code, city }: ChosenCity): void {
+    this.form.cityCode = city_code;
+    this.form.cityName = city;
+    this.showCitySelect = false;
+  }
+
+  submit(): Promise<void> {
+    return this.visit.onceForGood('submit', async () => {
+      const missing = REQUIRED.find(({ key }) => !this.form[key]);
+      if (missing) showFail(`请完善${missing.label}`, 1.5);
+      return !missing && (await this.askConsent()) && this.apply();
+    });
+  }
+
+  private async askConsent(): Promise<boolean> {
+    if (this.isAgree) return true;
+    const [, agrees] = await showModal('是否同意VR设计师联系我', 2, '温馨提示', { confirmButton: '确定' });
+    if (agrees) this.toggleAgree();
+    return this.isAgree;
+  }
+
+  private async apply(): Promise<boolean> {
+    const { cityName, cityCode, estateName, address, phone } = this.form;
+    const application = RealHouseService.submitDemandHouseForm({
+      cityName,
+      cityCode,
+      regionName: `${estateName}-${address}`,
+      customerName: '',
+      mobile: phone,
+      tradeType: SALE,
+      type: DESIGN_DEMAND,
+    });
+    const [error] = await to(withLoading('加载中...', application, { seconds: 999, visit: this.visit }));
+    if (error) showFail(error.msg ?? error, 1.5);
+    else showInfo('收到您的委托，经纪人稍后将与您联系。', 5, () => this.visit.close());
+    return !error;
+  }
+
+  private async loadServiceCount(): Promise<void> {
+    const [error, reply] = await to(RealHouseService.getVrEntrustHeat());
+    if (error) console.log('The number of applicants could not be loaded', error);
+    runInAction(() => {
+      this.serviceCount = reply?.data ?? 0;
+    });
+  }
+}

@@ -1,0 +1,111 @@
+import { nimStore } from '#/core/nimStore';
+import type { HouseHuntingCard } from '#/core/records/demand';
+import type { RouteParams } from '#/core/routes';
+import type { ScreenVisit } from '#/core/screen';
+import { Constants } from '#/core/settings/Constants';
+import { to } from '#/core/to';
+import { PayType } from '#/home/demand/budgets';
+import { announceCardChange, DemandFormModel } from '#/home/demand/DemandForm.model';
+import { imSdk } from '#/im/imSdk';
+import { showToast } from '#/platform/dialogs';
+import { RealHouseService } from '#/services/api/RealHouseService';
+import { getChooseCityInfo } from '#/services/chosenCity';
+import { SALE } from '#/ui/house/houseTexts';
+
+/** Changes the card for buying. Opened from a chat, it also sends the saved card to the agent. */
+export class EditHouseCardModel {
+  readonly demand: DemandFormModel;
+  /** The server has given the card, or said that there is none. Until then a save would wipe out what it holds. */
+  private isCardKnown = false;
+
+  constructor(
+    private readonly visit: ScreenVisit,
+    private readonly params: RouteParams['editHouseCard'],
+  ) {
+    this.demand = new DemandFormModel(visit, { ...formOf({}), cityCode: '', cityName: '' });
+    this.start();
+  }
+
+  get buttonText(): string {
+    return this.recipient ? '保存并发送' : '保存找房卡';
+  }
+
+  doSubmit(): Promise<void> {
+    return this.visit.onceForGood('save', async () => {
+      if (!(await this.loadData())) return false;
+      const [error] = await to(RealHouseService.submitHouseCardForm(this.demand.record()));
+      if (error) {
+        console.log('The card could not be saved', error);
+        return false;
+      }
+      showToast('找房卡修改成功！');
+      announceCardChange();
+      if (this.recipient) this.sendSavedCard(this.recipient);
+      this.visit.close();
+      return true;
+    });
+  }
+
+  /** `from` only says that a message is wanted: any web page can set it. */
+  private get recipient(): string | undefined {
+    return this.params.from ? this.params.target : undefined;
+  }
+
+  private async start(): Promise<void> {
+    const { city_code: cityCode, city: cityName } = await getChooseCityInfo();
+    this.demand.prefill({ cityCode, cityName });
+    await this.demand.loadOptions();
+    if (this.visit.ended) return;
+    this.demand.loadRegion(cityCode);
+    this.loadData();
+  }
+
+  /** Tells whether the card is known now. */
+  private async loadData(): Promise<boolean> {
+    if (this.isCardKnown) return true;
+    const card = await this.askForCard();
+    if (card === undefined || this.isCardKnown) return this.isCardKnown;
+    if (card) this.demand.prefill(formOf(card));
+    this.isCardKnown = true;
+    return true;
+  }
+
+  /** The agent gets the card as the server has it, with the texts of its choices. It outlasts the screen. */
+  private async sendSavedCard(target: string): Promise<void> {
+    const { accountGuid = '' } = nimStore.currentUserInfo;
+    const card = await this.askForCard();
+    if (card) imSdk.sendHouseCardText(accountGuid, target, JSON.stringify(card));
+  }
+
+  /** Null where the city has no card, nothing after a failure. */
+  private async askForCard(): Promise<HouseHuntingCard | null | undefined> {
+    const { houseType = '', cityCode = '' } = this.params;
+    const [error, reply] = await to(RealHouseService.loadHouseCard({ houseType, cityCode }));
+    if (error) console.log('The card could not be loaded', error);
+    return reply && (reply.data ?? null);
+  }
+}
+
+function formOf(card: HouseHuntingCard): HouseHuntingCard {
+  return {
+    tradeType: SALE,
+    payType: PayType.totalPrice,
+    budget: '',
+    totalPrice: '',
+    buyTime: card.buyTime || 1,
+    minBudget: card.minBudget || '',
+    maxBudget: card.maxBudget || '',
+    houseType: card.houseType || '',
+    houseRoom: card.houseRoom ?? [],
+    cityCode: card.cityCode || Constants.DEFAULT_CITY_CODE,
+    cityName: card.cityName || Constants.DEFAULT_CITY_NAME,
+    regionCode: card.regionCode ?? '',
+    regionName: card.regionName ?? '',
+    destination: card.destination ?? '',
+    area: card.areas ?? [],
+    orientation: card.orientation ?? [],
+    floor: card.floor ?? [],
+    houseAge: card.houseAge ?? [],
+    otherDemand: card.otherDemand ?? '',
+  };
+}

@@ -1,0 +1,164 @@
+import { makeAutoObservable, observableRef, runInAction } from 'mobx';
+import { push } from '#/core/navigation';
+import { nimStore } from '#/core/nimStore';
+import { isDue, markDone, marks } from '#/core/onceADay';
+import type { Agent } from '#/core/records/agent';
+import type { HouseHuntingCard } from '#/core/records/demand';
+import type { RealHouse } from '#/core/records/house';
+import type { ScreenVisit } from '#/core/screen';
+import { to } from '#/core/to';
+import { withLoading } from '#/core/withLoading';
+import { announceCardChange, CardKind } from '#/home/demand/DemandForm.model';
+import { showModal } from '#/platform/dialogs';
+import { RealHouseService } from '#/services/api/RealHouseService';
+import { RENT, SALE } from '#/ui/house/houseTexts';
+import { rowsOf } from '#/ui/paging';
+import { type FollowedCity, followChosenCity } from '#/ui/useChosenCity';
+
+export const CARD_TABS = [
+  { title: '二手房', houseType: CardKind.secondHand, tradeType: SALE },
+  { title: '租房', houseType: CardKind.rent, tradeType: RENT },
+] as const;
+
+type CardTab = (typeof CARD_TABS)[number];
+
+const ANY_PRICE = 999_999;
+const coinTipMark = () => marks.tip('HOUSE_CARD');
+
+/** The customer's card of one kind in the chosen city, with the houses and agents that match it. */
+export class HouseCardListModel {
+  tab: CardTab = CARD_TABS[0];
+  /** Null once the server has said that there is none; missing while nobody knows. */
+  card?: HouseHuntingCard | null = undefined;
+  house: RealHouse[] = [];
+  agent: Agent[] = [];
+  isShowCorvelCoinTip = false;
+  private hasCardFailed = false;
+  private readonly followed: FollowedCity;
+
+  constructor(private readonly visit: ScreenVisit) {
+    this.followed = followChosenCity(visit, () => this.startAnew());
+    makeAutoObservable<this, 'visit' | 'followed'>(
+      this,
+      {
+        visit: false,
+        followed: false,
+        tab: observableRef,
+        card: observableRef,
+        house: observableRef,
+        agent: observableRef,
+      },
+      { autoBind: true },
+    );
+    visit.listen('refreshHouseCard', this.loadData);
+    this.loadCorvelCoinTip();
+  }
+
+  get chooseLocation() {
+    return this.followed.city;
+  }
+
+  get isRent(): boolean {
+    return this.tab.tradeType === RENT;
+  }
+
+  chooseTab(tab: CardTab): void {
+    if (tab === this.tab && !this.hasCardFailed) return;
+    this.tab = tab;
+    this.startAnew();
+  }
+
+  create(): void {
+    push('demandHouse', this.isRent ? { rent: true } : { fromIM: true, houseType: this.tab.houseType });
+  }
+
+  edit(): void {
+    push('editHouseCard', { cityCode: this.chooseLocation?.city_code, houseType: this.tab.houseType });
+  }
+
+  remove(): Promise<void> {
+    const guid = this.card?.guid;
+    return this.visit.once('delete', async () => {
+      const [, confirmed] = await showModal('确定清空您的找房信息?', 2, '温馨提示', { confirmButton: '确定' });
+      if (!confirmed) return;
+      const [error] = await to(RealHouseService.deleteHouseCard({ guid }));
+      if (error) return console.log('The card could not be deleted', error);
+      announceCardChange({ sparesCardPage: true });
+      if (!this.visit.ended) this.startAnew();
+    });
+  }
+
+  closeCoinTip(): void {
+    this.isShowCorvelCoinTip = false;
+    markDone(coinTipMark());
+  }
+
+  followCoinTip(): void {
+    this.closeCoinTip();
+    push('welfareAllowance');
+  }
+
+  private startAnew(): void {
+    this.card = undefined;
+    this.house = [];
+    this.agent = [];
+    this.loadData();
+  }
+
+  private async loadData(): Promise<void> {
+    const cityCode = this.chooseLocation?.city_code;
+    if (!cityCode) return;
+    this.hasCardFailed = false;
+    this.visit.forget('houses');
+    this.visit.forget('agents');
+    const request = RealHouseService.loadHouseCard({ houseType: this.tab.houseType, cityCode });
+    const answer = await this.visit.latest('card', to(request));
+    if (!answer) return;
+
+    const [error, reply] = answer;
+    if (error) console.log('The card could not be loaded', error);
+    runInAction(() => {
+      if (reply) this.card = reply.data && Object.keys(reply.data).length > 0 ? reply.data : null;
+      // One may have been made meanwhile, which a new card would replace.
+      else this.card ??= undefined;
+      this.hasCardFailed = this.card === undefined;
+    });
+    this.loadHouse(cityCode, this.card ?? {});
+    this.loadAgent(cityCode, this.card ?? {});
+  }
+
+  private async loadHouse(cityCode: string, card: HouseHuntingCard): Promise<void> {
+    const request = RealHouseService.loadHouseCardHouse({
+      page: 1,
+      itemsPerPage: 10,
+      cityCode,
+      tradeType: this.tab.tradeType,
+      region: card.regionCode || '',
+      room: card.houseRoom ?? '',
+      minPice: card.minBudget || 0,
+      maxPrice: card.maxBudget || ANY_PRICE,
+    });
+    const waiting = withLoading('加载中···', request, { visit: this.visit });
+    const [error, reply] = (await this.visit.latest('houses', to(waiting))) ?? [];
+    if (error) console.log('The houses for the card could not be loaded', error);
+    runInAction(() => {
+      if (reply) this.house = rowsOf(reply.data);
+    });
+  }
+
+  private async loadAgent(cityCode: string, card: HouseHuntingCard): Promise<void> {
+    const request = RealHouseService.loadHouseCardAgent({ cityCode, region: card.regionCode || '' });
+    const [error, reply] = (await this.visit.latest('agents', to(request))) ?? [];
+    if (error) console.log('The agents for the card could not be loaded', error);
+    runInAction(() => {
+      if (reply) this.agent = rowsOf(reply.data);
+    });
+  }
+
+  private async loadCorvelCoinTip(): Promise<void> {
+    if (!nimStore.companyConfig.welfareSwitch || !(await isDue(coinTipMark()))) return;
+    runInAction(() => {
+      this.isShowCorvelCoinTip = true;
+    });
+  }
+}

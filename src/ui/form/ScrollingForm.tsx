@@ -1,0 +1,54 @@
+import type { ReactNode, Ref } from 'react';
+import { KeyboardAvoidingView, ScrollView, StyleSheet, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { ISIOS } from '#/platform/device';
+import { SafeBottom } from '#/ui/page/RenderRoot';
+import { CColor, CStyle } from '#/ui/style';
+import { Tap } from '#/ui/Tap';
+import { Text } from '#/ui/Text';
+
+interface Props {
+  /** The text of the button, and its two colours. */
+  button: string;
+  ground?: string;
+  ink?: string;
+  onPress: () => unknown;
+  /** Of a form with several pages, the one shown. Each begins at its top. */
+  page?: number;
+  onScroll?: (offset: number) => void;
+  ref?: Ref<ScrollView>;
+  children: ReactNode;
+}
+
+/** A form that scrolls above its one button, both clear of the keyboard. It is a direct child of `RenderRoot`. */
+export function ScrollingForm({ ground = CColor.CommonPurple, ink = CColor.CommonWhite, onScroll, ...props }: Props) {
+  const { top } = useSafeAreaInsets();
+  return (
+    <>
+      <KeyboardAvoidingView behavior="padding" keyboardVerticalOffset={ISIOS ? top : 0} style={styles.form}>
+        <ScrollView
+          key={props.page}
+          ref={props.ref}
+          keyboardShouldPersistTaps="handled"
+          scrollEventThrottle={50}
+          onScroll={onScroll && (({ nativeEvent }) => onScroll(nativeEvent.contentOffset.y))}
+        >
+          {props.children}
+        </ScrollView>
+        <View style={styles.bar}>
+          <Tap onPress={props.onPress} style={[CStyle.button, styles.button, { backgroundColor: ground }]}>
+            <Text style={[styles.buttonText, { color: ink }]}>{props.button}</Text>
+          </Tap>
+        </View>
+      </KeyboardAvoidingView>
+      <SafeBottom />
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  form: { flex: 1, backgroundColor: CColor.CommonWhite },
+  bar: { paddingHorizontal: 20, paddingVertical: 10, borderTopWidth: 1, borderTopColor: CColor.CommonBackground },
+  button: { height: 48 },
+  buttonText: { fontSize: 17, fontWeight: 'bold' },
+});
