@@ -1,17 +1,18 @@
 import type { EstateRank } from '#/core/records/estate';
 import type { FilterOptions } from '#/core/records/filters';
-import type { Input } from './api/input';
 import { type Call, forAnyone } from './api/operation';
 import { pageOf } from './api/paging';
 import { inRegionAsked, regionTree } from './cities/regions';
 import { AGE_BANDS, isOfAge, NO_LIMIT, type Order, options, ranges, sortOptions } from './houses/filterOptions';
 import { inOrder, matchesWords } from './houses/search';
 import { highestFirst, lowestFirst, sum } from './lists';
+import { positionOnMap } from './map/positions';
 import { marketOf, requireEstate } from './market';
 import { companyAsked, inScope } from './scope';
 import type { ListedEstate } from './seed/estates';
-import { CHENGDU, type City } from './seed/geography';
+import { CHENGDU, type City, type Point } from './seed/geography';
 import { PROPERTY_TYPES } from './seed/house';
+import { NEW_HOMES } from './seed/newHomes';
 import { metresBetween } from './seed/places';
 
 const RECOMMENDED = 3;
@@ -48,14 +49,15 @@ export const estateOperations = [
 
   forAnyone.get('/house/customer/house/estate/recommend/neighborhood', (call) => {
     const others = searchEstates(call).filter(({ guid }) => guid !== call.input.text('estateGuid'));
-    return pageOf(around(others, call.input, Infinity), call.input);
+    const [lng, lat] = [call.input.number('lng'), call.input.number('lat')];
+    return pageOf(around(others, lng && lat ? [lng, lat] : undefined, Infinity), call.input);
   }),
 
   forAnyone.get('/house/customer/house/estate/map/findEstate', (call) => {
     const { input } = call;
     // A region or a name says where to look; the reach is for panning.
     const kilometres = input.text('region') || input.text('name') ? Infinity : (input.number('distant') ?? Infinity);
-    return pageOf(around(searchEstates(call), input, kilometres * 1000), input);
+    return pageOf(around(searchEstates(call), positionOnMap(input), kilometres * 1000), input);
   }),
 
   forAnyone.get('/real/estate/customer/map/findEstateArea', (call) => {
@@ -67,6 +69,7 @@ export const estateOperations = [
         value: code,
         saleCount: sum(within.map((estate) => estate.saleCount)),
         rentCount: sum(within.map((estate) => estate.rentCount)),
+        newEstateCount: inScope(NEW_HOMES, call).filter((project) => project.regionCodes.includes(code)).length,
       };
     });
   }),
@@ -108,12 +111,10 @@ function hottest(call: Call): ListedEstate[] {
 }
 
 /** Those that are on the map, nearest first when the call names a position. */
-function around(estates: ListedEstate[], input: Input, reach: number): ListedEstate[] {
+function around(estates: ListedEstate[], centre: Point | undefined, reach: number): ListedEstate[] {
   const placed = estates.filter((estate) => estate.lat !== undefined);
-  const lng = input.number('lng');
-  const lat = input.number('lat');
-  if (!lng || !lat) return placed;
-  const distance = (estate: ListedEstate) => metresBetween([lng, lat], [estate.lng ?? 0, estate.lat ?? 0]);
+  if (!centre) return placed;
+  const distance = (estate: ListedEstate) => metresBetween(centre, [estate.lng ?? 0, estate.lat ?? 0]);
   return lowestFirst(placed, distance).filter((estate) => distance(estate) <= reach);
 }
 

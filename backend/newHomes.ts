@@ -1,14 +1,34 @@
-import { forAnyone } from './api/operation';
+import { refuse } from './api/envelope';
+import { type Call, forAnyone } from './api/operation';
 import { rowsOf } from './api/paging';
-import { inScope } from './scope';
-import { NEW_HOMES } from './seed/newHomes';
+import { inRegionAsked, regionTree } from './cities/regions';
+import { companyAsked, inScope } from './scope';
+import { buildingsOf, houseTypesOf, informationOf } from './seed/newHomeDetails';
+import { NEW_HOMES, type NewHome } from './seed/newHomes';
 
 export const newHomeOperations = [
+  forAnyone.get('/real/estate/customer/parameter', (call) => ({ region: regionTree(companyAsked(call).city) })),
+
   forAnyone.post('/real/estate/customer/page/v2', (call) => {
     const words = call.input.text('name') ?? '';
     return rowsOf(
-      inScope(NEW_HOMES, call).filter(({ name }) => name.includes(words)),
+      inScope(NEW_HOMES, call)
+        .filter(inRegionAsked(call.input))
+        .filter(({ name }) => name.includes(words)),
       call.input,
     );
   }),
+
+  forAnyone.get('/real/estate/customer/detail', (call) => informationOf(requireProject(call), call.brokerage.now())),
+  forAnyone.get('/real/estate/customer/houseModel', (call) => buildingsOf(requireProject(call))),
+  forAnyone.get('/real/estate/customer/houseType', (call) => {
+    const rooms = call.input.number('room');
+    return {
+      realHouseEstateHouseType: houseTypesOf(requireProject(call)).filter(({ room }) => !rooms || room === rooms),
+    };
+  }),
 ];
+
+export function requireProject({ input }: Call): NewHome {
+  return NEW_HOMES.find(({ guid }) => guid === input.text('estateGuid')) ?? refuse('未找到该楼盘', 404);
+}

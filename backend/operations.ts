@@ -17,7 +17,9 @@ import { complaintOperations } from './complaints';
 import { contractOperations } from './deals/contracts';
 import { escrowOperations } from './deals/escrow';
 import { estateOperations } from './estates';
+import { feedbackOperations } from './feedback';
 import { uploadOperations } from './files/uploads';
+import { houseComplaintOperations } from './houses/complaints';
 import { estateDealOperations } from './houses/deals';
 import { demandOperations } from './houses/demands';
 import { houseDetailOperations } from './houses/detail';
@@ -29,11 +31,13 @@ import { roomOperations } from './houses/rooms';
 import { houseVideoOperations } from './houses/videos';
 import { viewOperations } from './houses/views';
 import { callRequestOperations } from './im/cards/personal';
+import { facilityOperations } from './map/facilities';
 import { moderationOperations } from './moderation';
 import { newHomeOperations } from './newHomes';
 import { ownHouseOperations } from './owner/ownHouses';
 import { verificationOperations } from './owner/verification';
 import { phraseOperations } from './phrases';
+import { projectFollowOperations } from './projectFollows';
 import { versionOperations } from './versions';
 import { bookingOperations } from './viewings/bookings';
 import { vrViewingOperations } from './viewings/vrViewings';
@@ -62,6 +66,8 @@ export const operations: Operation[] = [
   ...estateDealOperations,
   ...estateOperations,
   ...newHomeOperations,
+  ...projectFollowOperations,
+  ...facilityOperations,
   ...agentOperations,
   ...bindingOperations,
   ...contactOperations,
@@ -77,6 +83,8 @@ export const operations: Operation[] = [
   ...coinOperations,
   ...articleOperations,
   ...complaintOperations,
+  ...houseComplaintOperations,
+  ...feedbackOperations,
   ...callRequestOperations,
   ...verificationOperations,
   ...versionOperations,

@@ -1,5 +1,6 @@
 import type { CompressedPolyline, MapPoint } from '#/core/records/map';
 import { toMap, toServer } from '#/services/coordinates';
+import type { Input } from '../api/input';
 import type { Point } from '../seed/geography';
 
 // The seed is in BD-09, while a map speaks GCJ-02: positions are converted here, on their way in and out.
@@ -12,6 +13,12 @@ export function onMap([lng, lat]: Point): MapPoint {
 export function inSeed(point: MapPoint): Point {
   const { lng, lat } = toServer(point);
   return [lng, lat];
+}
+
+/** The `lat` and `lng` of the few calls in which the app sends a position as its map has it. */
+export function positionOnMap(input: Input): Point | undefined {
+  const [lat, lng] = [input.number('lat'), input.number('lng')];
+  return lat && lng ? inSeed({ lat, lng }) : undefined;
 }
 
 /** "lat,lng", which more figures may follow. */

@@ -1,6 +1,5 @@
 import type { ComponentType } from 'react';
 import type { RouteKey, RouteParams } from '#/core/routes';
-import HomePage from '#/home/homeTab/HomePage';
 
 export type ScreenLoader<Params> = () => Promise<{ default: ComponentType<Params> }>;
 
@@ -37,7 +36,7 @@ export const screens: { [Key in RouteKey]?: ScreenLoader<RouteParams[Key]> } = {
   personReportList: () => import('#/account/complaints/PersonReportList'),
   // Home, search and house lists
   // Every start shows it, so it comes with the first bundle.
-  homePage: async () => ({ default: HomePage }),
+  homePage: async () => require('#/home/homeTab/HomePage'),
   location: () => import('#/home/Location'),
   searchPage: () => import('#/home/search/SearchPage'),
   sellHouseList: () => import('#/home/saleList/SellHouseList'),
@@ -49,12 +48,27 @@ export const screens: { [Key in RouteKey]?: ScreenLoader<RouteParams[Key]> } = {
   editHouseCard: () => import('#/home/houseCard/EditHouseCard'),
   activityHouse: () => import('#/home/activity/ActivityHouse'),
   freeDesign: () => import('#/home/freeDesign/FreeDesign'),
+  mapHouse: () => import('#/home/map/MapHouse'),
+  newSearchPage: () => import('#/home/map/NewSearchPage'),
   // House and estate detail
   houseDetail: () => import('#/detail/house/HouseDetail'),
+  roomDetail: () => import('#/detail/room/RoomDetail'),
+  estateDetail: () => import('#/detail/estate/EstateDetail'),
   imageListViewer: () => import('#/detail/viewers/ImageListViewer'),
   vrTour: () => import('#/detail/viewers/VrTour'),
   houseFinishList: () => import('#/detail/deals/HouseFinishList'),
   takeLookFeedback: () => import('#/detail/feedback/TakeLookFeedback'),
+  houseMapAround: () => import('#/detail/surroundings/HouseMapAround'),
+  mapPublicSupport: () => import('#/detail/surroundings/MapPublicSupport'),
+  mapSearchPlace: () => import('#/detail/commute/MapSearchPlace'),
+  mapToSetAdressLine: () => import('#/detail/commute/MapToSetAdressLine'),
+  compareHouse: () => import('#/detail/compare/houses/CompareHouse'),
+  compareHouseSelect: () => import('#/detail/compare/houses/CompareHouseSelect'),
+  estateComparison: () => import('#/detail/compare/estates/EstateComparison'),
+  addEstateList: () => import('#/detail/compare/estates/AddEstateList'),
+  estateComparisonInfo: () => import('#/detail/compare/estates/EstateComparisonInfo'),
+  riskWarning: () => import('#/detail/risk/RiskWarning'),
+  timeLine: () => import('#/detail/timeline/TimeLine'),
   // Messages, chat and calls
   msgChat: () => import('#/chat/conversation/MsgChat'),
   cloudHistoryMsg: () => import('#/chat/conversation/CloudHistoryMsg'),

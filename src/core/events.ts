@@ -1,6 +1,8 @@
 import type { Agent } from './records/agent';
 import type { ChosenCity } from './records/city';
 import type { QuickPhrase } from './records/customer';
+import type { Estate } from './records/estate';
+import type { NewEstate } from './records/newHome';
 import type { AppVersion } from './records/version';
 
 /** Every app-wide event with what it carries. The names are known to web pages and chat cards: they stay as spelt. */
@@ -46,6 +48,8 @@ export interface AppEvents {
   /** Either makes every filter bar search for this text. */
   onChangeText: string;
   getErpHouseGatherEstates: string;
+  /** The estate or project that the map's search by name has picked, as the server gave it. */
+  refreshMapEmit: Estate & NewEstate;
 
   // Houses and estates
   /** The customer has saved another common address. */
@@ -56,6 +60,12 @@ export interface AppEvents {
   addOrUpdateRealHouse: '';
   /** The customer's own agent has changed. */
   updateAgentRecomend: undefined;
+  /** The uppermost comparison of houses takes these guids. */
+  addCompareHouse: string[];
+  /** Estates have been added to the stored comparison list. */
+  updateLocalStorageEmitter: undefined;
+  /** One of the open comparison lists has deleted an estate from the store. */
+  deleteComparedEstate: { estate: { guid?: string }; list: object };
 
   // Messages and calls
   /** The order, the last messages or the unread counts of the sessions have changed. */

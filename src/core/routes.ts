@@ -1,7 +1,9 @@
 import type { EventName } from './events';
 import type { Agent } from './records/agent';
 import type { CustomerRegisterVo } from './records/customer';
-import type { RealHouse } from './records/house';
+import type { Estate } from './records/estate';
+import type { RentRoom, RealHouse } from './records/house';
+import type { ComparedEstate, NewEstate } from './records/newHome';
 
 type NoParams = Record<string, undefined>;
 
@@ -31,6 +33,8 @@ interface HouseListPresets {
   searchKey?: string;
   /** Searches for the name of this estate. */
   estateGuid?: string;
+  /** Handed over with `estateGuid`; the list looks the name up itself. */
+  estateName?: string;
 }
 
 export interface CallParams {
@@ -137,21 +141,21 @@ export interface RouteParams {
     superPage?: unknown;
   };
   estateDetail: { guid?: string; estateInfo?: unknown };
-  timeLine: NoParams;
+  timeLine: { houseNo?: string | number; companyGuid?: string };
   houseFinishList: { estateGuid?: string; type?: number | string };
   riskWarning: NoParams;
   compareHouse: { tradeType?: number; houseGuid?: string };
   compareHouseSelect: { houseGuids?: string[]; tradeType?: number; maxDataLength?: number };
-  houseMapAround: { estateName?: string; latitude?: number; longitude?: number; position?: unknown };
-  estateComparison: { estateInfo?: unknown };
-  addEstateList: { localData?: unknown };
-  estateComparisonInfo: { chooseEstateList?: unknown };
-  mapSearchPlace: { lng?: number; lat?: number; estateName?: string };
-  mapToSetAdressLine: NoParams;
+  houseMapAround: { estateName?: string; latitude?: number; longitude?: number; position?: number | string };
+  estateComparison: { estateInfo?: NewEstate };
+  addEstateList: { localData?: ComparedEstate[] };
+  estateComparisonInfo: { chooseEstateList?: ComparedEstate[] };
+  mapSearchPlace: { lng?: number | string; lat?: number | string; estateName?: string };
+  mapToSetAdressLine: { lng?: number | string; lat?: number | string; estateName?: string; statusBarBgColor?: string };
   takeLookFeedback: { agent?: Agent | null; houseGuid?: string; type?: number | string };
   vrTour: { url?: string; estateGuid?: string };
   imageListViewer: { guid?: string; type?: number | string };
-  roomDetail: { roomData?: unknown; houseData?: unknown; estateInfo?: unknown };
+  roomDetail: { roomData?: RentRoom; houseData?: RealHouse; estateInfo?: Estate | null };
 
   // Messages
   message: NoParams;
@@ -223,8 +227,8 @@ export interface RouteParams {
   registerDev: NoParams;
   sellEstateList: { cityCode?: string };
   putEstateForm: NoParams;
-  sellEstateHouseList: { estateName?: string; estateGuid?: string; agent?: Agent | null };
-  rentEstateHouseList: { estateName?: string; estateGuid?: string; agent?: Agent | null };
+  sellEstateHouseList: { estateName?: string; estateGuid?: string; room?: readonly number[]; agent?: Agent | null };
+  rentEstateHouseList: { estateName?: string; estateGuid?: string; room?: readonly number[]; agent?: Agent | null };
   estateDiscount: NoParams;
 
   // Agents and shops
@@ -359,7 +363,7 @@ export interface RouteParams {
   livePlayer: { channelId?: number | string; categoryCode?: number | string };
   liveOrder: { channelId?: number | string };
   swiperPage: NoParams;
-  videoList: { houseGuid?: string; isRentHouse?: boolean; videoListKey?: number };
+  videoList: { currentType?: number; estateGuid?: string; houseGuid?: string; isRentHouse?: boolean; videoListKey?: number };
   moreVideo: { type?: number | string; estateGuid?: string; videoListKey?: number };
 
   // Rewards and activities

@@ -7,6 +7,7 @@ import { useModel } from '#/core/screen';
 import { IMAGE_ICON_URL } from '#/core/settings/config';
 import { BackToTopButton } from '#/ui/FloatingButtons';
 import { FilterBar } from '#/ui/filter/FilterBar';
+import { SearchField } from '#/ui/form/SearchField';
 import { PageList, type PageListHandle } from '#/ui/list/PageList';
 import { PagingFooter } from '#/ui/list/PagingFooter';
 import { Picture } from '#/ui/Picture';
@@ -17,7 +18,6 @@ import { CColor, CFlex } from '#/ui/style';
 import { Tap } from '#/ui/Tap';
 import { Text } from '#/ui/Text';
 import { MessageButton, TopBar } from '../lists/topBar';
-import { SearchField } from '../search/SearchField';
 import { EstateListModel, RANKING_HEADER } from './EstateList.model';
 import { EstateRow } from './EstateRow';
 
@@ -38,7 +38,7 @@ export default observer(function EstateList(params: RouteParams['estateList']) {
         />
         <MessageButton />
       </TopBar>
-      {filter.items.length > 0 && <FilterBar {...filter.barProps} />}
+      <FilterBar {...filter.barProps} />
       <PageList
         {...paging.listProps}
         showScroll={false}

@@ -2,13 +2,13 @@ import type { ReactNode } from 'react';
 import { type StyleProp, StyleSheet, type TextStyle, View, type ViewStyle } from 'react-native';
 import { push } from '#/core/navigation';
 import { isLogin } from '#/services/loginGuard';
+import { searchBox } from '#/ui/form/SearchField';
 import { Icon } from '#/ui/Icon';
 import { BackButton, HeaderButton } from '#/ui/page/HeaderFrame';
 import { StatusBarComp } from '#/ui/page/StatusBarComp';
 import { CColor, CFlex } from '#/ui/style';
 import { Tap } from '#/ui/Tap';
 import { Text } from '#/ui/Text';
-import { searchBox } from '../search/SearchField';
 
 export const TOP_BAR_HEIGHT = 50;
 
@@ -48,11 +48,18 @@ interface CityButtonProps {
   text: string | undefined;
   color?: string;
   textStyle?: StyleProp<TextStyle>;
+  /** Draws it as a chip of this colour. */
+  ground?: string;
 }
 
-export function CityButton({ text = '', color = CColor.CommonBlack, textStyle }: CityButtonProps) {
+export function CityButton({ text = '', color = CColor.CommonBlack, textStyle, ground }: CityButtonProps) {
   return (
-    <Tap label={`切换城市，当前${text}`} onPress={() => push('location')} style={styles.city}>
+    <Tap
+      label={`切换城市，当前${text}`}
+      hitSlop={ground ? 8 : 0}
+      onPress={() => push('location')}
+      style={[styles.city, !!ground && [styles.cityChip, { backgroundColor: ground }]]}
+    >
       <Text numberOfLines={1} style={[styles.cityName, { color }, textStyle]}>
         {text}
       </Text>
@@ -73,5 +80,6 @@ const styles = StyleSheet.create({
   searched: { flexShrink: 1, fontSize: 14, color: CColor.CommonBlack },
   hint: { color: CColor.CommonDarkGray },
   city: { ...CFlex.row, ...CFlex.cc, flexShrink: 1, maxWidth: '100%', height: 44, paddingHorizontal: 12, gap: 4 },
+  cityChip: { height: 28, borderRadius: 14 },
   cityName: { flexShrink: 1, fontSize: 14 },
 });

@@ -1,8 +1,8 @@
 import { observer } from 'mobx-react-lite';
 import { StyleSheet, View } from 'react-native';
-import { pop } from '#/core/navigation';
 import type { RouteParams } from '#/core/routes';
 import { useModel } from '#/core/screen';
+import { SearchBar } from '#/ui/form/SearchField';
 import { RENT, SALE } from '#/ui/house/houseTexts';
 import { RenderScrollView } from '#/ui/list/RenderScrollView';
 import { RenderRoot } from '#/ui/page/RenderRoot';
@@ -13,7 +13,6 @@ import { Tap } from '#/ui/Tap';
 import { Text } from '#/ui/Text';
 import { CityButton, TopBar } from '../lists/topBar';
 import { FoundRow, Highlight, searchRow } from './rows';
-import { SearchField } from './SearchField';
 import { SearchPageModel } from './SearchPage.model';
 import { Suggestions } from './suggestions';
 import { UnderlinedTab } from './UnderlinedTab';
@@ -43,20 +42,15 @@ export default observer(function SearchPage(params: RouteParams['searchPage']) {
           <CityButton text={page.location?.city} />
         </View>
       </TopBar>
-      <View style={styles.inputRow}>
-        <SearchField
-          autoFocus
-          value={searchText}
-          placeholder="请输入小区"
-          maxLength={20}
-          onChangeText={page.type}
-          onSubmitEditing={page.submit}
-          onBlur={page.submit}
-        />
-        <Tap onPress={pop} style={styles.cancel}>
-          <Text style={CStyle.label}>取消</Text>
-        </Tap>
-      </View>
+      <SearchBar
+        autoFocus
+        value={searchText}
+        placeholder="请输入小区"
+        maxLength={20}
+        onChangeText={page.type}
+        onSubmitEditing={page.submit}
+        onBlur={page.submit}
+      />
       <RenderScrollView noMore={page.noMore} onRefresh={page.submit} onMore={results.loadMore}>
         <Suggestions page={page} />
         {searchText ? (
@@ -89,7 +83,5 @@ const styles = StyleSheet.create({
   // The back arrow is narrower than the city: the margin keeps the tabs in the middle.
   tabs: { ...CFlex.row, ...CFlex.cc, flex: 1, marginLeft: 46 },
   city: { width: 96, alignItems: 'flex-end', paddingRight: 3 },
-  inputRow: { ...CFlex.row, ...CFlex.sc, paddingLeft: 15 },
-  cancel: { ...CFlex.cc, height: 46, paddingHorizontal: 15 },
   typed: { flex: 1 },
 });

@@ -1,10 +1,9 @@
 import { memo } from 'react';
 import { type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
 import { push } from '#/core/navigation';
-import { toMap } from '#/services/coordinates';
 import { Tap } from '../Tap';
 import { MapView } from './MapView';
-import { isOnEarth } from './mapContent';
+import { placeOnMap } from './serverPosition';
 
 interface Props {
   style?: StyleProp<ViewStyle>;
@@ -18,9 +17,8 @@ const ZOOM = 15;
 
 /** A still map of a place, which opens the map around it. A place without a position has none. */
 export const RenderMapView = memo(function RenderMapView({ style, latitude, longitude, data }: Props) {
-  const place = { lat: latitude, lng: longitude };
-  if (!isOnEarth(place)) return null;
-  const at = toMap(place);
+  const at = placeOnMap(latitude, longitude);
+  if (!at) return null;
   return (
     <Tap
       label={`查看${data?.name ?? ''}周边地图`}

@@ -4,7 +4,8 @@ import { TencentMapConfig } from '#/core/settings/config';
 import { removeItem, setItem } from '#/core/storedItems';
 import { toMap } from '#/services/coordinates';
 import { scriptServer, settle } from '#test/scriptedServer';
-import { COMMON_ADDRESS_KEY, useBusStop, useCommute } from './commute';
+import { COMMON_ADDRESS_KEY } from '../../commute/commonAddress';
+import { useBusStop, useCommute } from './commute';
 
 const estate = { lat: 29.57, lng: 103.76 };
 const onMap = [toMap(estate).lat, toMap(estate).lng].join(',');

@@ -2,14 +2,12 @@ import { useEffect, useReducer } from 'react';
 import { on } from '#/core/events';
 import type { Estate } from '#/core/records/estate';
 import type { CommonAddress, Route } from '#/core/records/map';
-import { Constants } from '#/core/settings/Constants';
-import { getItem } from '#/core/storedItems';
 import { MapService } from '#/services/api/MapService';
-import { toMap } from '#/services/coordinates';
 import { placesAround } from '#/ui/detail/around/placesAround';
 import { useLoaded } from '#/ui/detail/useLoaded';
+import { placeOnMap } from '#/ui/map/serverPosition';
+import { pointOfAddress, readCommonAddress, routeEnds } from '../../commute/commonAddress';
 
-export const COMMON_ADDRESS_KEY = `${Constants.SET_ADDRESS_DATA}_COMMON`;
 const LONGEST_NAME = 10;
 
 /** How far the estate is from its nearest bus stop, in words; empty while none is known. */
@@ -24,16 +22,15 @@ export function useCommute(estate: Estate): string {
   const [saves, countSave] = useReducer((count: number) => count + 1, 0);
   useEffect(() => on('loadAddress', countSave), []);
 
-  const address = useLoaded(() => getItem<CommonAddress>(COMMON_ADDRESS_KEY), [saves], 'empty').reply;
+  const address = useLoaded(readCommonAddress, [saves], 'empty').reply;
   const { reply } = useLoaded(() => askRoute(estate, address), [estate, address], 'empty');
   return commuteText(address?.setAddressName, reply?.result?.routes?.[0]);
 }
 
 function askRoute({ lat, lng }: Estate, address: CommonAddress | null | undefined) {
-  const goal = [address?.lat, address?.lng].map((degrees) => Number.parseFloat(String(degrees)));
-  if (!lat || !lng || !goal.every(Boolean)) return undefined;
-  const start = toMap({ lat, lng });
-  return MapService.getTransitRoute({ from: `${start.lat},${start.lng}`, to: goal.join(',') });
+  const start = placeOnMap(lat, lng);
+  const goal = pointOfAddress(address);
+  return start && goal && MapService.getTransitRoute(routeEnds(start, goal));
 }
 
 function commuteText(goal: string | undefined, { distance, duration }: Route = {}): string {

@@ -1,8 +1,9 @@
 import { StyleSheet, type TextInputProps, View } from 'react-native';
+import { pop } from '#/core/navigation';
 import { Icon } from '#/ui/Icon';
-import { CColor, CFlex } from '#/ui/style';
+import { CColor, CFlex, CStyle } from '#/ui/style';
 import { Tap } from '#/ui/Tap';
-import { TextInput } from '#/ui/Text';
+import { Text, TextInput } from '#/ui/Text';
 
 interface Props extends TextInputProps {
   value: string;
@@ -17,6 +18,18 @@ export function SearchField({ style, ...input }: Props) {
       <Icon name="search" size={15} color={CColor.CommonDarkGray} />
       <TextInput aria-label={input.placeholder} enterKeyHint="search" {...input} style={[styles.input, style]} />
       {input.value ? <ClearButton onPress={() => input.onChangeText('')} /> : null}
+    </View>
+  );
+}
+
+/** The input of a search page, with the button that leaves the page. */
+export function SearchBar(input: Props) {
+  return (
+    <View style={styles.bar}>
+      <SearchField {...input} />
+      <Tap onPress={pop} style={styles.cancel}>
+        <Text style={CStyle.label}>取消</Text>
+      </Tap>
     </View>
   );
 }
@@ -51,6 +64,8 @@ const styles = StyleSheet.create({
     outlineStyle: 'solid',
     outlineWidth: 0,
   },
+  bar: { ...CFlex.row, ...CFlex.sc, paddingLeft: 15 },
+  cancel: { ...CFlex.cc, height: 50, paddingHorizontal: 15 },
   clear: { ...CFlex.cc, alignSelf: 'center', width: 40, height: 44 },
 });
 

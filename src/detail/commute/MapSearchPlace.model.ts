@@ -1,0 +1,75 @@
+import { makeAutoObservable, observableRef, runInAction } from 'mobx';
+import type { Place } from '#/core/records/map';
+import type { ScreenVisit } from '#/core/screen';
+import { to } from '#/core/to';
+import { withLoading } from '#/core/withLoading';
+import { showFail } from '#/platform/dialogs';
+import { MapService } from '#/services/api/MapService';
+import { getChooseCityInfo } from '#/services/chosenCity';
+import { getLocation } from '#/services/position';
+import { rowsOf } from '#/ui/paging';
+import { saveCommonAddress } from './commonAddress';
+
+export class MapSearchPlaceModel {
+  searchKey = '';
+  poisData: Place[] = [];
+  /** The service has answered a search that the customer typed. */
+  hasSearched = false;
+  private isTypedSearchMade = false;
+  private readonly chosenCity = getChooseCityInfo();
+
+  constructor(private readonly visit: ScreenVisit) {
+    makeAutoObservable<this, 'visit' | 'chosenCity'>(
+      this,
+      { visit: false, chosenCity: false, poisData: observableRef },
+      { autoBind: true },
+    );
+    this.suggestNearby();
+  }
+
+  type(text: string): void {
+    this.searchKey = text;
+  }
+
+  async submit(): Promise<void> {
+    this.isTypedSearchMade = true;
+    await this.search(this.searchKey, (await this.chosenCity).city);
+  }
+
+  choose({ title, location }: Place): Promise<void> {
+    return this.visit.onceForGood('save', async () => {
+      const isSaved = await saveCommonAddress({ lng: location?.lng, lat: location?.lat, setAddressName: title });
+      if (isSaved) this.visit.close();
+      else showFail('保存失败，请重试');
+      return isSaved;
+    });
+  }
+
+  private async suggestNearby(): Promise<void> {
+    const answer = await this.visit.latest('position', to(getLocation()));
+    if (!answer) return;
+    const [error, located] = answer;
+    if (error) return void showFail(typeof error === 'string' ? error : error.message || error.msg || '定位失败');
+    const { formatted_addresses, ad_info } = located.result;
+    const region = ad_info.city || (await this.chosenCity).city;
+    if (!this.isTypedSearchMade) this.search(formatted_addresses?.recommend || this.searchKey, region);
+  }
+
+  private async search(keyword: string, region: string): Promise<void> {
+    const { visit } = this;
+    const asked = MapService.getSearchSuggestion({
+      keyword: encodeURIComponent(keyword),
+      region: encodeURIComponent(region),
+      page_size: 20,
+      page_index: 1,
+    });
+    const answer = await visit.latest('places', to(withLoading('加载中...', asked, { seconds: 9, visit })));
+    if (!answer) return;
+    const [error, reply] = answer;
+    if (error) return console.log('The places did not load', error);
+    runInAction(() => {
+      this.poisData = rowsOf(reply.data);
+      this.hasSearched = this.isTypedSearchMade;
+    });
+  }
+}

@@ -1,0 +1,33 @@
+import { emit } from '#/core/events';
+import { isRecord } from '#/core/isRecord';
+import type { CommonAddress, MapPoint } from '#/core/records/map';
+import { Constants } from '#/core/settings/Constants';
+import { getItem, setItem } from '#/core/storedItems';
+import { to } from '#/core/to';
+import { isOnEarth } from '#/ui/map/mapContent';
+
+export const COMMON_ADDRESS_KEY = `${Constants.SET_ADDRESS_DATA}_COMMON`;
+
+/** Where the customer goes every day; nothing until they have said so. */
+export async function readCommonAddress(): Promise<CommonAddress | undefined> {
+  const [error, stored] = await to(getItem(COMMON_ADDRESS_KEY));
+  if (error) console.log('The common address could not be read', error);
+  return isRecord(stored) ? stored : undefined;
+}
+
+/** Tells whether it could be stored. The pages that show it hear of it only then, as they read the store. */
+export async function saveCommonAddress(address: CommonAddress): Promise<boolean> {
+  const isSaved = await setItem(COMMON_ADDRESS_KEY, address);
+  if (isSaved) emit('loadAddress');
+  return isSaved;
+}
+
+export function pointOfAddress(address: CommonAddress | null | undefined): MapPoint | undefined {
+  const point = { lat: Number(address?.lat), lng: Number(address?.lng) };
+  return isOnEarth(point) ? point : undefined;
+}
+
+/** The ends of a route, as the map service wants them. */
+export function routeEnds(from: MapPoint, goal: MapPoint) {
+  return { from: `${from.lat},${from.lng}`, to: `${goal.lat},${goal.lng}` };
+}

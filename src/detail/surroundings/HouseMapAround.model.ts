@@ -1,0 +1,91 @@
+import { makeAutoObservable, observableRef, runInAction } from 'mobx';
+import type { Estate } from '#/core/records/estate';
+import type { MapPoint, Place } from '#/core/records/map';
+import type { RouteParams } from '#/core/routes';
+import type { ScreenVisit } from '#/core/screen';
+import { to } from '#/core/to';
+import { RealHouseService } from '#/services/api/RealHouseService';
+import { getChooseCityInfo } from '#/services/chosenCity';
+import { placesNear } from '#/ui/detail/around/placesAround';
+import type { MapMarker } from '#/ui/map/mapContent';
+import { placeOnMap } from '#/ui/map/serverPosition';
+import { rowsOf } from '#/ui/paging';
+import { CColor } from '#/ui/style';
+import { housePOI, type SurroundingsTab } from './tabs';
+
+const RESULTS = 6;
+
+/** A tab finds either of the two. */
+interface Found {
+  places?: Place[];
+  estates?: Estate[];
+}
+
+export class HouseMapAroundModel {
+  tab: SurroundingsTab;
+  /** Missing while the tab loads. */
+  found?: Found = undefined;
+  isOpenPanel = false;
+  readonly centre?: MapPoint;
+
+  constructor(
+    private readonly visit: ScreenVisit,
+    private readonly params: RouteParams['houseMapAround'],
+  ) {
+    const at = placeOnMap(params.latitude, params.longitude);
+    this.centre = at && { lat: Number(at.lat.toFixed(6)), lng: Number(at.lng.toFixed(6)) };
+    this.tab = housePOI[Number(params.position)] ?? housePOI[0];
+    makeAutoObservable<this, 'visit' | 'params'>(
+      this,
+      { visit: false, params: false, centre: false, tab: observableRef, found: observableRef },
+      { autoBind: true },
+    );
+    this.load();
+  }
+
+  get markers(): MapMarker[] {
+    const { centre, tab, found: { places = [], estates = [] } = {} } = this;
+    const results = [
+      ...places.map(({ title, location }) => ({ text: title, at: location })),
+      ...estates.map(({ name, lat, lng }) => ({ text: name, at: placeOnMap(lat, lng) })),
+    ];
+    const labels = results.flatMap(({ text, at }, index): MapMarker[] =>
+      at ? [{ id: `${tab.name}${index}`, at, look: 'pill', text, icon: tab.icon, fontSize: 12 }] : [],
+    );
+    return centre ? [{ id: 'house', at: centre, look: 'pin', color: CColor.CommonOrgin, order: 1 }, ...labels] : [];
+  }
+
+  choose(tab: SurroundingsTab): void {
+    if (tab === this.tab) return;
+    this.tab = tab;
+    this.found = undefined;
+    this.load();
+  }
+
+  togglePanel(): void {
+    this.isOpenPanel = !this.isOpenPanel;
+  }
+
+  private async load(): Promise<void> {
+    const asked = this.tab.isEstates ? this.loadNearRecommended() : this.loadNearbySearch();
+    const answer = await this.visit.latest('found', to(asked));
+    if (!answer) return;
+    const [error, found = {}] = answer;
+    if (error) console.log('The surroundings did not load', error);
+    runInAction(() => {
+      this.found = found;
+    });
+  }
+
+  private async loadNearbySearch(): Promise<Found> {
+    const reply = this.centre && (await placesNear(this.centre, this.tab.name, { count: RESULTS }));
+    return { places: rowsOf(reply?.data) };
+  }
+
+  private async loadNearRecommended(): Promise<Found> {
+    const { city_code: cityCode } = await getChooseCityInfo();
+    const { longitude: lng, latitude: lat } = this.params;
+    const reply = await RealHouseService.loadNearRecommended({ page: 1, itemsPerPage: RESULTS, lng, lat, cityCode });
+    return { estates: rowsOf(reply.data) };
+  }
+}

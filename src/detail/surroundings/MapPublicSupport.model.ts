@@ -1,0 +1,65 @@
+import { makeAutoObservable, observableRef, runInAction } from 'mobx';
+import type { PublicFacility } from '#/core/records/estate';
+import type { MapPoint } from '#/core/records/map';
+import type { RouteParams } from '#/core/routes';
+import type { ScreenVisit } from '#/core/screen';
+import { to } from '#/core/to';
+import { ViewLogService } from '#/services/api/ViewLogService';
+import type { MapMarker } from '#/ui/map/mapContent';
+import { placeOnMap } from '#/ui/map/serverPosition';
+import { rowsOf } from '#/ui/paging';
+import { CColor } from '#/ui/style';
+
+const SHOW_AFTER_MS = 1000;
+
+const LABEL = { look: 'pill', springs: true } as const;
+const FACILITY = { ...LABEL, size: 30, fontSize: 16, foot: { picture: 'app_icon_position_gray.png', size: 20 } };
+const PLACE = { ...LABEL, color: CColor.CommonOrgin, order: 1, foot: { picture: 'arrow_up_seleced.png', size: 15 } };
+
+export class MapPublicSupportModel {
+  /** Missing for the first second, and for good when the place has no position. */
+  centre?: MapPoint = undefined;
+  private facilities: PublicFacility[] = [];
+
+  constructor(
+    visit: ScreenVisit,
+    private readonly params: RouteParams['mapPublicSupport'],
+  ) {
+    makeAutoObservable<this, 'params' | 'facilities'>(this, {
+      params: false,
+      centre: observableRef,
+      facilities: observableRef,
+    });
+    const place = placeOnMap(params.latitude, params.longitude);
+    if (!place) return;
+    this.load(place);
+    visit.after(SHOW_AFTER_MS, () => this.showMap(place));
+  }
+
+  get hasPosition(): boolean {
+    return placeOnMap(this.params.latitude, this.params.longitude) !== undefined;
+  }
+
+  get markers(): MapMarker[] {
+    if (!this.centre) return [];
+    const facilities = this.facilities.flatMap(({ name, lat, lng }) => {
+      const at = placeOnMap(lat, lng);
+      return at ? { ...FACILITY, id: `${name} ${lat},${lng}`, at, text: name } : [];
+    });
+    return [...facilities, { ...PLACE, id: 'place', at: this.centre, text: this.params.estateName }];
+  }
+
+  private showMap(place: MapPoint): void {
+    this.centre = place;
+    this.load(place);
+  }
+
+  /** Both requests ask the same, so whichever succeeds counts. */
+  private async load({ lat, lng }: MapPoint): Promise<void> {
+    const [, reply] = await to(ViewLogService.getPublicSupport({ lat, lng, page: 1, itemsPerPage: 100 }));
+    if (!reply) return;
+    runInAction(() => {
+      this.facilities = rowsOf(reply.data);
+    });
+  }
+}

@@ -1,0 +1,72 @@
+import { observer } from 'mobx-react-lite';
+import { StyleSheet, View } from 'react-native';
+import type { RealHouse } from '#/core/records/house';
+import { EstateItem } from '#/ui/estate/estateKit';
+import { HouseListCard } from '#/ui/house/HouseListCard';
+import { PageList } from '#/ui/list/PageList';
+import { PagingFooter } from '#/ui/list/PagingFooter';
+import { HeaderButton } from '#/ui/page/HeaderFrame';
+import { EmptyPicture } from '#/ui/page/RenderEmpty';
+import { SafeBottom } from '#/ui/page/RenderRoot';
+import { Facts, Title } from '#/ui/row/lines';
+import { BottomModal, sheetBox } from '#/ui/sheet/BottomModal';
+import { CColor, CFlex, CStyle, HEIGHT } from '#/ui/style';
+import { Text } from '#/ui/Text';
+import type { HouseSheetModel, SheetRow } from './HouseSheet.model';
+import type { FoundEstate } from './tabs';
+
+const TITLE = '小区房源';
+
+/** The houses of an estate or an area, or its projects, over the lower half of the map. */
+export const HouseSheet = observer(function HouseSheet({
+  sheet,
+  onClose,
+}: {
+  sheet: HouseSheetModel;
+  onClose(): void;
+}) {
+  const { paging, opening } = sheet;
+  const drawRow = ({ item }: { item: SheetRow }) =>
+    opening.tab.isNewHomes ? (
+      <EstateItem estate={item as FoundEstate} callback={onClose} />
+    ) : (
+      <HouseListCard item={item as RealHouse} tradeType={opening.query.tradeType} click={onClose} />
+    );
+
+  const content = (
+    <>
+      <View style={styles.titleBar}>
+        <Text role="heading" style={CStyle.label}>
+          {TITLE}
+        </Text>
+        <View style={styles.close}>
+          <HeaderButton label="关闭" icon="close" color={CColor.CommonDarkGray} onPress={onClose} />
+        </View>
+      </View>
+      <View style={styles.header}>
+        <Title text={sheet.heading} style={styles.heading} />
+        <Facts text={sheet.facts} />
+      </View>
+      <View style={styles.list}>
+        <PageList
+          {...paging.listProps}
+          isLoaded
+          renderItem={drawRow}
+          showEmptyComponent={<EmptyPicture text="没有搜索到任何信息" style={styles.empty} />}
+          showFooterComponent={<PagingFooter paging={paging} />}
+        />
+      </View>
+      <SafeBottom />
+    </>
+  );
+  return <BottomModal show label={TITLE} style={sheetBox} onRequestClose={onClose} renderContent={content} />;
+});
+
+const styles = StyleSheet.create({
+  titleBar: { ...CFlex.cc, height: 46 },
+  close: { position: 'absolute', right: 0 },
+  header: { ...CStyle.border_bottom, gap: 4, paddingHorizontal: 12, paddingBottom: 12 },
+  heading: { fontSize: 20, lineHeight: 28 },
+  list: { height: HEIGHT / 2 },
+  empty: { paddingTop: 30 },
+});

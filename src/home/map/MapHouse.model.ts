@@ -1,0 +1,331 @@
+import { makeAutoObservable, observableRef, runInAction } from 'mobx';
+import { push } from '#/core/navigation';
+import type { RegionCount } from '#/core/records/estate';
+import type { RegionNode } from '#/core/records/filters';
+import type { MapPoint } from '#/core/records/map';
+import type { ScreenVisit, Stop } from '#/core/screen';
+import { Constants } from '#/core/settings/Constants';
+import { to } from '#/core/to';
+import { EstateService } from '#/services/api/EstateService';
+import { KeptCity } from '#/ui/KeptCity';
+import type { MapHandle } from '#/ui/map/MapView';
+import type { MapCamera, MapMarker } from '#/ui/map/mapContent';
+import { placeOnMap } from '#/ui/map/serverPosition';
+import { rowsOf } from '#/ui/paging';
+import { HouseSheetModel } from './HouseSheet.model';
+import { cityBubble, districtBubble, estateLabel } from './markers';
+import { askEstates, askRegionTree, type MapSearch } from './requests';
+import { type FoundEstate, MAP_TABS, type MapEstate, type MapTab } from './tabs';
+import { afterCameraStop, type Layer } from './zoomRules';
+
+export const ZOOMS = { city: 10, districts: 12, picked: 16, estates: 17, tapped: 20 };
+const LOAD_AFTER_STOP_MS = 1000;
+const NEXT_STEP_MS = 200;
+
+/** One answer holds the counts of both sale and rent. */
+const countsKey = (tab: MapTab) => (tab.isNewHomes ? 'newEstate' : 'saleHouse');
+
+export class MapHouseModel {
+  tab = MAP_TABS[0];
+  /** Where the map opens; missing until that is known. */
+  centre?: MapPoint = undefined;
+  sheet?: HouseSheetModel = undefined;
+
+  private layer: Layer = 'city';
+  private region: RegionNode[] = [];
+  private districts: RegionNode[] = [];
+  private estates: MapEstate[] = [];
+  private counts: Partial<Record<ReturnType<typeof countsKey>, RegionCount[]>> = {};
+  private searchParams: MapSearch = { ...this.tab.params, region: '', sort: 0 };
+
+  private map: MapHandle | null = null;
+  private zoom = ZOOMS.city;
+  private cityName: string = Constants.DEFAULT_CITY_NAME;
+  private districtName?: string = undefined;
+  private isLoading = false;
+  /** The next estates that come take the camera to the first of them. */
+  private isUpdatePosition = false;
+  /** "房源" lists the houses of the chosen estate instead of those of the area. */
+  private searchByEstate = false;
+  /** The sheet was last headed by an estate. */
+  private showsEstate = false;
+  private cancelNextStep?: Stop = undefined;
+  private readonly countsAsked = new Set<string>();
+  private readonly keptCity: KeptCity;
+
+  constructor(private readonly visit: ScreenVisit) {
+    this.keptCity = new KeptCity(visit);
+    type Held = 'region' | 'districts' | 'estates' | 'counts' | 'searchParams';
+    makeAutoObservable<this, Held | 'visit' | 'keptCity' | 'map' | 'countsAsked' | 'cancelNextStep'>(
+      this,
+      {
+        visit: false,
+        keptCity: false,
+        map: false,
+        countsAsked: false,
+        cancelNextStep: false,
+        tab: observableRef,
+        centre: observableRef,
+        sheet: observableRef,
+        region: observableRef,
+        districts: observableRef,
+        estates: observableRef,
+        counts: observableRef,
+        searchParams: observableRef,
+      },
+      { autoBind: true },
+    );
+    visit.listen('refreshMapEmit', this.pick);
+    // An estate that was picked for its tour has its houses listed once the tour is over.
+    visit.onFront(() => this.sheet?.isHeldBack && this.sheet.list());
+    this.start();
+  }
+
+  get markers(): MapMarker[] {
+    const { tab, layer } = this;
+    if (layer === 'city') return this.region.flatMap(cityBubble);
+    if (layer === 'districts')
+      return this.districts.flatMap((it) => districtBubble(it, tab, this.counts[countsKey(tab)]));
+    return this.estates.flatMap((estate) => estateLabel(estate, tab, this.searchParams.estateGuid));
+  }
+
+  attachMap(map: MapHandle | null): void {
+    this.map = map;
+  }
+
+  onChangeTab(tab: MapTab): void {
+    if (tab === this.tab) return;
+    this.tab = tab;
+    this.search({ ...tab.params, estateName: '' });
+    this.endLoad();
+    this.leaveEstates('districts');
+    this.zoom = ZOOMS.city;
+    this.loadParams();
+    this.loadCounts();
+    this.nextStep(() => this.moveTo(this.firstRegionAt(), ZOOMS.city));
+  }
+
+  openNameSearch(): void {
+    push('newSearchPage', { type: this.tab.key + 1 });
+  }
+
+  onCameraStop({ target, zoom }: MapCamera): void {
+    const { isLoading, tab } = this;
+    const { layer, remembered } = afterCameraStop({
+      remembered: this.zoom,
+      zoom,
+      isLoading,
+      isNewHomes: tab.isNewHomes,
+    });
+    if (layer === 'estates') {
+      this.layer = layer;
+      this.search({ latitude: target.lat, longitude: target.lng });
+      this.visit.after(LOAD_AFTER_STOP_MS, () => this.isLoading || this.loadEstates());
+    } else if (layer) {
+      this.leaveEstates(layer);
+      if (layer === 'districts') this.showDistricts(target);
+    }
+
+    this.zoom = remembered;
+    if (remembered <= ZOOMS.districts) {
+      this.search({ region: '' });
+      this.districtName = undefined;
+    }
+    if (remembered < ZOOMS.picked) {
+      this.search({ estateName: '' });
+      this.searchByEstate = false;
+    }
+  }
+
+  onMarkerPress(id: string): void {
+    const marker = this.markers.find((shown) => shown.id === id);
+    const estate = this.estates.find(({ guid }) => guid === id);
+    if (!marker) return;
+    if (this.layer === 'city') this.enterCity(marker);
+    else if (this.layer === 'districts') this.enterDistrict(marker);
+    else if (estate?.vrUrl) this.openTour(estate);
+    else if (estate) this.handleEstate(estate, ZOOMS.tapped).list();
+  }
+
+  /** The floating button. */
+  listHouses(): void {
+    this.showsEstate = false;
+    this.openSheet(this.searchByEstate ? 'estate' : 'area').list();
+  }
+
+  closeSheet(): void {
+    this.sheet = undefined;
+  }
+
+  private async start(): Promise<void> {
+    const { city, lat, lng } = await this.keptCity.isRead;
+    runInAction(() => {
+      this.cityName = city;
+      this.centre = placeOnMap(lat, lng);
+    });
+    this.loadParams();
+    this.loadCounts();
+  }
+
+  private async loadParams(): Promise<void> {
+    const { tab } = this;
+    const asked = this.keptCity.isRead.then(({ city_code }) => askRegionTree(tab, city_code));
+    const answer = await this.visit.latest('regions', to(asked));
+    if (!answer) return;
+    const [error, region] = answer;
+    if (error) console.log('The regions of the map did not load', error);
+    runInAction(() => {
+      if (region) {
+        this.region = region;
+        this.layer = 'city';
+        this.closeSheet();
+      }
+      // A city that was chosen by the phone's position has none of its own.
+      this.centre ??= this.firstRegionAt() ?? placeOnMap(Constants.DEFAULT_CITY_LAT, Constants.DEFAULT_CITY_LNG);
+    });
+  }
+
+  private async loadCounts(): Promise<void> {
+    const { tab } = this;
+    const key = countsKey(tab);
+    if (this.countsAsked.has(key)) return;
+    this.countsAsked.add(key);
+    await this.keptCity.isRead;
+    const [error, reply] = await to(EstateService.findEstateArea({ ...this.keptCity.place(), ...tab.params }));
+    if (error) {
+      this.countsAsked.delete(key);
+      return console.log('The counts of the map did not load', error);
+    }
+    runInAction(() => {
+      this.counts = { ...this.counts, [key]: rowsOf(reply.data) };
+    });
+  }
+
+  /** Takes the place of a load under way. */
+  private async loadEstates(): Promise<void> {
+    const { tab } = this;
+    this.isLoading = !tab.isNewHomes;
+    const answer = await this.visit.latest('estates', to(askEstates(tab, this.searchParams, this.keptCity.place())));
+    if (!answer) return;
+    const [error, found] = answer;
+    this.endLoad();
+    if (error) console.log('The estates of the map did not load', error);
+    else this.showEstates(found.map(placed).filter(({ at }) => at));
+  }
+
+  private endLoad(): void {
+    this.visit.forget('estates');
+    this.isLoading = false;
+  }
+
+  /** Estates add up while the customer pans; projects replace each other. */
+  private showEstates(found: MapEstate[]): void {
+    const kept = this.tab.isNewHomes ? [] : this.estates;
+    const estateListSet = new Set(kept.map(({ guid }) => guid));
+    const added = found.filter(({ guid }) => !estateListSet.has(guid) && estateListSet.add(guid));
+    this.estates = [...kept, ...added];
+
+    const first = added[0] ?? found[0];
+    if (!first || !this.isUpdatePosition || this.layer !== 'estates') return;
+    this.isUpdatePosition = false;
+    this.moveTo(first.at, ZOOMS.estates);
+  }
+
+  private leaveEstates(layer: Layer): void {
+    this.layer = layer;
+    this.estates = [];
+    this.isUpdatePosition = true;
+  }
+
+  private showDistricts(around: MapPoint): void {
+    this.layer = 'districts';
+    this.districts = this.region.flatMap(({ children }) => children ?? []);
+    this.moveTo(around, ZOOMS.districts);
+  }
+
+  private enterCity({ text, at }: MapMarker): void {
+    this.cityName = text || this.cityName;
+    this.districtName = undefined;
+    this.showDistricts(at);
+  }
+
+  private enterDistrict({ id, text, at }: MapMarker): void {
+    this.districtName = text;
+    this.layer = 'estates';
+    this.isUpdatePosition = true;
+    this.searchParams = { ...this.tab.params, sort: 0, region: id, latitude: at.lat, longitude: at.lng };
+    this.loadEstates();
+  }
+
+  /** The estate that the search by name has handed over. */
+  private pick(found: FoundEstate): void {
+    const estate = placed(found);
+    this.endLoad();
+    this.isUpdatePosition = true;
+    this.zoom = ZOOMS.picked;
+    const sheet = this.handleEstate(estate, ZOOMS.picked);
+    this.nextStep(() => {
+      this.loadEstates();
+      if (!estate.vrUrl) return sheet.list();
+      this.openTour(estate);
+      sheet.isHeldBack = true;
+    });
+  }
+
+  /** Chooses an estate and opens its sheet, which has yet to be told to list. */
+  private handleEstate(estate: MapEstate, zoom: number): HouseSheetModel {
+    const { at, guid, name = '', region, value } = estate;
+    this.layer = 'estates';
+    this.searchParams = {
+      latitude: at?.lat ?? 0,
+      longitude: at?.lng ?? 0,
+      sort: 0,
+      estateGuid: guid,
+      region: region || value,
+      ...this.tab.params,
+      estateName: name,
+    };
+    if (at) {
+      this.searchByEstate = true;
+      this.showsEstate = true;
+      this.moveTo(at, zoom);
+    }
+    const sheet = this.openSheet('estate', this.showsEstate ? estate : undefined);
+    if (at && this.tab.isNewHomes) sheet.paging.setRows([estate]);
+    return sheet;
+  }
+
+  private openSheet(lists: 'estate' | 'area', estate?: MapEstate): HouseSheetModel {
+    const query = { ...this.searchParams, ...this.keptCity.place() };
+    const areaName = this.districtName ? `${this.cityName}-${this.districtName}` : this.cityName;
+    this.sheet = new HouseSheetModel(this.visit, { tab: this.tab, lists, query, estate, areaName });
+    return this.sheet;
+  }
+
+  private openTour({ guid, vrUrl }: MapEstate): void {
+    this.search({ estateGuid: guid });
+    push('vrTour', { url: vrUrl, estateGuid: guid });
+  }
+
+  private search(changes: Partial<MapSearch>): void {
+    this.searchParams = { ...this.searchParams, ...changes };
+  }
+
+  /** What follows a pick or a change of tab, unless another of them comes first. */
+  private nextStep(run: () => unknown): void {
+    this.cancelNextStep?.();
+    this.cancelNextStep = this.visit.after(NEXT_STEP_MS, run);
+  }
+
+  private firstRegionAt(): MapPoint | undefined {
+    return placeOnMap(this.region[0]?.latitude, this.region[0]?.longitude);
+  }
+
+  private moveTo(target: MapPoint | undefined, zoom: number): void {
+    if (target) this.map?.moveCamera({ target, zoom });
+  }
+}
+
+function placed(estate: FoundEstate): MapEstate {
+  return { ...estate, at: placeOnMap(estate.lat, estate.lng) };
+}

@@ -1,0 +1,98 @@
+import { makeAutoObservable, observableRef, runInAction } from 'mobx';
+import { emit } from '#/core/events';
+import { nimStore } from '#/core/nimStore';
+import type { RouteParams } from '#/core/routes';
+import type { ScreenVisit } from '#/core/screen';
+import { getItem, setItem } from '#/core/storedItems';
+import { to } from '#/core/to';
+import { withLoading } from '#/core/withLoading';
+import { EstateService } from '#/services/api/EstateService';
+import { NewEstateService } from '#/services/api/NewEstateService';
+import { getChooseCityInfo } from '#/services/chosenCity';
+import { type PageData, type PageRequest, Paging } from '#/ui/paging';
+import { labelled, withUnit } from '#/ui/row/wording';
+import { newestFirst, readEntries } from '../search/history';
+import type { FoundEstate } from './tabs';
+
+interface Kind {
+  /** The map's tab, counted from 1. */
+  type: number;
+  historyKey: string;
+  isNewHomes?: boolean;
+  /** What stands at the right end of a row. */
+  figure(estate: FoundEstate): string;
+}
+
+/** The first two history keys are crossed, and stay so: phones hold lists under them. */
+const KINDS: [Kind, ...Kind[]] = [
+  { type: 1, historyKey: 'RENT_HOUSE_HISTORY', figure: ({ saleCount }) => labelled('在售', saleCount, '套') },
+  { type: 2, historyKey: 'SELL_HOUSE_HISTORY', figure: ({ rentCount }) => labelled('在租', rentCount, '套') },
+  {
+    type: 3,
+    historyKey: 'NEW_HOUSE_HISTORY',
+    isNewHomes: true,
+    figure: ({ averagePrice, totalPrices }) => withUnit(averagePrice, '元/m²') || withUnit(totalPrices, '万/套'),
+  },
+];
+
+export class NewSearchPageModel {
+  estateName = '';
+  /** Missing until it has been read. */
+  history?: FoundEstate[] = undefined;
+  readonly kind: Kind;
+  readonly results: Paging<FoundEstate>;
+  private readonly location = getChooseCityInfo();
+
+  constructor(
+    private readonly visit: ScreenVisit,
+    { type }: RouteParams['newSearchPage'],
+  ) {
+    this.kind = KINDS.find((kind) => kind.type === Number(type)) ?? KINDS[0];
+    this.results = new Paging(visit, {
+      request: (page) => withLoading('加载中...', this.ask(this.estateName, page), { seconds: 999, visit }),
+      itemsPerPage: this.kind.isNewHomes ? 10 : 15,
+      afterFailure: 'end',
+    });
+    makeAutoObservable<this, 'visit' | 'location'>(
+      this,
+      { visit: false, location: false, kind: false, results: false, history: observableRef },
+      { autoBind: true },
+    );
+    this.readHistory();
+  }
+
+  type(text: string): void {
+    this.estateName = text.trim();
+    if (this.estateName) this.results.restart();
+    else this.results.clear();
+  }
+
+  pick(estate: FoundEstate): void {
+    if (!this.visit.isFront) return;
+    setItem(this.kind.historyKey, newestFirst(estate, this.history ?? [], 'guid'));
+    emit('refreshMapEmit', estate);
+    this.visit.close();
+  }
+
+  /** The stored list stays until the next pick. */
+  clearHistory(): void {
+    this.history = [];
+  }
+
+  private async readHistory(): Promise<void> {
+    const [error, stored] = await to(getItem(this.kind.historyKey));
+    if (error) console.log('The history of the map could not be read', error);
+    runInAction(() => {
+      this.history = readEntries<FoundEstate>(stored);
+    });
+  }
+
+  private async ask(name: string, page: PageRequest): Promise<{ data?: PageData<FoundEstate> }> {
+    const { city_code: cityCode } = await this.location;
+    const { isNewHomes, type } = this.kind;
+    if (!isNewHomes) return EstateService.listEstateByName({ estateName: name, ...page, cityCode, tradeType: type });
+    const agent = nimStore.recommendAgentInfo;
+    const seller = { companyGuid: agent?.companyGuid || '', agentGuid: agent?.guid || '' };
+    return NewEstateService.getNewEstatePageV2({ name, ...page, sellState: [1, 2], cityCode, ...seller, sort: 0 });
+  }
+}
