@@ -1,5 +1,6 @@
 import { customerState } from './accounts/customerState';
 import { forCustomer } from './api/operation';
+import { complainOfHouse } from './houses/complaints';
 import { requireAgent } from './market';
 import { timeText } from './time';
 
@@ -12,6 +13,7 @@ export const peerComplaintsOf = customerState(
 export const complaintOperations = [
   forCustomer.post('/real/report/add', (call) => {
     const { brokerage, input } = call;
+    if (input.text('houseGuid') && !input.text('agentAccountGuid')) return complainOfHouse(call);
     const named = input.requiredText('agentAccountGuid', '缺少被举报人');
     peerComplaintsOf(call).push({
       peer: named.startsWith('corvel') ? named : requireAgent(brokerage, named).accountGuid,

@@ -7,4 +7,9 @@ export const realNameOf = customerState('realName', ({ customer }): { mobile?: s
   isDemo(customer) ? { mobile: customer.phone } : {},
 );
 
-export const realNameOperations = [forCustomer.get('/auth/fadada/info', realNameOf)];
+export const realNameOperations = [
+  forCustomer.get('/auth/fadada/info', realNameOf),
+  forCustomer.get('/auth/fadada/personInfoStatus', (call) =>
+    realNameOf(call).mobile ? { status: 2, verifyStatus: true } : { status: 0, verifyStatus: false },
+  ),
+];

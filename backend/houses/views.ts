@@ -25,10 +25,15 @@ const viewsOf = customerState('views', ({ brokerage, customer }): View[] => {
   if (!isDemo(customer)) return [];
   const market = marketOf(brokerage);
   const once = [...demoHouses(market, 11, 0), ...market.withdrawn.slice(0, 1)];
-  return [...demoHouses(market, 3, 4), ...once].map((house, i) => ({
+  const lately = [...demoHouses(market, 3, 4), ...once];
+  const earlierThisYear = demoHouses(market, 36, 12).reverse();
+  // Earlier she looked at three houses an evening, every three weeks.
+  const hoursAgo = (i: number) =>
+    i < lately.length ? 1 + i * 7 : (Math.floor((i - lately.length) / 3) + 1) * 3 * 7 * 24;
+  return [...lately, ...earlierThisYear].map((house, i) => ({
     guid: seededGuid('view', i),
     houseGuid: house.guid,
-    at: brokerage.now() - (1 + i * 7) * HOUR,
+    at: brokerage.now() - hoursAgo(i) * HOUR,
     totalTime: 20 + ((i * 37) % 160),
   }));
 });

@@ -46,10 +46,11 @@ export function linksPage({ brokerage }: PageRequest): Page {
       ['头像上传', opens('customerAvatarEdit')],
       ['设置昵称', opens('customerFieldEdit')],
       ['虚假房源举报', opens('houseComplaint', { guid, houseNo, tradeType })],
+      ['举报已举报过的房源', opens('houseComplaint', { guid: inTurn(demoHouses(marketOf(brokerage), 3, 0), 2).guid })],
       ['我的举报', opens('personReportList')],
       ['房源时光机', opens('timeLine', { houseNo, companyGuid })],
       ['通勤路线', opens('mapToSetAdressLine', { lng: rent.lng, lat: rent.lat, estateName: rent.estateName })],
-      ['视频通话', opens('talkingAgentVideo', { toAccountGuid: agent.accountGuid })],
+      ['视频通话', opens('talkingAgentVideo', { load: true, toAccountGuid: agent.accountGuid })],
       ['语音测试', opens('talkView')],
     ],
   };

@@ -2,7 +2,7 @@ import type { EventName } from './events';
 import type { Agent } from './records/agent';
 import type { CustomerRegisterVo } from './records/customer';
 import type { Estate } from './records/estate';
-import type { RentRoom, RealHouse } from './records/house';
+import type { RealHouse, RentRoom } from './records/house';
 import type { ComparedEstate, NewEstate } from './records/newHome';
 
 type NoParams = Record<string, undefined>;
@@ -363,7 +363,13 @@ export interface RouteParams {
   livePlayer: { channelId?: number | string; categoryCode?: number | string };
   liveOrder: { channelId?: number | string };
   swiperPage: NoParams;
-  videoList: { currentType?: number; estateGuid?: string; houseGuid?: string; isRentHouse?: boolean; videoListKey?: number };
+  videoList: {
+    currentType?: number;
+    estateGuid?: string;
+    houseGuid?: string;
+    isRentHouse?: boolean;
+    videoListKey?: number;
+  };
   moreVideo: { type?: number | string; estateGuid?: string; videoListKey?: number };
 
   // Rewards and activities

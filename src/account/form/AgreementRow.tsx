@@ -15,15 +15,17 @@ interface Tick {
 
 /** The consent to the terms of use and the privacy policy. */
 export function AgreementRow(tick: Tick) {
-  const open = (title: string, page: 'agreementUrl' | 'privacyPolicyUrl') => () =>
-    push('myWebView', { title, url: nimStore.companyConfig[page], scrollEnabled: true });
   return (
     <ConsentRow {...tick} text="我已阅读并同意">
-      <AgreementLink text="《用户协议》" onPress={open('用户协议', 'agreementUrl')} />
+      <AgreementLink text="《用户协议》" onPress={() => openAgreement('用户协议', 'agreementUrl')} />
       <Text style={styles.text}>和</Text>
-      <AgreementLink text="《隐私政策》" onPress={open('隐私政策', 'privacyPolicyUrl')} />
+      <AgreementLink text="《隐私政策》" onPress={() => openAgreement('隐私政策', 'privacyPolicyUrl')} />
     </ConsentRow>
   );
+}
+
+export function openAgreement(title: string, page: 'agreementUrl' | 'privacyPolicyUrl'): void {
+  push('myWebView', { title, url: nimStore.companyConfig[page], scrollEnabled: true });
 }
 
 /** A tick box with its sentence; `children` are the links that end it. */

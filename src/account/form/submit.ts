@@ -18,3 +18,9 @@ export async function submit<Reply extends object>(
   if (failure) onRefused(failure);
   return reply;
 }
+
+/** The same for a request whose reply says nothing. Tells whether it went through. */
+export async function attempt(waitingText: string, request: Promise<unknown>, options?: Options): Promise<boolean> {
+  const done = request.then(() => ({}));
+  return Boolean(await submit(waitingText, done, { seconds: 0, ...options }));
+}

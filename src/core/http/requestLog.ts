@@ -10,8 +10,9 @@ export interface LoggedRequest {
 }
 
 const MASK = '******';
-const SECRET_PARAMETERS = ['password', 'vaildCode', 'code'];
-const SECRET_ANSWERS = ['accessToken', 'AccessKey', 'SecretKey'];
+const PERSONAL_NUMBERS = ['idCard', 'bankCard'];
+const SECRET_PARAMETERS = ['password', 'vaildCode', 'code', ...PERSONAL_NUMBERS];
+const SECRET_ANSWERS = ['accessToken', 'AccessKey', 'SecretKey', ...PERSONAL_NUMBERS];
 
 /** Mirrors an answered request, without its secrets, to a developer's machine. Nobody waits, and failures are ignored. */
 export function requestLog(address: string, request: LoggedRequest): void {

@@ -19,6 +19,8 @@ export interface CustomerAccount {
   mobile?: string;
   /** Set once WeChat is bound. */
   appOpenId?: string;
+  /** The profile page shows the developer's row. */
+  showDev?: boolean;
   /** Where the developer mode mirrors answered requests. */
   devLogIP?: string;
 }

@@ -9,6 +9,9 @@ const given = {
   resourceRoot: process.env.EXPO_PUBLIC_RESOURCE_ROOT,
   callMediaHost: process.env.EXPO_PUBLIC_CALL_MEDIA_HOST,
   callAppCode: process.env.EXPO_PUBLIC_CALL_APP_CODE,
+  callTestHouseGuid: process.env.EXPO_PUBLIC_CALL_TEST_HOUSE_GUID,
+  callTestAgentAccount: process.env.EXPO_PUBLIC_CALL_TEST_AGENT_ACCOUNT,
+  callTestRecording: process.env.EXPO_PUBLIC_CALL_TEST_RECORDING,
   ownHosts: process.env.EXPO_PUBLIC_OWN_HOSTS,
 
   uploadHostZ1: process.env.EXPO_PUBLIC_UPLOAD_HOST_Z1,
@@ -26,6 +29,9 @@ const given = {
 
   pushAppKey: process.env.EXPO_PUBLIC_PUSH_APP_KEY,
   liveSecretKey: process.env.EXPO_PUBLIC_LIVE_SECRET_KEY,
+  developerCode: process.env.EXPO_PUBLIC_DEVELOPER_CODE,
+  presetLogAddress: process.env.EXPO_PUBLIC_PRESET_LOG_ADDRESS,
+  feedbackAddress: process.env.EXPO_PUBLIC_FEEDBACK_ADDRESS,
   oneTapMobile: process.env.EXPO_PUBLIC_ONE_TAP_MOBILE,
 
   advertCategoryGuid: process.env.EXPO_PUBLIC_ADVERT_CATEGORY_GUID,

@@ -15,6 +15,9 @@ export const localSettings = {
   resourceRoot: `${origin}/files`,
   callMediaHost: host.replace(/:\d+$/, ''),
   callAppCode: '0000',
+  callTestHouseGuid: localValues.callTestHouseGuid,
+  callTestAgentAccount: localValues.callTestAgentAccount,
+  callTestRecording: `${origin}/files/voice-note.wav`,
   ownHosts: '',
 
   uploadHostZ1: `${origin}/upload`,
@@ -32,6 +35,9 @@ export const localSettings = {
 
   pushAppKey: '0'.repeat(24),
   liveSecretKey: localValues.liveSecretKey,
+  developerCode: 'dev0000',
+  presetLogAddress: `${host}/test/log`,
+  feedbackAddress: `${origin}/api/feedback`,
   oneTapMobile: '13800138000',
 
   advertCategoryGuid: localValues.advertCategoryGuid,

@@ -5,18 +5,19 @@ import { TextInput } from '#/ui/Text';
 
 export interface FieldProps extends Omit<TextInputProps, 'style'> {
   style?: StyleProp<ViewStyle>;
+  inputStyle?: TextInputProps['style'];
   children?: ReactNode;
 }
 
 /** One underlined line to type, named by its placeholder. `children` stand at its right. */
-export function Field({ children, style, ...input }: FieldProps) {
+export function Field({ children, style, inputStyle, ...input }: FieldProps) {
   return (
     <View style={[styles.row, style]}>
       <TextInput
         aria-label={input.placeholder}
         autoCapitalize="none"
         autoCorrect={false}
-        style={styles.input}
+        style={[styles.input, inputStyle]}
         {...input}
       />
       {children}

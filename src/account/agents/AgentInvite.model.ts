@@ -1,0 +1,47 @@
+import { makeAutoObservable } from 'mobx';
+import { emit } from '#/core/events';
+import type { ScreenVisit } from '#/core/screen';
+import { to } from '#/core/to';
+import { showInfo, showSuccess } from '#/platform/dialogs';
+import { CustomerService } from '#/services/api/CustomerService';
+import { getChooseCityInfo } from '#/services/chosenCity';
+import { getRecommedAgent } from '#/services/scope';
+import { attempt } from '../form/submit';
+
+export class AgentInviteModel {
+  code = '';
+
+  /** `type` 0 takes an invite code, any other a promotion code. */
+  constructor(
+    private readonly visit: ScreenVisit,
+    private readonly type = 0,
+  ) {
+    makeAutoObservable<this, 'visit'>(this, { visit: false }, { autoBind: true });
+  }
+
+  get title(): string {
+    return this.type ? '推广码' : '邀请码';
+  }
+
+  typeCode(code: string): void {
+    this.code = code;
+  }
+
+  async save(): Promise<void> {
+    if (!this.code) return void showInfo(`请填写您的${this.title}！`);
+    await this.visit.onceForGood('save', async () => {
+      if (!(await attempt('提交中...', this.bind(), { onRefused: (failure) => showInfo(failure.msg) }))) return false;
+      emit('refrenshBindAgentList', '');
+      emit('refrenshHomeList', '');
+      if (this.type) showSuccess('推广成功!', 2, () => this.visit.close());
+      else this.visit.close();
+      return true;
+    });
+  }
+
+  private async bind(): Promise<void> {
+    const { code, type } = this;
+    await CustomerService.addRecommendAgent({ [type ? 'invitedCode' : 'value']: code, type, onlyAgent: true });
+    await to(getRecommedAgent({ cityCode: (await getChooseCityInfo()).city_code }));
+  }
+}

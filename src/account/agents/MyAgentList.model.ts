@@ -1,0 +1,84 @@
+import { makeAutoObservable, observableRef, runInAction } from 'mobx';
+import { emit } from '#/core/events';
+import type { Agent, AgentServiceGroup, BoundAgent } from '#/core/records/agent';
+import type { ScreenVisit } from '#/core/screen';
+import { type Failure, to } from '#/core/to';
+import { AgentCustomerService } from '#/services/api/AgentCustomerService';
+import { CustomerService } from '#/services/api/CustomerService';
+import { followAgent } from '#/services/follow';
+import { unbindAgent } from '#/services/unbindAgent';
+import { Paging } from '#/ui/paging';
+import { attempt } from '../form/submit';
+
+export const AGENT_TABS = [
+  { list: 'serving', title: '服务我的经纪人', notice: '' },
+  { list: 'bound', title: '推广经纪人', notice: '向左滑动可解除绑定，一个账号只能绑定一个经纪人哦' },
+  { list: 'followed', title: '关注经纪人', notice: '向左滑动可取消关注' },
+] as const;
+
+type Tab = (typeof AGENT_TABS)[number];
+
+export class MyAgentListModel {
+  tab: Tab = AGENT_TABS[0];
+  readonly serving: Paging<AgentServiceGroup>;
+  readonly bound: Paging<BoundAgent>;
+  readonly followed: Paging<Agent>;
+  isDialogOpen = false;
+  code = '';
+  /** Why the last code was not taken. */
+  refusal?: Failure = undefined;
+
+  constructor(private readonly visit: ScreenVisit) {
+    this.serving = new Paging(visit, { request: AgentCustomerService.getServiceCommentPage });
+    this.bound = new Paging(visit, { request: AgentCustomerService.loadBindAgent });
+    this.followed = new Paging(visit, { request: AgentCustomerService.pageCollection });
+    makeAutoObservable<this, 'visit'>(
+      this,
+      { visit: false, tab: observableRef, refusal: observableRef },
+      { autoBind: true },
+    );
+    visit.listen('refreshServiceAgentEmit', () => this[this.tab.list].restart());
+    this.serving.restart();
+  }
+
+  selectTab(tab: Tab): void {
+    this.tab = tab;
+    const list = this[tab.list];
+    if (list.rows.length === 0 && !list.noMore && !list.isLoading) list.restart();
+  }
+
+  unbind(agent: BoundAgent): Promise<void> {
+    return this.remove(this.bound, agent, () => unbindAgent(agent));
+  }
+
+  unfollow(agent: Agent): Promise<void> {
+    return this.remove(this.followed, agent, () => followAgent(agent.guid, false));
+  }
+
+  showDialog(isOpen: boolean): void {
+    this.isDialogOpen = isOpen;
+    this.refusal = undefined;
+  }
+
+  typeCode(code: string): void {
+    this.code = code;
+  }
+
+  async submitCode(): Promise<void> {
+    if (!this.code) return;
+    await this.visit.once('bind', async () => {
+      const [refusal] = await to(
+        CustomerService.addRecommendAgent({ invitedCode: this.code, onlyAgent: true, type: 1 }),
+      );
+      if (refusal) return void runInAction(() => (this.refusal = refusal));
+      emit('refrenshHomeList', '');
+      this.showDialog(false);
+      this.bound.refresh();
+    });
+  }
+
+  private async remove<Row extends Agent>(list: Paging<Row>, { guid }: Row, request: () => Promise<void>) {
+    const isGone = await this.visit.once(`remove ${guid}`, () => attempt('删除中...', request()));
+    if (isGone) list.setRows(list.rows.filter((row) => row.guid !== guid));
+  }
+}

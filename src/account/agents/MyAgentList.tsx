@@ -1,0 +1,104 @@
+import { observer } from 'mobx-react-lite';
+import type { ReactElement } from 'react';
+import { StyleSheet } from 'react-native';
+import { useModel } from '#/core/screen';
+import { ListTabs } from '#/ui/list/ListTabs';
+import { NoticeBar } from '#/ui/list/NoticeBar';
+import { PageList } from '#/ui/list/PageList';
+import { Loading } from '#/ui/page/Loading';
+import { PageHeader } from '#/ui/page/PageHeader';
+import { EmptyPicture } from '#/ui/page/RenderEmpty';
+import { RenderRoot, SafeBottom } from '#/ui/page/RenderRoot';
+import type { Paging } from '#/ui/paging';
+import { SwipeRow } from '#/ui/SwipeRow';
+import { CColor } from '#/ui/style';
+import { Text } from '#/ui/Text';
+import { EvaluationItem } from '../evaluation/EvaluationItem';
+import { SubmitButton } from '../form/SubmitButton';
+import { BoundAgentRow, FollowedAgentRow } from './agentRows';
+import { CodeDialog } from './CodeDialog';
+import { AGENT_TABS, MyAgentListModel } from './MyAgentList.model';
+
+export default observer(function MyAgentListScreen() {
+  const agents = useModel((visit) => new MyAgentListModel(visit));
+  const { tab, serving } = agents;
+  return (
+    <RenderRoot>
+      <PageHeader title="我的经纪人" noSplit />
+      <ListTabs tabs={AGENT_TABS} current={tab} onChoose={agents.selectTab} />
+      {tab.notice ? <NoticeBar text={tab.notice} /> : null}
+
+      {tab.list === 'serving' && (
+        <>
+          {serving.rows.length > 0 && <Text style={styles.count}>{`共${serving.rows.length}位经纪人`}</Text>}
+          <AgentList paging={serving} draw={(group) => <EvaluationItem item={group} />} />
+        </>
+      )}
+      {tab.list === 'bound' && (
+        <>
+          <AgentList
+            paging={agents.bound}
+            draw={(agent) => (
+              <SwipeRow
+                record={agent}
+                action="取消绑定"
+                question="确定要取消绑定该经纪人?"
+                onAction={() => agents.unbind(agent)}
+              >
+                <BoundAgentRow agent={agent} />
+              </SwipeRow>
+            )}
+          />
+          <SubmitButton label="添加推广经纪人" onPress={() => agents.showDialog(true)} style={styles.add} />
+          <SafeBottom />
+        </>
+      )}
+      {tab.list === 'followed' && (
+        <AgentList
+          paging={agents.followed}
+          draw={(agent) => (
+            <SwipeRow
+              record={agent}
+              action="取消关注"
+              question="确定要取消关注该经纪人?"
+              onAction={() => agents.unfollow(agent)}
+            >
+              <FollowedAgentRow agent={agent} />
+            </SwipeRow>
+          )}
+        />
+      )}
+      <CodeDialog agents={agents} />
+    </RenderRoot>
+  );
+});
+
+interface ListProps<Row> {
+  paging: Paging<Row>;
+  draw: (row: Row) => ReactElement;
+}
+
+const AgentList = observer(function AgentList<Row>({ paging, draw }: ListProps<Row>) {
+  return (
+    <PageList
+      {...paging.listProps}
+      onRefresh={paging.restart}
+      showScroll={false}
+      renderItem={({ item }) => draw(item)}
+      showEmptyComponent={<EmptyPicture style={styles.empty} />}
+      showFooterComponent={<Loading noMore={paging.noMore || paging.hasFailed} />}
+    />
+  );
+});
+
+const styles = StyleSheet.create({
+  count: {
+    paddingHorizontal: 15,
+    fontSize: 13,
+    lineHeight: 34,
+    color: CColor.CommonGeneralGray,
+    backgroundColor: CColor.CommonBackground,
+  },
+  add: { margin: 15, marginTop: 8 },
+  empty: { paddingTop: 100 },
+});

@@ -1,0 +1,90 @@
+import { makeAutoObservable, observableRef, runInAction } from 'mobx';
+import { nextTick } from '#/core/nextTick';
+import type { RouteParams } from '#/core/routes';
+import type { ScreenVisit } from '#/core/screen';
+import { type Failure, to } from '#/core/to';
+import { showInfo, showToast } from '#/platform/dialogs';
+import { RealHouseService } from '#/services/api/RealHouseService';
+import { platformName } from '#/services/companyTexts';
+import { isLoggedIn, isLogin } from '#/services/loginGuard';
+import { attempt } from '../form/submit';
+import { toggled } from '../form/toggled';
+import { COMPLAINT_REASONS, type ComplaintForm, faultOf } from './complaintChecks';
+
+export class HouseComplaintModel {
+  readonly companyName = platformName();
+  /** The customer is logged in, and the server takes a complaint about this house. */
+  isAllowed = false;
+  data: ComplaintForm = { tag: [], remark: '', name: '', idCard: '', bankCard: '' };
+  acceptsRules = false;
+  showsRules = false;
+
+  constructor(
+    private readonly visit: ScreenVisit,
+    private readonly house: RouteParams['houseComplaint'],
+  ) {
+    makeAutoObservable<this, 'visit' | 'house'>(
+      this,
+      { visit: false, house: false, data: observableRef },
+      { autoBind: true },
+    );
+    nextTick(this.admit);
+  }
+
+  change(fields: Partial<ComplaintForm>): void {
+    this.data = { ...this.data, ...fields };
+  }
+
+  choose(reason: string): void {
+    this.change({ tag: toggled(this.data.tag, reason, COMPLAINT_REASONS) });
+  }
+
+  toggleAcceptance(): void {
+    this.acceptsRules = !this.acceptsRules;
+  }
+
+  showRules(isShown: boolean): void {
+    this.showsRules = isShown;
+  }
+
+  async submit(): Promise<void> {
+    const fault = faultOf(this.data);
+    if (fault) return void showToast(fault);
+    if (!this.acceptsRules) return void showToast('请确认已阅读协议！', 1);
+
+    const { guid: houseGuid, houseNo, tradeType } = this.house;
+    await this.visit.onceForGood('submit', async () => {
+      const request = RealHouseService.addReport({ houseGuid, houseNo, tradeType, ...this.data });
+      if (!(await attempt('提交中', request, { onRefused: tellFailure }))) return false;
+      showToast('提交成功！');
+      this.visit.close();
+      return true;
+    });
+  }
+
+  // Links and codes open this form, so it cannot rely on its opener to have asked.
+  private admit(): void {
+    if (isLogin('', { datail: 'isBack' })) {
+      this.askPermission();
+      return;
+    }
+    const stop = this.visit.onFront(() => {
+      stop();
+      nextTick(() => (isLoggedIn() ? this.askPermission() : this.visit.close()));
+    });
+  }
+
+  private async askPermission(): Promise<void> {
+    const answer = await this.visit.latest('permission', to(RealHouseService.canReport({ guid: this.house.guid })));
+    if (!answer) return;
+    const [refusal] = answer;
+    if (!refusal) return void runInAction(() => (this.isAllowed = true));
+    showInfo(refusal.msg);
+    this.visit.close();
+  }
+}
+
+function tellFailure(failure: Failure): void {
+  console.log('A complaint was not taken', failure);
+  showToast('投诉提交失败！');
+}

@@ -1,0 +1,29 @@
+import { makeAutoObservable, runInAction } from 'mobx';
+import type { AgentServiceComment } from '#/core/records/agent';
+import { ServiceStatus } from '#/core/records/ratings';
+import type { ScreenVisit } from '#/core/screen';
+import { AgentCustomerService } from '#/services/api/AgentCustomerService';
+import { Paging } from '#/ui/paging';
+
+export class AgentCommentListModel {
+  total?: number = undefined;
+  readonly paging: Paging<AgentServiceComment>;
+
+  constructor(visit: ScreenVisit, accountGuid: string | undefined) {
+    this.paging = new Paging(visit, {
+      request: async (page) => {
+        const query = { accountGuid, ...page, status: ServiceStatus.rated };
+        const reply = await AgentCustomerService.getServiceCommentAgentPage(query);
+        if (page.page === 1) runInAction(() => (this.total = reply.data?.total));
+        return reply;
+      },
+    });
+    makeAutoObservable(this, {}, { autoBind: true });
+    this.paging.refresh();
+  }
+
+  pull(): Promise<void> {
+    this.paging.clear();
+    return this.paging.pull();
+  }
+}

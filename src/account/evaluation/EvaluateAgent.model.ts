@@ -1,0 +1,79 @@
+import { makeAutoObservable, observableRef, runInAction } from 'mobx';
+import { emit } from '#/core/events';
+import { nimStore } from '#/core/nimStore';
+import type { AgentServiceComment } from '#/core/records/agent';
+import { ratingTags } from '#/core/records/ratings';
+import type { RouteParams } from '#/core/routes';
+import type { ScreenVisit } from '#/core/screen';
+import { showSuccess } from '#/platform/dialogs';
+import { keyboard } from '#/platform/keyboard';
+import { AgentCustomerService } from '#/services/api/AgentCustomerService';
+import { attempt } from '../form/submit';
+import { toggled } from '../form/toggled';
+import { loadOrLeave } from './loadOrLeave';
+
+export class EvaluateAgentModel {
+  service?: AgentServiceComment = undefined;
+  level?: number = undefined;
+  chosenTags: string[] = [];
+  content = '';
+  isKeyboardUp = false;
+
+  constructor(
+    private readonly visit: ScreenVisit,
+    private readonly params: RouteParams['evaluateAgent'],
+  ) {
+    makeAutoObservable<this, 'visit' | 'params'>(
+      this,
+      { visit: false, params: false, service: observableRef, chosenTags: observableRef },
+      { autoBind: true },
+    );
+    visit.onEnd(keyboard.listen((isShown) => runInAction(() => (this.isKeyboardUp = isShown))));
+    this.load();
+  }
+
+  get tags(): string[] {
+    return ratingTags(this.service?.typeCode, this.level);
+  }
+
+  chooseLevel(level: number): void {
+    if (level !== this.level) this.chosenTags = [];
+    this.level = level;
+  }
+
+  toggleTag(tag: string): void {
+    this.chosenTags = toggled(this.chosenTags, tag);
+  }
+
+  write(content: string): void {
+    this.content = content;
+  }
+
+  /** Runs once the keyboard has begun to rise. */
+  afterKeyboardRise(run: () => void): void {
+    this.visit.after(200, run);
+  }
+
+  async submit(): Promise<void> {
+    const { service, level, content } = this;
+    if (!service || !level) return;
+    const rating = { content, guid: service.guid, level, tag: JSON.stringify(this.chosenTags), type: service.typeCode };
+    await this.visit.onceForGood('submit', async () => {
+      if (!(await attempt('提交中...', AgentCustomerService.postServiceComment(rating)))) return false;
+      emit(this.params.showAll ? 'refreshServiceAgentEmit' : 'refreshServiceCustomerEmit');
+      emit('refreshEmit');
+      showSuccess('评价成功', 2, () => this.visit.close());
+      return true;
+    });
+  }
+
+  private async load(): Promise<void> {
+    const { commentGuid, orderGuid } = this.params;
+    const query = commentGuid
+      ? { guid: commentGuid }
+      : { criticsGuid: nimStore.currentUserInfo.accountGuid, refGuid: orderGuid };
+    const service = await loadOrLeave(this.visit, AgentCustomerService.getServiceComment(query));
+    if (service?.status) this.visit.replace('myAgentList');
+    else runInAction(() => (this.service = service));
+  }
+}

@@ -1,0 +1,159 @@
+import { observer } from 'mobx-react-lite';
+import { useRef } from 'react';
+import { ScrollView, StyleSheet, View } from 'react-native';
+import type { AgentServiceComment } from '#/core/records/agent';
+import { RATING_LEVELS } from '#/core/records/ratings';
+import type { RouteParams } from '#/core/routes';
+import { useModel } from '#/core/screen';
+import { IMAGE_ICON_URL } from '#/core/settings/config';
+import { ISIOS } from '#/platform/device';
+import { Avatar } from '#/ui/agent/Avatar';
+import { Picture } from '#/ui/Picture';
+import { PageHeader } from '#/ui/page/PageHeader';
+import { RenderRoot, SafeBottom } from '#/ui/page/RenderRoot';
+import { DetailEmpty } from '#/ui/page/Skeleton';
+import { joined } from '#/ui/row/wording';
+import { CColor, CFlex, CStyle, WIDTH } from '#/ui/style';
+import { Tap } from '#/ui/Tap';
+import { Text } from '#/ui/Text';
+import { TextBox } from '../form/report';
+import { SubmitButton } from '../form/SubmitButton';
+import { EvaluateAgentModel } from './EvaluateAgent.model';
+
+const AVATAR = 66;
+
+export default observer(function EvaluateAgentScreen(params: RouteParams['evaluateAgent']) {
+  const form = useModel((visit) => new EvaluateAgentModel(visit, params));
+  return (
+    <RenderRoot>
+      <PageHeader title="评价当前经纪人" />
+      {form.service ? <RatingForm form={form} service={form.service} /> : <DetailEmpty />}
+    </RenderRoot>
+  );
+});
+
+type FormProps = { form: EvaluateAgentModel };
+
+const RatingForm = observer(function RatingForm({ form, service }: FormProps & { service: AgentServiceComment }) {
+  const scroll = useRef<ScrollView>(null);
+  const revealComment = () => form.afterKeyboardRise(() => scroll.current?.scrollToEnd({ animated: true }));
+  return (
+    <ScrollView
+      ref={scroll}
+      keyboardShouldPersistTaps="handled"
+      style={[styles.ground, ISIOS && form.isKeyboardUp && styles.aboveKeyboard]}
+      contentContainerStyle={styles.page}
+    >
+      <View style={styles.sheet}>
+        {!form.isKeyboardUp && (
+          <View style={styles.avatar}>
+            <Avatar agent={{ avatar: service.agentAvatar }} size={AVATAR} />
+          </View>
+        )}
+        <Text style={styles.name}>{joined('.', service.departmentName, service.agentName)}</Text>
+        <Text style={styles.plea}>亲爱的客户，您的评价让我做的更好</Text>
+        <Text style={styles.heading}>服务评价</Text>
+        <Levels form={form} />
+        <TagChoice form={form} />
+        <TextBox
+          placeholder="善语结善缘，恶言伤人心"
+          maxLength={100}
+          onChangeText={form.write}
+          onFocus={ISIOS ? revealComment : undefined}
+        />
+        {!form.isKeyboardUp && <SubmitButton label="提交" disabled={!form.level} onPress={form.submit} />}
+        <SafeBottom />
+      </View>
+    </ScrollView>
+  );
+});
+
+const Levels = observer(function Levels({ form }: FormProps) {
+  return (
+    <View role="radiogroup" style={styles.levels}>
+      {RATING_LEVELS.map(({ level, title, icon }) => {
+        const isChosen = level === form.level;
+        return (
+          <Tap
+            key={level}
+            role="radio"
+            aria-checked={isChosen}
+            onPress={() => form.chooseLevel(level)}
+            style={styles.level}
+          >
+            <Picture source={`${IMAGE_ICON_URL}/${icon}${isChosen ? '_choose' : ''}.png`} style={styles.face} />
+            <Text style={[styles.levelTitle, isChosen && CStyle.weightFont]}>{title}</Text>
+          </Tap>
+        );
+      })}
+    </View>
+  );
+});
+
+const TagChoice = observer(function TagChoice({ form }: FormProps) {
+  return (
+    <View style={styles.tags}>
+      {form.tags.map((tag) => {
+        const isChosen = form.chosenTags.includes(tag);
+        return (
+          <Tap
+            key={tag}
+            role="checkbox"
+            aria-checked={isChosen}
+            hitSlop={6}
+            onPress={() => form.toggleTag(tag)}
+            style={[styles.tag, isChosen && styles.chosenTag]}
+          >
+            <Text numberOfLines={1} style={[styles.tagText, isChosen && styles.chosenTagText]}>
+              {tag}
+            </Text>
+          </Tap>
+        );
+      })}
+    </View>
+  );
+});
+
+const styles = StyleSheet.create({
+  ground: { backgroundColor: '#F1F1FF' },
+  aboveKeyboard: { marginBottom: 240 },
+  page: { flexGrow: 1, paddingTop: 60 },
+  sheet: {
+    flexGrow: 1,
+    alignItems: 'center',
+    paddingHorizontal: 27,
+    paddingTop: AVATAR / 2 + 12,
+    paddingBottom: 24,
+    borderTopLeftRadius: 16,
+    borderTopRightRadius: 16,
+    backgroundColor: CColor.CommonWhite,
+  },
+  avatar: { position: 'absolute', top: -AVATAR / 2 },
+  name: { ...CStyle.weightFont, fontSize: 17 },
+  plea: { marginTop: 6, fontSize: 13, color: CColor.CommonDarkGray },
+  heading: { ...CStyle.weightFont, marginTop: 28, fontSize: 15 },
+  levels: { ...CFlex.row, alignSelf: 'stretch', marginTop: 18 },
+  level: { flex: 1, alignItems: 'center', gap: 8 },
+  face: { width: 38, height: 38 },
+  levelTitle: { fontSize: 12, color: CColor.CommonDarkGray },
+  tags: {
+    ...CFlex.row,
+    ...CFlex.warp,
+    alignSelf: 'stretch',
+    gap: 12,
+    minHeight: 114,
+    alignContent: 'flex-start',
+    marginVertical: 22,
+  },
+  tag: {
+    ...CFlex.cc,
+    width: (WIDTH - 80) / 3,
+    height: 30,
+    borderWidth: 1,
+    borderRadius: 4,
+    borderColor: CColor.CommonGray,
+  },
+  chosenTag: { borderColor: '#F1F1FF', backgroundColor: '#F1F1FF' },
+  tagText: { fontSize: WIDTH < 380 ? 11 : 12, color: CColor.CommonGeneralGray },
+  chosenTagText: { color: CColor.CommonPurple },
+});

@@ -1,0 +1,60 @@
+import { makeAutoObservable, observableRef } from 'mobx';
+import { nextTick } from '#/core/nextTick';
+import type { RealHouse } from '#/core/records/house';
+import type { NewEstate } from '#/core/records/newHome';
+import type { ScreenVisit } from '#/core/screen';
+import { withLoading } from '#/core/withLoading';
+import { showFail } from '#/platform/dialogs';
+import { RealHouseService } from '#/services/api/RealHouseService';
+import { ResourceService } from '#/services/api/ResourceService';
+import { followHouse, followProject } from '#/services/follow';
+import { RENT, SALE } from '#/ui/house/houseTexts';
+import { type PageRequest, Paging, type PagingOptions } from '#/ui/paging';
+import { attempt } from '../form/submit';
+
+/** The kind under which the server counts the follows of a project. */
+const PROJECT_FOLLOW = 6;
+
+export const FOLLOW_TABS = [
+  { title: '二手房', tradeType: SALE },
+  { title: '租房', tradeType: RENT },
+  { title: '新房', tradeType: undefined },
+] as const;
+
+type Tab = (typeof FOLLOW_TABS)[number];
+
+export class AttentionHouseModel {
+  tab: Tab = FOLLOW_TABS[0];
+  readonly houses: Paging<RealHouse>;
+  readonly projects: Paging<NewEstate>;
+
+  constructor(visit: ScreenVisit) {
+    const followed = <Row>(request: PagingOptions<Row>['request']) =>
+      new Paging<Row>(visit, {
+        request: (page: PageRequest) => withLoading('加载中...', request(page), { visit }),
+        afterFailure: 'skip',
+        onFailure: (failure) => showFail(failure.msg),
+      });
+    this.houses = followed((page) => RealHouseService.pageCollection({ ...page, tradeType: this.tab.tradeType }));
+    this.projects = followed(ResourceService.getEstateAttentionList);
+    makeAutoObservable(this, { tab: observableRef }, { autoBind: true });
+    nextTick(this.houses.refresh);
+  }
+
+  handleNav(tab: Tab): Promise<void> {
+    this.tab = tab;
+    this.houses.clear();
+    this.projects.clear();
+    return (tab.tradeType ? this.houses : this.projects).refresh();
+  }
+
+  async removeHouseAttention({ guid }: RealHouse): Promise<void> {
+    this.houses.setRows(this.houses.rows.filter((house) => house.guid !== guid));
+    await attempt('删除中...', followHouse(guid, this.tab.tradeType, false));
+  }
+
+  async removeEstateAttention({ guid }: NewEstate): Promise<void> {
+    this.projects.setRows(this.projects.rows.filter((project) => project.guid !== guid));
+    await attempt('取消中', followProject(guid, false, PROJECT_FOLLOW));
+  }
+}

@@ -1,0 +1,51 @@
+import { makeAutoObservable, observableRef } from 'mobx';
+import { push } from '#/core/navigation';
+import type { RealHouse } from '#/core/records/house';
+import type { ScreenVisit } from '#/core/screen';
+import { ViewLogService } from '#/services/api/ViewLogService';
+import { getChooseCityInfo } from '#/services/chosenCity';
+import { RENT, SALE } from '#/ui/house/houseTexts';
+import { Paging } from '#/ui/paging';
+import { type HistoryRow, historyRows } from './historyRows';
+
+export const HISTORY_TABS = [
+  { title: '二手房', tradeType: SALE, list: 'sellHouseList' },
+  { title: '租房', tradeType: RENT, list: 'rentHouseList' },
+] as const;
+
+type Tab = (typeof HISTORY_TABS)[number];
+
+export class HouseViewLogModel {
+  tab: Tab = HISTORY_TABS[0];
+  readonly paging: Paging<RealHouse>;
+
+  constructor(visit: ScreenVisit) {
+    const city = getChooseCityInfo();
+    this.paging = new Paging(visit, {
+      request: async (page) =>
+        ViewLogService.getRealHouseViewlog({
+          ...page,
+          tradeType: this.tab.tradeType,
+          customerGuid: '',
+          cityCode: (await city).city_code,
+        }),
+      arrange: (views) => views.map((view) => ({ ...view, guid: view.houseGuid })),
+      afterFailure: 'end',
+    });
+    makeAutoObservable(this, { tab: observableRef }, { autoBind: true });
+    this.paging.restart();
+  }
+
+  get rows(): HistoryRow[] {
+    return historyRows(this.paging.rows);
+  }
+
+  handleNav(tab: Tab): Promise<void> {
+    this.tab = tab;
+    return this.paging.restart();
+  }
+
+  goLooking(): void {
+    push(this.tab.list);
+  }
+}

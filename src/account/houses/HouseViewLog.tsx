@@ -1,0 +1,65 @@
+import { observer } from 'mobx-react-lite';
+import { StyleSheet, View } from 'react-native';
+import { useModel } from '#/core/screen';
+import { HouseListCard } from '#/ui/house/HouseListCard';
+import { ListTabs } from '#/ui/list/ListTabs';
+import { PageList } from '#/ui/list/PageList';
+import { PagingFooter } from '#/ui/list/PagingFooter';
+import { Loading } from '#/ui/page/Loading';
+import { PageHeader } from '#/ui/page/PageHeader';
+import { RenderEmpty } from '#/ui/page/RenderEmpty';
+import { RenderRoot } from '#/ui/page/RenderRoot';
+import { CColor } from '#/ui/style';
+import { Text } from '#/ui/Text';
+import { SubmitButton } from '../form/SubmitButton';
+import { HISTORY_TABS, HouseViewLogModel } from './HouseViewLog.model';
+
+export default observer(function HouseViewLogScreen() {
+  const history = useModel((visit) => new HouseViewLogModel(visit));
+  const { paging, tab } = history;
+  return (
+    <RenderRoot>
+      <PageHeader title="浏览记录" noSplit />
+      <ListTabs tabs={HISTORY_TABS} current={tab} onChoose={history.handleNav} />
+      <PageList
+        {...paging.listProps}
+        data={history.rows}
+        onRefresh={paging.restart}
+        showScroll={false}
+        getItemType={(row) => typeof row}
+        renderItem={({ item }) =>
+          typeof item === 'string' ? (
+            <Text role="heading" style={styles.day}>
+              {item}
+            </Text>
+          ) : (
+            <HouseListCard item={item} tradeType={tab.tradeType} />
+          )
+        }
+        showEmptyComponent={paging.hasFailed ? <Loading noMore /> : <NoHistory onLook={history.goLooking} />}
+        showFooterComponent={<PagingFooter paging={paging} />}
+      />
+    </RenderRoot>
+  );
+});
+
+function NoHistory({ onLook }: { onLook: () => void }) {
+  return (
+    <View style={styles.empty}>
+      <RenderEmpty emptyComponentText="- 暂无浏览记录 -" />
+      <SubmitButton label="去看房" onPress={onLook} style={styles.look} />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  day: {
+    paddingHorizontal: 10,
+    fontSize: 13,
+    lineHeight: 34,
+    color: CColor.CommonGeneralGray,
+    backgroundColor: '#F7F7F9',
+  },
+  empty: { paddingTop: 100 },
+  look: { alignSelf: 'center', width: 160, height: 44 },
+});

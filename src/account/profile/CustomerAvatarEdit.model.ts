@@ -1,0 +1,41 @@
+import { makeAutoObservable, runInAction } from 'mobx';
+import { nimStore } from '#/core/nimStore';
+import type { ScreenVisit } from '#/core/screen';
+import { to } from '#/core/to';
+import { withLoading } from '#/core/withLoading';
+import { showFail, showSheetOptions, showSuccess } from '#/platform/dialogs';
+import { guid } from '#/services/guid';
+import { type PickedMedia, pickImage, takePhoto } from '#/services/media';
+import { doUploadQiQiu } from '#/services/upload';
+import { saveProfile } from './saveProfile';
+
+export class CustomerAvatarEditModel {
+  avatar = nimStore.currentUserInfo.avatar;
+
+  constructor(private readonly visit: ScreenVisit) {
+    makeAutoObservable<this, 'visit'>(this, { visit: false }, { autoBind: true });
+  }
+
+  upload(): Promise<void> {
+    return this.visit.onceForGood('upload', async () => {
+      const choice = await showSheetOptions('请选择方式', ['拍照', '从手机相册选择']);
+      const [notPicked, picture] = (await [takePhoto, pickImage][choice]?.()) ?? [];
+      if (notPicked) console.log('No picture was picked', notPicked);
+      return !!picture && withLoading('上传中...', () => this.save(picture), { seconds: 9 });
+    });
+  }
+
+  private async save({ fileName, data }: PickedMedia): Promise<boolean> {
+    const [, uploaded] = await to(doUploadQiQiu(fileName || `${guid()}.png`, data));
+    if (!uploaded) return false;
+
+    const failure = await saveProfile({ avatar: uploaded.serverPath });
+    if (failure) {
+      showFail(failure);
+      return false;
+    }
+    runInAction(() => (this.avatar = uploaded.serverPath));
+    showSuccess('上传成功', 2, () => this.visit.close());
+    return true;
+  }
+}

@@ -1,0 +1,100 @@
+import { makeAutoObservable, runInAction } from 'mobx';
+import { nextTick } from '#/core/nextTick';
+import { nimStore } from '#/core/nimStore';
+import type { Customer } from '#/core/records/customer';
+import type { ScreenVisit } from '#/core/screen';
+import { logout } from '#/core/session/logout';
+import { Constants } from '#/core/settings/Constants';
+import { to } from '#/core/to';
+import { withLoading } from '#/core/withLoading';
+import { showAlert, showFail, showInfo, showSheetOptions, showSuccess } from '#/platform/dialogs';
+import { CustomerService } from '#/services/api/CustomerService';
+import { DealContractService } from '#/services/api/DealContractService';
+import { offerRealNameCheck } from '#/services/realName';
+import { userInfo } from '#/services/userInfo';
+import { DeveloperMode } from './DeveloperMode';
+import { saveProfile } from './saveProfile';
+import { wechatAvatar } from './wechatAvatar';
+
+const SEXES = ['男', '女'];
+
+export class CustomerViewModel {
+  readonly developer = new DeveloperMode();
+  avatar = '';
+  /** What the panel shows. Every save sends it, confirmed or not. */
+  editAvatar = nimStore.currentUserInfo.showAvatar || nimStore.currentUserInfo.avatar || '';
+  realNamePhone = '';
+  isPanelOpen = false;
+  isGridOpen = false;
+  private hasChosenAvatar = false;
+
+  constructor(private readonly visit: ScreenVisit) {
+    makeAutoObservable<this, 'visit'>(this, { visit: false }, { autoBind: true });
+    this.loadDetail();
+    nextTick(this.loadUserRealNamePhone);
+    this.developer.initDev();
+  }
+
+  showPanel(isOpen: boolean): void {
+    this.isPanelOpen = isOpen;
+  }
+
+  toggleGrid(): void {
+    this.isGridOpen = !this.isGridOpen;
+  }
+
+  chooseAvatar(address: string): void {
+    this.editAvatar = address;
+    this.hasChosenAvatar = true;
+  }
+
+  async getAvatarByWechat(): Promise<void> {
+    const address = await this.visit.once('wechat', wechatAvatar);
+    if (address) this.chooseAvatar(address);
+  }
+
+  async confirmAvatar(): Promise<void> {
+    this.isPanelOpen = false;
+    this.avatar = this.editAvatar;
+    userInfo.updateCurrentUserInfo({ ...nimStore.currentUserInfo, showAvatar: this.editAvatar });
+    await this.updateUserInfo({});
+  }
+
+  async chooseSex(): Promise<void> {
+    const choice = await this.visit.once('sex', () => showSheetOptions('选择性别', SEXES));
+    const sex = SEXES[choice ?? -1];
+    if (sex) await this.updateUserInfo({ sex });
+  }
+
+  askAboutRealName(): void {
+    if (!this.realNamePhone) offerRealNameCheck(this.visit);
+    else showAlert('温馨提示', '您已完成实名', [{ text: '取消', style: 'cancel' }, { text: '确定' }]);
+  }
+
+  async logOut(): Promise<void> {
+    await this.visit.once('logout', () => to(withLoading('正在注销...', () => logout())));
+  }
+
+  private async loadDetail(): Promise<void> {
+    const answer = await this.visit.latest('detail', to(CustomerService.getCustomerDetail()));
+    if (!answer) return;
+    const [failure, reply] = answer;
+    if (failure) return void showFail('登录信息异常');
+    runInAction(() => {
+      this.avatar ||= reply.data?.showAvatar || Constants.DEFAULT_AVATAR;
+      if (!this.hasChosenAvatar) this.editAvatar = this.avatar;
+    });
+  }
+
+  private async loadUserRealNamePhone(): Promise<void> {
+    const request = DealContractService.getUserRealNamePhone({ customerGuid: nimStore.currentUserInfo.guid });
+    const [, reply] = await to(withLoading('加载中···', request, { seconds: 9, visit: this.visit }));
+    runInAction(() => (this.realNamePhone = reply?.data?.mobile ?? ''));
+  }
+
+  private async updateUserInfo(change: Customer): Promise<void> {
+    const failure = await saveProfile(change, this.editAvatar);
+    if (failure) showInfo(failure);
+    else showSuccess('修改成功', 1);
+  }
+}

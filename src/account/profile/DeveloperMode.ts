@@ -1,0 +1,78 @@
+import { makeAutoObservable, observableRef, runInAction } from 'mobx';
+import { Vibration } from 'react-native';
+import { reset } from '#/core/navigation';
+import type { CustomerAccount } from '#/core/records/customer';
+import { SessionStorage } from '#/core/session/SessionStorage';
+import { isDev } from '#/core/settings/editions';
+import { setting } from '#/core/settings/environment';
+import { storage } from '#/core/storage';
+import { to } from '#/core/to';
+import { showSheetOptions } from '#/platform/dialogs';
+import { formatString } from '#/services/texts';
+
+const SILENT_TAPS = 15;
+
+export interface Prompt {
+  title: string;
+  hidesText?: boolean;
+  /** Gets the text without its white space. */
+  onConfirm(text: string): void;
+}
+
+/** Lets a developer name an address to which every request is mirrored. Its settings lie in the stored account. */
+export class DeveloperMode {
+  userAccount: CustomerAccount = {};
+  prompt?: Prompt = undefined;
+  private devCount = 0;
+
+  constructor() {
+    makeAutoObservable(this, { userAccount: observableRef, prompt: observableRef }, { autoBind: true });
+  }
+
+  async initDev(): Promise<void> {
+    const [, account] = await to(SessionStorage.getAccount());
+    if (!account) return;
+    runInAction(() => (this.userAccount = account));
+    if (isDev()) this.setDev({ showDev: true }, false);
+  }
+
+  /** A tap on the page's title. A build without an access code has no developer mode. */
+  setDevelopment(): void {
+    if (this.devCount++ < SILENT_TAPS || !setting('developerCode')) return;
+    this.devCount = 0;
+    this.prompt = { title: '请输入调试密码', hidesText: true, onConfirm: this.unlock };
+  }
+
+  async toggleConfigIP(): Promise<void> {
+    const preset = setting('presetLogAddress');
+    const choice = await showSheetOptions('操作', ['输入IP', '关闭IP', preset].filter(Boolean));
+    if (choice === 0) this.askForAddress();
+    else if (choice > 0) this.setDev({ showDev: false, devLogIP: choice === 1 ? '' : preset });
+  }
+
+  /** Without a text the prompt was cancelled. */
+  closePrompt(text?: string): void {
+    const { prompt } = this;
+    this.prompt = undefined;
+    if (text !== undefined) prompt?.onConfirm(formatString(text));
+  }
+
+  private unlock(code: string): void {
+    if (code.toLowerCase() !== setting('developerCode')) return;
+    this.setDev({ showDev: true });
+    Vibration.vibrate();
+  }
+
+  private askForAddress(): void {
+    this.prompt = {
+      title: '请输入地址(默认http开头)',
+      onConfirm: (text) => this.setDev({ showDev: true, devLogIP: text.startsWith('http') ? text : `http://${text}` }),
+    };
+  }
+
+  private setDev(patch: CustomerAccount, leave = true): void {
+    this.userAccount = { ...this.userAccount, ...patch };
+    storage.save({ key: 'account', data: this.userAccount, expires: null });
+    if (leave) reset('main');
+  }
+}

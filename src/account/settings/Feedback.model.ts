@@ -1,0 +1,36 @@
+import { makeAutoObservable, observableRef } from 'mobx';
+import type { ScreenVisit } from '#/core/screen';
+import { showInfo, showSuccess } from '#/platform/dialogs';
+import { toggled } from '../form/toggled';
+import { deliverFeedback, type Feedback } from './deliverFeedback';
+
+export const FEEDBACK_REASONS = ['应用经常闪退', '应用卡顿', '页面白屏', '微信无法登录', '图片无法加载', '其他'];
+
+export class FeedbackModel {
+  data: Feedback = { tag: [], supplementary: '', name: '' };
+
+  constructor(private readonly visit: ScreenVisit) {
+    makeAutoObservable<this, 'visit'>(this, { visit: false, data: observableRef }, { autoBind: true });
+  }
+
+  change(fields: Partial<Feedback>): void {
+    this.data = { ...this.data, ...fields };
+  }
+
+  choose(reason: string): void {
+    this.change({ tag: toggled(this.data.tag, reason, FEEDBACK_REASONS) });
+  }
+
+  async onSubmit(): Promise<void> {
+    if (this.data.tag.length === 0) return void showInfo('请选择反馈原因！', 1);
+    if (!this.data.supplementary) return void showInfo('请填写补充说明！', 1);
+    await this.visit.onceForGood('send', async () => {
+      void deliverFeedback(this.data);
+      showSuccess('感谢反馈', 0.5, () => {
+        showInfo('我们将根据您提供的信息进行审核，若预留联系方式，具体问题将会联系您', 3);
+        this.visit.close();
+      });
+      return true;
+    });
+  }
+}
