@@ -58,7 +58,7 @@ test('a card from the first question to its matches, changed, sent to an agent a
   await button(card, '修改找房卡').click();
   await expect(editor.getByRole('checkbox', { name: '三室' })).toBeChecked();
   await choose(editor, 'checkbox', '三室');
-  await choose(editor, 'checkbox', '二室');
+  await editor.getByRole('checkbox', { name: '二室' }).press('Space');
   await button(editor, '保存找房卡').click();
   await expect(card).toContainText('2居');
   await expectMatches(cardPage, /2室\d厅/);

@@ -1,4 +1,4 @@
-import type { Agent } from '#/core/records/agent';
+import type { Agent, WatchingAgent } from '#/core/records/agent';
 import { refuse } from '../api/envelope';
 import { type Call, forAnyone } from '../api/operation';
 import { pageOf } from '../api/paging';
@@ -47,15 +47,18 @@ export const agentOperations = [
   ),
 
   forAnyone.get('/auth/citiesSet/cityCode/agent', (call) => recommendAgents(call)[0]),
-  forAnyone.get(
-    '/real/customer/realhouse/room/house/watching',
-    (call) => recommendAgents(call)[0] ?? refuse('暂无经纪人'),
-  ),
+  forAnyone.get('/real/customer/realhouse/room/house/watching', agentOnDuty),
   forAnyone.get('/real/customer/goodHouse/goodRoomAgent', activityAgent),
   forAnyone.post('/real/customer/realhouse/agent/recommendV3', recommendAgents),
   forAnyone.get('/house/customer/house/estate/agent/recommend', recommendAgents),
   forAnyone.get('/real/customer/realhouse/optimization/agent', recommendAgents),
 ];
+
+/** A few in a hundred of her customers are asking at any time. */
+function agentOnDuty(call: Call): WatchingAgent {
+  const agent = recommendAgents(call)[0] ?? refuse('暂无经纪人');
+  return { ...agent, watchingCount: Math.ceil(agent.servingCustomer * 0.04) };
+}
 
 /** Nobody serves the dearest special offer of a city. */
 function activityAgent({ brokerage, input }: Call): Agent | undefined {

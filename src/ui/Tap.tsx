@@ -10,6 +10,8 @@ import {
   type ViewStyle,
 } from 'react-native';
 
+const SPACE_ROLES: TapProps['role'][] = ['checkbox', 'radio', 'switch', 'tab'];
+
 export interface TapProps extends Omit<PressableProps, 'children' | 'style' | 'hitSlop' | 'onPress'> {
   /** The name a screen reader says. Needed where the content has no text. */
   label?: string;
@@ -33,6 +35,7 @@ export function Tap({ label, onPress, feedback = 'dim', hitSlop, style, children
       hitSlop={hitSlop}
       onPress={onPress && (() => onPress())}
       style={({ pressed }) => [style, pressed && pressedLooks[feedback]]}
+      {...(SPACE_ROLES.includes(rest.role) && !rest.disabled && pressedBySpace(onPress))}
       {...rest}
     >
       {Platform.OS === 'web' && hitSlop ? <View style={reachBeyond(hitSlop)} /> : null}
@@ -58,6 +61,17 @@ export function TapArea({ label, children, ...rest }: TapProps & { label: string
       {children}
     </Tap>
   );
+}
+
+/** In the browser the space bar presses only buttons by itself. */
+function pressedBySpace(onPress: TapProps['onPress']) {
+  return {
+    onKeyDown(event: KeyboardEvent) {
+      if (event.key !== ' ' || event.target !== event.currentTarget) return;
+      event.preventDefault();
+      if (!event.repeat) onPress?.();
+    },
+  };
 }
 
 /** Browsers know no `hitSlop`: there an unseen child reaches over the edges. */

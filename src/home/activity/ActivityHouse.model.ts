@@ -58,7 +58,7 @@ export class ActivityHouseModel {
       { autoBind: true },
     );
     visit.listenOnTop('sendHouseMsg', (agent) => this.sendHouseMsgFun(agent || nimStore.recommendAgentInfo));
-    this.kept.isRead.then(() => visit.ended || this.paging.restart());
+    this.kept.isRead.then<unknown>(() => visit.ended || this.paging.restart());
   }
 
   get headerPicture(): string | undefined {

@@ -51,7 +51,7 @@ const Head = observer(function Head({ activity }: { activity: ActivityHouseModel
   return (
     <>
       <Picture source={activity.headerPicture} fit="cover" style={styles.headerPicture} />
-      <Picture source={`${IMAGE_OTHER_URL}/app_activity_house_good_house.png`} fit="cover" style={styles.banner} />
+      <Picture source={`${IMAGE_OTHER_URL}/app_activity_house_good_house.png`} fit="fill" style={styles.banner} />
       <View role="tablist" style={styles.tabs}>
         {ACTIVITY_TABS.map((tab) => {
           const isCurrent = tab === activity.current;

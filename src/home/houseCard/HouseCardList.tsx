@@ -3,7 +3,7 @@ import { useRef, useState } from 'react';
 import { type StyleProp, StyleSheet, type TextStyle, View } from 'react-native';
 import { useModel } from '#/core/screen';
 import { IMAGE_OTHER_URL } from '#/core/settings/config';
-import { CityChip } from '#/home/demand/CityChip';
+import { CityButton } from '#/home/lists/topBar';
 import { BackToTopButton } from '#/ui/FloatingButtons';
 import { HouseItemCard } from '#/ui/house/homeKit';
 import type { PageListHandle } from '#/ui/list/PageList';
@@ -51,7 +51,11 @@ export default observer(function HouseCardListScreen() {
     <RenderRoot>
       <PageHeader
         noSplit
-        rightComponent={<CityChip city={page.chooseLocation?.city} color={CColor.CommonBlack} style={styles.city} />}
+        rightComponent={
+          <View style={styles.city}>
+            <CityButton text={page.chooseLocation?.city} ground={CColor.CommonBackground} />
+          </View>
+        }
       />
       <View style={styles.page}>
         <TwoColumnList
@@ -116,7 +120,7 @@ const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: CColor.CommonBackground },
   list: { paddingHorizontal: LIST_PADDING },
   header: { marginHorizontal: -LIST_PADDING },
-  city: { position: 'absolute', right: 15, backgroundColor: CColor.CommonBackground },
+  city: { position: 'absolute', right: 15, width: 120, alignItems: 'flex-end' },
   top: { height: 180, justifyContent: 'center', paddingHorizontal: 20, paddingBottom: 10 },
   title: { fontSize: 24, lineHeight: 32, fontWeight: 'bold', color: CColor.CommonBlack },
   subtitle: { marginTop: 4, fontSize: 14, color: CColor.CommonGeneralGray },

@@ -1,11 +1,11 @@
 import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { CityButton } from '#/home/lists/topBar';
 import { CColor, CFlex } from '#/ui/style';
 import { Tap } from '#/ui/Tap';
 import { Text } from '#/ui/Text';
 import { CARD_BUDGETS, cardBudgetTexts } from '../budgets';
-import { CityChip } from '../CityChip';
 import { CascadePicker } from '../controls/CascadePicker';
 import { isSameChoice } from '../DemandForm.model';
 import { Banner } from './Banner';
@@ -22,7 +22,9 @@ export const DemandFormOne = observer(function DemandFormOne({ demand, showTitle
     <>
       {showTitle && (
         <Banner withPicture title="轻松3步" subtitle="制定您的专属找房卡">
-          <CityChip city={demand.form.cityName} color={CColor.CommonWhite} style={styles.city} />
+          <View style={styles.city}>
+            <CityButton text={demand.form.cityName} color={CColor.CommonWhite} ground="rgba(255,255,255,0.22)" />
+          </View>
         </Banner>
       )}
       <Question title="你想购买的是首套房还是二套房？">
@@ -67,7 +69,7 @@ const TotalBudget = observer(function TotalBudget({ demand }: StepProps) {
 });
 
 const styles = StyleSheet.create({
-  city: { marginTop: 8, backgroundColor: 'rgba(255,255,255,0.22)' },
+  city: { marginTop: 8 },
   budget: { ...CFlex.row, ...CFlex.sc, gap: 16 },
   bound: { ...CFlex.cc, flex: 1, height: 44, borderBottomWidth: 1, borderBottomColor: CColor.CommonWhiteGray },
   amount: { fontSize: 20, fontWeight: 'bold', color: CColor.CommonBlack },

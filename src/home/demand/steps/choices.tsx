@@ -34,7 +34,9 @@ export const SingleChoice = observer(function SingleChoice({ demand, field, ...c
 
 export const MultipleChoice = observer(function MultipleChoice({ demand, field, ...chips }: Props<MultipleField>) {
   const toggle = (value: Choice) => demand.multipleControll(field, value);
-  return <Chips {...chips} kind="checkbox" chosen={demand.form[field] ?? []} onPress={toggle} />;
+  return (
+    <Chips {...chips} kind="checkbox" wraps={field === 'floor'} chosen={demand.form[field] ?? []} onPress={toggle} />
+  );
 });
 
 export function FirstOrSecondHome({ demand }: { demand: DemandFormModel }) {
@@ -43,11 +45,13 @@ export function FirstOrSecondHome({ demand }: { demand: DemandFormModel }) {
 
 interface ChipsProps extends Pick<Props<never>, 'options' | 'look'> {
   kind: 'radio' | 'checkbox';
+  /** A long name may take a second line. */
+  wraps?: boolean;
   chosen: (Choice | undefined)[];
   onPress: (value: Choice) => void;
 }
 
-function Chips({ options = [], look = 'small', kind, chosen, onPress }: ChipsProps) {
+function Chips({ options = [], look = 'small', kind, wraps, chosen, onPress }: ChipsProps) {
   if (options.length === 0) return null;
   return (
     <View style={styles.chips}>
@@ -63,7 +67,7 @@ function Chips({ options = [], look = 'small', kind, chosen, onPress }: ChipsPro
             style={[styles.chip, styles[look], isChosen && styles.chosen]}
           >
             <Text
-              numberOfLines={2}
+              numberOfLines={wraps ? 2 : 1}
               style={[styles.text, look === 'small' && styles.smallText, isChosen && styles.bold]}
             >
               {name}
