@@ -2,6 +2,7 @@ import { refuse } from './api/envelope';
 import { type Call, forAnyone } from './api/operation';
 import { rowsOf } from './api/paging';
 import { inRegionAsked, regionTree } from './cities/regions';
+import { around } from './estates';
 import { companyAsked, inScope } from './scope';
 import { buildingsOf, houseTypesOf, informationOf } from './seed/newHomeDetails';
 import { NEW_HOMES, type NewHome } from './seed/newHomes';
@@ -18,6 +19,10 @@ export const newHomeOperations = [
       call.input,
     );
   }),
+
+  forAnyone.get('/real/estate/customer/recommend', (call) =>
+    rowsOf(around(inScope(NEW_HOMES, call), call.input, Infinity), call.input),
+  ),
 
   forAnyone.get('/real/estate/customer/detail', (call) => informationOf(requireProject(call), call.brokerage.now())),
   forAnyone.get('/real/estate/customer/houseModel', (call) => buildingsOf(requireProject(call))),

@@ -19,7 +19,8 @@ export const houseDetailOperations = [
   ),
 
   forAnyone.get('/real/customer/realhouse/checkHouseDetail/:guid', ({ brokerage, input }) => {
-    const house = requireHouse(brokerage, input.text('guid'));
+    const house = marketOf(brokerage).houses.find(({ guid }) => guid === input.text('guid'));
+    if (!house) return null;
     const { averagePrice, devCompany, mgtCompany, mgtPrice, transportation, entertainment, business } = requireEstate(
       brokerage,
       house.estateGuid,

@@ -1,3 +1,4 @@
+import { highestFirst } from '../lists';
 import { marketOf } from '../market';
 import { OWN_ORIGIN } from '../origin';
 import { ARTICLES, LEAGUE_CATEGORY } from '../seed/articles';
@@ -14,7 +15,14 @@ type Link = [label: string, action: Html];
 export function linksPage({ brokerage }: PageRequest): Page {
   const houses = demoHouses(marketOf(brokerage), 1, 1);
   const [sale, rent] = [inTurn(houses, 0), inTurn(houses, 1)];
-  const { guid, houseNo, tradeType, companyGuid, agent } = sale;
+  const { guid, houseNo, tradeType, agent } = sale;
+  const eventful = inTurn(
+    highestFirst(
+      marketOf(brokerage).houses,
+      (house) => house.hotCount * (brokerage.now() - Date.parse(house.onSaleTime)),
+    ),
+    0,
+  );
   const invitation = ARTICLES.find(({ categoryGuid }) => categoryGuid === LEAGUE_CATEGORY);
   const page = (title: string, url: string, more = {}): Link => [
     title,
@@ -48,7 +56,7 @@ export function linksPage({ brokerage }: PageRequest): Page {
       ['虚假房源举报', opens('houseComplaint', { guid, houseNo, tradeType })],
       ['举报已举报过的房源', opens('houseComplaint', { guid: inTurn(demoHouses(marketOf(brokerage), 3, 0), 2).guid })],
       ['我的举报', opens('personReportList')],
-      ['房源时光机', opens('timeLine', { houseNo, companyGuid })],
+      ['房源时光机', opens('timeLine', { houseNo: eventful.houseNo, companyGuid: eventful.companyGuid })],
       ['通勤路线', opens('mapToSetAdressLine', { lng: rent.lng, lat: rent.lat, estateName: rent.estateName })],
       ['视频通话', opens('talkingAgentVideo', { load: true, toAccountGuid: agent.accountGuid })],
       ['语音测试', opens('talkView')],

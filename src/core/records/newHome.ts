@@ -17,7 +17,7 @@ export interface NewEstate {
   /** 0 and "未选择" mean none. */
   propertyType?: number;
   propertyTypeDesc?: string;
-  /** 3: sold out. */
+  /** 1 on sale, 2 not yet, 3 sold out. */
   sellState?: number;
   sellStateDesc?: string;
   firstTime?: string;
@@ -29,6 +29,7 @@ export interface NewEstate {
   maxTotalPrice?: number;
   areas?: string;
   rooms?: string;
+  useLimitDesc?: string;
   /** `tag` is the JSON text of a list. */
   tag?: string;
   tags?: string[];
@@ -45,6 +46,11 @@ export interface NewEstate {
   maxBuildingArea?: number;
 }
 
+/** An entry of the comparison list. `type`: 0 not ticked, 1 ticked, 2 already in the list. */
+export interface ComparedEstate extends NewEstate {
+  type?: number;
+}
+
 /** All that is known of a project, in four blocks. */
 export interface NewEstateInformation {
   realHouseEstateVo?: NewEstate & EstateConstruction;
@@ -55,7 +61,6 @@ export interface NewEstateInformation {
 
 export interface EstateConstruction {
   buildingTypeDesc?: string;
-  useLimitDesc?: string;
   decorateDesc?: string;
   devCompany?: string;
   /** JSON text. */

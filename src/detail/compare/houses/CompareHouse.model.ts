@@ -1,0 +1,125 @@
+import { makeAutoObservable, observableRef } from 'mobx';
+import { push } from '#/core/navigation';
+import { nextTick } from '#/core/nextTick';
+import type { ComparableHouse } from '#/core/records/house';
+import type { RouteParams } from '#/core/routes';
+import type { ScreenVisit } from '#/core/screen';
+import { to } from '#/core/to';
+import { withLoading } from '#/core/withLoading';
+import { showInfo } from '#/platform/dialogs';
+import { RealHouseService } from '#/services/api/RealHouseService';
+import { isLogin } from '#/services/loginGuard';
+import { SALE } from '#/ui/house/houseTexts';
+import { LinkedStrips } from '../LinkedStrips';
+import { allAgree, type HouseRow, houseRows, isBest } from './houseRows';
+
+export const maxDataLength = 4;
+
+/** Up to four houses of one trade, side by side. */
+export class CompareHouseModel {
+  readonly strips = new LinkedStrips();
+  readonly tradeType: number;
+  houses: ComparableHouse[] = [];
+  hidesSame = false;
+  marksBest = true;
+  private guids: string[];
+  /** Outlives its house's stay: a later choice that brings the house back finds it pinned. */
+  private pinnedGuid?: string = undefined;
+  private isLoaded = false;
+
+  constructor(
+    private readonly visit: ScreenVisit,
+    { tradeType, houseGuid }: RouteParams['compareHouse'],
+  ) {
+    this.tradeType = Number(tradeType) || SALE;
+    this.guids = houseGuid ? [houseGuid] : [];
+    makeAutoObservable<this, 'visit' | 'guids'>(
+      this,
+      { visit: false, strips: false, guids: false, houses: observableRef },
+      { autoBind: true },
+    );
+    visit.listenOnTop('addCompareHouse', this.compare);
+    nextTick(this.load);
+  }
+
+  get pinned(): ComparableHouse | undefined {
+    return this.pinnedGuid ? this.houses.find(({ guid }) => guid === this.pinnedGuid) : undefined;
+  }
+
+  get rows(): HouseRow[] {
+    return houseRows(this.tradeType).filter(({ key }) => !(this.hidesSame && key && allAgree(key, this.houses)));
+  }
+
+  get canAdd(): boolean {
+    return this.isLoaded && this.houses.length < maxDataLength;
+  }
+
+  isMarked({ key }: HouseRow, house: ComparableHouse): boolean {
+    return this.marksBest && !!key && isBest(key, house, this.houses);
+  }
+
+  canDelete(house: ComparableHouse): boolean {
+    return this.houses.length > 1 && house !== this.pinned;
+  }
+
+  toggleOption(option: 'hidesSame' | 'marksBest'): void {
+    this[option] = !this[option];
+  }
+
+  togglePin({ guid }: ComparableHouse): void {
+    this.pinnedGuid = guid === this.pinnedGuid ? undefined : guid;
+  }
+
+  delete(house: ComparableHouse): void {
+    if (!this.canDelete(house)) return;
+    this.houses = this.houses.filter((other) => other !== house);
+    this.drop(house.guid);
+  }
+
+  open({ guid }: ComparableHouse): void {
+    push('houseDetail', { tradeType: this.tradeType, guid });
+  }
+
+  add(): void {
+    if (!isLogin('', { datail: 'isBack' })) return;
+    push('compareHouseSelect', { houseGuids: this.guids, tradeType: this.tradeType, maxDataLength });
+  }
+
+  private compare(guids: string[]): void {
+    this.strips.rewind();
+    this.guids = guids;
+    this.load();
+  }
+
+  private async load(): Promise<void> {
+    const { visit } = this;
+    const answers = await visit.latest('houses', withLoading('加载中', Promise.all(this.guids.map(check)), { visit }));
+    // A house that was deleted meanwhile stays deleted.
+    if (answers) this.show(answers.filter(({ guid }) => this.guids.includes(guid)));
+  }
+
+  private show(answers: Awaited<ReturnType<typeof check>>[]): void {
+    const failures = answers.filter(({ error }) => error);
+    for (const { guid, error } of failures) {
+      console.log('A house of the comparison could not be loaded', error);
+      this.drop(guid);
+    }
+    if (failures.length > 0) return;
+
+    for (const { guid } of answers.filter(({ house }) => !house)) {
+      showInfo('已下架的房源不显示', 1);
+      this.drop(guid);
+    }
+    this.houses = answers.flatMap(({ house }) => house || []);
+    this.isLoaded = true;
+  }
+
+  private drop(guid: string | undefined): void {
+    this.guids = this.guids.filter((other) => other !== guid);
+  }
+}
+
+async function check(guid: string) {
+  const [error, reply] = await to(RealHouseService.checkHouseDetail(guid));
+  return { guid, error, house: reply?.data };
+}

@@ -1,0 +1,77 @@
+import { makeAutoObservable, observableRef } from 'mobx';
+import { emit } from '#/core/events';
+import { nextTick } from '#/core/nextTick';
+import type { RealHouse } from '#/core/records/house';
+import type { RouteParams } from '#/core/routes';
+import type { ScreenVisit } from '#/core/screen';
+import { withLoading } from '#/core/withLoading';
+import { showInfo } from '#/platform/dialogs';
+import { RealHouseService } from '#/services/api/RealHouseService';
+import { ViewLogService } from '#/services/api/ViewLogService';
+import { SALE } from '#/ui/house/houseTexts';
+import { Paging } from '#/ui/paging';
+import { maxDataLength } from './CompareHouse.model';
+
+export const TABS = ['浏览记录', '关注'];
+
+/** The choice of a house with `lock` cannot be changed. */
+export type OfferedHouse = RealHouse & { lock?: boolean };
+
+/** Picks the houses to compare from those the customer has viewed and those they follow. */
+export class CompareHouseSelectModel {
+  readonly tradeType: number;
+  tab = 0;
+  /** House guids, in the order in which they were chosen. */
+  choice: string[];
+  private readonly limit: number;
+  private readonly history: Paging<OfferedHouse>;
+  private readonly followed: Paging<OfferedHouse>;
+
+  constructor(
+    private readonly visit: ScreenVisit,
+    params: RouteParams['compareHouseSelect'],
+  ) {
+    const tradeType = Number(params.tradeType) || SALE;
+    const waitFor = <T>(page: Promise<T>) => withLoading('加载中...', page, { visit });
+    this.tradeType = tradeType;
+    this.choice = Array.isArray(params.houseGuids) ? params.houseGuids : [];
+    this.limit = Number(params.maxDataLength) || maxDataLength;
+    this.history = new Paging<OfferedHouse>(visit, {
+      request: (page) => waitFor(ViewLogService.getRealHouseViewlog({ ...page, tradeType, customerGuid: '' })),
+      arrange: (views) => views.map((view) => ({ ...view, guid: view.houseGuid })),
+    });
+    this.followed = new Paging<OfferedHouse>(visit, {
+      request: (page) => waitFor(RealHouseService.pageCollection({ ...page, tradeType })),
+      arrange: (houses) => houses.map((house) => ({ ...house, houseGuid: house.guid })),
+    });
+    makeAutoObservable<this, 'visit'>(this, { visit: false, choice: observableRef }, { autoBind: true });
+    nextTick(this.history.refresh);
+  }
+
+  get list(): Paging<OfferedHouse> {
+    return this.tab === 0 ? this.history : this.followed;
+  }
+
+  openTab(tab: number): void {
+    this.tab = tab;
+    const { rows, noMore, isLoading, refresh } = this.list;
+    if (rows.length === 0 && !noMore && !isLoading) refresh();
+  }
+
+  isChosen({ houseGuid = '' }: OfferedHouse): boolean {
+    return this.choice.includes(houseGuid);
+  }
+
+  toggle({ houseGuid, lock }: OfferedHouse): void {
+    if (lock || !houseGuid) return;
+    if (this.choice.includes(houseGuid)) this.choice = this.choice.filter((guid) => guid !== houseGuid);
+    else if (this.choice.length >= this.limit) showInfo(`最多只能${this.limit}套房源对比`, 1);
+    else this.choice = [...this.choice, houseGuid];
+  }
+
+  start(): void {
+    if (this.choice.length === 0 || !this.visit.isFront) return;
+    emit('addCompareHouse', this.choice);
+    this.visit.close();
+  }
+}
