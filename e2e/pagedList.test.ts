@@ -26,7 +26,7 @@ async function openList(app: AppDriver) {
 
 test('a filtered list pages on, and is at the same place after a look at a house', async ({ app }) => {
   const { screen, list, queries, scrollUntil } = await openList(app);
-  await screen.getByRole('button', { name: '户型' }).click();
+  await screen.getByRole('button', { name: '户型', exact: true }).click();
   const panel = app.page.getByRole('dialog', { name: '筛选' });
   await panel.getByRole('checkbox', { name: '三室' }).click();
   await panel.getByRole('button', { name: '确定' }).click();

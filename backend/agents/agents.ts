@@ -57,7 +57,7 @@ export const agentOperations = [
 /** A few in a hundred of her customers are asking at any time. */
 function agentOnDuty(call: Call): WatchingAgent {
   const agent = recommendAgents(call)[0] ?? refuse('暂无经纪人');
-  return { ...agent, watchingCount: Math.ceil(agent.servingCustomer * 0.04) };
+  return { ...agent, watchingCount: Math.ceil((agent.servingCustomer ?? 0) * 0.04) };
 }
 
 /** Nobody serves the dearest special offer of a city. */

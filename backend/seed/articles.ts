@@ -1,5 +1,5 @@
 import { localValues } from '#/core/settings/localValues';
-import { banner, photo } from '../files/addresses';
+import { type Banner, banner, photo } from '../files/addresses';
 import { seededGuid } from './chance';
 
 export interface SeededArticle {
@@ -28,7 +28,7 @@ const invitation = inCategory(LEAGUE_CATEGORY);
 export const ARTICLES = [
   advert(
     '真房源，假一赔百',
-    banner({ title: '真房源 假一赔百', subtitle: '套套实勘，天天核验', tint: 'purple', art: 'house-with-garden' }),
+    slide({ title: '真房源 假一赔百', subtitle: '套套实勘，天天核验', tint: 'purple', art: 'house-with-garden' }),
     [
       '每一套上架的房源，都由经纪人上门实勘、核对产权，并与业主确认过价格。',
       '如果您发现房源不存在、已售出或价格不实，请在房源页提交投诉。核实后，我们赔付100元。',
@@ -36,7 +36,7 @@ export const ARTICLES = [
   ),
   advert(
     '周末看房，专车接送',
-    banner({ title: '周末看房团', subtitle: '专车接送，一天看遍心仪小区', tint: 'orange', art: 'automobile' }),
+    slide({ title: '周末看房团', subtitle: '专车接送，一天看遍心仪小区', tint: 'orange', art: 'automobile' }),
     [
       '把想看的房源告诉经纪人，我们按路线排好顺序，周六、周日上午九点从您家门口出发。',
       '接送不收任何费用，看完不买也没关系。请至少提前一天预约。',
@@ -44,7 +44,7 @@ export const ARTICLES = [
   ),
   advert(
     '资金监管，买卖都安心',
-    banner({ title: '资金监管', subtitle: '过户完成，房款才划转', tint: 'teal', art: 'bank' }),
+    slide({ title: '资金监管', subtitle: '过户完成，房款才划转', tint: 'teal', art: 'bank' }),
     [
       '签约后，买方把房款存入监管账户；过户完成，房款才划给卖方。交易未成，原路退回。',
       '每一笔进出都能在订单里查到，每一次划转都要经您确认。',
@@ -84,3 +84,8 @@ export const ARTICLES = [
     ],
   ),
 ];
+
+/** In the size of the carousel above the houses for sale, which stretches what does not fit. */
+function slide(design: Banner): string {
+  return banner({ ...design, width: 360, height: 150 });
+}

@@ -92,7 +92,7 @@ export const SCENES: Record<string, Picture> = {
   'no_friend_tip.png': invitation('message-3', '还没有聊天消息', '看到心仪的房子，随时向经纪人提问', '去看看房源'),
 
   // Home and lists
-  'app_other_rent_item_bg_1.png': coverBand(350, 232, 30, '线上下定 · 好房先到先得'),
+  'app_other_rent_item_bg_1.png': coverBand(350, 232, 30, '线上下定 · 先到先得'),
   'app_other_rent_item_bg_2.png': coverBand(116, 116, 20, '线上下定'),
   'app_other_search_hot_bg.png': scene(200, 130, () => [
     box(0, 0, 200, 130, fading('orange')),

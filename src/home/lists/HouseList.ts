@@ -41,6 +41,7 @@ export class HouseList {
   isAddHouseTop = true;
   private houseTopList: RealHouse[] = [];
   private preparation?: Promise<unknown>;
+  private newestFirstPage = 0;
 
   constructor(
     private readonly visit: ScreenVisit,
@@ -105,15 +106,17 @@ export class HouseList {
   }
 
   private async request(page: PageRequest) {
-    if (page.page === 1 && !(await this.visit.latest('firstPage', this.prepareFirstPage()))) return undefined;
+    if (page.page === 1 && !(await this.prepareFirstPage())) return undefined;
     return RealHouseService.listRealHouseV2({ ...this.filter.query, ...page, ...this.options.place() });
   }
 
-  /** The agent comes before the houses, since her company is the one that they are asked of. */
-  private async prepareFirstPage(): Promise<true> {
+  /** The agent comes first, since the houses are asked of her company. False when a newer load has taken over. */
+  private async prepareFirstPage(): Promise<boolean> {
+    const turn = ++this.newestFirstPage;
+    const isWanted = () => turn === this.newestFirstPage && !this.visit.ended;
     await this.preparation;
-    if (!this.visit.ended && (await this.options.asksAgent?.())) await this.loadAgent();
-    return true;
+    if ((await this.options.asksAgent?.()) && isWanted()) await this.loadAgent();
+    return isWanted();
   }
 
   private arrange(houses: RealHouse[], page: number): MixedRow[] {

@@ -67,7 +67,7 @@ export default observer(function RentHouseListNew(params: RouteParams['rentHouse
       >
         <TopOfPage page={page} statusBarHeight={statusBarHeight} />
       </View>
-      {filter.items.length > 0 && <FilterBar {...filter.barProps} />}
+      <FilterBar {...filter.barProps} />
     </View>
   );
 
@@ -97,7 +97,7 @@ export default observer(function RentHouseListNew(params: RouteParams['rentHouse
             <PinnedSearch />
             {pinned === 'filters' && (
               <>
-                {filter.items.length > 0 && <FilterBar items={filter.items} onSearch={searchFromPinnedBar} />}
+                <FilterBar items={filter.items} onSearch={searchFromPinnedBar} />
                 <LiveEntry />
               </>
             )}

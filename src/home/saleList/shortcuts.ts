@@ -15,10 +15,11 @@ export interface Shortcut {
 }
 
 const nav = (name: string) => `${IMAGE_NAV_URL}/${name}.png`;
+const icon = (name: string) => `${IMAGE_ICON_URL}/${name}.png`;
 
 export const LARGE_SHORTCUTS: Shortcut[] = [
   { title: '帮我找房', icon: nav('home_nav_me_find_house'), open: () => push('houseCardList') },
-  { title: '找经纪人', icon: nav('app_nav_my_agent'), open: findAgent },
+  { title: '找经纪人', icon: icon('app_icon_im_v1'), open: findAgent },
   {
     title: '新上房源',
     icon: nav('home_nav_xinshang_house'),
@@ -43,10 +44,10 @@ export const SMALL_SHORTCUTS: Shortcut[] = [
   },
   {
     title: '排行榜',
-    icon: `${IMAGE_ICON_URL}/app_icon_chart.png`,
+    icon: icon('app_icon_chart'),
     open: ({ cityCode }) => push('houseNewHome', { cityCode }),
   },
-  { title: '订阅关注', icon: nav('app_nav_my_follow_house'), open: openFollowed },
+  { title: '订阅关注', icon: icon('app_icon_collection_red'), open: openFollowed },
   { title: '房贷计算', icon: nav('home_nav_compute'), open: openCalculator },
 ];
 

@@ -36,7 +36,7 @@ export const Suggestions = observer(function Suggestions({ page }: { page: Searc
       {historyList.length === 0 ? (
         <Text style={styles.hint}>试试搜索小区，楼盘等名称去寻找心仪房源吧</Text>
       ) : (
-        <View style={styles.history}>
+        <View testID="history" style={styles.history}>
           <Chips style={[styles.historyChips, { maxHeight: isUnfolded ? UNFOLDED : FOLDED }]}>
             {historyList.map((entry) => (
               <SearchChip key={entry.name} text={entry.name} onPress={() => choose(entry)} />

@@ -37,7 +37,7 @@ export function FilteredList<Row>({ above, bar, scrollsToBar = true, header, ...
     if (width > 0) slot.current[part] = height;
   };
 
-  const filterBar = bar.items.length > 0 && <FilterBar {...bar} onSearch={search} />;
+  const filterBar = <FilterBar {...bar} onSearch={search} />;
   // The bar reaches from edge to edge also where the rows keep a margin.
   const margin = Number(StyleSheet.flatten(listProps.contentContainerStyle)?.paddingHorizontal ?? 0);
   return (

@@ -1,0 +1,138 @@
+import type { RouteParams } from '#/core/routes';
+import { HttpConfig as Path } from '#/core/settings/HttpConfig';
+import { findFilter } from '#/ui/filter/presets';
+import { openScreens } from '#test/screens';
+import { settle } from '#test/scriptedServer';
+import {
+  bodiesTo,
+  CHENGDU,
+  choose,
+  logIn,
+  moveToChengdu,
+  rowNames,
+  type Server,
+  startInLeshan,
+} from '../lists/lists.fixture';
+import { RentHouseListModel } from './RentHouseList.model';
+
+type Params = RouteParams['rentHouseList'];
+
+let server: Server;
+
+beforeEach(async () => {
+  server = await startInLeshan();
+});
+
+async function open(params: Params = {}) {
+  const page = new RentHouseListModel(openScreens().visit('rentHouseList'), params);
+  await settle();
+  return page;
+}
+
+const wait = (ms: number) => settle(() => jest.advanceTimersByTime(ms));
+
+test.each<[Params, first: object, afterSearch: object]>([
+  [{}, { tradeType: 1, sort: 0 }, { rentType: 1, room: [] }],
+  [
+    { rentType: 2, room: [1, 2] },
+    { rentType: 2, room: [1, 2] },
+    { rentType: 2, room: [1, 2] },
+  ],
+  [
+    { defaultSort: 1, houseType: [3, 6] },
+    { sort: 1, houseType: [3, 6] },
+    { sort: 1, houseType: [3, 6] },
+  ],
+  [{ rentLeaseTerms: [0, 1] }, { rentLeaseTerms: [0, 1] }, { rentLeaseTerms: [0, 1] }],
+  [{ tradeType: 2, defaultTags: ['VR'] }, { tags: ['VR'] }, { tags: ['VR'], rentType: 0 }],
+  [
+    { tradeType: 2, defaultPropertyType: 2, level: 3 },
+    { houseType: 2, level: 3 },
+    { houseType: [2], level: 3 },
+  ],
+])('the presets %j are asked for, and survive a search in the bar', async (params, first, afterSearch) => {
+  const { list } = await open({ ...params, lat: 0, lng: 0 });
+  await choose(list.filter, {});
+  expect(bodiesTo(server)).toMatchObject([first, afterSearch]);
+  expect(bodiesTo(server)[0]).not.toHaveProperty('lat');
+});
+
+test.each([
+  [1, ['top1', 'top2', '1']],
+  [2, ['top1', 'top2', 'agent']],
+])('trade %i begins with %j', async (tradeType, rows) => {
+  await logIn(server);
+  const { list } = await open({ tradeType });
+  expect(rowNames(list).slice(0, 3)).toEqual(rows);
+  expect(list.recommendAgent?.guid).toBe('agent');
+});
+
+test('bar and houses wait for the name of the estate', async () => {
+  const lookups = server.hold(Path.ESTATE_GET_BYUD);
+  const page = await open({ estateGuid: 'estate' });
+  expect(page.showSearchBar).toBe(false);
+  await lookups[0]?.answer({ name: '海棠名苑' });
+  expect(page).toMatchObject({ showSearchBar: true, searchKey: '海棠名苑' });
+  expect(bodiesTo(server)).toMatchObject([{ estateName: '海棠名苑' }]);
+});
+
+describe('the second load of a full first page', () => {
+  const asked = () => bodiesTo(server).map(({ page, sort }) => `page ${page} sort ${sort}`);
+
+  test('comes once for each query and keeps the chosen order, which a pull takes back', async () => {
+    const page = await open();
+    await wait(1000);
+    await wait(1000);
+    expect(asked()).toEqual(['page 1 sort 0', 'page 1 sort 0']);
+
+    await choose(page.list.filter, { sort: { code: 1 } });
+    await wait(1000);
+    await settle(page.refresh);
+    await wait(1000);
+    expect(asked().slice(2)).toEqual(['page 1 sort 1', 'page 1 sort 1', 'page 1 sort 0']);
+    expect(rowNames(page.list)).not.toContain('top1');
+  });
+
+  test('is left out for a customer who has gone on to page 2', async () => {
+    const { list } = await open();
+    await settle(list.paging.loadMore);
+    await wait(1000);
+    expect(rowNames(list)).toHaveLength(22);
+  });
+});
+
+test('the consult card shows from page 2 to page 4, on the first opening of the day only', async () => {
+  const shownOnPages = async () => {
+    const { list, consult } = await open();
+    const pages = [];
+    for (const page of [2, 3, 4, 5]) {
+      await settle(list.paging.loadMore);
+      if (consult.isShowConsult) pages.push(page);
+    }
+    return pages;
+  };
+  expect(await shownOnPages()).toEqual([2, 3, 4]);
+  expect(await shownOnPages()).toEqual([]);
+});
+
+test('another city takes district, position and company with it, and leaves the other choices', async () => {
+  const page = await open({ lat: 29.5, lng: 103.7 });
+  const { filter } = page.list;
+  await choose(filter, { city: { name: '沙湾区', value: 'shawan' }, room: [2] });
+  await moveToChengdu();
+
+  const query = bodiesTo(server).at(-1) ?? {};
+  expect(query).toMatchObject({ page: 1, cityCode: CHENGDU, companyGuid: 'chengdu', room: [2] });
+  expect(['region', 'area2', 'area3', 'lat', 'lng'].filter((field) => field in query)).toEqual([]);
+  expect(filter.items[0]).toMatchObject({ key: 'city', selectedData: { name: '成都' } });
+  expect(findFilter(filter.items, 'room')?.value).toEqual([2]);
+  expect(page.title).toBe('成都-租房');
+  expect(server.requestsTo(Path.HOUSE_TOP_LIST)).toHaveLength(1);
+});
+
+test('before any search, another city brings its own pinned houses', async () => {
+  const { list } = await open();
+  server.answer(Path.HOUSE_TOP_LIST, ({ query }) => [{ guid: query.cityCode }]);
+  await moveToChengdu();
+  expect(rowNames(list).slice(0, 2)).toEqual([CHENGDU, '1']);
+});
