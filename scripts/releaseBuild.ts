@@ -5,7 +5,13 @@ import { BUILD_FOLDER, runTool } from './tools';
 import { filesIn } from './webBuild';
 
 /** Texts that stand only in switches, stand-ins, example pages and the local settings. */
-const DEVELOPMENT_ONLY = ['offerRemoteControl', 'examplePages', '/test/notifications', localValues.uploadSecretKey];
+const DEVELOPMENT_ONLY = [
+  'offerRemoteControl',
+  'examplePages',
+  'callStandIn',
+  '/test/notifications',
+  localValues.uploadSecretKey,
+];
 
 /** Compiles the three bundles as they are released, and makes sure that nothing of development is in them. */
 export async function checkReleaseBuild(): Promise<string> {

@@ -57,8 +57,12 @@ export function addDate(days: number): string {
 
 /** A duration as "00:mm:ss". The minutes are never folded into hours. */
 export function formatTime(duration: number | string | null | undefined): string {
-  const seconds = Number.parseInt(String(duration), 10) || 0;
-  return `00:${twoDigits(Math.floor(seconds / 60))}:${twoDigits(seconds % 60)}`;
+  return `00:${covertTime(Number.parseInt(String(duration), 10) || 0)}`;
+}
+
+/** Whole seconds as "mm:ss"; 100 minutes read "100:00". */
+export function covertTime(seconds: number): string {
+  return `${twoDigits(Math.floor(seconds / 60))}:${twoDigits(seconds % 60)}`;
 }
 
 /** The time left until `target`. With `isSeconds` the target is a number of seconds, of which `elapsedMs` are over. */

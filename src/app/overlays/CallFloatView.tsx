@@ -1,7 +1,8 @@
 import { observer } from 'mobx-react-lite';
 import { StyleSheet, View } from 'react-native';
 import { push } from '#/core/navigation';
-import { CallStatus, CallType, imStore } from '#/im/imStore';
+import { screenOfCall } from '#/im/call/screenOfCall';
+import { CallStatus, imStore } from '#/im/imStore';
 import { Icon } from '#/ui/Icon';
 import { CFlex } from '#/ui/style';
 import { Tap } from '#/ui/Tap';
@@ -22,12 +23,8 @@ export default observer(function CallFloatView() {
 });
 
 function returnToCall(): void {
-  const { callStatus, callVersion, callHouseGuid: houseGuid, callToGuid: toAccountGuid } = imStore;
-  // Without `load: false` a call screen would place a new call.
-  if (callStatus === CallStatus.ringing) push('talkingView', { callHouseGuid: houseGuid });
-  else if (callVersion !== CallType.voice) push('talkingAgentVideoAndroid', { toAccountGuid, load: false });
-  else if (houseGuid) push('talkingAgent', { houseGuid, load: false });
-  else push('talkingAgentNoHouse', { houseGuid, toAccountGuid, load: false });
+  if (imStore.callStatus === CallStatus.ringing) push('talkingView', { callHouseGuid: imStore.callHouseGuid });
+  else push(...screenOfCall());
 }
 
 const styles = StyleSheet.create({

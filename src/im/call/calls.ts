@@ -8,6 +8,7 @@ import { soundPlay, soundStop } from '#/platform/sound';
 import type { CallAnswer, IncomingCall } from '../client/SocketClient';
 import { CallStatus, CallType, imStore } from '../imStore';
 import { myAccountGuid } from '../sessions/askServer';
+import { resetLoudspeaker } from './loudspeaker';
 import { connectVoice } from './media';
 
 const END_TONE = `${HttpConfig.IMAGEURL}/raing_reject.mp3`;
@@ -49,8 +50,13 @@ export function call(
   imStore.update({ callGuid: '' });
   placing = to(client.callUser(from, callee, houseGuid, nextAccountGuids, type)).then(([, answer]) => {
     placing = undefined;
-    if (!answer || !isSameCustomer()) resumeHeartbeat();
-    else ring({ refGuid: answer.msg, fromGuid: from, toGuid: callee, houseGuid, callType: type });
+    if (answer && isSameCustomer()) {
+      ring({ refGuid: answer.msg, fromGuid: from, toGuid: callee, houseGuid, callType: type });
+      return;
+    }
+    // The call screen has been left, and no bubble will come by which to end its ring tone.
+    if (imStore.callShowFloat) soundStop();
+    resumeHeartbeat();
   });
 }
 
@@ -139,6 +145,7 @@ async function answerCall(allow: boolean): Promise<void> {
 function endCall(): void {
   if (imStore.callStatus === CallStatus.connected) NativeCallBridge.stop();
   imStore.update({ callStatus: CallStatus.idle });
+  resetLoudspeaker();
   soundPlay(END_TONE);
   resumeHeartbeat();
   emit('FloatViewRefrenshSessionList', {});

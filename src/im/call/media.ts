@@ -4,12 +4,18 @@ import { setting } from '#/core/settings/environment';
 import { HttpConfig } from '#/core/settings/HttpConfig';
 import { to } from '#/core/to';
 import { NativeCallBridge } from '#/platform/callEngine';
-import { ISANDROID } from '#/platform/device';
+import { ISANDROID, ISIOS } from '#/platform/device';
 import { showAlert } from '#/platform/dialogs';
 import { CallStatus, imStore } from '../imStore';
 import { myAccountGuid } from '../sessions/askServer';
 
-export const MEDIA_PORT = 6997;
+export const MEDIA_SERVER = { ip: HttpConfig.CORVELLIVESTEAM, port: 6997 };
+
+/** What an engine logs in with. */
+type EngineLogin = [appCode: string, accountGuid: string, token: string];
+
+/** The video connects anew at every return to the foreground, and each connection replaces the one before. */
+let stopWatchingVideo: (() => void) | undefined;
 
 /** The other side of the call. In an incoming call `callToGuid` is the customer. */
 export function callPeer(): string {
@@ -19,15 +25,10 @@ export function callPeer(): string {
 
 /** Connects the voice of a call that has just been accepted, wherever in the app the customer is. */
 export async function connectVoice(): Promise<void> {
-  const { callGuid } = imStore;
-  // The call can end between any two steps; going on then would leave the microphone open.
-  const isConnected = () => imStore.callStatus === CallStatus.connected && imStore.callGuid === callGuid;
-
-  NativeCallBridge.connectServer(HttpConfig.CORVELLIVESTEAM, MEDIA_PORT);
-  const [failure, token] = await to(SessionStorage.getAccessToken());
-  if (!isConnected()) return;
-  if (failure) showAlert(failure.message ?? failure.msg ?? '');
-  if (!token) return;
+  const isConnected = watchCall();
+  NativeCallBridge.connectServer(MEDIA_SERVER.ip, MEDIA_SERVER.port);
+  const login = await readEngineLogin(isConnected);
+  if (!login) return;
 
   // Android's engine can start right behind its login; the others say when they are ready.
   if (!ISANDROID) {
@@ -37,6 +38,49 @@ export async function connectVoice(): Promise<void> {
     });
     when(() => !isConnected(), stopListening);
   }
-  NativeCallBridge.login(setting('callAppCode'), myAccountGuid(), token);
+  NativeCallBridge.login(...login);
   if (ISANDROID) NativeCallBridge.start(callPeer());
+}
+
+/** Runs the video engine, at the longest to the end of the call. `isWanted` is asked before each further step. */
+export async function connectVideo(isWanted: () => boolean): Promise<void> {
+  const isConnected = watchCall();
+  const goesOn = () => isConnected() && isWanted();
+  if (!goesOn()) return;
+  NativeCallBridge.connectVideoServer(MEDIA_SERVER.ip, MEDIA_SERVER.port);
+  const login = await readEngineLogin(goesOn);
+  if (!login) return;
+
+  stopWatchingVideo?.();
+  const stopListening = NativeCallBridge.addLoginEventVideoListener(() => {
+    if (goesOn()) NativeCallBridge.startVideo(callPeer());
+  });
+  const stopWaiting = when(
+    () => !isConnected(),
+    () => {
+      stopListening();
+      // Only on iOS does the camera stop together with the voice.
+      if (!ISIOS) NativeCallBridge.stopVideo();
+    },
+  );
+  stopWatchingVideo = () => {
+    stopListening();
+    stopWaiting();
+  };
+  NativeCallBridge.loginVideo(...login);
+}
+
+/** Nothing when no login is saved, or when it is no longer wanted once it has been read. */
+export async function readEngineLogin(isWanted: () => boolean, { quiet = false } = {}) {
+  const [failure, token] = await to(SessionStorage.getAccessToken());
+  if (!isWanted()) return undefined;
+  if (failure && !quiet) showAlert(failure.message ?? failure.msg ?? '');
+  if (!token || !myAccountGuid()) return undefined;
+  return [setting('callAppCode'), myAccountGuid(), token] satisfies EngineLogin;
+}
+
+/** The call can end between any two steps; going on then would leave microphone or camera open. */
+function watchCall(): () => boolean {
+  const { callGuid } = imStore;
+  return () => imStore.callStatus === CallStatus.connected && imStore.callGuid === callGuid;
 }

@@ -1,0 +1,75 @@
+import { makeAutoObservable, observableRef, runInAction } from 'mobx';
+import type { RealHouse } from '#/core/records/house';
+import type { RouteParams } from '#/core/routes';
+import type { ScreenVisit } from '#/core/screen';
+import { to } from '#/core/to';
+import { isCallUnderWay } from '#/im/call/calls';
+import { CallType } from '#/im/imStore';
+import { closeAlert, showAlert, showInfo } from '#/platform/dialogs';
+import { RealHouseService } from '#/services/api/RealHouseService';
+import { TakeLookOrderService } from '#/services/api/TakeLookOrderService';
+import { getChooseCityInfo } from '#/services/chosenCity';
+import { Call } from '../Call';
+import { Peer } from '../Peer';
+
+/** A voice call in which the agent guides through a house's VR tour. A new-home project has neither house nor tour. */
+export class TalkingAgentModel {
+  readonly call: Call;
+  readonly peer: Peer;
+  house: RealHouse | undefined = undefined;
+  showsHouse = true;
+  private question: number | undefined = undefined;
+
+  constructor(
+    visit: ScreenVisit,
+    private readonly params: RouteParams['talkingAgent'],
+  ) {
+    this.call = new Call(visit, params, () => this.begin());
+    this.peer = new Peer(visit);
+    makeAutoObservable<this, 'params'>(this, { params: false, house: observableRef }, { autoBind: true });
+    visit.onEnd(() => closeAlert(this.question));
+  }
+
+  toggleHouse(): void {
+    this.showsHouse = !this.showsHouse;
+  }
+
+  askToHangUp(): void {
+    closeAlert(this.question);
+    this.question = showAlert('提示', '是否确认退出这次讲解', [
+      { text: '再看看', style: 'cancel' },
+      { text: '确认', onPress: this.call.hangUp },
+    ]);
+  }
+
+  private async begin(): Promise<void> {
+    const { call, params } = this;
+    void this.addVrTakeLookLog();
+    void this.peer.loadCustomer(params.houseGuid ? undefined : params.toAccountGuid);
+    if (params.houseGuid) await this.loadHouseByGuid(params.houseGuid);
+    if (!call.isOpen()) return;
+    call.ring();
+    if (await call.requestPermissions('microphone')) call.callAccount(CallType.voice, params);
+  }
+
+  private async loadHouseByGuid(guid: string): Promise<void> {
+    const [, reply] = await to(RealHouseService.getRealHouseById(guid));
+    if (!this.call.isOpen()) return;
+    runInAction(() => {
+      this.house = reply?.data ?? undefined;
+    });
+    if (this.house) return;
+    if (reply?.message) showInfo(reply.message);
+    // A running call still needs its hang-up button.
+    if (!isCallUnderWay()) this.call.close();
+  }
+
+  private async addVrTakeLookLog(): Promise<void> {
+    const { agentGuid, houseGuid, houseId = '', estateGuid = '' } = this.params;
+    const { city_code: cityCode } = await getChooseCityInfo();
+    const [error] = await to(
+      TakeLookOrderService.addVrTakeLookLog({ agentGuid, houseGuid, houseId, cityCode, estateGuid }),
+    );
+    if (error) console.warn('The VR viewing could not be logged', error);
+  }
+}
