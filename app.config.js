@@ -1,4 +1,4 @@
-const { withAppDelegate, withMainActivity } = require('expo/config-plugins');
+const { withAndroidManifest, withAppDelegate, withMainActivity } = require('expo/config-plugins');
 
 const EDITIONS = {
   Corvel找房: { folder: 'Corvel', id: 'com.corvel.client', color: '#706EF6' },
@@ -31,6 +31,17 @@ function withRegisteredName(config) {
   return withAppDelegate(withMainActivity(config, rename), rename);
 }
 
+/** From Android 11 on, an app that has not declared this is told that the phone has no dialler. */
+function withDialler(config) {
+  const named = (name) => [{ $: { 'android:name': name } }];
+  const dial = { action: named('android.intent.action.VIEW'), data: [{ $: { 'android:scheme': 'tel' } }] };
+  return withAndroidManifest(config, (android) => {
+    const [queries] = android.modResults.manifest.queries;
+    if (!JSON.stringify(queries).includes('"tel"')) queries.intent.push(dial);
+    return android;
+  });
+}
+
 module.exports = {
   name,
   slug: edition.folder.toLowerCase(),
@@ -54,14 +65,23 @@ module.exports = {
   web: { favicon: picture('favicon'), output: 'single' },
   plugins: [
     withRegisteredName,
+    withDialler,
     'expo-font',
     'expo-image',
-    'expo-secure-store',
+    ['expo-secure-store', { faceIDPermission: false }],
     'expo-sqlite',
     'expo-video',
     ['expo-splash-screen', { image: picture('splash'), imageWidth: 120, backgroundColor: '#ffffff' }],
     ['expo-audio', { microphonePermission: '用于发送语音消息，以及与经纪人通话' }],
-    ['expo-location', { locationWhenInUsePermission: '用于确定您所在的城市，查找附近的房源和门店' }],
+    [
+      'expo-location',
+      {
+        locationWhenInUsePermission: '用于确定您所在的城市，查找附近的房源和门店',
+        locationAlwaysPermission: false,
+        motionUsagePermission: false,
+        locationAlwaysAndWhenInUsePermission: false,
+      },
+    ],
     [
       'expo-image-picker',
       { photosPermission: '用于选择要发送或上传的照片', cameraPermission: '用于拍摄要发送或上传的照片' },

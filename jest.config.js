@@ -11,6 +11,7 @@ const ES_MODULES = [
   '@dicebear',
   '@noble',
   '@shopify',
+  'cookie',
 ];
 
 const shared = {

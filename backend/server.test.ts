@@ -1,8 +1,11 @@
 import { mkdtempSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
+import fastify from 'fastify';
 import type { LoginResult } from '#/core/records/customer';
 import { caller, localBrokerage } from '#test/localBrokerage';
+import { Brokerage } from './brokerage';
+import { controls } from './controls/controls';
 import { operations } from './operations';
 import { DEMO_CUSTOMER } from './seed/customers';
 import { startBrokerage } from './server';
@@ -52,6 +55,21 @@ test('HTTP 401 is for a dead token anywhere, and for a guest only behind the log
 
   await guest.post('/test/expire');
   expect((await customer.get(CITIES)).status).toBe(401);
+});
+
+test.each([
+  ['127.0.0.1', 200],
+  ['::1', 200],
+  ['::ffff:127.0.0.1', 200],
+  ['192.168.1.127', 403],
+  ['::ffff:10.127.0.1', 403],
+  ['fe80::1', 403],
+])('the test controls answer a caller at %s with %i, whatever it claims to be', async (remoteAddress, status) => {
+  const server = fastify().register(controls, { prefix: '/test', brokerage: new Brokerage({ quiet: true }) });
+  const headers = { 'x-forwarded-for': '127.0.0.1', host: 'localhost' };
+  const answer = await server.inject({ method: 'POST', url: '/test/login', remoteAddress, headers });
+  expect(answer.statusCode).toBe(status);
+  expect(answer.body.includes('accessToken')).toBe(status === 200);
 });
 
 test('a login ends by the clock', async () => {

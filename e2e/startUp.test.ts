@@ -36,11 +36,18 @@ test('the app shows its tabs, loses and regains the server, and ends an expired 
   expect(await savedToken()).toBeNull();
 });
 
-test('a damaged store opens the app for a visitor', async ({ app, page }) => {
-  await page.addInitScript(() => {
-    for (const key of ['token', 'customer', 'account', 'CHOOSELOCATION', 'CORVEL_COIN']) localStorage[key] = '{"';
+for (const damage of ['{"', '"乱码"']) {
+  test(`a store that holds ${damage} everywhere opens the app, and the app reaches its server`, async ({
+    app,
+    page,
+  }) => {
+    await page.addInitScript((text) => {
+      for (const key of ['token', 'customer', 'account', 'CHOOSELOCATION', 'CORVEL_COIN']) localStorage[key] = text;
+    }, damage);
+    const version = page.waitForResponse(/wechat\/version/);
+    await app.start();
+    expect(await (await version).json()).toMatchObject({ code: 0 });
+    await app.settle();
+    await expect(app.screen('homePage')).toBeVisible();
   });
-  await app.start();
-  await app.settle();
-  await expect(app.screen('homePage')).toBeVisible();
-});
+}

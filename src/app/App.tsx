@@ -6,6 +6,7 @@ import { initialWindowMetrics, SafeAreaProvider } from 'react-native-safe-area-c
 import { ISIOS, MAX_APP_WIDTH } from '#/platform/device';
 import { CColor } from '#/ui/style';
 import { AppRouter } from './AppRouter';
+import { FailureBoundary } from './FailureBoundary';
 import { Overlays } from './overlays/Overlays';
 import { startUp } from './startUp';
 
@@ -26,9 +27,12 @@ export default function App() {
         {ISIOS && <StatusBar barStyle="dark-content" translucent={false} />}
         <ThemeProvider value={KIT_THEME}>
           <View style={styles.screens}>
-            <Portal.Host {...portalContainer}>
-              <AppRouter />
-            </Portal.Host>
+            {/* Sheets are drawn in the portal, where their screen's own boundary does not reach. */}
+            <FailureBoundary>
+              <Portal.Host {...portalContainer}>
+                <AppRouter />
+              </Portal.Host>
+            </FailureBoundary>
           </View>
           <Overlays />
         </ThemeProvider>

@@ -79,7 +79,9 @@ const tree: ScreenTree = {
     const stack = stackState();
     const routes = screens.map(({ id, key, params, tab }) => {
       const open = stack.routes.find((route) => route.key === id);
-      return open ?? { key: id, name: key, params: tab ? { screen: tab } : { read: () => params } };
+      if (!tab) return open ?? { key: id, name: key, params: { read: () => params } };
+      // Tabs that have not been drawn yet have no state to jump in: they are told where to begin.
+      return open?.state ? open : { key: id, name: key, params: { screen: tab } };
     });
     navigator.dispatch({ ...CommonActions.reset({ ...stack, routes, index: routes.length - 1 }), target: stack.key });
 

@@ -1,7 +1,8 @@
-import { useState } from 'react';
+import { useContext, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { canGoBack, pop } from '#/core/navigation';
 import { isRouteKey, ROUTE_TITLES } from '#/core/routes';
+import { ScreenIdContext } from '#/core/screen';
 import { CColor } from '#/ui/style';
 import { Tap } from '#/ui/Tap';
 import { Text } from '#/ui/Text';
@@ -19,7 +20,8 @@ export function ScreenFailed({ onRetry }: { onRetry: () => void }) {
 
 // Made of nothing that could itself be missing: no picture, no font, no code loaded later.
 function NoticePage(props: { sign: string; heading: string; detail: string; onRetry?: () => void }) {
-  const [hasWayBack] = useState(canGoBack);
+  const isOnScreen = useContext(ScreenIdContext) !== undefined;
+  const [hasWayBack] = useState(() => isOnScreen && canGoBack());
   return (
     <View style={styles.page}>
       <View style={styles.disc} aria-hidden>

@@ -1,4 +1,5 @@
 import { emit, on, removeAllListeners } from '#/core/events';
+import { isRecord } from '#/core/isRecord';
 import { messaging } from '#/core/session/messaging';
 import { setPushAlias } from '#/core/session/pushAlias';
 import { SessionStorage } from '#/core/session/SessionStorage';
@@ -83,7 +84,7 @@ async function checkSystemVersion(): Promise<void> {
 async function checkLogin(): Promise<void> {
   const { getAccessToken, getCustomer, getAccount } = SessionStorage;
   const [, saved] = await to(Promise.all([getAccessToken(), getCustomer(), getAccount()]));
-  if (!saved?.every(Boolean)) return;
+  if (!saved?.[0] || !saved.slice(1).every(isRecord)) return;
 
   const [, customer, account] = saved;
   userInfo.updateCurrentAccount(account);

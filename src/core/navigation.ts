@@ -84,9 +84,9 @@ export function currentScene(): Destination | undefined {
   return front?.key === 'main' ? front.tab : front?.key;
 }
 
-/** Whether another screen lies below the front one. */
+/** Whether `pop` leads anywhere: from everything but the tabs, also from a login page that has replaced them. */
 export function canGoBack(): boolean {
-  return (tree?.screens().length ?? 0) > 1;
+  return !!tree?.screens().some(({ key }) => key !== 'main');
 }
 
 /** Tells one opening of a screen from every other; a tab is named within its `main`. */

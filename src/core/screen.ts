@@ -1,8 +1,9 @@
-import { observable, runInAction } from 'mobx';
+import { configure, observable, runInAction, untracked } from 'mobx';
 import { createContext, useContext, useLayoutEffect, useState } from 'react';
 import { backKey } from '#/platform/backKey';
 import { type EventHandler, type EventName, on } from './events';
 import { frontScreenId, onNavigation, pop, replace } from './navigation';
+import { nextTick } from './nextTick';
 import type { RouteArguments, StackKey } from './routes';
 
 /** Ends one timer or subscription before its screen ends. */
@@ -157,17 +158,39 @@ export const ScreenIdContext = createContext<string | undefined>(undefined);
 /** Makes the model of a screen, or of a block on it, once, and ends its visit when the component goes. */
 export function useModel<Model>(create: (visit: ScreenVisit) => Model): Model {
   const screenId = useContext(ScreenIdContext);
-  const begin = () => {
-    const visit = new ScreenVisit(screenId);
-    return { visit, model: create(visit) };
-  };
-  const [opening, setOpening] = useState(begin);
+  const [opening, setOpening] = useState(() => open(screenId, create));
 
   useLayoutEffect(() => {
+    opening.isDrawn = true;
     // Reloading while you write runs effects again on a component that stays.
-    if (opening.visit.ended) setOpening(begin());
+    if (opening.visit.ended) setOpening(open(screenId, create));
+    releaseReactions();
     return () => opening.visit.end();
   }, [opening]);
 
   return opening.model;
+}
+
+function open<Model>(screenId: string | undefined, create: (visit: ScreenVisit) => Model) {
+  const visit = new ScreenVisit(screenId);
+  const opening = { visit, isDrawn: false };
+  // A drawing that fails is thrown away without any effect being run, and its model must not go on listening.
+  nextTick(() => {
+    if (!opening.isDrawn) visit.end();
+    releaseReactions();
+  });
+  heldReactions ??= [];
+  return Object.assign(opening, { model: untracked(() => create(visit)) });
+}
+
+// A model is made while React draws, when no other component may be told to redraw. So that a constructor may
+// still open a toast or write to a store, whatever observes those hears of it only when the drawing is done.
+let heldReactions: (() => void)[] | undefined;
+
+configure({ reactionScheduler: (run) => (heldReactions ? heldReactions.push(run) : run()) });
+
+function releaseReactions(): void {
+  const held = heldReactions ?? [];
+  heldReactions = undefined;
+  for (const run of held) run();
 }

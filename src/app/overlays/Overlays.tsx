@@ -1,9 +1,10 @@
 import { observer } from 'mobx-react-lite';
-import { type ComponentType, lazy, Suspense, useEffect } from 'react';
+import { useEffect } from 'react';
 import { on } from '#/core/events';
 import { CallStatus, imStore } from '#/im/imStore';
 import { openDialogs } from '#/platform/dialogs';
 import { ActionSheet } from '#/ui/sheet/ActionSheet';
+import { whenNeeded } from '#/ui/whenNeeded';
 import { AlertDialog } from './AlertDialog';
 import { PermissionTip } from './PermissionTip';
 import { screenshotSheet } from './screenshot/screenshotSheet';
@@ -22,8 +23,8 @@ export const Overlays = observer(function Overlays() {
 
   return (
     <>
-      <Suspense>{updatePrompt.showUpdate && <UpdateModal />}</Suspense>
-      <Suspense>{screenshotSheet.showShare && <ScreenShotShare />}</Suspense>
+      {updatePrompt.showUpdate && <UpdateModal />}
+      {screenshotSheet.showShare && <ScreenShotShare />}
       {openDialogs.sheets.map((sheet) => (
         <ActionSheet key={sheet.key} sheet={sheet} />
       ))}
@@ -31,13 +32,8 @@ export const Overlays = observer(function Overlays() {
         <AlertDialog key={alert.key} alert={alert} />
       ))}
       <PermissionTip />
-      <Suspense>{imStore.callStatus > CallStatus.idle && imStore.callShowFloat === true && <CallFloatView />}</Suspense>
+      {imStore.callStatus > CallStatus.idle && imStore.callShowFloat === true && <CallFloatView />}
       <Toasts />
     </>
   );
 });
-
-/** Keeps a rare overlay out of the first bundle. One that cannot be fetched stays away instead of ending the app. */
-function whenNeeded(load: () => Promise<{ default: ComponentType }>) {
-  return lazy(() => load().catch(() => ({ default: () => null })));
-}

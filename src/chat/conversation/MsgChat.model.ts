@@ -86,7 +86,7 @@ export class MsgChatModel implements ChatHost, Conversation {
       ),
     );
     visit.onEnd(this.leave);
-    // Not while the screen is being drawn: the stores that change redraw other screens.
+    // The reactions above take their first look only when the screen has been drawn.
     void nextTick(this.initPage);
   }
 

@@ -1,7 +1,6 @@
 import { makeAutoObservable, observableRef, runInAction } from 'mobx';
 import { emit } from '#/core/events';
 import { push } from '#/core/navigation';
-import { nextTick } from '#/core/nextTick';
 import type { QuickPhrase } from '#/core/records/customer';
 import type { ScreenVisit } from '#/core/screen';
 import { to } from '#/core/to';
@@ -23,8 +22,7 @@ export class ManagerSentencesModel {
       { autoBind: true },
     );
     visit.listen('refreshManagerSentences', (edited) => this.confirm(placing(edited)));
-    // Its toast must not open while the screen is being drawn.
-    void nextTick(this.loadData);
+    void this.loadData();
   }
 
   get data(): QuickPhrase[] {

@@ -84,5 +84,6 @@ async function endLoginOf(refusedToken: string): Promise<void> {
 
 async function savedToken(): Promise<string> {
   const [, token] = await to(SessionStorage.getAccessToken());
-  return typeof token === 'string' ? token : '';
+  // A damaged token that no header can carry would fail every request, the next login included.
+  return typeof token === 'string' && /^[ -~]*$/.test(token) ? token : '';
 }

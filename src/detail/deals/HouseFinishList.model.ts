@@ -1,4 +1,3 @@
-import { nextTick } from '#/core/nextTick';
 import type { EstateDealRecord } from '#/core/records/house';
 import type { RouteParams } from '#/core/routes';
 import type { ScreenVisit } from '#/core/screen';
@@ -33,6 +32,6 @@ export class HouseFinishListModel {
       restart: this.paging.restart,
     });
     this.filter.load(getSellSearchParams(SALE).then((items) => items.filter(({ key }) => FILTER_KEYS.includes(key))));
-    nextTick(this.paging.refresh);
+    this.paging.refresh();
   }
 }

@@ -1,4 +1,3 @@
-import { nextTick } from '#/core/nextTick';
 import type { ViewingFeedback } from '#/core/records/house';
 import type { RouteParams } from '#/core/routes';
 import type { ScreenVisit } from '#/core/screen';
@@ -25,7 +24,7 @@ export class TakeLookFeedbackModel {
         }),
       afterFailure: 'end',
     });
-    nextTick(this.paging.refresh);
+    this.paging.refresh();
   }
 
   get title(): string {

@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react-lite';
-import { type ComponentType, lazy, Suspense, useEffect, useRef, useState } from 'react';
+import { useEffect, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { push } from '#/core/navigation';
 import { nimStore } from '#/core/nimStore';
@@ -19,6 +19,7 @@ import { StatusBarComp } from '#/ui/page/StatusBarComp';
 import { CColor, CFlex } from '#/ui/style';
 import { Tap } from '#/ui/Tap';
 import { Text } from '#/ui/Text';
+import { whenNeeded } from '#/ui/whenNeeded';
 import { DemandAndLive } from './blocks/DemandAndLive';
 import { FeedItem, FeedPlaceholder } from './blocks/FeedItem';
 import { FeedTabs } from './blocks/FeedTabs';
@@ -27,9 +28,7 @@ import type { FeedTab } from './feed/HomeFeed';
 import { HomePageModel } from './HomePage.model';
 
 // Not needed for the first picture. A browser that cannot fetch them keeps its home tab.
-const PopUps = lazy<ComponentType<{ home: HomePageModel }>>(() =>
-  import('./PopUps').catch(() => ({ default: () => null })),
-);
+const PopUps = whenNeeded(() => import('./PopUps'));
 
 /** The cards bring half of the page's margin themselves. */
 const LIST_MARGIN = 6;
@@ -102,11 +101,7 @@ export default observer(function HomePage() {
         callback={offers.openRedEnvelope}
         updateState={() => offers.showRedEnvelope(false)}
       />
-      {(consent.isAsking || offers.hasPopUp) && (
-        <Suspense>
-          <PopUps home={home} />
-        </Suspense>
-      )}
+      {(consent.isAsking || offers.hasPopUp) && <PopUps home={home} />}
     </View>
   );
 });

@@ -1,6 +1,5 @@
 import { makeAutoObservable, observableRef, runInAction } from 'mobx';
 import { emit } from '#/core/events';
-import { nextTick } from '#/core/nextTick';
 import { nimStore } from '#/core/nimStore';
 import { withPermissionBanner } from '#/core/permission';
 import type { ChosenCity, City, CityGroup, CurrentLocation } from '#/core/records/city';
@@ -87,8 +86,7 @@ export class LocationModel {
 
   private async loadCities(): Promise<void> {
     const load = () => (this.companyGuid ? getCompanyCitys(this.companyGuid) : getCityTree());
-    // The model is made while its screen is being drawn, when no toast may be put up.
-    const [error, lists] = await to(nextTick(() => withLoading('加载中···', load)));
+    const [error, lists] = await to(withLoading('加载中···', load));
     if (error) return console.log('The cities could not be loaded', error);
     runInAction(() => {
       this.citys = lists.citys;

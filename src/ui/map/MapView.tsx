@@ -1,10 +1,11 @@
-import { type Ref, useEffect, useImperativeHandle, useState } from 'react';
+import { type Ref, useImperativeHandle, useState } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import type { MapPoint } from '#/core/records/map';
 import { MAP_TILE_URL } from '#/core/settings/config';
 import { CColor, CFlex } from '../style';
 import { Tap } from '../Tap';
 import { Text } from '../Text';
+import { whenNeeded } from '../whenNeeded';
 import type { CameraMove } from './canvas/LeafletMap';
 import { isOnEarth, type MapCamera, type MapLine, type MapMarker } from './mapContent';
 
@@ -30,10 +31,19 @@ interface Props {
 
 const MOVE_MS = 500;
 
+// The map's code comes with the first map, so that a page with a preview does not wait for it.
+const MapCanvas = whenNeeded(() => import('./canvas/MapCanvas'), {
+  failed: (retry, { still }) =>
+    !still && (
+      <Tap onPress={retry} style={styles.failure}>
+        <Text style={styles.failureText}>地图加载失败，点击重试</Text>
+      </Tap>
+    ),
+});
+
 /** The map. It fills its parent; every position is GCJ-02, so those of the API server go through `toMap` first. */
 export function MapView({ target, zoom, markers = [], line, still = false, style, ref, ...listeners }: Props) {
   const { onMarkerPress, onCameraStop } = listeners;
-  const { MapCanvas, retry } = useMapCanvas();
   const [move, setMove] = useState<CameraMove>();
 
   useImperativeHandle(
@@ -48,7 +58,7 @@ export function MapView({ target, zoom, markers = [], line, still = false, style
 
   return (
     <View style={[styles.ground, still && styles.untouchable, style]} aria-hidden={still}>
-      {MapCanvas && isOnEarth(target) ? (
+      {isOnEarth(target) ? (
         <View style={StyleSheet.absoluteFill}>
           <MapCanvas
             key={still ? `${target.lat},${target.lng}` : undefined}
@@ -64,34 +74,8 @@ export function MapView({ target, zoom, markers = [], line, still = false, style
           />
         </View>
       ) : null}
-      {retry && !still ? (
-        <Tap onPress={retry} style={styles.failure}>
-          <Text style={styles.failureText}>地图加载失败，点击重试</Text>
-        </Tap>
-      ) : null}
     </View>
   );
-}
-
-let loaded: typeof import('./canvas/MapCanvas') | undefined;
-
-/** The map's code comes with the first map, so that a page with a preview does not wait for it. */
-function useMapCanvas() {
-  const [canvas, setCanvas] = useState(loaded);
-  const [hasFailed, setHasFailed] = useState(false);
-
-  useEffect(() => {
-    if (canvas || hasFailed) return;
-    import('./canvas/MapCanvas').then(
-      (module) => {
-        loaded = module;
-        setCanvas(module);
-      },
-      () => setHasFailed(true),
-    );
-  }, [canvas, hasFailed]);
-
-  return { MapCanvas: canvas?.default, retry: hasFailed ? () => setHasFailed(false) : undefined };
 }
 
 const styles = StyleSheet.create({

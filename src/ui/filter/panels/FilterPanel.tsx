@@ -1,6 +1,6 @@
-import { lazy, Suspense } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { SafeBottom } from '#/ui/page/RenderRoot';
+import { whenNeeded } from '#/ui/whenNeeded';
 import type { FilterBarModel } from '../FilterBar.model';
 import { AreaPanel } from './AreaPanel';
 import { ChoicePanel, SidePanel, SortPanel } from './ChoicePanels';
@@ -8,7 +8,7 @@ import { ConfirmRow, type PanelProps } from './PanelFrame';
 import { RangePanel } from './RangePanel';
 
 // Few lists have a date, and its wheel is large.
-const DatePanel = lazy(() => import('./DatePanel'));
+const DatePanel = whenNeeded(() => import('./DatePanel'), { waiting: <View style={{ height: 350 }} /> });
 
 /** The panel of a filter's type. Tags have none. */
 export function FilterPanel(props: PanelProps) {
@@ -25,11 +25,7 @@ export function FilterPanel(props: PanelProps) {
     case 'side':
       return <SidePanel {...props} />;
     case 'date_picker':
-      return (
-        <Suspense fallback={<View style={styles.dateRoom} />}>
-          <DatePanel {...props} />
-        </Suspense>
-      );
+      return <DatePanel {...props} />;
     default:
       return null;
   }
@@ -51,6 +47,5 @@ export function MorePanel({ bar }: { bar: FilterBarModel }) {
 }
 
 const styles = StyleSheet.create({
-  dateRoom: { height: 350 },
   more: { paddingBottom: 20 },
 });
