@@ -8,7 +8,7 @@ import { NEW_HOMES } from './seed/newHomes';
 
 /** The new-home projects that the customer follows; the one followed last comes first. */
 export const followedProjectsOf = customerState('followedProjects', ({ customer }) =>
-  isDemo(customer) ? NEW_HOMES.slice(3, 7).map(({ guid }) => guid) : [],
+  isDemo(customer) ? NEW_HOMES.slice(3, 10).map(({ guid }) => guid) : [],
 );
 
 export const projectFollowOperations = [
