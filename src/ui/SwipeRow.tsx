@@ -86,6 +86,8 @@ function createSlide(onSettle: (isOpen: boolean) => void) {
 
   const { panHandlers } = PanResponder.create({
     onMoveShouldSetPanResponderCapture: (_, { dx, dy }) => Math.abs(dx) > SLACK && Math.abs(dx) > 2 * Math.abs(dy),
+    // Covers the row at once: a mouse that is let go over it would otherwise click it.
+    onPanResponderGrant: () => onSettle(true),
     onPanResponderTerminationRequest: () => false,
     onPanResponderMove: (_, { dx }) => offset.setValue(Math.max(-ACTION_WIDTH, Math.min(0, rest + dx))),
     // A flick counts for as far as it would carry.

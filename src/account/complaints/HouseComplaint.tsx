@@ -57,7 +57,7 @@ export default observer(function HouseComplaintScreen(params: RouteParams['house
           />
         ))}
       </Section>
-      <ConsentRow isTicked={form.acceptsRules} onToggle={form.toggleAcceptance} text="我已阅读并同意">
+      <ConsentRow round isTicked={form.acceptsRules} onToggle={form.toggleAcceptance} text="我已阅读并同意">
         <AgreementLink text="举报规则" onPress={() => form.showRules(true)} />
       </ConsentRow>
       <SubmitButton label="确定" onPress={form.submit} style={styles.submit} />

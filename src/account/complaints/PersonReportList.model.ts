@@ -1,5 +1,4 @@
 import { makeAutoObservable, observableRef } from 'mobx';
-import { nextTick } from '#/core/nextTick';
 import type { HouseComplaint } from '#/core/records/house';
 import type { ScreenVisit } from '#/core/screen';
 import { withLoading } from '#/core/withLoading';
@@ -23,7 +22,7 @@ export class PersonReportListModel {
         withLoading('加载中...', ViewLogService.getRealHouseReport({ ...page, status: this.tab.status }), { visit }),
     });
     makeAutoObservable(this, { tab: observableRef }, { autoBind: true });
-    nextTick(this.paging.refresh);
+    this.paging.refresh();
   }
 
   selectTab(tab: Tab): Promise<void> {

@@ -13,6 +13,12 @@ interface Tick {
   onToggle: () => void;
 }
 
+interface ConsentProps extends Tick {
+  text: string;
+  round?: boolean;
+  children: ReactNode;
+}
+
 /** The consent to the terms of use and the privacy policy. */
 export function AgreementRow(tick: Tick) {
   return (
@@ -29,14 +35,14 @@ export function openAgreement(title: string, page: 'agreementUrl' | 'privacyPoli
 }
 
 /** A tick box with its sentence; `children` are the links that end it. */
-export function ConsentRow({ isTicked, onToggle, text, children }: Tick & { text: string; children: ReactNode }) {
+export function ConsentRow({ isTicked, onToggle, text, round, children }: ConsentProps) {
   return (
     <View style={styles.row}>
       <Tap role="checkbox" aria-checked={isTicked} hitSlop={{ left: 16 }} onPress={onToggle} style={styles.target}>
         {isTicked ? (
-          <Picture source={appPictures['app_login_box.png']} style={styles.box} />
+          <Picture source={appPictures['app_login_box.png']} style={[styles.box, round && styles.round]} />
         ) : (
-          <View style={[styles.box, styles.empty]} />
+          <View style={[styles.box, styles.empty, round && styles.round]} />
         )}
         <Text style={styles.text}>{text}</Text>
       </Tap>
@@ -58,6 +64,7 @@ const styles = StyleSheet.create({
   target: { flexDirection: 'row', alignItems: 'center', height: 44 },
   box: { width: 16, height: 16, marginRight: 7 },
   empty: { borderWidth: 1, borderRadius: 3, borderColor: '#B8B8C2' },
+  round: { borderRadius: 8 },
   text: { fontSize: 13, color: CColor.CommonBlackSort },
   link: { color: CColor.CommonPurple },
 });

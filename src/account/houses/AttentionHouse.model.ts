@@ -1,5 +1,4 @@
 import { makeAutoObservable, observableRef } from 'mobx';
-import { nextTick } from '#/core/nextTick';
 import type { RealHouse } from '#/core/records/house';
 import type { NewEstate } from '#/core/records/newHome';
 import type { ScreenVisit } from '#/core/screen';
@@ -38,7 +37,7 @@ export class AttentionHouseModel {
     this.houses = followed((page) => RealHouseService.pageCollection({ ...page, tradeType: this.tab.tradeType }));
     this.projects = followed(ResourceService.getEstateAttentionList);
     makeAutoObservable(this, { tab: observableRef }, { autoBind: true });
-    nextTick(this.houses.refresh);
+    this.houses.refresh();
   }
 
   handleNav(tab: Tab): Promise<void> {

@@ -1,5 +1,4 @@
 import { makeAutoObservable, runInAction } from 'mobx';
-import { nextTick } from '#/core/nextTick';
 import { nimStore } from '#/core/nimStore';
 import type { Customer } from '#/core/records/customer';
 import type { ScreenVisit } from '#/core/screen';
@@ -31,7 +30,7 @@ export class CustomerViewModel {
   constructor(private readonly visit: ScreenVisit) {
     makeAutoObservable<this, 'visit'>(this, { visit: false }, { autoBind: true });
     this.loadDetail();
-    nextTick(this.loadUserRealNamePhone);
+    this.loadUserRealNamePhone();
     this.developer.initDev();
   }
 

@@ -1,0 +1,33 @@
+import { HttpConfig } from '#/core/settings/HttpConfig';
+import { accountScene, toasts } from '../account.fixture';
+import { AttentionHouseModel, FOLLOW_TABS } from './AttentionHouse.model';
+
+async function openFollows() {
+  const { server, screens } = accountScene();
+  server.answer(HttpConfig.COLLECTION_PAGE, { records: [{ guid: 'a' }, { guid: 'b' }] });
+  server.answer(HttpConfig.ESTATE_ATTENTION_LIST, [{ guid: 'project' }]);
+  const follows = new AttentionHouseModel(screens.visit('attentionHouse'));
+  await jest.advanceTimersByTimeAsync(0);
+  return { server, follows };
+}
+
+test('a house leaves the list before the answer, and a refusal is told', async () => {
+  const { server, follows } = await openFollows();
+  server.refuse(HttpConfig.CANCEL_COLLECTION, 1, '请稍后再试');
+  const removal = follows.removeHouseAttention({ guid: 'a' });
+  expect(follows.houses.rows).toEqual([{ guid: 'b' }]);
+  await removal;
+  expect(toasts()).toEqual(['请稍后再试']);
+});
+
+test.each([
+  [true, ['GET', 'PUT']],
+  [false, ['GET']],
+])('a project whose follow stands at %s is switched only off', async (isFollowed, methods) => {
+  const { server, follows } = await openFollows();
+  server.answer(HttpConfig.ESTATE_ATTENTION, isFollowed);
+  await follows.handleNav(FOLLOW_TABS[2]);
+  await follows.removeEstateAttention({ guid: 'project' });
+  expect(server.requestsTo(HttpConfig.ESTATE_ATTENTION).map(({ method }) => method)).toEqual(methods);
+  expect(follows.projects.rows).toEqual([]);
+});
