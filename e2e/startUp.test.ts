@@ -25,6 +25,9 @@ test('the app shows its tabs, loses and regains the server, and ends an expired 
   await visitTabs();
 
   await app.control('mend');
+  await app.tab('消息').click();
+  await expect(page.getByTestId('unread-badge')).toBeVisible();
+
   const numbers = page.waitForResponse(/view\/statis\/customer/);
   await page.reload();
   expect(await (await numbers).json()).toMatchObject({ code: 0 });

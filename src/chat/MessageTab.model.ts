@@ -2,6 +2,7 @@ import { push } from '#/core/navigation';
 import type { ScreenVisit } from '#/core/screen';
 import type { ChatSession } from '#/im/chatRecords';
 import { imStore } from '#/im/imStore';
+import { reloadAgentsIfFailed } from '#/im/sessions/agentSessions';
 import { myAccountGuid } from '#/im/sessions/askServer';
 
 const TAP_GUARD_MS = 2000;
@@ -9,7 +10,10 @@ const TAP_GUARD_MS = 2000;
 export class MessageTabModel {
   private isGoing = false;
 
-  constructor(private readonly visit: ScreenVisit) {}
+  constructor(private readonly visit: ScreenVisit) {
+    reloadAgentsIfFailed();
+    visit.onFront(reloadAgentsIfFailed);
+  }
 
   get shows(): 'login' | 'nobody' | 'sessions' {
     if (!myAccountGuid()) return 'login';

@@ -20,7 +20,7 @@ class CustomerState {
   pulloffMsgStates = new Map<string, boolean>();
   friendsGuid: readonly string[] = [];
   globalUnread = 0;
-  /** The customer's agents could not be loaded; the next login asks again. */
+  /** The customer's agents could not be loaded; the next login, or a look at the message list, asks again. */
   agentsFailed = false;
 
   /** The peer of the current session, and its messages in order. */

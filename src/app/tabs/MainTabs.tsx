@@ -39,9 +39,10 @@ function TabScreen({ id, tab }: { id: string; tab: TabKey }) {
 function flingToNeighbour(tab: TabKey) {
   return PanResponder.create({
     onMoveShouldSetPanResponder: (_, { dx, dy }) => Math.abs(dx) > SWIPE_DISTANCE && Math.abs(dx) > 3 * Math.abs(dy),
-    onPanResponderRelease: (_, { vx }) => {
-      const neighbour = TAB_KEYS[TAB_KEYS.indexOf(tab) - Math.sign(vx)];
-      if (neighbour && Math.abs(vx) > FLING_SPEED) jump(neighbour);
+    onPanResponderRelease: (_, { dx, vx }) => {
+      // `dx` counts anew from where the finger was claimed. A slow swipe must go as far again.
+      const neighbour = TAB_KEYS[TAB_KEYS.indexOf(tab) - Math.sign(dx || vx)];
+      if (neighbour && (Math.abs(vx) > FLING_SPEED || Math.abs(dx) > SWIPE_DISTANCE)) jump(neighbour);
     },
   });
 }

@@ -1,4 +1,3 @@
-import { nextTick } from '#/core/nextTick';
 import type { HouseTimelineEvent } from '#/core/records/house';
 import type { RouteParams } from '#/core/routes';
 import type { ScreenVisit } from '#/core/screen';
@@ -14,6 +13,6 @@ export function loadTimeLine(visit: ScreenVisit, params: RouteParams['timeLine']
       withLoading('加载中...', RealHouseService.getHouseTimeLine({ ...page, ...house }), { seconds: 3, visit }),
     afterFailure: 'skip',
   });
-  nextTick(events.refresh);
+  events.refresh();
   return events;
 }

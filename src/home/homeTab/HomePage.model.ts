@@ -12,7 +12,6 @@ import { IMAGE_OTHER_URL } from '#/core/settings/config';
 import { removeItem, setItem } from '#/core/storedItems';
 import { to } from '#/core/to';
 import { showAlert } from '#/platform/dialogs';
-import { localSignals } from '#/platform/localSignals';
 import { AccountService } from '#/services/api/AccountService';
 import { CommonService } from '#/services/api/CommonService';
 import { setCompanyByCityCode } from '#/services/scope';
@@ -101,7 +100,7 @@ export class HomePageModel {
       consent.closeAgreement();
       if (await consent.check()) feed.onRefresh();
     });
-    if (__LOCAL__) visit.onEnd(localSignals.on('privacyConsent', consent.ask));
+    if (__LOCAL__) visit.onEnd(require('#/platform/localSignals').localSignals.on('privacyConsent', consent.ask));
   }
 
   private async start(): Promise<void> {

@@ -1,6 +1,5 @@
 import { makeAutoObservable, observableRef } from 'mobx';
 import { push } from '#/core/navigation';
-import { nextTick } from '#/core/nextTick';
 import type { RouteParams } from '#/core/routes';
 import type { ScreenVisit, Stop } from '#/core/screen';
 import { to } from '#/core/to';
@@ -44,7 +43,7 @@ export class EstateComparisonInfoModel {
       { visit: false, strips: false, endJump: false, data: observableRef, repetitionKey: observableRef },
       { autoBind: true },
     );
-    nextTick(this.loadData);
+    this.loadData();
   }
 
   get pinned(): DetailedEstate | undefined {

@@ -1,6 +1,5 @@
 import { makeAutoObservable, observableRef } from 'mobx';
 import { push } from '#/core/navigation';
-import { nextTick } from '#/core/nextTick';
 import type { ComparableHouse } from '#/core/records/house';
 import type { RouteParams } from '#/core/routes';
 import type { ScreenVisit } from '#/core/screen';
@@ -39,7 +38,7 @@ export class CompareHouseModel {
       { autoBind: true },
     );
     visit.listenOnTop('addCompareHouse', this.compare);
-    nextTick(this.load);
+    this.load();
   }
 
   get pinned(): ComparableHouse | undefined {

@@ -1,6 +1,5 @@
 import { makeAutoObservable, observableRef } from 'mobx';
 import { emit } from '#/core/events';
-import { nextTick } from '#/core/nextTick';
 import type { RealHouse } from '#/core/records/house';
 import type { RouteParams } from '#/core/routes';
 import type { ScreenVisit } from '#/core/screen';
@@ -45,7 +44,7 @@ export class CompareHouseSelectModel {
       arrange: (houses) => houses.map((house) => ({ ...house, houseGuid: house.guid })),
     });
     makeAutoObservable<this, 'visit'>(this, { visit: false, choice: observableRef }, { autoBind: true });
-    nextTick(this.history.refresh);
+    this.history.refresh();
   }
 
   get list(): Paging<OfferedHouse> {
