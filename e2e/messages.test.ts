@@ -48,6 +48,36 @@ test('without a network the reconnect bar shows, until the line is back', async 
   await expect(bar).toBeHidden({ timeout: 15_000 });
 });
 
+test('messages outlive a reload in the database of the browser, also when the server has lost them', async ({
+  app,
+}) => {
+  const chat = app.screen('msgChat');
+  const openChat = () => rowsOf(app).filter({ hasText: '王雅婷' }).click();
+  await app.control('im/agents', { answer: false });
+  await openMessages(app);
+  await openChat();
+  await app.control('im/say', { text: '钥匙我已经拿到了' });
+  await expect(chat.getByText('钥匙我已经拿到了')).toBeVisible();
+  await chat.getByRole('textbox', { name: '输入消息' }).fill('下午见');
+  await chat.getByRole('button', { name: '发送', exact: true }).click();
+  const own = chat.getByTestId('own-message').filter({ hasText: '下午见' });
+  await expect(own).toContainText('未读');
+  // Only a message that the table holds turns read.
+  await app.control('im/read');
+  await expect(own).toContainText('已读');
+  await app.settle();
+
+  await app.control('im/restart', { forget: true });
+  await app.start();
+  await app.open('message');
+  await openChat();
+  await app.settle();
+  await expect(own).toBeHidden();
+  await chat.getByRole('button', { name: '刷新' }).click();
+  await expect(chat.getByText('钥匙我已经拿到了')).toBeVisible();
+  await expect(own).toContainText('已读');
+});
+
 test('a guest is invited to log in', async ({ app }) => {
   await app.start();
   await app.open('messageList', { back: true });

@@ -29,10 +29,12 @@ export async function phoneFactory(origin: string): Promise<() => Phone> {
     plugins: [withoutADevice],
     write: false,
   });
-  const run = compileFunction(outputFiles[0]?.text ?? '', ['module', 'require', 'WebSocket'], { filename: 'phone.js' });
+  const run = compileFunction(outputFiles[0]?.text ?? '', ['module', 'require', 'WebSocket', 'console'], {
+    filename: 'phone.js',
+  });
   return () => {
     const module = { exports: {} };
-    run(module, require, WebSocket);
+    run(module, require, WebSocket, { ...console, debug() {} });
     return module.exports as Phone;
   };
 }

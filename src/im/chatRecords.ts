@@ -49,6 +49,9 @@ export interface PendingPicture {
   filePath: string;
   width: number;
   height: number;
+  size: 1;
+  /** A random identifier, not a digest. */
+  md5: string;
   /** A data address, so that the bubble can show the picture at once. */
   pendingUrl: string;
   base64Image: string;

@@ -9,6 +9,7 @@ import { oncall, oncallopt } from './call/calls';
 import type { IMSDK } from './client/IMSDK';
 import type { ClientCallbacks } from './client/SocketClient';
 import { FULL_RETRY_NUMBER, imStore } from './imStore';
+import { log } from './log';
 import { onReadStatusMsg } from './messages/receipts';
 import { onmsg } from './messages/receiving';
 import { settleUnconfirmed } from './messages/sending';
@@ -123,14 +124,21 @@ export function loginOut(accountGuid: string | undefined): void {
   clearTimeout(lastAttempt?.limit);
   checks = undefined;
   hasToldOfError = false;
-  exit(accountGuid ?? '');
+  sendLogout(accountGuid ?? '', 'loginOut退出');
 }
 
-/** Tells the server, which then closes the connection. The checks go on. */
-export function exit(accountGuid: string): void {
-  const client = imStore.imObject;
+/** Gives up the connection, not the login: the checks go on. */
+function exit(accountGuid: string): void {
   imStore.update({ _st: '' });
-  client?.loginout(accountGuid).catch(() => client === imStore.imObject && imStore.update({ loginStaus: false }));
+  sendLogout(accountGuid, 'exit退出');
+}
+
+/** The server answers by closing the connection. */
+function sendLogout(accountGuid: string, reason: string): void {
+  const client = imStore.imObject;
+  if (!client) return;
+  log(reason);
+  client.loginout(accountGuid).catch(() => client === imStore.imObject && imStore.update({ loginStaus: false }));
 }
 
 function isCurrent({ client }: Attempt): boolean {
@@ -152,6 +160,7 @@ function callbacksOf(attempt: Attempt): ClientCallbacks {
       imStore.update({ retryNumber: imStore.retryNumber - 1 });
     }),
     heartbeatdisconnect: whileCurrent(() => {
+      log('心跳未收到断开');
       exit(attempt.accountGuid);
       goDown(attempt);
     }),

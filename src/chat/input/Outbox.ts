@@ -7,6 +7,7 @@ import { imStore } from '#/im/imStore';
 import { removeLoading, showFail, showInfo, showLoading, showSheetOptions } from '#/platform/dialogs';
 import { network } from '#/platform/network';
 import { AccountService } from '#/services/api/AccountService';
+import { uuidV4 } from '#/services/guid';
 import { pickImage, takePhoto } from '#/services/media';
 import { doUploadFileQiQiu } from '#/services/upload';
 
@@ -69,7 +70,7 @@ export class Outbox {
     imSdk.sendImageMsg({
       fromGuid,
       targetGuid,
-      msgData: { fileName, filePath, width, height, pendingUrl, base64Image },
+      msgData: { fileName, filePath, width, height, size: 1, md5: uuidV4(true), pendingUrl, base64Image },
     });
   }
 

@@ -1,6 +1,7 @@
 import { to } from '#/core/to';
 import { appFrames } from '../wire/codec';
 import {
+  MsgData_ContentType as ContentType,
   LoginMsg_Role,
   LoginOutMsg_Role,
   PullRequest_PullType as PullType,
@@ -9,6 +10,7 @@ import {
 import { EventBus, NO_ANSWER, OK } from './EventBus';
 import { ImRequests } from './ImRequests';
 import { MsgSender, type OutgoingMessage } from './MsgSender';
+import { ReadStatusSender } from './ReadStatusSender';
 import { type ClientCallbacks, SocketClient } from './SocketClient';
 
 const HEARTBEAT_PAUSE_MS = 15_000;
@@ -21,7 +23,7 @@ export type RoleName = keyof typeof LoginMsg_Role;
  * `resting`: the next one goes out 15 s after the last answer.
  */
 type Heartbeat =
-  { state: 'stopped' } | { state: 'asking' } | { state: 'resting'; timer: ReturnType<typeof setTimeout> };
+  { state: 'stopped' } | { state: 'asking' } | { state: 'resting'; heartTimer: ReturnType<typeof setTimeout> };
 
 /**
  * One connection to the messaging server. It connects at once and never again: after a drop its owner disposes of
@@ -68,7 +70,7 @@ export class IMSDK {
   }
 
   clearTime(): void {
-    if (this.heartbeat.state === 'resting') clearTimeout(this.heartbeat.timer);
+    if (this.heartbeat.state === 'resting') clearTimeout(this.heartbeat.heartTimer);
     this.heartbeat = { state: 'stopped' };
   }
 
@@ -76,12 +78,17 @@ export class IMSDK {
     return (await ImRequests.doGuidRquest(this.clientStater)).msg;
   }
 
-  sendP2PMsg(message: OutgoingMessage) {
-    return MsgSender.sendP2PMsg(this.clientStater, message);
-  }
+  readonly sendTextMsg = this.senderOf(ContentType.TEXT);
+  readonly sendImageMsg = this.senderOf(ContentType.IMAGE);
+  readonly sendAccMsg = this.senderOf(ContentType.ACC);
+  readonly sendHouseMsg = this.senderOf(ContentType.HOUSE);
+  readonly sendArticleMsg = this.senderOf(ContentType.ARTICLE);
+  readonly sendActionMsg = this.senderOf(ContentType.ACTIONS);
+  readonly sendCardMsg = this.senderOf(ContentType.CARD);
+  readonly sendCardTextMsg = this.senderOf(ContentType.CARDTEXT);
 
   pullLastMsg(fromGuid: string, friends: readonly string[]) {
-    return ImRequests.msgOperate(this.clientStater, { fromGuid, requestType: RequestType.PULL_LASTMSG, friends });
+    return ImRequests.doPullLastMsg(this.clientStater, fromGuid, friends);
   }
 
   getUnread(fromGuid: string, friends: readonly string[]) {
@@ -107,13 +114,11 @@ export class IMSDK {
   }
 
   sendMsgReadStatus(fromGuid: string, targetGuid: string, startMsgGuid: string, endMsgGuid: string) {
-    return ImRequests.sendMsgReadStatus(this.clientStater, fromGuid, targetGuid, startMsgGuid, endMsgGuid);
+    return ReadStatusSender.sendMsgReadStatus(this.clientStater, fromGuid, targetGuid, startMsgGuid, endMsgGuid);
   }
 
-  /** The range of the customer's messages that the peer has read. */
   pullReadStatusMsg(fromGuid: string, targetGuid: string) {
-    const pullType = PullType.MSG_READ_STATUS;
-    return ImRequests.pullResponseOperate(this.clientStater, { fromGuid, targetGuid, pullType });
+    return ReadStatusSender.pullReadStatusMsg(this.clientStater, fromGuid, targetGuid);
   }
 
   /** The answer's `msg` is the guid of the new call. */
@@ -133,6 +138,10 @@ export class IMSDK {
     return ImRequests.sendCallEventOpt(this.clientStater, { refGuid, flag: true, allow, text: '' });
   }
 
+  private senderOf(contentType: ContentType) {
+    return (message: OutgoingMessage) => MsgSender.sendP2PMsg(this.clientStater, contentType, message);
+  }
+
   private async beat(accountGuid: string): Promise<void> {
     const asking: Heartbeat = { state: 'asking' };
     this.heartbeat = asking;
@@ -141,7 +150,7 @@ export class IMSDK {
     if (this.heartbeat !== asking) return;
 
     if (answer?.code === OK) {
-      this.heartbeat = { state: 'resting', timer: setTimeout(() => this.beat(accountGuid), HEARTBEAT_PAUSE_MS) };
+      this.heartbeat = { state: 'resting', heartTimer: setTimeout(() => this.beat(accountGuid), HEARTBEAT_PAUSE_MS) };
       return;
     }
     this.clearTime();

@@ -36,12 +36,11 @@ export const ImRequests = {
   /** Whatever still waits belongs to the time before this login. */
   doLogin(socket: SocketClient, token: string, fromGuid: string, role: LoginMsg_Role): Promise<Result<string>> {
     EventBus.clear();
-    return ask(socket, (head) => appFrames.encode('LOGIN', { ...head, fromGuid, role, token })).then(itsText);
+    return ask(socket, ({ guid }) => buildLoginBody(guid, token, fromGuid, role)).then(itsText);
   },
 
   doGuidRquest(socket: SocketClient): Promise<Result<string>> {
-    const requestType = RequestMsg_RequestType.GUID;
-    return ask(socket, (head) => appFrames.encode('REQUEST', { ...head, requestType }), GUID_LIMIT_MS).then(itsText);
+    return ask(socket, ({ guid }) => buildGuidRequestBody(guid), GUID_LIMIT_MS).then(itsText);
   },
 
   /** Gives the answer whatever its code. */
@@ -54,20 +53,16 @@ export const ImRequests = {
     );
   },
 
+  doPullLastMsg(socket: SocketClient, fromGuid: string, friends: readonly string[]): Promise<Result<ServerAnswer>> {
+    return ImRequests.msgOperate(socket, { fromGuid, requestType: RequestMsg_RequestType.PULL_LASTMSG, friends });
+  },
+
   msgOperate(socket: SocketClient, request: Outgoing<RequestMsg>): Promise<Result<ServerAnswer>> {
-    return ask(socket, (head) => appFrames.encode('REQUEST', { ...head, ...request })).then(whole<ServerAnswer>);
+    return ask(socket, (head) => appFrames.encode('REQUEST', { ...head, ...request })).then(wholeAnswer<ServerAnswer>);
   },
 
   pullResponseOperate(socket: SocketClient, pull: Outgoing<PullRequest>): Promise<Result<PullAnswer>> {
-    return ask(socket, (head) => appFrames.encode('PULL', { ...head, ...pull })).then(whole<PullAnswer>);
-  },
-
-  /** Tells the peer that the reader has read its messages from one guid to another. */
-  sendMsgReadStatus(socket: SocketClient, fromGuid: string, targetGuid: string, start: string, end: string) {
-    const receipt = { version: 0, fromGuid, targetGuid, msgGuid: [], startMsgGuid: start, endMsgGuid: end };
-    return ask(socket, ({ guid }) => appFrames.encode('MSG_READ_STATUS', { guid, ...receipt })).then(
-      whole<ServerAnswer>,
-    );
+    return ask(socket, (head) => appFrames.encode('PULL', { ...head, ...pull })).then(wholeAnswer<PullAnswer>);
   },
 
   sendCallEvent(socket: SocketClient, call: Outgoing<CallEventMsg>): Promise<Result<string>> {
@@ -79,6 +74,14 @@ export const ImRequests = {
   },
 };
 
+function buildLoginBody(guid: string, token: string, fromGuid: string, role: LoginMsg_Role): FrameBytes {
+  return appFrames.encode('LOGIN', { guid, version: 1, fromGuid, role, token });
+}
+
+function buildGuidRequestBody(guid: string): FrameBytes {
+  return appFrames.encode('REQUEST', { guid, version: 1, requestType: RequestMsg_RequestType.GUID });
+}
+
 function ask(socket: SocketClient, frame: (head: { guid: string; version: 1 }) => FrameBytes, limit?: number) {
   const guid = GuidUtil.nextId();
   return socket.exchange(guid, [frame({ guid, version: 1 })], limit);
@@ -88,7 +91,7 @@ function itsText(answer: Answer): Result<string> {
   return accepted({ code: answer.code, msg: (answer as ServerAnswer).msg });
 }
 
-function whole<Content extends Answer>(answer: Answer): Result<Content> {
+export function wholeAnswer<Content extends Answer>(answer: Answer): Result<Content> {
   return accepted({ code: answer.code, msg: answer as Content });
 }
 

@@ -1,6 +1,12 @@
-import { appFrames } from '../wire/codec';
+import { appFrames, type Outgoing } from '../wire/codec';
 import { Constant } from '../wire/header';
-import { AckMsg_MsgAckType, MsgData_Sender, MsgData_SessionType } from '../wire/im_pb';
+import {
+  AckMsg_MsgAckType,
+  type MsgData,
+  type MsgData_ContentType,
+  MsgData_Sender,
+  MsgData_SessionType,
+} from '../wire/im_pb';
 import { type Ack, AckStateStore } from './AckStateStore';
 import { NO_ANSWER, OK } from './EventBus';
 import type { Confirmation, SocketClient } from './SocketClient';
@@ -12,7 +18,6 @@ export interface OutgoingMessage {
   guid: string;
   fromGuid: string;
   targetGuid: string;
-  contentType: number;
   data: string;
   /** Only action messages have one. */
   extension?: string;
@@ -23,25 +28,30 @@ export const MsgSender = {
    * Sends a message, exactly once, with its acknowledgement behind it. Resolves with the server's confirmation;
    * rejects with any other answer, or with code 502 when the last check finds none.
    */
-  async sendP2PMsg(socket: SocketClient, message: OutgoingMessage): Promise<Confirmation> {
-    const { guid, fromGuid, targetGuid } = message;
-    const ackState = AckMsg_MsgAckType.CLIENT_SEND_OK;
-    const ack: Ack = { version: 1, fromGuid, targetGuid, refGuid: guid, guid, ackState };
-    const messageFrame = appFrames.encode('MSG', {
-      ...message,
-      version: 0,
-      time: Date.now(),
-      sessionType: MsgData_SessionType.P2P,
-      sender: MsgData_Sender.TO_AGENT,
-    });
-
-    AckStateStore.createOrUpdate(ack);
-    checkLater(socket, guid, Constant.ACKTimes.ACK_TIMES);
-    const answer = await socket.exchange(guid, [messageFrame, appFrames.encode('ACK', ack)]);
-    if (answer.code !== OK) throw answer;
-    return answer as Confirmation;
+  sendP2PMsg(socket: SocketClient, contentType: MsgData_ContentType, message: OutgoingMessage): Promise<Confirmation> {
+    return sendMsg(socket, buildMsg(contentType, message), buildAck(message));
   },
 };
+
+async function sendMsg(socket: SocketClient, message: Outgoing<MsgData>, ack: Ack): Promise<Confirmation> {
+  AckStateStore.createOrUpdate(ack);
+  checkLater(socket, ack.guid, Constant.ACKTimes.ACK_TIMES);
+  const answer = await socket.exchange(ack.guid, [encodeMsg(message), encodeAck(ack)]);
+  if (answer.code !== OK) throw answer;
+  return answer as Confirmation;
+}
+
+function buildMsg(contentType: MsgData_ContentType, message: OutgoingMessage): Outgoing<MsgData> {
+  const route = { sessionType: MsgData_SessionType.P2P, sender: MsgData_Sender.TO_AGENT };
+  return { ...message, ...route, version: 0, time: Date.now(), contentType };
+}
+
+function buildAck({ guid, fromGuid, targetGuid }: OutgoingMessage): Ack {
+  return { version: 1, fromGuid, targetGuid, refGuid: guid, guid, ackState: AckMsg_MsgAckType.CLIENT_SEND_OK };
+}
+
+const encodeMsg = (message: Outgoing<MsgData>) => appFrames.encode('MSG', message);
+const encodeAck = (ack: Ack) => appFrames.encode('ACK', ack);
 
 function checkLater(socket: SocketClient, guid: string, checksLeft: number): void {
   setTimeout(() => retryMsg(socket, guid, checksLeft), CHECK_EVERY_MS);

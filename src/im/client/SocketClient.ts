@@ -80,9 +80,13 @@ export class SocketClient {
   /** Sends the frames and gives the first answer under the guid, whatever its code. Rejects when they can't go out. */
   exchange(guid: string, frames: FrameBytes[], timeout?: number): Promise<Answer> {
     return new Promise<Answer>((resolve) => {
-      EventBus.on(guid, resolve, { timeout });
+      this.onevent(guid, resolve, { timeout });
       for (const frame of frames) this.send(frame);
     }).finally(() => EventBus.remove(guid));
+  }
+
+  onevent(guid: string, callback: (answer: Answer) => void, options?: { timeout?: number }): void {
+    EventBus.on(guid, callback, options);
   }
 
   dispatch<Result extends Answer>(guid: string, answer: Result): void {

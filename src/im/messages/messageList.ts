@@ -53,6 +53,19 @@ export function replaceMessages(list: MessageList, changes: [held: ChatMessage, 
   });
 }
 
+/** Puts a record in the place of the one with its guid, and orders the list. */
+export function repeatSpliceAndSort(list: MessageList, record: ChatMessage): MessageList {
+  const held = findByGuid(list, record.guid);
+  return repeatAndSort(held ? replaceMessages(list, [[held, record]]) : list);
+}
+
+/** The time of a message written now: the whole second, but not before a message that has come within that second. */
+export function provisionalTime(list: MessageList): number {
+  const second = Math.floor(Date.now() / 1000) * 1000;
+  const before = repeatAndSort(list).findLast(({ time }) => time < second + 1000);
+  return Math.max(second, before?.time ?? 0);
+}
+
 /** A guid for a message that has none from the server yet: the next free one after the list's last. */
 export function provisionalGuid(list: MessageList): string {
   const last = list.at(-1);
@@ -65,9 +78,13 @@ export function preLastGuid(guid: string): string {
   return `${guid.slice(0, 5)}${String(number + 1).padStart(13, '0')}`.slice(0, 19);
 }
 
-/** Where paging back goes on: the oldest message that the server knows. */
+/** Where paging back goes on: the smallest of the server's guids. Two clocks may have put another message on top. */
 export function historyCursor(list: MessageList): string {
-  return list.find((message) => !isUnconfirmed(message))?.guid ?? '';
+  let cursor = '';
+  for (const message of list) {
+    if (!isUnconfirmed(message) && (!cursor || message.guid < cursor)) cursor = message.guid;
+  }
+  return cursor;
 }
 
 /** Whether the customer has answered this call request. The answer exists only on this device. */

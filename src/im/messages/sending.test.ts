@@ -24,6 +24,8 @@ const msgData = {
   filePath: 'file:a.png',
   width: 4,
   height: 3,
+  size: 1 as const,
+  md5: '0',
   pendingUrl: 'data:',
   base64Image: 'AA',
 };
@@ -116,6 +118,17 @@ test('a message that arrives under a made-up guid displaces nothing', async () =
   await socket.deliver(messageFrom('a', 2));
   await socket.heard('GUID')[0]?.answer();
   expect(conversation('a')).toEqual(['1', '2', '在吗: success']);
+});
+
+test('an answer written within the second of its question stands below it, also when read from the phone', async () => {
+  await socket.deliver(messageFrom('a', 1, { data: '几点到', time: NOW - 400 }));
+  imSdk.sendTextMsg('me', 'a', '三点');
+  await pass(0);
+  expect(conversation('a')).toEqual(['几点到', '三点: success']);
+
+  imStore.sessionMap.set('a', []);
+  await imSdk.getHistory('me', 'a', '');
+  expect(conversation('a')).toEqual(['几点到', '三点']);
 });
 
 test('a picture holds the line until it is uploaded: a card is dropped, an action passes', async () => {

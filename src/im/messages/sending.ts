@@ -2,26 +2,36 @@ import { to } from '#/core/to';
 import { showInfo } from '#/platform/dialogs';
 import { doImImageUploadQiQiu } from '#/services/upload';
 import { type ChatMessage, type PendingPicture, ReadStatus, type VoiceContent } from '../chatRecords';
+import type { IMSDK } from '../client/IMSDK';
 import { imStore } from '../imStore';
+import { log } from '../log';
 import { EnumMessageSendType, EnumMessageType } from '../messageKinds';
 import { askServer } from '../sessions/askServer';
 import { setMassMsgCurrentSession } from '../sessions/currentSession';
 import { updateFriendToFirst, updateLastMsg } from '../sessions/sessionList';
 import { changeMessages, keep, messagesOf } from './conversation';
 import { pullHistoryPage } from './history';
-import { findByGuid, historyCursor, mergeNewer, provisionalGuid, replaceMessages } from './messageList';
+import {
+  findByGuid,
+  historyCursor,
+  mergeNewer,
+  provisionalGuid,
+  provisionalTime,
+  replaceMessages,
+} from './messageList';
 
-/** When each kind is refused, besides having no client, no sender or no receiver. */
+/** How each kind is sent, and when it is refused, besides having no client, no sender or no receiver. */
 const KINDS = {
-  text: {},
-  acc: { needsLogin: true },
-  image: { needsLogin: true, leavesCurrentSession: true },
-  house: { needsFreeLine: true },
-  cardText: { needsFreeLine: true },
-  actions: {},
+  text: { operation: 'sendTextMsg' },
+  acc: { operation: 'sendAccMsg', needsLogin: true },
+  image: { operation: 'sendImageMsg', needsLogin: true, leavesCurrentSession: true },
+  house: { operation: 'sendHouseMsg', needsFreeLine: true },
+  cardText: { operation: 'sendCardTextMsg', needsFreeLine: true },
+  actions: { operation: 'sendActionMsg' },
 } satisfies Record<string, Rules>;
 
 interface Rules {
+  operation: Extract<keyof IMSDK, `send${string}Msg`>;
   needsLogin?: true;
   /** No other message may be waiting for its guid. */
   needsFreeLine?: true;
@@ -95,7 +105,7 @@ function send(kind: keyof typeof KINDS, draft: Draft): boolean {
   if (rules.needsFreeLine && imStore.tempMsg) return false;
 
   if (!rules.leavesCurrentSession) setMassMsgCurrentSession(draft.targetGuid);
-  void deliver(appendTempSessionMsg(draft, EnumMessageSendType()[kind].value), draft);
+  void deliver(appendTempSessionMsg(draft, EnumMessageSendType()[kind].value), draft, rules);
   return true;
 }
 
@@ -106,7 +116,7 @@ function appendTempSessionMsg({ fromGuid, targetGuid, data, extension = '' }: Dr
     guid: provisionalGuid(messagesOf(targetGuid)),
     fromGuid,
     targetGuid,
-    time: Math.floor(Date.now() / 1000) * 1000,
+    time: provisionalTime(messagesOf(targetGuid)),
     data,
     sessionType: EnumMessageType().p2p.value,
     contentType,
@@ -125,36 +135,46 @@ function appendTempSessionMsg({ fromGuid, targetGuid, data, extension = '' }: Dr
 }
 
 /** Guid, upload, frame, confirmation. A logout ends it after any of them. */
-async function deliver(message: ChatMessage, { extension, upload }: Draft): Promise<void> {
-  const { fromGuid, targetGuid, contentType } = message;
+async function deliver(message: ChatMessage, { extension, upload }: Draft, { operation }: Rules): Promise<void> {
+  const { fromGuid, targetGuid } = message;
   const isSameCustomer = imStore.watchCustomer();
 
-  const guid = await askServer((client) => client.newGuid());
+  const guid = await askServer(
+    (client) => client.newGuid(),
+    () => log('[im]guid获取失败'),
+  );
   const [, data] = guid && upload ? await to(upload()) : [null, message.data];
   if (!isSameCustomer()) return;
-  if (guid) revise(message, { guid, provisional: false, data: data ?? message.data });
+  if (guid) replaceTempSessionMsgMsg(message, guid, data);
   if (imStore.tempMsg === message) imStore.update({ tempMsg: '' });
   if (!guid || data === undefined) {
-    revise(message, { status: 'fail' });
+    replaceSessionMsg(message, { status: 'fail' });
     return;
   }
 
-  const outgoing = { guid, fromGuid, targetGuid, contentType, data, extension };
-  const confirmation = await askServer((client) => client.sendP2PMsg(outgoing));
+  const confirmation = await askServer(
+    (client) => client[operation]({ guid, fromGuid, targetGuid, data, extension }),
+    (refusal) => log(`发送失败==${JSON.stringify(refusal)}`),
+  );
   if (!isSameCustomer()) return;
   if (confirmation) {
-    const sent = revise(message, { status: 'success', readStatus: ReadStatus.sent });
+    const sent = replaceSessionMsg(message, { status: 'success', readStatus: ReadStatus.sent });
     if (sent) keep(sent);
-  } else if (revise(message, { status: 'fail' })) {
+  } else if (replaceSessionMsg(message, { status: 'fail' })) {
     imStore.unconfirmed.set(targetGuid, [...(imStore.unconfirmed.get(targetGuid) ?? []), guid]);
   }
 }
 
+/** Gives the message the server's guid, and an uploaded picture its final content. */
+function replaceTempSessionMsgMsg(message: ChatMessage, guid: string, data = message.data): void {
+  replaceSessionMsg(message, { guid, provisional: false, data });
+}
+
 /** Changes the message in its own peer's list, unless the server's copy has already settled it. */
-function revise({ targetGuid, localKey }: ChatMessage, changes: Partial<ChatMessage>): ChatMessage | undefined {
+function replaceSessionMsg({ targetGuid, localKey }: ChatMessage, changes: Partial<ChatMessage>) {
   const held = messagesOf(targetGuid).findLast((message) => message.localKey === localKey);
   if (held?.status !== 'sending') return undefined;
-  const revised = { ...held, ...changes };
+  const revised: ChatMessage = { ...held, ...changes };
   changeMessages(targetGuid, (list) => replaceMessages(list, [[held, revised]]));
   return revised;
 }

@@ -5,6 +5,7 @@ import { AgentCustomerService } from '#/services/api/AgentCustomerService';
 import { CustomerService } from '#/services/api/CustomerService';
 import type { ChatSession } from '../chatRecords';
 import { imStore } from '../imStore';
+import { log } from '../log';
 import { listedSession, selectCustomer, sessionWith } from './sessionList';
 import { checkRobot } from './systemAccounts';
 
@@ -55,10 +56,16 @@ function isNew(peer: string): boolean {
 }
 
 function _addSessionList(agentAccountGuid: string): Promise<ChatSession | undefined> {
+  log(`来新好友--${agentAccountGuid}`);
   return makeOnce(agentAccountGuid, 'top', async (isSameCustomer) => {
-    await to(CustomerService.andAgentCustomer(customerGuid(), agentAccountGuid));
+    await andAgentCustomer(agentAccountGuid);
     return isSameCustomer() ? (await CustomerService.getAgentByAccountGuid({ agentAccountGuid })).data : undefined;
   });
+}
+
+/** Binds a peer who has written to the customer. The session does not depend on it. */
+async function andAgentCustomer(peer: string): Promise<void> {
+  await to(CustomerService.andAgentCustomer(customerGuid(), peer));
 }
 
 function makeOnce(
@@ -95,7 +102,8 @@ function addSession(agent: Agent, place: 'top' | 'end'): ChatSession | undefined
   });
   const { sessionList, sessionMap, friendsGuid, pulloffMsgStates } = imStore;
   if (!sessionMap.has(peer)) sessionMap.set(peer, []);
-  pulloffMsgStates.set(peer, false);
+  // Who comes on top has written first, and perhaps more than has arrived here.
+  pulloffMsgStates.set(peer, place === 'top');
   imStore.update({
     sessionList: place === 'top' ? [session, ...sessionList] : [...sessionList, session],
     friendsGuid: [...new Set([...friendsGuid, peer])],

@@ -6,6 +6,8 @@ import { messageGuid } from '#test/scriptedSocket';
 import type { ChatMessage } from '../chatRecords';
 import { imSdk } from '../imSdk';
 import { imStore } from '../imStore';
+import { messagesOf } from '../messages/conversation';
+import { historyCursor } from '../messages/messageList';
 import { sessionWith } from './sessionList';
 
 jest.mock('#/platform/socket', () => require('#test/scriptedSocket'));
@@ -72,6 +74,16 @@ describe('the session list', () => {
     expect(conversation('c')).toEqual(['1', '2']);
   });
 
+  test('what a stranger wrote while the line was down shows, though a live message has come since', async () => {
+    socket.answer('SYNC_FRIENDS', { data: ['c'] });
+    await imSdk.syncFridends();
+    await socket.deliver(messageFrom('c', 2));
+    socket.answer('PULL OFFLINE', { records: [messageFrom('c', 1), messageFrom('c', 2)] });
+    imSdk.setCurrentSession('c');
+    await pass(200);
+    expect(conversation('c')).toEqual(['1', '2']);
+  });
+
   test.each([
     ['a', ['main', 'msgChat']],
     ['nobody', ['main']],
@@ -135,6 +147,14 @@ describe('older messages', () => {
     await imSdk.getHistory('me', 'a', messageGuid(11));
     expect(socket.heard('PULL HISTORY')).toMatchObject([{ payload: { lastMsgGuid: messageGuid(11) } }]);
     expect(conversation('a')).toEqual(Array.from({ length: 14 }, (_, index) => `${9 + index}`));
+  });
+
+  test('are all found although the clocks of their senders disagree', async () => {
+    const withSlowClock = (number: number) => messageFrom('a', number, number % 3 ? {} : { time: number });
+    await socket.deliver(...Array.from({ length: 25 }, (_, index) => withSlowClock(index + 1)));
+    forgetMemory();
+    for (let page = 0; page < 3; page++) await imSdk.getHistory('me', 'a', historyCursor(messagesOf('a')));
+    expect(conversation('a')).toHaveLength(25);
   });
 
   test('a pull that is lost with the line still ends', async () => {

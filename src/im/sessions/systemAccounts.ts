@@ -1,7 +1,9 @@
 import { HttpConfig } from '#/core/settings/HttpConfig';
 import type { ChatSession } from '../chatRecords';
 
-/** The accounts from which the brokerage itself writes. */
+const icon = (file: string) => `${HttpConfig.IMAGEURL}/${file}`;
+
+/** The accounts from which the brokerage itself writes, and their pictures. */
 export const ImConfig = {
   CORVEL_HOUSE_ACTION: 'corvelhouseaction',
   CORVEL_ROBOT: 'corvelrobot',
@@ -10,22 +12,30 @@ export const ImConfig = {
   CORVEL_SIGNING_ROBOT: 'corvelsigningrobot',
   CORVEL_PROPRIETOR_ROBOT: 'corvelproprietorrobot',
   CORVEL_SERVICE_ROBOT: 'corvelservicerobot',
+
+  corvelhouseactionIcon: icon('corvelhouseaction-icon.png'),
+  corvelrobotIcon: icon('corvelrobot.png'),
+  corvelestatedynamicIcon: icon('corvelestatedynamic.png'),
+  corvelestateactionIcon: icon('corvelestateaction.png'),
+  corvelsigningrobotIcon: icon('nav_icon_signing_customer.png'),
+  corvelproprietorIcon: icon('proprietorServe.png'),
+  corvelserviceIcon: icon('corvelserviceIcon.png'),
 } as const;
 
 const SYSTEM_SESSIONS = [
-  [ImConfig.CORVEL_HOUSE_ACTION, '二手房动态', 'corvelhouseaction-icon.png'],
-  [ImConfig.CORVEL_ROBOT, '通知中心', 'corvelrobot.png'],
-  [ImConfig.CORVEL_ESTATE_DYNAMIC, '活动通知', 'corvelestatedynamic.png'],
-  [ImConfig.CORVEL_ESTATE_ACTION, '新房动态', 'corvelestateaction.png'],
-  [ImConfig.CORVEL_SIGNING_ROBOT, 'Corvel交易', 'nav_icon_signing_customer.png'],
-  [ImConfig.CORVEL_PROPRIETOR_ROBOT, '业主服务', 'proprietorServe.png'],
-  [ImConfig.CORVEL_SERVICE_ROBOT, '服务通知', 'corvelserviceIcon.png'],
+  [ImConfig.CORVEL_HOUSE_ACTION, '二手房动态', ImConfig.corvelhouseactionIcon],
+  [ImConfig.CORVEL_ROBOT, '通知中心', ImConfig.corvelrobotIcon],
+  [ImConfig.CORVEL_ESTATE_DYNAMIC, '活动通知', ImConfig.corvelestatedynamicIcon],
+  [ImConfig.CORVEL_ESTATE_ACTION, '新房动态', ImConfig.corvelestateactionIcon],
+  [ImConfig.CORVEL_SIGNING_ROBOT, 'Corvel交易', ImConfig.corvelsigningrobotIcon],
+  [ImConfig.CORVEL_PROPRIETOR_ROBOT, '业主服务', ImConfig.corvelproprietorIcon],
+  [ImConfig.CORVEL_SERVICE_ROBOT, '服务通知', ImConfig.corvelserviceIcon],
 ] as const;
 
 /** The seven sessions that every customer has, top first. */
 export function buildSysAccount(): ChatSession[] {
-  return SYSTEM_SESSIONS.map(([account, title, icon]) => ({
-    agentAvatar: `${HttpConfig.IMAGEURL}/${icon}`,
+  return SYSTEM_SESSIONS.map(([account, title, agentAvatar]) => ({
+    agentAvatar,
     agentAccountGuid: account,
     agentName: title,
     nickName: title,

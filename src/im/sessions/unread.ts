@@ -25,9 +25,9 @@ export async function syncFridends(): Promise<void> {
 
 /** Asks for the last message, then for the unread count, of each peer. Tells whether both came. */
 export async function resetLastestMsgAndUnread(me: string, peers: readonly string[]): Promise<boolean> {
-  const last = await askServer((client) => client.pullLastMsg(me, peers));
-  if (!last) return false;
-  for (const { guid, fromGuid, targetGuid, time, contentType, data } of recordsIn(last.msg.data)) {
+  const lastMessages = await getLastMsg(me, peers);
+  if (!lastMessages) return false;
+  for (const { guid, fromGuid, targetGuid, time, contentType, data } of lastMessages) {
     updateLastMsg(String(fromGuid === me ? targetGuid : fromGuid), {
       guid: String(guid ?? ''),
       time: Number(time) || undefined,
@@ -36,10 +36,9 @@ export async function resetLastestMsgAndUnread(me: string, peers: readonly strin
     });
   }
 
-  const unread = await askServer((client) => client.getUnread(me, peers), showRefusal);
-  if (!unread) return false;
-  imStore.update({ globalUnread: unread.msg.GlobalUnread });
-  for (const { fromGuid, unReadCount } of recordsIn(unread.msg.data)) {
+  const counts = await _resetUnread(me, peers);
+  if (!counts) return false;
+  for (const { fromGuid, unReadCount } of counts) {
     updateSession(String(fromGuid), { unreadCount: Number(unReadCount) || 0 });
   }
   return true;
@@ -47,6 +46,19 @@ export async function resetLastestMsgAndUnread(me: string, peers: readonly strin
 
 export async function _clearUnread(me: string, peer: string): Promise<boolean> {
   return Boolean(await askServer((client) => client.clearUnread(me, [peer])));
+}
+
+async function getLastMsg(me: string, peers: readonly string[]) {
+  const answer = await askServer((client) => client.pullLastMsg(me, peers));
+  return answer && recordsIn(answer.msg.data);
+}
+
+/** Takes over the total, and gives the count of each peer. */
+async function _resetUnread(me: string, peers: readonly string[]) {
+  const answer = await askServer((client) => client.getUnread(me, peers), showRefusal);
+  if (!answer) return undefined;
+  imStore.update({ globalUnread: answer.msg.GlobalUnread });
+  return recordsIn(answer.msg.data);
 }
 
 function recordsIn(jsonTexts: string[]): Record<string, unknown>[] {

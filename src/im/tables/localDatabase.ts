@@ -43,7 +43,7 @@ const DEFINITIONS = [
     const list = Object.entries(columns).map(([name, type]) => `${name} ${type} NOT NULL`);
     return `CREATE TABLE ${table} (${list.join(', ')}, PRIMARY KEY (${Object.keys(columns)[0]}))`;
   }),
-  'CREATE INDEX conversation ON session (fromGuid, targetGuid, time, guid)',
+  'CREATE INDEX conversation ON session (fromGuid, targetGuid, guid)',
 ];
 
 let opening: Promise<Database> | undefined;

@@ -42,31 +42,32 @@ export async function writeToRealmFromTable<Table extends TableName>(record: Par
   return true;
 }
 
-/** The newest messages between two accounts below a guid, newest first. Rejects when there is none. */
+/**
+ * The page of a conversation below a guid, newest first. Rejects when there is none. It is cut by guid, as its cursor
+ * is: cut by time, it would skip messages wherever the phone's clock and the server's disagree.
+ */
 export async function queryHistoryFromRealm(peer: string, own: string, beforeGuid: string, count: number) {
   // As two halves, each of which the index gives in order: nothing is sorted, however long the conversation.
-  const half = `${BETWEEN_TWO} AND (? = '' OR guid < ?)`;
-  const page = (before: string, limit: number) =>
-    select('session', `${half} UNION ALL SELECT * FROM session WHERE ${half} ${NEWEST_FIRST} LIMIT ?`, [
-      ...[peer, own, before, before],
-      ...[own, peer, before, before],
-      limit,
-    ]).catch(nothingStored);
+  const page = (before: string, limit: number) => {
+    const half = before ? `${BETWEEN_TWO} AND guid < ?` : BETWEEN_TWO;
+    const below = before ? [before] : [];
+    const both = `${half} UNION ALL SELECT * FROM session WHERE ${half} ORDER BY guid DESC LIMIT ?`;
+    return select('session', both, [peer, own, ...below, own, peer, ...below, limit]).catch(nothingStored);
+  };
 
   const rows = await page(beforeGuid, count);
-  if (rows.length > 0) return rows;
+  if (rows.length > 0) return rows.sort((a, b) => b.time - a.time);
   return beforeGuid && (await page('', 1)).length > 0 ? Promise.reject([]) : nothingStored();
 }
 
 /** The unread one-to-one messages in a range of guids, ends included, newest first. Rejects when there is none. */
 export async function queryP2PMsgByStartEndGuid(from: string, target: string, start: string, end: string) {
   const unread = `${BETWEEN_TWO} AND sessionType = 1 AND readStatus != 2`;
-  // The plus keeps SQLite on the key's range instead of walking the whole conversation.
-  const rows = await select('session', `guid BETWEEN ? AND ? AND +${unread} ${NEWEST_FIRST}`, [
-    start,
-    end,
+  const rows = await select('session', `${unread} AND guid BETWEEN ? AND ? ${NEWEST_FIRST}`, [
     from,
     target,
+    start,
+    end,
   ]);
   if (rows.length > 0) return rows;
   if (!(await first('session', 'true', []))) return Promise.reject({ code: 500 });
