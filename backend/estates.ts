@@ -1,5 +1,6 @@
 import type { EstateRank } from '#/core/records/estate';
 import type { FilterOptions } from '#/core/records/filters';
+import type { Input } from './api/input';
 import { type Call, forAnyone } from './api/operation';
 import { pageOf } from './api/paging';
 import { inRegionAsked, regionTree } from './cities/regions';
@@ -43,14 +44,18 @@ export const estateOperations = [
   forAnyone.get('/house/customer/house/estate/top/deal', ({ brokerage, input }): EstateRank => {
     const estate = requireEstate(brokerage, input.text('estateGuid'));
     const rivals = marketOf(brokerage).estates.filter(({ area2 }) => area2 === estate.area2);
-    const place = highestFirst(rivals, ({ dealCount }) => dealCount).indexOf(estate) + 1;
-    return estate.dealCount > 0 && place <= ON_A_BOARD ? { name: '成交', value: place } : {};
+    const placeBy = (measure: 'heat' | 'dealCount') =>
+      highestFirst(rivals, (rival) => rival[measure]).indexOf(estate) + 1;
+    const places = [
+      { name: '成交', value: placeBy('dealCount') },
+      { name: '人气', value: placeBy('heat') },
+    ].filter(({ value }) => estate.dealCount > 0 && value <= ON_A_BOARD);
+    return lowestFirst(places, ({ value }) => value)[0] ?? {};
   }),
 
   forAnyone.get('/house/customer/house/estate/recommend/neighborhood', (call) => {
     const others = searchEstates(call).filter(({ guid }) => guid !== call.input.text('estateGuid'));
-    const [lng, lat] = [call.input.number('lng'), call.input.number('lat')];
-    return pageOf(around(others, lng && lat ? [lng, lat] : undefined, Infinity), call.input);
+    return pageOf(around(others, positionAsked(call.input)), call.input);
   }),
 
   forAnyone.get('/house/customer/house/estate/map/findEstate', (call) => {
@@ -110,11 +115,21 @@ function hottest(call: Call): ListedEstate[] {
   return highestFirst(searchEstates(call), (estate) => estate.heat);
 }
 
+export function positionAsked(input: Input): Point | undefined {
+  const lng = input.number('lng');
+  const lat = input.number('lat');
+  return lng && lat ? [lng, lat] : undefined;
+}
+
 /** Those that are on the map, nearest first when the call names a position. */
-function around(estates: ListedEstate[], centre: Point | undefined, reach: number): ListedEstate[] {
+export function around<T extends { lng?: number; lat?: number }>(
+  estates: T[],
+  centre: Point | undefined,
+  reach = Infinity,
+): T[] {
   const placed = estates.filter((estate) => estate.lat !== undefined);
   if (!centre) return placed;
-  const distance = (estate: ListedEstate) => metresBetween(centre, [estate.lng ?? 0, estate.lat ?? 0]);
+  const distance = (estate: T) => metresBetween(centre, [estate.lng ?? 0, estate.lat ?? 0]);
   return lowestFirst(placed, distance).filter((estate) => distance(estate) <= reach);
 }
 

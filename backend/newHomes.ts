@@ -2,7 +2,7 @@ import { refuse } from './api/envelope';
 import { type Call, forAnyone } from './api/operation';
 import { rowsOf } from './api/paging';
 import { inRegionAsked, regionTree } from './cities/regions';
-import { around } from './estates';
+import { around, positionAsked } from './estates';
 import { companyAsked, inScope } from './scope';
 import { buildingsOf, houseTypesOf, informationOf } from './seed/newHomeDetails';
 import { NEW_HOMES, type NewHome } from './seed/newHomes';
@@ -21,7 +21,7 @@ export const newHomeOperations = [
   }),
 
   forAnyone.get('/real/estate/customer/recommend', (call) =>
-    rowsOf(around(inScope(NEW_HOMES, call), call.input, Infinity), call.input),
+    rowsOf(around(inScope(NEW_HOMES, call), positionAsked(call.input)), call.input),
   ),
 
   forAnyone.get('/real/estate/customer/detail', (call) => informationOf(requireProject(call), call.brokerage.now())),

@@ -92,6 +92,7 @@ export function homeForRent(listing: Listing): House {
     ...house,
     rentPrice,
     trueRentPrice: rentPrice,
+    rentEmployee: house.agent.guid,
     rentType,
     rentTypeDesc: rentType,
     rentTypeCode: isShared ? 2 : 1,

@@ -29,13 +29,15 @@ export function seedRooms(house: House): RentRoom[] {
     const rent = roundTo(50, (house.rentPrice ?? 0) * (1 + 0.15 * largerBy + (hasOwnBath ? 0.15 : 0)));
     const modes = paymentModes(rent);
     const name = `0${i + 1}${NAMES[i]}`;
+    // A third room has only just been taken on: it is filmed, but has neither photos nor an agent of its own.
+    const isNew = i === 2;
     return {
       roomId: house.houseId * 10 + i + 1,
-      agentGuid: house.agent.guid,
+      agentGuid: isNew ? undefined : house.agent.guid,
       name,
       title: `${house.estateName} ${name}`,
-      photoList: [bedroom, ...shared].map(({ url }) => url),
-      media: i === 0 ? film(house.serial).url : undefined,
+      photoList: isNew ? [] : [bedroom, ...shared].map(({ url }) => url),
+      media: i === 0 || isNew ? film(house.serial).url : undefined,
       direction: i === 0 ? '南' : chance.pick(['南', '东', '西', '北']),
       square: 9 + 3 * largerBy + chance.whole(0, 2),
       decorate: house.decorate,

@@ -15,6 +15,13 @@ export interface Estate {
   vrUrl?: string;
   videoUrl?: string;
   completeYear?: string | number;
+  buildingNum?: number;
+  /** Homes in all its buildings. */
+  roomNum?: number;
+  devCompany?: string;
+  mgtCompany?: string;
+  /** Homes sold so far. */
+  dealCount?: number;
   /** Both in yuan per square metre. */
   averagePrice?: number;
   price?: number;
@@ -34,6 +41,11 @@ export interface Estate {
   houseImageUrl?: string;
   /** How much it is looked at. */
   heat?: number;
+  /** The figures of the ranking boards: followers, searches of a week, per cent sold in a year, months to a deal. */
+  visitCount?: number;
+  percent?: number;
+  turnoverRate?: number;
+  sellWellRate?: number;
 }
 
 /** An estate's place on a ranking board. */

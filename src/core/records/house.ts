@@ -32,6 +32,9 @@ export interface RealHouse extends CompanyScope {
   /** Yuan a month, or a day when `miniRentPayModeType` is "日付". */
   rentPrice?: number;
   trueRentPrice?: number;
+  trueMinRentPrice?: number;
+  /** The guid of the agent who lets it. */
+  rentEmployee?: string;
 
   room?: number;
   hall?: number;
@@ -83,7 +86,7 @@ export interface RealHouse extends CompanyScope {
   paymentModes?: PaymentMode[];
 
   agent?: Agent;
-  openDayTimeSlotParam?: { value?: string }[];
+  openDayTimeSlotParam?: OpenTime[];
   /** Followers. */
   saleAttention?: number;
   rentAttention?: number;
@@ -104,6 +107,26 @@ export interface RealHouse extends CompanyScope {
   companyName?: string;
   /** In the browsing history: when it was last viewed. */
   updateTime?: string;
+  /** The figures of the ranking boards: per cent below its like, views, viewings of 30 days. */
+  percent?: number;
+  hotCount?: number;
+  takeLookCount?: number;
+  commissionPaymentRate?: number;
+  sellerGuid?: string;
+  decorateDesc?: string;
+  /** The guids of the agents who sell it and who made its video. */
+  sellEmployee?: string;
+  videoEmployee?: string;
+  /** Only the feeds give these two. */
+  agentSimpleInfo?: Agent;
+  images?: MediaResource[];
+  openDaysParam?: OpenTime[];
+}
+
+/** When a house may be viewed. The `key` of a day is "1" for Monday to "7"; of a slot "1" for the morning to "3". */
+export interface OpenTime {
+  key?: string;
+  value?: string;
 }
 
 /** A picture of a house, an estate or a house type. */
@@ -158,6 +181,10 @@ export interface RentRoom {
   ancillaryFacilityList?: string[];
   /** JSON text of a list of {Field, Value}. */
   highlights?: string;
+  /** The room's number in its flat. */
+  no?: string | number;
+  /** What the lease lists, in the form of `highlights`. */
+  orderFacilitys?: string;
 }
 
 export interface HouseIntroduction {

@@ -40,6 +40,23 @@ export function BlockTitle({ title, more, onPress, minor, style }: TitleProps) {
   );
 }
 
+/** A tinted button across the foot of a block. */
+export function BlockButton({
+  text,
+  onPress,
+  style,
+}: {
+  text: string;
+  onPress: () => unknown;
+  style?: StyleProp<ViewStyle>;
+}) {
+  return (
+    <Tap hitSlop={2} onPress={onPress} style={[styles.button, style]}>
+      <Text style={styles.buttonText}>{text}</Text>
+    </Tap>
+  );
+}
+
 /** Says that a row leads on. */
 export function Arrow({ color = CColor.CommonDarkGray }: { color?: string }) {
   return <Icon name="right" size={12} color={color} />;
@@ -103,6 +120,8 @@ const styles = StyleSheet.create({
   title: { flex: 1, fontSize: 18, fontWeight: 'bold', color: CColor.CommonBlack },
   minorTitle: { fontSize: 15 },
   more: { fontSize: 13, color: CColor.CommonDarkGray },
+  button: { ...CFlex.cc, height: 40, marginTop: 8, borderRadius: 6, backgroundColor: '#F1F1FF' },
+  buttonText: { fontSize: 14, fontWeight: 'bold', color: CColor.CommonPurple },
   divider: { height: StyleSheet.hairlineWidth, marginVertical: 14, backgroundColor: CColor.CommonGray },
   fact: { ...CFlex.row, alignItems: 'center', minHeight: 30 },
   factLabel: { fontSize: 14, color: CColor.CommonDarkGray },

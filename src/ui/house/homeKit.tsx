@@ -33,9 +33,17 @@ interface HomeHouseProps {
 
 export const HouseItem = memo(function HouseItem(props: HomeHouseProps & { style?: StyleProp<ViewStyle> }) {
   const { item, agent, tradeType, isAgentHouse, style } = props;
+  const followers = !isAgentHouse && followersOf(item);
+  const notes = (followers || item.depositStatus) && (
+    <>
+      <Followers count={followers} />
+      <DepositOffer house={item} />
+    </>
+  );
   return (
     <ListRow
       style={style}
+      notes={notes}
       onPress={() => push('houseDetail', { tradeType, guid: item.guid, agent })}
       cover={
         <Cover source={item.coverImage} style={styles.rowCover}>
@@ -51,8 +59,6 @@ export const HouseItem = memo(function HouseItem(props: HomeHouseProps & { style
       ) : (
         <Price prefix="租价" amount={item.rentPrice} unit="元/月" otherwise={NO_DATA} />
       )}
-      <Followers count={!isAgentHouse && followersOf(item)} />
-      <DepositOffer house={item} />
     </ListRow>
   );
 });
@@ -61,11 +67,12 @@ interface HouseItemCardProps extends HomeHouseProps {
   /** 0 in the feed that mixes sale, rent and new homes, where a card says which it is. */
   weight?: number;
   click?: () => void;
+  style?: StyleProp<ViewStyle>;
 }
 
 /** The card of the two-column feeds. */
 export const HouseItemCard = memo(function HouseItemCard(props: HouseItemCardProps) {
-  const { item, agent, tradeType, isAgentHouse, weight, click } = props;
+  const { item, agent, tradeType, isAgentHouse, weight, click, style } = props;
   const isRent = tradeType === RENT;
   const isMixedFeed = weight === 0;
   const kind = isRent ? '租房' : '二手';
@@ -78,6 +85,7 @@ export const HouseItemCard = memo(function HouseItemCard(props: HouseItemCardPro
 
   return (
     <FeedCard
+      style={style}
       onPress={open}
       cover={
         <Cover source={item.coverImage} listSize style={frames.cardCover}>

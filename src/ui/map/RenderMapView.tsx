@@ -14,6 +14,8 @@ interface Props {
 }
 
 const ZOOM = 15;
+/** The map looks some 40 points north of the place, so that the callout above it fits into a low frame. */
+const HEADROOM_DEGREES = 0.0014;
 
 /** A still map of a place, which opens the map around it. A place without a position has none. */
 export const RenderMapView = memo(function RenderMapView({ style, latitude, longitude, data }: Props) {
@@ -27,7 +29,7 @@ export const RenderMapView = memo(function RenderMapView({ style, latitude, long
     >
       <MapView
         still
-        target={at}
+        target={{ ...at, lat: at.lat + HEADROOM_DEGREES }}
         zoom={ZOOM}
         markers={[{ id: 'place', at, look: 'callout', text: data?.name, detail: data?.transportation }]}
       />

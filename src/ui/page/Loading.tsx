@@ -12,7 +12,17 @@ export function Loading({ noMore, text = '- 我是有底线的 -' }: { noMore?: 
   );
 }
 
+/** The same, centred in a page that has nothing to show yet. */
+export function RenderLoading({ noMore }: { noMore?: boolean }) {
+  return (
+    <View style={styles.page}>
+      <Loading noMore={noMore} />
+    </View>
+  );
+}
+
 const styles = StyleSheet.create({
+  page: { ...CFlex.cc, flexGrow: 1 },
   foot: { ...CFlex.row, ...CFlex.cc, height: 56, gap: 8 },
   text: { fontSize: 12, color: CColor.CommonDarkGray },
 });

@@ -5,11 +5,10 @@ import type { RealHouse } from '#/core/records/house';
 import { consult } from '#/im/consult';
 import { RoomService } from '#/services/api/RoomService';
 import { afterLogin } from '#/services/loginGuard';
-import { Block, BlockTitle, Divider, EmptyText } from '#/ui/detail/Block';
+import { Block, BlockButton, BlockTitle, Divider, EmptyText } from '#/ui/detail/Block';
 import type { RentHouseDetailProps } from '#/ui/detail/blockProps';
 import { useLoaded } from '#/ui/detail/useLoaded';
 import { CColor, CFlex } from '#/ui/style';
-import { Tap } from '#/ui/Tap';
 import { Text } from '#/ui/Text';
 import { FeeTable } from './FeeTable';
 import { RentRoomRow } from './RentRoomRow';
@@ -34,9 +33,7 @@ export const RentHouseDetail = memo(function RentHouseDetail(props: RentHouseDet
           <FeeTable modes={(roomData ? roomData.paymentModeList : data.paymentModes) ?? []} />
         </>
       )}
-      <Tap hitSlop={2} onPress={() => afterLogin(() => askAboutRent(props))} style={styles.ask}>
-        <Text style={styles.askText}>咨询租金详情</Text>
-      </Tap>
+      <BlockButton text="咨询租金详情" onPress={() => afterLogin(() => askAboutRent(props))} style={styles.ask} />
     </Block>
   );
 });
@@ -88,6 +85,5 @@ const styles = StyleSheet.create({
   fact: { gap: 4 },
   label: { fontSize: 12, color: CColor.CommonDarkGray },
   value: { maxWidth: 80, fontSize: 14, lineHeight: 19, fontWeight: 'bold', color: CColor.CommonBlack },
-  ask: { ...CFlex.cc, height: 40, marginTop: 16, borderRadius: 6, backgroundColor: '#F1F1FF' },
-  askText: { fontSize: 14, fontWeight: 'bold', color: CColor.CommonPurple },
+  ask: { marginTop: 16 },
 });

@@ -17,15 +17,30 @@ export function QuickQuestions({ icon, onAsk }: { icon?: string; onAsk: (questio
         {QUICK_QUESTIONS.map((column) => (
           <View key={column[0]} style={styles.column}>
             {column.map((question) => (
-              <Tap key={question} hitSlop={{ top: 5, bottom: 5 }} onPress={() => onAsk(question)} style={styles.chip}>
-                {icon && <Picture source={`${IMAGE_ICON_URL}/${icon}`} style={styles.icon} />}
-                <Text style={styles.question}>{question}</Text>
-              </Tap>
+              <QuestionChip key={question} question={question} icon={icon} onAsk={onAsk} />
             ))}
           </View>
         ))}
       </Strip>
     </>
+  );
+}
+
+interface ChipProps {
+  question: string;
+  icon?: string;
+  /** A word in red after the question. */
+  mark?: string;
+  onAsk: (question: string) => void;
+}
+
+export function QuestionChip({ question, icon, mark, onAsk }: ChipProps) {
+  return (
+    <Tap hitSlop={{ top: 5, bottom: 5 }} onPress={() => onAsk(question)} style={styles.chip}>
+      {icon && <Picture source={`${IMAGE_ICON_URL}/${icon}`} style={styles.icon} />}
+      <Text style={styles.question}>{question}</Text>
+      {mark && <Text style={styles.mark}>{mark}</Text>}
+    </Tap>
   );
 }
 
@@ -41,5 +56,6 @@ const styles = StyleSheet.create({
     backgroundColor: '#F5F5FF',
   },
   icon: { width: 14, height: 14 },
+  mark: { fontSize: 10, fontWeight: 'bold', color: CColor.CommonOrginRed },
   question: { fontSize: 12, color: CColor.CommonBlack },
 });

@@ -8,7 +8,7 @@ import { labelled } from '#/ui/row/wording';
 import { CColor, CFlex } from '#/ui/style';
 import { Tap } from '#/ui/Tap';
 import { Text } from '#/ui/Text';
-import { Strip } from '../Strip';
+import { ChipTabs } from '../ChipTabs';
 import { useLoaded } from '../useLoaded';
 import { placesAround } from './placesAround';
 
@@ -17,12 +17,14 @@ const ROW_HEIGHT = 40;
 
 /** `onMap` is the place of the same kind among the tabs of the map of the surroundings. */
 const CATEGORIES = [
-  { name: '教育', searchWord: '教育', icon: 'map_icon_local_school.png', onMap: 1 },
-  { name: '交通', searchWord: '公交站', icon: 'map_icon_local_bus.png', onMap: 0 },
-  { name: '医疗', searchWord: '医院', icon: 'map_icon_local_medical.png', onMap: 2 },
-  { name: '生活', searchWord: '商超', icon: 'map_icon_local_shop.png', onMap: 3 },
-  { name: '休闲', searchWord: '运动', icon: 'map_icon_local_recreation.png', onMap: 4 },
+  { label: '教育', searchWord: '教育', icon: 'map_icon_local_school.png', onMap: 1 },
+  { label: '交通', searchWord: '公交站', icon: 'map_icon_local_bus.png', onMap: 0 },
+  { label: '医疗', searchWord: '医院', icon: 'map_icon_local_medical.png', onMap: 2 },
+  { label: '生活', searchWord: '商超', icon: 'map_icon_local_shop.png', onMap: 3 },
+  { label: '休闲', searchWord: '运动', icon: 'map_icon_local_recreation.png', onMap: 4 },
 ] as const;
+
+type Category = (typeof CATEGORIES)[number];
 
 interface Props {
   /** As the server gives them. Read once. */
@@ -36,37 +38,23 @@ interface Props {
 /** The nearest schools, stops, hospitals, shops and places of leisure. */
 export function NearbyPoiTabs({ lng, lat, name, setState }: Props) {
   const [centre] = useState({ lat, lng });
-  const [chosen, setChosen] = useState(0);
-  const { searchWord, icon, onMap } = CATEGORIES[chosen] ?? CATEGORIES[0];
+  const [chosen, setChosen] = useState<Category>(CATEGORIES[0]);
+  const { searchWord, icon, onMap } = chosen;
   const { reply } = useLoaded(
     () => placesAround(centre, searchWord, { count: PLACES_SHOWN, byCategory: true }),
     [chosen],
   );
   const openMap = () => push('houseMapAround', { estateName: name, latitude: lat, longitude: lng, position: onMap });
 
-  function choose(mapIndex: number) {
-    if (mapIndex === chosen) return;
-    setChosen(mapIndex);
-    setState?.({ mapIndex });
+  function choose(category: Category) {
+    if (category === chosen) return;
+    setChosen(category);
+    setState?.({ mapIndex: CATEGORIES.indexOf(category) });
   }
 
   return (
     <View>
-      <View role="tablist">
-        <Strip gap={8}>
-          {CATEGORIES.map((category, index) => (
-            <Tap
-              key={category.name}
-              role="tab"
-              aria-selected={index === chosen}
-              onPress={() => choose(index)}
-              style={styles.tab}
-            >
-              <Text style={[styles.chip, index === chosen && styles.chosenChip]}>{category.name}</Text>
-            </Tap>
-          ))}
-        </Strip>
-      </View>
+      <ChipTabs tabs={CATEGORIES} chosen={chosen} onChoose={choose} />
       <View role="tabpanel" style={styles.places}>
         {reply?.data?.slice(0, PLACES_SHOWN).map((place, index) => (
           <Tap key={place.id ?? index} onPress={openMap} style={styles.place}>
@@ -89,17 +77,6 @@ function distanceText({ _distance: metres }: Place): string {
 }
 
 const styles = StyleSheet.create({
-  tab: { paddingTop: 12, paddingBottom: 6 },
-  chip: {
-    paddingHorizontal: 15,
-    overflow: 'hidden',
-    borderRadius: 14,
-    fontSize: 13,
-    lineHeight: 28,
-    color: CColor.CommonGeneralGray,
-    backgroundColor: CColor.CommonBackground,
-  },
-  chosenChip: { fontWeight: 'bold', color: CColor.CommonPurple, backgroundColor: '#F5F5FF' },
   places: { height: PLACES_SHOWN * ROW_HEIGHT },
   place: { ...CFlex.row, ...CFlex.sc, gap: 8, height: ROW_HEIGHT },
   icon: { width: 14, height: 14 },

@@ -123,7 +123,7 @@ function RentPriceHeader({ data, roomData, enterMsgChat, updateShowBidding }: Ac
 }
 
 function EstateHeader({ estate }: { estate: HeadRecord }) {
-  const district = joined('-', estate.area2, estate.geographicAreaName);
+  const district = joined('-', ...new Set([estate.area2, estate.geographicAreaName]));
   return (
     <View style={[styles.row, styles.header]}>
       <Text role="heading" numberOfLines={1} style={styles.estateName}>

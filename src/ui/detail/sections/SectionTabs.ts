@@ -47,10 +47,11 @@ export class SectionTabs {
     this.heights.set(index, height);
   }
 
-  scrolledTo(offset: number): void {
+  /** A short last section never comes to the top: `isAtEnd` counts as having reached it. */
+  scrolledTo(offset: number, isAtEnd = false): void {
     this.showTopHeader = offset > HEADER_TURNS_AT;
     this.isAboveSections = offset < this.options.firstTop;
-    const reached = this.tabs.findLastIndex(({ top }) => top <= Math.round(offset));
+    const reached = this.tabs.findLastIndex(({ top }) => isAtEnd || top <= Math.round(offset));
     if (reached >= 0) this.tabIndex = reached;
   }
 }

@@ -1,0 +1,40 @@
+import { observer } from 'mobx-react-lite';
+import { push } from '#/core/navigation';
+import { Block, BlockButton, BlockTitle } from '#/ui/detail/Block';
+import { BlockTabs } from '../../blocks/BlockTabs';
+import type { EstateDetailModel } from '../EstateDetail.model';
+import { RELATED_TABS } from '../tables';
+import { NearbyEstateRow, NewHomeRow, Rows } from './rows';
+
+/** The estates next door, and the new homes nearby. */
+export const Related = observer(function Related({ related }: Pick<EstateDetailModel, 'related'>) {
+  const { chosen, shown, isPending } = related;
+  const { kind, fullList } = shown?.choice ?? chosen;
+  const { estates = [], newHomes = [] } = shown?.rows ?? {};
+  const isEmpty = estates.length + newHomes.length === 0;
+
+  return (
+    <Block>
+      <BlockTitle title="相关推荐" />
+      <BlockTabs
+        titles={RELATED_TABS.map(({ label }) => label)}
+        chosen={RELATED_TABS.indexOf(chosen)}
+        onChoose={(index) => related.choose(RELATED_TABS[index] ?? chosen)}
+      />
+      <Rows isPending={isPending}>
+        {estates.map((estate) => (
+          <NearbyEstateRow key={estate.guid} estate={estate} />
+        ))}
+        {newHomes.map((project) => (
+          <NewHomeRow key={project.guid} project={project} />
+        ))}
+      </Rows>
+      {!isPending && (
+        <BlockButton
+          text={isEmpty ? `该小区暂无推荐${kind}，去看看其他的吧~` : `更多${kind}`}
+          onPress={() => push(fullList)}
+        />
+      )}
+    </Block>
+  );
+});

@@ -1,0 +1,98 @@
+import { makeAutoObservable, observableRef, runInAction } from 'mobx';
+import { push } from '#/core/navigation';
+import { nimStore } from '#/core/nimStore';
+import type { Agent } from '#/core/records/agent';
+import type { RealHouse, RentRoom } from '#/core/records/house';
+import type { RouteParams } from '#/core/routes';
+import { Constants } from '#/core/settings/Constants';
+import { to } from '#/core/to';
+import { AgentCustomerService } from '#/services/api/AgentCustomerService';
+import { HouseWatchService } from '#/services/api/HouseWatchService';
+import { RealHouseService } from '#/services/api/RealHouseService';
+import type { SheetState } from '#/ui/detail/blockProps';
+import { MediaTabs } from '#/ui/detail/media/MediaTabs';
+import { RENT } from '#/ui/house/houseTexts';
+
+/** One room of a shared rental. Room, house and estate are handed over by the house's page. */
+export class RoomDetailModel {
+  /** Undefined until they have answered; the page waits for them. */
+  recommendHouse?: RealHouse[] = undefined;
+  agent: Agent | null = null;
+  sheets: Partial<SheetState> = {};
+
+  readonly room: RentRoom;
+  readonly house: RealHouse;
+  /** A copy of the house with the room's area and rents. */
+  readonly houseAsRoom: RealHouse;
+  readonly media = new MediaTabs();
+
+  constructor({ roomData, houseData }: RouteParams['roomDetail']) {
+    this.room = roomData ?? {};
+    this.house = houseData ?? {};
+    const { square, paymentModeList, photoList, media } = this.room;
+    this.houseAsRoom = {
+      ...this.house,
+      buildingArea: square,
+      trueMinRentPrice: paymentModeList?.[0]?.minRentPrice ?? 0,
+      trueRentPrice: paymentModeList?.[0]?.rentPrice ?? 0,
+    };
+    this.media.show({
+      Images: photoList?.map((objUrl) => ({ objUrl })),
+      VideoImage: media ? [{ objUrl: photoList?.[0] || Constants.DEFAULT_HOUSE }] : [],
+    });
+    this.media.offerTabs();
+    makeAutoObservable(
+      this,
+      {
+        room: false,
+        house: false,
+        houseAsRoom: false,
+        recommendHouse: observableRef,
+        agent: observableRef,
+        sheets: observableRef,
+      },
+      { autoBind: true },
+    );
+
+    void this.loadRecommendations();
+    void this.loadAgent();
+  }
+
+  updateState(fields: Partial<SheetState>): void {
+    this.sheets = { ...this.sheets, ...fields };
+  }
+
+  enterVideoList(): void {
+    push('videoPlayScreen', { videoUrl: this.room.media, screenType: 0 });
+  }
+
+  private async loadRecommendations() {
+    const { estateGuid = '', guid: houseGuid = '' } = this.house;
+    const [error, reply] = await to(
+      RealHouseService.loadSecondHouse({ page: 1, itemsPerPage: 5, tradeType: RENT, estateGuid, houseGuid }),
+    );
+    if (error) console.warn('The room page could not load its recommendations', error);
+    runInAction(() => (this.recommendHouse = reply?.data?.records ?? []));
+  }
+
+  private async loadAgent() {
+    const found = (await this.roomsAgent()) ?? (await this.housesAgent());
+    runInAction(() => (this.agent = nimStore.recommendAgentInfo ?? found ?? null));
+  }
+
+  private async roomsAgent() {
+    const { agentGuid, agentId } = this.room;
+    const [error, reply] = await HouseWatchService.getAgentDetailByGuidOrId({
+      agentGuid: agentGuid ?? '',
+      agentId: agentId ?? '',
+    });
+    if (error) console.warn("The room page could not load the room's agent", error);
+    return reply?.data;
+  }
+
+  private async housesAgent() {
+    const [error, reply] = await to(AgentCustomerService.getAgentByGuid(this.house.rentEmployee ?? ''));
+    if (error) console.warn("The room page could not load the house's agent", error);
+    return reply?.data;
+  }
+}
