@@ -2,6 +2,7 @@ import { command } from '../scripts/tools';
 import { Bench } from './Bench';
 import { describe, type Figure } from './figure';
 import { computing } from './measures/computing';
+import { map } from './measures/map';
 import { messages } from './measures/messages';
 import { start } from './measures/start';
 
@@ -10,6 +11,7 @@ const MEASURES: Record<string, (bench: Bench) => Promise<Figure[]>> = {
   start,
   computing,
   messages,
+  map,
 };
 
 command(async () => {

@@ -149,7 +149,7 @@ export function seedEstates(company: Company, shops: Shop[]): ListedEstate[] {
       ...introduce(estate, plot, chance),
       departmentGuid: shopFor(plot, shops, serial).guid,
       coverImage: estatePhotos(serial)[0],
-      vrUrl: serial % 3 === 2 ? undefined : tourAddress(serial),
+      vrUrl: serial % 3 === 0 ? tourAddress(serial) : undefined,
       heat,
       percent: Math.round(heat * chance.between(0.1, 0.2)),
       dealCount,

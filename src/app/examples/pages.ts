@@ -21,6 +21,7 @@ export const examplePages: Record<string, ExamplePage> = {
   owner: { title: '业主房源', load: () => import('./rows/OwnerExamples') },
   blocks: { title: '详情页版块', load: () => import('./rows/BlockExamples') },
   map: { title: '地图', load: () => import('./MapExamples') },
+  crowdedMap: { title: '300 个标记的地图', load: () => import('./CrowdedMapExample') },
   web: { title: '网页', load: () => import('./WebExamples') },
 
   // The phone and the overlays

@@ -19,7 +19,7 @@ export default observer(function NewSearchPageScreen(params: RouteParams['newSea
   return (
     <RenderRoot style={styles.page}>
       <StatusBarComp />
-      <SearchBar autoFocus placeholder="你想住在哪里?" value={page.estateName} onChangeText={page.type} />
+      <SearchBar autoFocus bordered placeholder="你想住在哪里?" value={page.estateName} onChangeText={page.type} />
       {page.estateName ? <Results page={page} /> : <History page={page} />}
     </RenderRoot>
   );

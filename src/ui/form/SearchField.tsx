@@ -7,14 +7,15 @@ import { Text, TextInput } from '#/ui/Text';
 
 interface Props extends TextInputProps {
   value: string;
+  bordered?: boolean;
   /** The clear icon reports the empty text. */
   onChangeText: (text: string) => void;
 }
 
 /** The input of a search by name. It fills its row. */
-export function SearchField({ style, ...input }: Props) {
+export function SearchField({ style, bordered, ...input }: Props) {
   return (
-    <View style={[searchBox, styles.field]}>
+    <View style={[searchBox, styles.field, bordered && styles.bordered]}>
       <Icon name="search" size={15} color={CColor.CommonDarkGray} />
       <TextInput aria-label={input.placeholder} enterKeyHint="search" {...input} style={[styles.input, style]} />
       {input.value ? <ClearButton onPress={() => input.onChangeText('')} /> : null}
@@ -53,6 +54,7 @@ const styles = StyleSheet.create({
     borderRadius: 17,
     backgroundColor: '#F5F6FA',
   },
+  bordered: { borderWidth: 1, borderColor: '#E4E5EC' },
   field: { paddingRight: 0 },
   input: {
     flex: 1,

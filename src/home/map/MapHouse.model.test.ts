@@ -1,0 +1,188 @@
+import { emit } from '#/core/events';
+import { pop } from '#/core/navigation';
+import { Constants } from '#/core/settings/Constants';
+import { HttpConfig } from '#/core/settings/HttpConfig';
+import { removeItem, setItem } from '#/core/storedItems';
+import { toMap } from '#/services/coordinates';
+import type { MapCamera } from '#/ui/map/mapContent';
+import { openScreens } from '#test/screens';
+import { scriptServer, settle } from '#test/scriptedServer';
+import { MapHouseModel } from './MapHouse.model';
+import { MAP_TABS, type MapTab } from './tabs';
+
+const [, RENT_TAB, NEW_HOME_TAB] = MAP_TABS as readonly MapTab[] as [MapTab, MapTab, MapTab];
+const CITY = { name: '乐山', value: 'city', latitude: 29.56, longitude: 103.76 };
+const DISTRICTS = [
+  { name: '市中区', value: 'middle', latitude: 29.58, longitude: 103.75 },
+  { name: '沙湾区', value: 'south', latitude: 29.41, longitude: 103.55 },
+  { name: '无处', value: 'nowhere' },
+];
+const HERE = { lat: 29.6, lng: 103.7 };
+const garden = { guid: 'garden', name: '花园', lat: 29.59, lng: 103.74, price: 8000, saleCount: 3, rentCount: 2 };
+const tower = { guid: 'tower', name: '高楼', lat: 29.57, lng: 103.73 };
+
+beforeEach(() => {
+  jest.useFakeTimers();
+  jest.spyOn(console, 'log').mockImplementation(() => {});
+  return removeItem(Constants.CHOOSELOCATION);
+});
+
+async function open({ hasRegions = true } = {}) {
+  const server = scriptServer();
+  for (const path of hasRegions ? [HttpConfig.HOUSE_PARAMETER_GET_V2, HttpConfig.NEW_ESTATE_PARAMS] : []) {
+    server.answer(path, { region: [{ ...CITY, children: DISTRICTS }] });
+  }
+  server.answer(HttpConfig.MAP_FIND_ESTATE_AERA, [{ value: 'middle', saleCount: 40, rentCount: 7, newEstateCount: 2 }]);
+  const screens = openScreens();
+  const map = new MapHouseModel(screens.visit('mapHouse'));
+  const moves: MapCamera[] = [];
+  map.attachMap({ moveCamera: (camera) => moves.push(camera) });
+  const scene = {
+    server,
+    screens,
+    map,
+    moves,
+    estates: server.hold(HttpConfig.ESTATE_POINT_LIST_GET),
+    projects: server.hold(HttpConfig.NEW_ESTATE_PAGE_LIST_V2),
+    houses: server.hold(HttpConfig.REALHOUSE_GET_V2),
+    estateHouses: server.hold(HttpConfig.SAME_ESTATE_HOUSE_LIST),
+    texts: () => map.markers.map(({ text, detail }) => [text, detail].filter(Boolean).join('/')),
+    tap: (...ids: string[]) => settle(() => ids.forEach(map.onMarkerPress)),
+    stopAt: (zoom: number) => map.onCameraStop({ target: HERE, zoom }),
+    wait: (ms: number) => settle(() => jest.advanceTimersByTime(ms)),
+  };
+  await settle();
+  return scene;
+}
+
+test('from the city over a district to an estate and its houses', async () => {
+  const { map, moves, estates, estateHouses, texts, tap } = await open();
+  expect(texts()).toEqual(['乐山']);
+  await tap('city');
+  expect(texts()).toEqual(['市中区/40套', '沙湾区']);
+
+  await tap('middle');
+  const { lat, lng } = toMap({ lat: 29.58, lng: 103.75 });
+  expect(estates[0]?.query).toMatchObject({ lat: `${lat}`, lng: `${lng}`, region: 'middle', tradeType: '2' });
+  await estates[0]?.answer({ records: [garden, tower, { guid: 'unplaced' }] });
+  expect(texts()).toEqual(['花园    均价8000元 3套', '高楼    0套']);
+
+  await tap('garden');
+  expect(moves).toEqual([
+    { target: toMap(CITY), zoom: 12 },
+    { target: toMap(garden), zoom: 17 },
+    { target: toMap(garden), zoom: 20 },
+  ]);
+  expect(map.sheet).toMatchObject({ heading: '花园', facts: ' I 在售3套 均价8000元/平' });
+  expect(estateHouses[0]?.query).toMatchObject({ estateGuid: 'garden', tradeType: '2', page: '1' });
+  expect(map.markers.map(({ color }) => Boolean(color))).toEqual([true, false]);
+});
+
+test('estates add up while the map is panned, each once', async () => {
+  const { map, moves, estates, stopAt, wait } = await open();
+  for (const records of [[garden], [garden, tower]]) {
+    stopAt(16);
+    stopAt(16);
+    await wait(1000);
+    await estates.at(-1)?.answer({ records });
+  }
+  expect(estates).toHaveLength(2);
+  expect(map.markers.map(({ id }) => id)).toEqual(['garden', 'tower']);
+  expect(moves).toEqual([]);
+});
+
+test('an answer does not throw back in a customer who has zoomed out', async () => {
+  const { moves, estates, texts, stopAt, wait } = await open();
+  stopAt(16);
+  stopAt(10);
+  await wait(1000);
+  await estates[0]?.answer({ records: [garden] });
+  expect([texts(), moves]).toEqual([['乐山'], []]);
+
+  stopAt(16);
+  await wait(1000);
+  await estates[1]?.answer({ records: [garden] });
+  expect(moves).toEqual([{ target: toMap(garden), zoom: 17 }]);
+});
+
+test('estates that come after a change of tab are not shown as projects', async () => {
+  const { map, estates, projects, texts, tap } = await open();
+  await tap('city', 'middle');
+  await settle(() => map.onChangeTab(NEW_HOME_TAB));
+  await tap('city');
+  expect(texts()).toEqual(['市中区/2个', '沙湾区']);
+  await tap('middle');
+  expect(projects[0]?.body).toMatchObject({ area2: 'middle', itemsPerPage: 100, sellState: [1, 2] });
+  await projects[0]?.answer([{ ...tower, propertyTypeDesc: '住宅', totalPrices: 90 }]);
+  await estates[0]?.answer({ records: [garden] });
+  expect(texts()).toEqual(['高楼    (住宅类)90万/套']);
+});
+
+test('the rent tab uses the counts it has, and goes back to the city', async () => {
+  const { server, map, moves, texts, tap, wait } = await open();
+  await settle(() => map.onChangeTab(RENT_TAB));
+  await wait(200);
+  expect(moves).toEqual([{ target: toMap(CITY), zoom: 10 }]);
+  await tap('city');
+  expect(texts()[0]).toBe('市中区/7套');
+  expect(server.requestsTo(HttpConfig.MAP_FIND_ESTATE_AERA)).toHaveLength(1);
+});
+
+test('the list of an area carries the city and no estate, and keeps its query while the map moves', async () => {
+  const { map, estates, houses, tap, stopAt } = await open();
+  await tap('city', 'middle');
+  await estates[0]?.answer({ records: [{ ...garden, vrUrl: 'https://tours.test/1' }] });
+  await tap('garden');
+  expect(map.sheet).toBeUndefined();
+  pop();
+
+  await settle(map.listHouses);
+  await houses[0]?.answer({ records: Array.from({ length: 10 }, (_, i) => ({ guid: `${i}` })) });
+  stopAt(12);
+  await settle(map.sheet?.paging.loadMore);
+  expect(map.sheet?.heading).toBe('乐山-市中区房源');
+  expect(houses[1]?.body).toMatchObject({ cityCode: Constants.DEFAULT_CITY_CODE, region: 'middle', page: 2 });
+  expect(houses[1]?.body).not.toHaveProperty('estateGuid');
+});
+
+test('a pick ends the load under way and lists its houses while its own marker loads', async () => {
+  const { map, moves, estates, estateHouses, tap, wait } = await open();
+  await tap('city', 'middle');
+  emit('refreshMapEmit', garden);
+  await estates[0]?.answer({ records: [tower] });
+  await wait(200);
+  expect(moves.at(-1)).toEqual({ target: toMap(garden), zoom: 16 });
+  expect(map.markers).toEqual([]);
+  expect(estates[1]?.query.name).toBe('花园');
+  expect(estateHouses).toHaveLength(1);
+});
+
+test('a pick with a tour opens it, and lists its houses only afterwards', async () => {
+  const { screens, estateHouses, wait } = await open();
+  emit('refreshMapEmit', { ...garden, vrUrl: 'https://tours.test/1' });
+  await wait(200);
+  expect(screens.front()).toEqual({ key: 'vrTour', params: { url: 'https://tours.test/1', estateGuid: 'garden' } });
+  expect(estateHouses).toHaveLength(0);
+  await settle(pop);
+  expect(estateHouses).toHaveLength(1);
+});
+
+test('a pick without a position opens the sheet and moves nothing', async () => {
+  const { map, moves, estateHouses, wait } = await open();
+  emit('refreshMapEmit', { guid: 'unplaced', name: '老院' });
+  await wait(200);
+  expect([map.sheet?.heading, moves]).toEqual(['乐山房源', []]);
+  expect(estateHouses[0]?.query.estateGuid).toBe('unplaced');
+});
+
+test.each([
+  ['its region', true, CITY],
+  [
+    'the default centre when its region fails',
+    false,
+    { lat: Constants.DEFAULT_CITY_LAT, lng: Constants.DEFAULT_CITY_LNG },
+  ],
+])('a city without a position opens at %s', async (_, hasRegions, centre) => {
+  await setItem(Constants.CHOOSELOCATION, { city_code: '156510100', city: '成都' });
+  expect((await open({ hasRegions })).map.centre).toEqual(toMap(centre));
+});
