@@ -1,4 +1,4 @@
-import type { EstateBuilding, EstateHouseType, NewEstateInformation } from '#/core/records/newHome';
+import type { BuildingModel, EstateHouseType, EstateFormInfo } from '#/core/records/newHome';
 import { floorPlan } from '../files/addresses';
 import { DAY, startOfDay, timeText } from '../time';
 import { Chance, seededGuid } from './chance';
@@ -10,7 +10,7 @@ const WAITING = 2;
 /** A project that is not on sale yet has told little: no management, no dates, no house types, no buildings. */
 const isAnnouncedOnly = (project: NewHome) => project.sellState === WAITING;
 
-export function informationOf(project: NewHome, now: number): NewEstateInformation {
+export function informationOf(project: NewHome, now: number): EstateFormInfo {
   const chance = new Chance(`information ${project.name}`);
   const developer = chance.pick(DEVELOPERS);
   const realHouseEstateVo = {
@@ -85,6 +85,6 @@ export function buildingsOf(project: NewHome) {
       name: String(serial + 1),
       units,
       totalHouse: serial === count - 1 ? 0 : units * 4 * chance.whole(11, 26),
-    } satisfies EstateBuilding;
+    } satisfies BuildingModel;
   });
 }

@@ -18,15 +18,13 @@ const SEMI_MAJOR_AXIS = 6378245;
 const ECCENTRICITY_SQUARED = 0.006693421622965943;
 
 /** Where a house, estate or shop of the server lies on a map. */
-export function toMap(serverPlace: Place): Point {
-  const { lat, lng } = pointOf(serverPlace);
-  return bd_decrypt(lng, lat);
+export function toMap(place: Place): Point {
+  return 'lat' in place ? bd_decrypt(+place.lng, +place.lat) : bd_decrypt(+place.longitude, +place.latitude);
 }
 
 /** A position of the phone or of a map, as the server wants it. */
-export function toServer(position: Place): Point {
-  const { lat, lng } = pointOf(position);
-  return gcj2bd(lat, lng);
+export function toServer(place: Place): Point {
+  return 'lat' in place ? gcj2bd(+place.lat, +place.lng) : gcj2bd(+place.latitude, +place.longitude);
 }
 
 /** GCJ-02 to BD-09. */
@@ -85,9 +83,4 @@ export function transformLon(x: number, y: number): number {
 
 function ripples(x: number, along: number): number {
   return 20 * sin(6 * x * PI) + 20 * sin(2 * x * PI) + 20 * sin(along * PI) + 40 * sin((along * PI) / 3);
-}
-
-function pointOf(place: Place): Point {
-  if ('lat' in place) return { lat: Number(place.lat), lng: Number(place.lng) };
-  return { lat: Number(place.latitude), lng: Number(place.longitude) };
 }

@@ -54,6 +54,7 @@ export async function shareMiniToWeChat({ isCompress = true, ...request }: Share
     userName: wechatId,
     miniprogramType: isDev() ? 2 : 0,
   };
+  console.info(JSON.stringify(card));
   if (!shareCard('chat', card)) throw new Error(NOT_AVAILABLE);
   return true;
 }

@@ -62,6 +62,8 @@ export interface City {
   city: string;
   lat?: number;
   lng?: number;
+  /** Only tourism cities have one. */
+  coverImage?: string;
 }
 
 /** The cities under one letter of the index; an empty `pinYin` has no letter. */

@@ -11,6 +11,8 @@ export interface Customer {
   showAvatar?: string;
   /** "男" or "女". */
   sex?: string;
+  /** The code with which the customer invites friends. */
+  invitedCode?: string;
 }
 
 /** The account behind a login. It is stored whole, with whatever else the server puts in. */
@@ -66,4 +68,13 @@ export interface QuickPhrase {
   content?: string;
   type?: number;
   top?: boolean;
+}
+
+/** What a customer tells to become a VIP, and the house that made them ask. */
+export interface VipInformation {
+  lastName: string;
+  /** 1 "先生", 2 "女士". */
+  sexCode: number;
+  idCard: string;
+  houseNo: string;
 }

@@ -1,5 +1,3 @@
-import type { Article } from './article';
-
 export interface DealOrder {
   guid?: string;
   /** 4: shown by `houseName` and `address`. */
@@ -52,7 +50,15 @@ export interface SigningParty {
 }
 
 export interface DealSchedule {
-  contract?: { price?: number; custComm?: number; ownerComm?: number; personTypeCode?: number; contractTrade?: number };
+  contract?: DealContract &
+    DealOrder & {
+      contractNo?: string;
+      /** 1: the customer is the owner. 0: the buyer or tenant. */
+      personTypeCode?: number;
+      /** The two commissions, in yuan. */
+      ownerComm?: number;
+      custComm?: number;
+    };
   companyGuid?: string;
   cityCode?: string;
   step?: ContractStep[];
@@ -77,7 +83,19 @@ export interface OfflineContract {
 
 export interface ServicePromiseGroup {
   articlePromiseCategoryDto?: { guid?: string; title?: string; icon?: string };
-  articlePromiseDtos?: Article[];
+  articlePromiseDtos?: ServicePromise[];
+}
+
+export interface ServicePromise {
+  /** Of its article. */
+  guid?: string;
+  cityCode?: string;
+  /** The short label; `articleTitle` heads the article. */
+  title?: string;
+  articleTitle?: string;
+  description?: string;
+  icon?: string;
+  value?: string;
 }
 
 export interface RiskVideo {
@@ -93,5 +111,5 @@ type RealNameQuestion = 'customerIdentType' | 'idPhotoOptional' | 'certType' | '
 type RealNameAnswer = string | number | boolean;
 
 /** How the customer may prove who they are, and how they chose to. */
-export type RealNameOptions = Partial<Record<RealNameQuestion, { name?: string; value?: RealNameAnswer }[]>>;
+export type RealNameOptions = Partial<Record<RealNameQuestion, { key?: string; value?: RealNameAnswer }[]>>;
 export type RealNameChoice = Partial<Record<RealNameQuestion, RealNameAnswer>>;

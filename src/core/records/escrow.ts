@@ -6,6 +6,11 @@ export interface FundListItem {
   /** Yuan. */
   HouseAmount?: number;
   TotalAmount?: number;
+  /** The way of custody. */
+  MonitorName?: string;
+  /** "End": the amounts show, and money may be transferred. */
+  Status?: string;
+  ContractStatus?: string;
 }
 
 export interface EscrowList {
@@ -13,15 +18,15 @@ export interface EscrowList {
   FundList?: FundListItem[];
 }
 
-export interface TransferParty {
+export interface FundPayee {
   name?: string;
   /** The account that receives money. */
   appGuid?: string;
 }
 
 export interface TransferParties {
-  buyer?: TransferParty;
-  seller?: TransferParty;
+  buyer?: FundPayee;
+  seller?: FundPayee;
 }
 
 export interface TransferApplication {
@@ -29,6 +34,15 @@ export interface TransferApplication {
   receiveAccountGuid?: string;
   amount?: number | string;
   remark?: string;
+}
+
+/** A transfer in the to-do list. */
+export interface FundApplyItem {
+  applyGuid?: string;
+  /** "待同意", "已完成" or "已拒绝". */
+  status?: string;
+  operateTime?: string;
+  updateTime?: string;
 }
 
 /** A transfer that needs a party's consent. */
@@ -39,6 +53,12 @@ export interface FundApplyDetail {
   status?: string;
   applyName?: string;
   amount?: number;
+  remark?: string;
+  withAmount?: { Items?: FundAmountItem[] };
+  /** The payee. */
+  receiveName?: string;
+  bankName?: string;
+  bankAccount?: string;
 }
 
 export interface FundApplyStep {
@@ -55,12 +75,16 @@ export interface FundDetail {
   Address?: string;
   Creator?: string;
   PayUserName?: string;
+  ReceiveUserName?: string;
+  Amount?: { TotalMoney?: number; AccountItem?: FundAccountItem[] };
+  MyContract?: { SignUrl?: string; Creator?: string; FundProgress?: FundSignStep[] };
 }
 
 export interface FundDetailWithAmount {
   Buyer?: FundParty;
   Seller?: FundParty;
-  Amount?: { Items?: unknown[]; FKAmount?: number };
+  /** `FKAmount` is the house money. */
+  Amount?: { Items?: FundAmountItem[]; FKAmount?: number };
   Status?: number;
 }
 
@@ -68,4 +92,26 @@ export interface FundParty {
   Name?: string;
   BankName?: string;
   BankAccount?: string;
+}
+
+export interface FundAccountItem {
+  /** "房款" is the house money. */
+  Name?: string;
+  Money?: number;
+  UnFreeze?: boolean;
+}
+
+/** When a party agreed. */
+export interface FundSignStep {
+  Name?: string;
+  Status?: string;
+  CreateDate?: string;
+}
+
+export interface FundAmountItem {
+  Name?: string;
+  /** Agreed, paid in and unfrozen, in yuan. */
+  YueDingMoney?: number;
+  YiFuMoney?: number;
+  JieDongMoney?: number;
 }

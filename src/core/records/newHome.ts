@@ -1,3 +1,5 @@
+import type { OnlineOrderConfig } from './order';
+
 /** A project of new homes. */
 export interface NewEstate {
   guid?: string;
@@ -44,6 +46,10 @@ export interface NewEstate {
   recommendReason?: string;
   minBuildingArea?: number;
   maxBuildingArea?: number;
+  nameAgent?: string;
+  activityTypeCode?: number;
+  /** Set when the project takes online orders. */
+  onlineOrderConfigVo?: OnlineOrderConfig;
 }
 
 /** An entry of the comparison list. `type`: 0 not ticked, 1 ticked, 2 already in the list. */
@@ -52,7 +58,7 @@ export interface ComparedEstate extends NewEstate {
 }
 
 /** All that is known of a project, in four blocks. */
-export interface NewEstateInformation {
+export interface EstateFormInfo {
   realHouseEstateVo?: NewEstate & EstateConstruction;
   realHouseEstateMgtVo?: EstateManagement;
   realHouseEstateSellInfoVo?: EstateSellInfo;
@@ -70,6 +76,9 @@ export interface EstateConstruction {
   medicalHealth?: string;
   peripherals?: string;
   brightSpot?: string;
+  /** A code, 0 for none. */
+  orientation?: number;
+  orientationDesc?: string;
 }
 
 export interface EstateManagement {
@@ -85,6 +94,7 @@ export interface EstateManagement {
   greeningRate?: number;
   totalHouse?: number;
   buildingNumber?: number;
+  plotRatio?: number | string;
 }
 
 export interface EstateSellInfo {
@@ -92,15 +102,31 @@ export interface EstateSellInfo {
   firstSellTime?: string;
   recentlyDeliveryTime?: string;
   phone?: string;
+  recentlySellTime?: string;
+  sellStateDesc?: string;
+  /** The person in charge. */
+  principal?: string;
 }
 
-export type PresaleLicence = Record<string, unknown>;
+export interface PresaleLicence {
+  no?: string;
+  releaseTime?: string;
+  releaseImage?: string;
+}
 
-export interface EstateBuilding {
+export interface BuildingModel {
   guid?: string;
   name?: string;
   units?: number;
   totalHouse?: number;
+  totalFloor?: number;
+  firstSellTime?: string;
+  deliveryTime?: string;
+  sellStateDesc?: string;
+}
+
+/** One entry for each building, in the order of the buildings. */
+export interface BuildingHouseTypes {
   houseTypeInfo?: EstateHouseType[];
 }
 
@@ -121,6 +147,11 @@ export interface EstateHouseType {
   orientationDesc?: string;
   /** JSON text of a list. */
   tag?: string;
+  sellStateDesc?: string;
+  /** Two texts about the floor plan. */
+  parsingAdvantage?: string;
+  introduction?: string;
+  onlineOrderConfigVo?: OnlineOrderConfig;
 }
 
 export interface EstateHouseTypes {
@@ -142,6 +173,7 @@ export interface EstateNews {
   tag?: string;
   imageList?: string[];
   updateTime?: string;
+  categoryName?: string;
 }
 
 /** All tags, and the projects of the one asked for. */
@@ -156,9 +188,19 @@ export interface EstateActivity {
   activityDto?: { guid?: string };
 }
 
-/** An activity in which a room is reserved with a deposit. */
-export interface OrderingActivity {
+/** The terms on which a room of one house type is reserved. */
+export interface DepositActivity extends Pick<ActivityHouseType, 'originalPrice' | 'activityTotalPrice'> {
   guid?: string;
+  title?: string;
+  /** The offer. */
+  tips?: string;
+  description?: string;
+  /** Yuan. */
+  deposit?: number;
+}
+
+/** A project's activity in which rooms are reserved with a deposit. */
+export interface EstateOrderActivity {
   beginning?: boolean;
   /** Seconds left. */
   countdown?: number;
@@ -183,6 +225,7 @@ export interface ActivityRoom {
 
 export interface RoomGrid {
   maxRoomSeq?: number;
+  /** No screen reads them. */
   roomModels?: unknown[];
 }
 
@@ -201,7 +244,42 @@ export interface DeveloperApplication {
 
 export interface ActivityHouseType extends EstateHouseType {
   houseTypeGuid?: string;
+  /** It is on offer. */
+  qiang?: boolean;
+  /** Both in 万. */
   originalPrice?: number;
   activityTotalPrice?: number;
   remainCount?: number;
+}
+
+export interface DeveloperAccount {
+  /** 0 or missing: no application. 3: active. 1, 2 and 4: kept out, for the reason in `status`. */
+  statusCode?: number;
+  status?: string;
+  operatorMobile?: string;
+  /** The developer logs in with this number, at this address. */
+  applyMobile?: string;
+  url?: string;
+}
+
+/** A project that a developer submits. Prices and area go as they were typed. */
+export interface EstateListingForm {
+  estateName: string;
+  /** Yuan per square metre. */
+  averagePrice: string;
+  /** 万. */
+  totalPrice: string;
+  cityName: string;
+  cityCode: string;
+  address: string;
+  propertyType: number | '';
+  propertyTypeName: string;
+  /** The person in charge. */
+  name: string;
+  mobile: string;
+  /** It has a presale licence. */
+  licence: boolean;
+  coverImage: string;
+  houseTypeImage: string;
+  houseTypeArea: string;
 }

@@ -53,6 +53,14 @@ export interface OnlineHouseOrder extends BuyerOrder, RentOrder {
   guid?: string;
   buyerGuid?: string;
   contractNo?: string;
+  /** A sale's is a text such as "立即下定". A rent's: 0 to sign, 1 signed, 2 cancelled, 3 expired, 4 unpaid, 5 paid, 6 void. */
+  status?: string | number;
+  /** When the offer ends. */
+  expiredTime?: string;
+  /** 4: the lease is signed. */
+  signStatus?: number;
+  houseStartTime?: string;
+  houseExpireTime?: string;
 }
 
 /** The terms on which a house is let online. */
@@ -107,3 +115,22 @@ export interface ContractAddresses {
   viewpdfUrl?: string;
   signUrl?: string;
 }
+
+/** What the lease of a shared flat's room says. Dates and amounts with a unit are texts, as they are printed. */
+export interface CotenancyParams extends Record<`${Facility}Count`, number> {
+  CertificateAddress: string;
+  HouseRoomSeq?: string | number;
+  StartDate: string;
+  EndDate: string;
+  MonthCount: string;
+  PaymentMode?: string;
+  Rent: string;
+  ServiceChargeA: number;
+  ServiceChargeB: number;
+  TotalAmount: number;
+  Deposit?: number;
+}
+
+type Furniture = 'Bed' | 'WR' | 'TT' | 'Carpet' | 'TD' | 'Draw' | 'Sofa' | 'Desk' | 'GP' | 'BJ';
+type Appliance = 'IceBox' | 'AC' | 'TV' | 'WM' | 'Heater' | 'SmartLock' | 'GasStove' | 'LM';
+type Facility = Furniture | Appliance;

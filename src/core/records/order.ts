@@ -21,6 +21,18 @@ export interface OrderProduct {
 export interface OrderItem {
   productGuid?: string;
   quantity: number;
+  /** The chosen room of a deposit activity. */
+  activityItemGuid?: string;
+}
+
+/** The request that orders and pays a deposit (`orderType` 1) or the product of a house (2). */
+export interface DepositPayment {
+  orderNo?: string;
+  orderItems: OrderItem[];
+  orderType: number;
+  /** For the product of a house: the house's guid. */
+  activityGuid?: string;
+  customerRemark?: string;
 }
 
 /** The request that orders and pays a product of the online-order activity. */
@@ -39,7 +51,7 @@ export interface ActivityPayment {
 }
 
 /** A city's online-order activity, for second-hand homes and for new ones. */
-export interface OnlineOrderSettings {
+export interface OnlineOrderCityConfig {
   onlineResolutionHouseConfig?: OnlineOrderConfig;
   onlineResolutionEstateConfig?: OnlineOrderConfig;
 }
@@ -47,14 +59,29 @@ export interface OnlineOrderSettings {
 export interface OnlineOrderConfig {
   activityTitle?: string;
   customerServicePhone?: string;
+  activitySlogan?: string;
+  startTime?: string;
+  /** The earnest money: its product, its price, and what the deal then costs less. Yuan. */
+  productGuid?: string;
+  paymentAmount?: number;
+  discountAmount?: number;
+  onlineResolutionSlogan?: string;
+  onlineResolutionIntroduction?: { activityTitle?: string; activitySlogan?: string }[];
+}
+
+/** The running texts of the activity, and how many have looked at it. */
+export interface ActivityTicker {
+  sign?: string[];
+  count?: number;
 }
 
 /** An order of an activity or a deposit. */
 export interface ShopOrder {
   orderGuid?: string;
   orderNo?: string;
-  /** 4: a new home. */
+  /** 1 a deposit, 2 the product of a house; earnest money: 3 for a house, 4 for a house type. */
   orderTypeCode?: number;
+  /** 0 to pay, 1 to use, 2 used, 4 cancelled. */
   statusCode?: number;
   statusDesc?: string;
   paymentAmount?: number;
@@ -71,6 +98,31 @@ export interface ShopOrder {
   averagePrice?: number;
   agentSimpleInfoVo?: Agent;
   onlineOrderConfigVo?: OnlineOrderConfig;
+  guid?: string;
+  /** When it was ordered. */
+  time?: string;
+  cityCode?: string;
+  title?: string;
+  houseGuid?: string;
+  houseName?: string;
+  houseTypeGuid?: string;
+  bathRoom?: number;
+  orientation?: string | number;
+  orientationDesc?: string;
+  geographicAreaName?: string;
+  propertyTypeDesc?: string;
+  tradeTypeValue?: number;
+  quantity?: number;
+  /** Yuan. */
+  deposit?: number;
+  activityTitle?: string;
+  activityTips?: string;
+  /** The notice of a deposit, and that of a house's product. */
+  userAgreement?: string;
+  description?: string;
+  customerRemark?: string;
+  /** Why the order lapsed. */
+  cancelRemark?: string;
 }
 
 export interface ActivityDiscount {
@@ -111,4 +163,5 @@ export interface OrderFormRecord {
   houseGuid?: string;
   activityItemGuid?: string;
   activityGuid?: string;
+  houseTypeGuid?: string;
 }

@@ -1,3 +1,4 @@
+import type { Agent } from './agent';
 import type { RealHouse } from './house';
 
 /** The id of a house or a contract in the brokerage's back office, whose records spell their fields with capitals. */
@@ -12,6 +13,8 @@ export interface OwnerHouse extends RealHouse {
   goodHouse?: boolean;
   goodHouseUpgrade?: boolean;
   houseTop?: boolean;
+  /** Anything but 0 or none: taken down. */
+  status?: number;
 }
 
 /** With an `agentGuid` an agent took the house down; otherwise its owner did. */
@@ -22,22 +25,83 @@ export interface TakeDownReason {
 
 export interface HouseVerification {
   /** The choices of the form. */
-  paramData?: Record<string, unknown>;
+  paramData?: Partial<
+    Record<'usage' | 'decoration' | 'direction' | 'currentStatus' | 'ownStatus', string[]> &
+      Record<'countF' | 'countT' | 'countW', (number | string)[]>
+  >;
   detailData?: VerifiedHouse;
 }
 
+/** A house as the back office records it. A figure that was edited is the typed text. */
 export interface VerifiedHouse {
   HouseId?: BackOfficeId;
+  /** Empty until it is published. */
   HouseGuid?: string;
+  No?: string;
+  EstateGuid?: string;
   AgentGuid?: string;
-  /** 9: too late to confirm. */
+  /** The agent's number. */
+  EmpContact?: string;
+  OwnerConfirmId?: BackOfficeId;
+  /** 0 to confirm, 1 to recommend, 3 nothing to do, 9 too late, -1 the owner's own edit. */
   OwnerConfirmStatus?: number;
+  /** The owner's one edit is still to come. */
+  CanEdit?: boolean;
+
+  Title?: string;
+  /** "出售" or "出租"; anything else means both. */
+  Trade?: string;
+  /** 万. */
+  Price?: number | string;
+  MinPrice?: number | string;
+  /** Yuan. */
+  RentPrice?: number | string;
+  MinRentPrice?: number | string;
+  DepositMoney?: number | string;
+  ManagementFee?: number | string;
+
+  Address?: string;
+  RoomNo?: string;
+  Square?: number | string;
+  /** Rooms, halls, bathrooms, and a fourth count that only goes back. */
+  CountF?: number | string;
+  CountT?: number | string;
+  CountW?: number | string;
+  CountY?: number | string;
+  PropertyUsage?: string;
+  HasElevator?: boolean;
+  /** Decoration and orientation are read under these names, and sent under the next two. */
+  PrpDec?: string;
+  PrpDir?: string;
+  PropertyDecoration?: string;
+  PropertyDirection?: string;
+  CurrentStatus?: string;
+  /** Whether it is mortgaged. */
+  OwnStatus?: string;
+  OpenDays?: string[];
+  OpenDayTimeSlot?: string[];
+  Params?: { Name?: string; Value?: string }[];
+  OwnerComment?: string;
+
   VRUrl?: string;
-  Photos?: unknown[];
-  Attachs?: unknown[];
-  Video?: unknown;
-  EmpContact?: unknown;
-  [editable: string]: unknown;
+  Photos?: FiledPhoto[];
+  /** The certificates of each kind. */
+  Attachs?: { Cat?: string; Attachs?: FiledPhoto[] }[];
+  Video?: { MediaUrl?: string; ImgUrl?: string };
+}
+
+export interface FiledPhoto {
+  PhotoUrl?: string;
+  /** "户型": a floor plan. */
+  Type?: string;
+  /** The name of its group. */
+  Desc?: string;
+  CanDelete?: boolean;
+}
+
+export interface SubmittedPhoto {
+  ImgType: string;
+  ImgUrl: string;
 }
 
 /** The owner's word that an agent came to the house. Positions are "lng,lat". */
@@ -101,6 +165,7 @@ export interface JointSaleParameters {
   Address?: string;
   Price?: number;
   ReservePrice?: number;
+  PropertyType?: string;
 }
 
 export interface JointSaleTerms {
@@ -111,6 +176,16 @@ export interface JointSaleTerms {
   HouseUsage?: string;
 }
 
+/** The form of the agreement, as typed. Prices are yuan, the commission per cent. */
+export interface UnitedSellParams {
+  HouseAddress: string;
+  HouseUsage: string;
+  Price: string;
+  MinPrice: string;
+  Commission: string;
+  type?: number;
+}
+
 export interface JointSaleAgreement {
   ContractId?: BackOfficeId;
   HtmlUrl?: string;
@@ -118,14 +193,14 @@ export interface JointSaleAgreement {
 }
 
 /** The blocks of a city's activity and agreement pages. */
-export interface CityActivityPages {
-  citySellActivityObj?: ActivityPageBlock[];
-  goodRoomActivityObj?: ActivityPageBlock[];
-  citySellAgreementObj?: ActivityPageBlock[];
-  citySellAgreementBrokerageObj?: ActivityPageBlock[];
+export interface CityActivityConfig {
+  citySellActivityObj?: ActivityBlock[];
+  goodRoomActivityObj?: ActivityBlock[];
+  citySellAgreementObj?: ActivityBlock[];
+  citySellAgreementBrokerageObj?: ActivityBlock[];
 }
 
-export interface ActivityPageBlock {
+export interface ActivityBlock {
   level?: number;
   header?: string;
   title?: string;
@@ -135,12 +210,38 @@ export interface ActivityPageBlock {
 export interface GoodHouseContract {
   Status?: number | string;
   SignUrl?: string;
+  ContractId?: BackOfficeId;
+  ContractType?: string;
+  CreateDate?: string;
+  /** The number and the id of its house. */
+  RelationNo?: string;
+  RelationId?: BackOfficeId;
+}
+
+export interface HouseWeekReport
+  extends Pick<RealHouse, 'guid' | 'title' | 'coverImage' | 'price' | 'onSaleTime' | 'estateGuid' | 'cityCode'> {
+  /** "0.00" means none. */
+  unitPrice?: string;
+  tags?: string[];
+  /** The week in words. */
+  week?: string;
+  /** Days on offer. */
+  onSaleDay?: number;
+  /** What the agent did, joined by commas. */
+  actions?: string;
+  /** The first is the house's own. */
+  agent?: Agent[];
+  detail?: RealHouse;
 }
 
 export interface WeekStatistics {
   visitOfWeek?: number;
   attentionOfWeek?: number;
   takeLookOfWeek?: number;
+  /** Business opportunities. */
+  exposureOfWeek?: number;
+  /** Only an estate's: the period in words. */
+  statisticalTimeStr?: string;
 }
 
 export interface WeekComparison {
@@ -148,14 +249,18 @@ export interface WeekComparison {
   lastWeekStatistics?: WeekStatistics;
 }
 
-export interface EstateWeekFigures {
+export interface EstateDealStatistics {
   contractPrice?: number;
   contractDay?: number;
   contractPriceAdjust?: number;
 }
 
 export interface HouseTopReport {
-  currentWeekStatisticsVo?: WeekStatistics;
+  currentWeekStatisticsVo?: WeekStatistics & {
+    todayVisitOfWeek?: number;
+    todayAttentionOfWeek?: number;
+    todayExposureOfWeek?: number;
+  };
   carouselText?: string[];
 }
 

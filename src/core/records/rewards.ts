@@ -10,15 +10,43 @@ export interface WelfareTask {
   completeCount?: number;
   totalCount?: number;
   award?: number;
+  /** Its title, and a line that explains it. */
+  welfareAllowanceTypeDesc?: string;
+  tip?: string;
 }
 
 /** A month's statement of coins. */
-export type WelfareRecord = Record<string, unknown>;
+export interface WelfareRecord {
+  /** All coins held; then those spent and earned in the month. */
+  welfareAllowanceBalance?: number;
+  pay?: number;
+  income?: number;
+  list?: { date?: string; record?: WelfareEntry[] }[];
+}
+
+export interface WelfareEntry {
+  remark?: string;
+  time?: string;
+  /** The entry's own amount. */
+  welfareAllowanceBalance?: number;
+}
 
 /** Coins that another customer has just earned. */
 export interface CoinAward {
   customerMobile?: string;
   welfareAllowanceBalance?: number;
+}
+
+/** The contract behind a scanned code, and what each side may set against its commission. */
+export interface QRCodeInfo {
+  ContractId?: string | number;
+  ContractNo?: string;
+  /** "新房": a new home. */
+  Trade?: string;
+  OwnerAmount?: number;
+  CustomerAmount?: number;
+  Owners?: Pick<CoinDeduction, 'Mobile' | 'IdCard'>[];
+  Customers?: Pick<CoinDeduction, 'Mobile' | 'IdCard'>[];
 }
 
 /** Coins set against the commission of a contract. */
@@ -30,6 +58,7 @@ export interface CoinDeduction {
   IdCard?: string;
   /** 2 for a new home, else 1. */
   deductionType: number;
+  /** 4 for an owner, 3 for the other side. */
   type: number;
 }
 
@@ -39,20 +68,20 @@ export interface HouseTopConfig {
 }
 
 /** The customer's state in the invite-for-cash activity. */
-export interface CashActivity {
+export interface CashRewardActivity {
   currentAmount?: number;
   expireTime?: string;
   userCount?: number;
 }
 
-export interface CashActivityHelp {
+export interface CashHelpRecord {
   identifyName?: string;
   identifyAvatar?: string;
   /** Yuan. */
   amount?: number;
 }
 
-export interface CashActivityPayout {
+export interface CashPayoutRecord {
   nickName?: string;
   avatar?: string;
   friend?: boolean;
@@ -66,10 +95,13 @@ export interface PosterConfig {
   clientDetailHeadBg?: string;
   ownerDetailBodyBg?: { url?: string }[];
   clientDetailBodyBg?: { url?: string }[];
+  /** The pictures of what coins buy: vouchers, and a place at the top. */
+  lotteryExchangeBg?: string;
+  standExchangeBg?: string;
 }
 
 /** An activity that pays a red envelope for a share. */
-export interface ShareActivity {
+export interface ShareCashActivity {
   guid?: string;
   agentGuid?: string;
   title?: string;

@@ -1,4 +1,3 @@
-import type { Agent } from './agent';
 import type { RealHouse } from './house';
 import type { NewEstate } from './newHome';
 
@@ -40,18 +39,19 @@ export interface LiveBooking extends Pick<LiveRoom, 'sessionId' | 'agentGuid' | 
 
 export interface LiveChatRecord {
   content?: string;
+  nickname?: string;
 }
 
-export interface Gift {
+export interface LiveGift {
   guid?: string;
   image?: string;
   name?: string;
-  type?: number;
+  /** A short text under the name. */
+  type?: string;
 }
 
-export interface HouseVideo extends RealHouse {
-  agentSimpleInfo?: Agent;
-}
+/** A house of the video feeds: it has a `videoUrl` and an `agentSimpleInfo`. */
+export type HouseVideo = RealHouse;
 
 export interface VideoComment {
   content?: string;

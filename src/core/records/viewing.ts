@@ -52,17 +52,28 @@ export interface ViewingOrder {
   appointDate?: string;
   /** 2: on site, confirmed with the customer's position. */
   appointType?: number;
-  houseVos?: RealHouse[];
-  estateVos?: NewEstate[];
+  houseVos?: (RealHouse & ViewingProgress)[];
+  estateVos?: (NewEstate & ViewingProgress)[];
+  /** 2: of projects. */
+  orderType?: number;
+  rentOrder?: boolean;
+}
+
+/** What a viewing adds to each of its houses or projects. */
+export interface ViewingProgress {
+  finishStatus?: number | boolean;
+  finishTime?: string;
+  square?: number;
 }
 
 /** One house of a viewing. Its `price` is in yuan. */
-export interface ViewingItem extends RealHouse {
+export interface TakeLookOrderItem extends RealHouse, ViewingProgress {
   /** "已带看" once viewed. */
   status?: string;
-  finishStatus?: number | boolean;
+  /** From 2 on the order has gone further. */
+  orderStatus?: number;
+  rentOrder?: boolean;
   cover?: string;
-  square?: number;
   orderType?: number;
   appointDate?: string;
   agentGuid?: string;
@@ -95,18 +106,57 @@ export interface VrViewing extends RealHouse {
 
 /** The customer's demand as an agent wrote it down, to be confirmed. */
 export interface DemandVerification {
-  detailData?: { AgentGuid?: string; [field: string]: unknown };
-  paramData?: Record<string, unknown>;
+  detailData?: CustomerVerifyDetail;
+  paramData?: CustomerVerifyParams;
   /** 9: too late. */
   ConfirmStatus?: number;
 }
 
+/** It goes back whole, with whatever else it holds. A bound that was edited is the typed text. */
+export interface CustomerVerifyDetail {
+  /** Sent back as `CustomerId`. */
+  SId?: string;
+  No?: string;
+  AgentGuid?: string;
+  /** "租房": to rent. Anything else: to buy. */
+  Trade?: string;
+  /** 1: confirmed. */
+  ConfirmStatus?: number;
+  /** 万, or for a rent yuan a month. */
+  PriceMin?: number | string;
+  PriceMax?: number | string;
+  FirstPayMin?: number | string;
+  FirstPayMax?: number | string;
+  SquareMin?: number | string;
+  SquareMax?: number | string;
+  PropertyUsage?: string;
+  CountType?: string;
+  CustIntent?: string;
+  PayMentStyle?: string;
+  /** "district-area", and the id of the area. */
+  Area?: { Name?: string; SId?: string };
+  Remark?: string;
+}
+
+export interface CustomerVerifyParams {
+  propertyUsage?: string[];
+  countType?: string[];
+  custIntent?: string[];
+  payMentStyle?: string[];
+  area?: BackOfficeArea[];
+}
+
+export interface BackOfficeArea {
+  Id?: string;
+  Name?: string;
+  Childs?: BackOfficeArea[];
+}
+
 /** A viewing in the customer's list, with its first house. */
-export interface ViewingSummary extends ViewingItem {
+export interface ViewingSummary extends TakeLookOrderItem {
   /** How many houses it has. */
   prpCount?: number;
   appointStartDate?: string;
-  finishTime?: string;
   agentName?: string;
   isEntrust?: boolean;
   entrustUrl?: string;

@@ -2,9 +2,9 @@ import type { Agent } from '#/core/records/agent';
 import type { AppConfigFields, CityConfig, CompanyBrandConfig } from '#/core/records/city';
 import type { CustomerRegisterVo, LoginResult, QuickPhrase } from '#/core/records/customer';
 import type { LayoutBlock } from '#/core/records/layout';
-import type { ActivityPayment, WechatPayParams } from '#/core/records/order';
+import type { ActivityPayment, DepositPayment, WechatPayParams } from '#/core/records/order';
 import type { PagedRecords, PageQuery } from '#/core/records/paging';
-import type { CashActivity, CashActivityHelp, CashActivityPayout } from '#/core/records/rewards';
+import type { CashHelpRecord, CashPayoutRecord, CashRewardActivity } from '#/core/records/rewards';
 import { getCompanyConfig } from '#/core/settings/editions';
 import { call, del, get, post, put } from '../call';
 import type { AnyFields, ByGuid, InCity, OfAgent, OfOrder, Value } from './params';
@@ -69,9 +69,9 @@ export const AccountService = {
 
   // Inviting friends for cash, and the seasonal activities
   /** Code 404: the activity is closed. */
-  loadActivityPrice: () => call<CashActivity>('POST', 'PIN_ACTIVITY_PRICE'),
-  loadHelpList: get<PageQuery, PagedRecords<CashActivityHelp>>('PIN_HELP_LIST'),
-  loadShowList: get<PageQuery, PagedRecords<CashActivityPayout>>('PIN_SHOW_LIST'),
+  loadActivityPrice: () => call<CashRewardActivity>('POST', 'PIN_ACTIVITY_PRICE'),
+  loadHelpList: get<PageQuery, PagedRecords<CashHelpRecord>>('PIN_HELP_LIST'),
+  loadShowList: get<PageQuery, PagedRecords<CashPayoutRecord>>('PIN_SHOW_LIST'),
   loadActivityCode: () => call<{ code?: string; content?: string }>('GET', 'PIN_ACTIVITY_CODE'),
   doActivityHelp: post<AnyFields>('PIN_ACTIVITY_HELP'),
   distributeMoney: post<AnyFields>('PIN_ACTIVITY_OTHER'),
@@ -83,7 +83,7 @@ export const AccountService = {
   // Paying
   createOrderNo: () => call<string>('PUT', 'SHOP_ORDER_NO_CERATE', {}, { base: 'SHOPURL' }),
   /** Code 104: the order cannot be paid here. */
-  pay: put<AnyFields, WechatPayParams>('SHOP_ORDER_NO_PAY', { base: 'SHOPURL' }),
+  pay: put<DepositPayment, WechatPayParams>('SHOP_ORDER_NO_PAY', { base: 'SHOPURL' }),
   payV2: post<ActivityPayment, WechatPayParams>('SHOP_CUSTOMER_PAY', { base: 'SHOPURL' }),
   payForOrder: put<OfOrder & { orderNo?: string }, WechatPayParams>('SHOP_ORDER_PAY_AGAIN'),
   canCelOrder: put<Value>('SHOP_ORDER_CANCEL'),

@@ -1,6 +1,7 @@
 import type {
   EscrowList,
   FundApplyDetail,
+  FundApplyItem,
   FundApplyStep,
   FundDetail,
   FundDetailWithAmount,
@@ -32,7 +33,7 @@ export const FundCustodyService = {
 
   // What waits for the parties' consent
   GetWaitingCount: pathGet<OfAccount, number>('/house/online/contract/fund/todo/count', scoped),
-  GETStatusList: pathGet<OfAccount & { status?: number | string }, FundApplyDetail[]>(
+  GETStatusList: pathGet<OfAccount & { status?: number | string }, FundApplyItem[]>(
     '/house/online/contract/fund/todo/statusList',
     scoped,
   ),

@@ -1,9 +1,9 @@
 import type { PagedRecords, PageQuery } from '#/core/records/paging';
 import type {
-  Gift,
   HouseVideo,
   LiveBooking,
   LiveChatRecord,
+  LiveGift,
   LiveRoom,
   LiveRoomContent,
   VideoComments,
@@ -27,7 +27,7 @@ export const LiveVideoService = {
   deleteLiveRoomOrder: post<LiveBooking, boolean>('LIVE_ROOM_ORDER_DELETE'),
   getHistoryChatMsg: (sessionId: string | undefined, currentPage: number, pageSize: number) =>
     call<LiveChatRecord[]>('GET', 'LIVE_ROOM_HISTORY_CHAT_MSG', { sessionId, currentPage, pageSize }),
-  loadGiftList: () => call<Gift[]>('GET', 'LIVE_ROOM_GIFTS_LIST'),
+  loadGiftList: () => call<LiveGift[]>('GET', 'LIVE_ROOM_GIFTS_LIST'),
   doGiveGiftByGuid: post<OfBroadcast & { goodsGuid?: string }>('GIVE_GIFTS_BY_GUID'),
   sendOnlineTime: post<OfBroadcast>('UPDATE_ONLINE_TIME'),
 

@@ -1,18 +1,23 @@
 import type { Agent } from '#/core/records/agent';
 import type { FilterOptions, HouseSearchQuery, RegionNode } from '#/core/records/filters';
 import type {
+  ActivityHouseType,
   ActivityRoom,
+  BuildingHouseTypes,
+  BuildingModel,
+  DepositActivity,
+  DeveloperAccount,
   DeveloperApplication,
   EstateActivity,
-  EstateBuilding,
+  EstateFormInfo,
   EstateHouseType,
   EstateHouseTypes,
+  EstateListingForm,
   EstateNews,
   EstateNewsCategory,
+  EstateOrderActivity,
   EstateSellInfo,
   NewEstate,
-  NewEstateInformation,
-  OrderingActivity,
   RoomGrid,
   TaggedEstates,
 } from '#/core/records/newHome';
@@ -30,10 +35,10 @@ type OfActivity = { activityGuid?: string };
 /** Projects of new homes. */
 export const NewEstateService = {
   getNewEstateDetail: get<OfEstate & OfKind & OfAgent & InCity, NewEstate>('NEW_ESTATE_BASE_INFO', { scope: true }),
-  getEstateFormInfo: get<OfEstate & OfKind, NewEstateInformation>('NEW_ESTATE_DETAIL'),
+  getEstateFormInfo: get<OfEstate & OfKind, EstateFormInfo>('NEW_ESTATE_DETAIL'),
   getSellInfo: get<OfEstate, EstateSellInfo>('NEW_ESTATE_SELL_INFO'),
-  getModel: get<OfEstate, EstateBuilding[]>('NEW_ESTATE_MODEL'),
-  getHouseTypeByEstate: get<OfEstate, EstateBuilding[]>('NEW_ESTATE_HOUSE_TYPE_BY_ESTATE'),
+  getModel: get<OfEstate, BuildingModel[]>('NEW_ESTATE_MODEL'),
+  getHouseTypeByEstate: get<OfEstate, BuildingHouseTypes[]>('NEW_ESTATE_HOUSE_TYPE_BY_ESTATE'),
   loadEstateDynamicType: get<OfEstate, EstateNewsCategory[]>('ESTATE_DYNAMIC_TYPE'),
   /** `categoryValue` 0 means all. */
   loadEstateDynamic: get<OfEstate & PageQuery & { categoryValue?: number }, PagedRecords<EstateNews>>('ESTATE_DYNAMIC'),
@@ -64,18 +69,18 @@ export const NewEstateService = {
   getHotSale: get<HouseSearchQuery, NewEstate[]>('HOTSALE'),
 
   // Developers
-  verifyDevAccount: get<AnyFields, DeveloperApplication & { statusCode?: number }>('VERIFY_DEV'),
+  verifyDevAccount: get<AnyFields, DeveloperAccount>('VERIFY_DEV'),
   registerDev: post<DeveloperApplication>('REGISTER_DEV'),
   putEstateList: get<CityPage, NewEstate[]>('PUT_ESTATE_LIST'),
-  putEstate: post<AnyFields>('PUT_ESTATE'),
+  putEstate: post<EstateListingForm>('PUT_ESTATE'),
 
   // Deposits
   loadEstateActivity: get<OfEstate, EstateActivity>('ESTATE_ACTIVITY'),
   getCurrentEstateActivity: get<AnyFields>('ACTIVITY_ESTATE_SOURCE_GET'),
-  EstateOrderList: get<CityPage, OrderingActivity[]>('ORDER_ESTATE_LIST'),
-  loadOrderEstateActivity: get<OfEstate, OrderingActivity>('ORDER_ESTATE_ACTIVITY'),
-  loadHouseTypeOrderActivityInfo: get<OfHouseType, OrderingActivity>('ORDER_HOUSE_TYPE_ACTIVITY_INFO'),
-  loadCanOrderHouseType: get<OfEstate & InCity, EstateHouseType[]>('ORDER_HOUSE_TYPE_CAN', { scope: true }),
+  EstateOrderList: get<CityPage, EstateOrderActivity[]>('ORDER_ESTATE_LIST'),
+  loadOrderEstateActivity: get<OfEstate, EstateOrderActivity>('ORDER_ESTATE_ACTIVITY'),
+  loadHouseTypeOrderActivityInfo: get<OfHouseType, DepositActivity>('ORDER_HOUSE_TYPE_ACTIVITY_INFO'),
+  loadCanOrderHouseType: get<OfEstate & InCity, ActivityHouseType[]>('ORDER_HOUSE_TYPE_CAN', { scope: true }),
   /** `modelGuid` is a building or a unit. */
   loadEstateBuilding: get<OfActivity & { modelGuid?: string }, RoomGrid>('ESTATE_BUILDING'),
   loadBuildingUnit: get<OfHouseType, RegionNode[]>('ESTATE_BUILDING_UNIT'),

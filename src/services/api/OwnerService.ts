@@ -5,7 +5,7 @@ import type {
   AttachmentKind,
   BackOfficeId,
   CertificateUpload,
-  CityActivityPages,
+  CityActivityConfig,
   GoodHouseContract,
   HouseTopReport,
   HouseVerification,
@@ -18,7 +18,9 @@ import type {
   JointSaleSigning,
   JointSaleTerms,
   OwnerHouse,
+  SubmittedPhoto,
   TakeDownReason,
+  UnitedSellParams,
   VerifiedHouse,
   VideoStore,
 } from '#/core/records/owner';
@@ -31,10 +33,15 @@ import type {
   WelfareRecord,
   WelfareTask,
 } from '#/core/records/rewards';
-import type { DemandVerification, ViewingConfirmation, ViewingOrder } from '#/core/records/viewing';
+import type {
+  CustomerVerifyDetail,
+  DemandVerification,
+  ViewingConfirmation,
+  ViewingOrder,
+} from '#/core/records/viewing';
 import { call, get, paired, post } from '../call';
 import { getCityCompany } from '../chosenCity';
-import type { AnyFields, ByGuid, CityPage, InCity, ItemPage, OfAgent, OfHouse, OfOrder, OfTrade } from './params';
+import type { ByGuid, CityPage, InCity, ItemPage, OfAgent, OfHouse, OfOrder, OfTrade } from './params';
 
 /** `tradeType` 0 and `itemPage` -1 mean all. */
 type OwnHousesQuery = OfTrade & ItemPage & InCity & { status?: number };
@@ -66,14 +73,14 @@ export const OwnerService = {
   getCitySellParam: (houseGuid?: string, agentGuid?: string) =>
     call<JointSaleParameters>('GET', 'UNITED_SELL_PARAM', { houseGuid, agentGuid }),
   getUnitedSellContract: post<
-    JointSaleTerms & { ContractId?: BackOfficeId; HouseGuid?: string; AgentGuid?: string },
+    UnitedSellParams & { ContractId?: BackOfficeId; HouseGuid?: string; AgentGuid?: string },
     JointSaleAgreement
   >('UNITED_SELL_CONTRACT'),
   uploadContract: post<JointSaleAgreement & { HouseGuid?: string }>('VERIFY_UPLOAD_CONTRACT'),
   signContract: post<{ Id?: BackOfficeId; HouseGuid?: string }, { CustomerSignUrl?: string }>('VERIFY_SIGN_CONTRACT'),
   loadProtocal: get<OfHouse, JointSaleSigning>('LOAD_SIGN_CONTRACT'),
   loadProtocalURL: get<OfHouse, string>('LOAD_SIGN_CONTRACT_URL'),
-  getCitySellActivity: (cityCode?: string) => call<CityActivityPages>('GET', 'CITY_SELL_ACTIVITY', { cityCode }),
+  getCitySellActivity: (cityCode?: string) => call<CityActivityConfig>('GET', 'CITY_SELL_ACTIVITY', { cityCode }),
   getCitySellHouseList: get<OwnHousesQuery, OwnerHouse[]>('UNITED_SELL_LIST', scoped),
   getCitySignHouseList: get<OwnHousesQuery, OwnerHouse[]>('UNITED_SELL_SIGNHOUSE', scoped),
   getIsVIP: get<OfHouse, boolean>('IS_VIP'),
@@ -94,7 +101,7 @@ export const OwnerService = {
   updateCustomerHouseEdit: post<VerifiedHouse, boolean>('CUSTOME_VERIFY_HOUSE_EDIT'),
   updateHouseVerifyRecommendDetail: post<SelfRecommendation, boolean>('CUSTOMER_VERIFY_RECOMMEND', scoped),
   getHouseOwnerRecommend: get<InCity, { houseOwnerRecommend?: { text?: string }[] }>('HOUSE_OWNER_RECOMMEND', scoped),
-  upOwnerHouse: post<AnyFields, boolean>('UP_SHELF_HOUSE'),
+  upOwnerHouse: post<VerifiedHouse, boolean>('UP_SHELF_HOUSE'),
   downOwnerHouse: post<OfHouse & { houseId?: BackOfficeId; postponementReason?: string }, boolean>('DOWN_SHELF_HOUSE'),
   getDownReason: (houseGuid?: string) => call<TakeDownReason>('GET', 'DOWN_OWNER_REASON', { guid: houseGuid }),
   postCustomerInterview: post<InterviewConfirmation>('POST_CUSTOMER_INTERVIEW'),
@@ -105,7 +112,7 @@ export const OwnerService = {
   uploadHouseVerifyFiles: post<CertificateUpload, boolean>('VERIFY_UPLOAD_FILES'),
   uploadSparePart: post<CertificateUpload, boolean>('VERIFY_UPLOAD_FILES'),
   getVerifyImageType: () => call<string[]>('GET', 'VERIFY_IMAGE_TYPE'),
-  uploadVerifyImage: post<{ PrpId?: BackOfficeId; ImgList: unknown[]; CityCode?: string }, boolean>(
+  uploadVerifyImage: post<{ PrpId?: BackOfficeId; ImgList: SubmittedPhoto[]; CityCode?: string }, boolean>(
     'UPLOAD_VERIFY_IMAGE',
   ),
   getQiNiuConfig: get<InCity, { VideoSet?: VideoStore }>('QINIU_CONFI', scoped),
@@ -121,7 +128,9 @@ export const OwnerService = {
   ),
   getCustomerDetail: (Guid?: string) => call<DemandVerification>('GET', 'CUSTOMER_VERIFY_DETAIL', { Guid }),
   /** Answers with houses that the customer may like. */
-  updateCustomerDetail: post<AnyFields, RealHouse[] | boolean>('CUSTOMER_VERIFY_DETAIL'),
+  updateCustomerDetail: post<CustomerVerifyDetail & { Mobile?: string; CustomerId?: string }, RealHouse[] | boolean>(
+    'CUSTOMER_VERIFY_DETAIL',
+  ),
 
   // Rating an agent after a chat
   /** True while the agent may still be rated. */
@@ -158,7 +167,7 @@ export const OwnerService = {
     scoped,
   ),
   deductionCorvelCoin: post<CoinDeduction>('WELFARE_ALLOWANCE_DEDUCTION', scoped),
-  /** Answers with the contract behind a scanned code, as Base64 text. */
+  /** Answers with the contract behind a scanned code, as the Base64 of a `QRCodeInfo`'s JSON text. */
   getQRCodeInfo: get<ByGuid, string>('QR_CODE_INFO', scoped),
 
   getServiceCommitmentConfig: get<InCity, { securityService?: ServiceCommitmentItem[] }>(

@@ -14,9 +14,9 @@ import type {
   ViewingFeedback,
 } from '#/core/records/house';
 import type { ShareForwardRecord } from '#/core/records/logs';
-import type { EstateWeekFigures, WeekComparison, WeekEvent } from '#/core/records/owner';
+import type { EstateDealStatistics, HouseWeekReport, WeekComparison, WeekEvent } from '#/core/records/owner';
 import type { PagedRecords, PageQuery } from '#/core/records/paging';
-import type { ShareActivity } from '#/core/records/rewards';
+import type { ShareCashActivity } from '#/core/records/rewards';
 import { call, del, get, paired, post } from '../call';
 import { onlineHouseOrders } from './onlineHouseOrders';
 import type {
@@ -45,8 +45,8 @@ export const RealHouseService = {
   getHomeRecommedHouse: get<CityPage & OfTrade, { agentSimpleInfoVo?: Agent }>('HOME_RECOMMED_HOUSE', { scope: true }),
   getHotEstate: get<HouseSearchQuery, RealHouse[]>('HOT_ESTATE', { scope: true }),
   getLowDownPaymentHouse: get<HouseSearchQuery, RealHouse[]>('LOW_DOWN_PAY_MENT_HOUSE', { scope: true }),
-  getActivityHouseList: get<CityPage, Houses>('CUSTOMER_ACTIVITY_AGENTHOUSE_LIST'),
-  getCurrentDayEnableActivity: get<CityPage, PagedRecords<ShareActivity>>('ACTIVITY_ENABLE_CURRENTDAY'),
+  getActivityHouseList: get<CityPage & { activityGuid?: string }, Houses>('CUSTOMER_ACTIVITY_AGENTHOUSE_LIST'),
+  getCurrentDayEnableActivity: get<CityPage, PagedRecords<ShareCashActivity>>('ACTIVITY_ENABLE_CURRENTDAY'),
   recommendHouse: get<CityPage, RealHouse[]>('HOUSE_RECOMMEND'),
   recommendMoreHouse: get<CityPage, RealHouse[]>('HOUSE_RECOMMEND_MORE'),
   getOtherViewHouse: get<CityPage & OfTrade, Houses>('GET_OTHER_VIEW_HOUSE', {
@@ -150,11 +150,10 @@ export const RealHouseService = {
   doShareRecord: post<ShareForwardRecord>('RECORD_SHARE'),
 
   // The owner's weekly report
-  /** `actions` is a list joined by commas. */
-  weekHouseDetail: get<OfHouse, RealHouse & { actions?: string }>('WEEK_HOUSE'),
+  weekHouseDetail: get<OfHouse, HouseWeekReport>('WEEK_HOUSE'),
   weekCount: get<OfHouse, WeekComparison>('WEEK_TAKE_VIEW'),
   weekChart: get<OfEstate & { estateAverageData?: boolean }, WeekComparison>('WEEK_CHART'),
-  weekListCount: get<OfEstate, EstateWeekFigures>('WEEK_CHART_LIST'),
+  weekListCount: get<OfEstate, EstateDealStatistics>('WEEK_CHART_LIST'),
   getWeekDynamic: get<OfHouse, WeekEvent[]>('WEEK_DYNAMIC'),
   weekVIP: get<OfHouse & InCity, Agent[]>('WEEK_VIP'),
   getVrEntrustHeat: () => call<number>('GET', 'VR_ENTRUST_HEAT'),

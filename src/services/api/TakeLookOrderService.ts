@@ -1,7 +1,8 @@
+import type { VipInformation } from '#/core/records/customer';
 import type { PagedRecords } from '#/core/records/paging';
 import type {
   TakeLookOrder,
-  ViewingItem,
+  TakeLookOrderItem,
   ViewingOrder,
   ViewingRating,
   ViewingSummary,
@@ -18,7 +19,7 @@ export const TakeLookOrderService = {
   addOrUpdateRealHouse: post<TakeLookOrder, string>('ADD_REAl_HOUSE'),
   getItemByGuidV2: get<OfOrder, ViewingOrder>('GET_CUSTOMER_ORDER_ITEM_GUID_v2'),
   getItemByGuid: get<OfOrder>('GET_CUSTOMER_ORDER_ITEM_GUID'),
-  getOrderItemByGuid: (orderGuid?: string) => call<ViewingItem[]>('GET', 'GET_ORDER_ITEM', { orderGuid }),
+  getOrderItemByGuid: (orderGuid?: string) => call<TakeLookOrderItem[]>('GET', 'GET_ORDER_ITEM', { orderGuid }),
   /** `itemGuid` holds the guids of the viewed items, each followed by a comma. */
   orderFinish: post<Value & Near & { itemGuid?: string }>('ORDER_FINISH'),
   orderScoring: post<ViewingRating>('ORDER_SCORING', { scope: true }),
@@ -30,6 +31,6 @@ export const TakeLookOrderService = {
   getVrTakeLookLog: get<CityPage, VrViewing[]>('VR_TAKE_LOOK_LOG', { scope: true }),
   addVrTakeLookLog: post<VrViewing>('VR_TAKE_LOOK', { scope: true }),
 
-  completeInfor: put<AnyFields>('COMPLETE_INFOR'),
+  completeInfor: put<VipInformation>('COMPLETE_INFOR'),
   isComplete: get<AnyFields, boolean>('IS_COMPLETE_INFOR'),
 };

@@ -2,6 +2,7 @@ import type { RealHouse } from '#/core/records/house';
 import type {
   BuyerOrder,
   ContractAddresses,
+  CotenancyParams,
   OnlineHouseOrder,
   OrderAgent,
   RealNameStates,
@@ -15,8 +16,9 @@ import type { PagedRecords, PageQuery } from '#/core/records/paging';
 import { get, post, put, type Row } from '../call';
 import type { AnyFields, ByGuid, OfHouse, OfOrder, Value } from './params';
 
-type OrderListQuery = PageQuery & { status?: number | string; isOwner?: boolean };
-type RentContractRequest = { OrderGuid?: string; OtherParams?: unknown };
+/** `status` holds the codes of a tab. */
+type OrderListQuery = PageQuery & { status?: readonly number[]; isOwner?: boolean };
+type RentContractRequest = { OrderGuid?: string; OtherParams?: CotenancyParams };
 
 const scoped = { scope: true } as const;
 const scopedInCity = { scope: true, city: true } as const;

@@ -1,4 +1,4 @@
-import type { ComparedEstate, EstateBuilding, EstateHouseType, NewEstateInformation } from '#/core/records/newHome';
+import type { ComparedEstate, BuildingModel, EstateHouseType, EstateFormInfo } from '#/core/records/newHome';
 import { formatDateTime, toDateTime } from '#/services/dates';
 import { transforNumber } from '#/services/money';
 import { labelled, withUnit } from '#/ui/row/wording';
@@ -8,10 +8,10 @@ export const NO_INFORMATION = '暂无信息';
 /** An estate with all that the comparison loads for it. */
 export interface DetailedEstate extends ComparedEstate {
   houseTypes?: EstateHouseType[];
-  building?: EstateBuilding[];
-  info?: NewEstateInformation['realHouseEstateVo'];
-  property?: NewEstateInformation['realHouseEstateMgtVo'];
-  sellInfo?: NewEstateInformation['realHouseEstateSellInfoVo'];
+  building?: BuildingModel[];
+  info?: EstateFormInfo['realHouseEstateVo'];
+  property?: EstateFormInfo['realHouseEstateMgtVo'];
+  sellInfo?: EstateFormInfo['realHouseEstateSellInfoVo'];
 }
 
 type Detail = 'info' | 'property' | 'sellInfo';
@@ -127,7 +127,7 @@ function read(record: object | undefined, key: string): Value | undefined {
   return (record as Record<string, Value> | undefined)?.[key];
 }
 
-function buildingLine({ name, units, totalHouse }: EstateBuilding): string {
+function buildingLine({ name, units, totalHouse }: BuildingModel): string {
   return `${name ?? ''}栋${withUnit(Number(units), '单元')} ( ${totalHouse}户)`;
 }
 
