@@ -1,8 +1,10 @@
 import { join } from 'node:path';
 import { build } from 'esbuild';
+import { houseFilterOptions } from '../../backend/houses/filterOptions';
+import { HALVERN } from '../../backend/seed/companies';
 import type { Bench } from '../Bench';
 import type { Figure } from '../figure';
-import type { timeJobs } from './computingInPage';
+import type { prepare } from './computingInPage';
 
 const FRAME = 16;
 
@@ -14,14 +16,17 @@ export async function computing(bench: Bench): Promise<Figure[]> {
     globalName: 'jobs',
     write: false,
   });
-  const took = await bench.time(async ({ app: { page }, slowMachine }) => {
+  const took = await bench.time(async ({ app: { page }, devtools, slowMachine }) => {
     await page.addScriptTag({ content: outputFiles[0]?.text });
+    await page.evaluate(`void (timeJobs = jobs.prepare(${JSON.stringify(houseFilterOptions(HALVERN))}))`);
+    await devtools.send('HeapProfiler.collectGarbage');
     await slowMachine();
-    return page.evaluate<ReturnType<typeof timeJobs>>('jobs.timeJobs()');
+    return page.evaluate<ReturnType<ReturnType<typeof prepare>>>('timeJobs()');
   });
   return [
     { name: 'a route of 5,000 points decoded', unit: 'ms', ...took('route'), below: FRAME },
     { name: '10,000 positions converted', unit: 'ms', ...took('positions'), below: FRAME },
-    { name: 'a query written from nine filters', unit: 'ms', ...took('query'), below: FRAME },
+    { name: "a sale list's filters built from the options", unit: 'ms', ...took('filters'), below: FRAME },
+    { name: 'a query written from them', unit: 'ms', ...took('query'), below: FRAME },
   ];
 }

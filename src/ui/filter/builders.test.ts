@@ -38,7 +38,7 @@ test.each<[Kind, string]>([
 
 test('without a chosen city the default one is asked about, and an empty answer is a failure', async () => {
   const server = serve(null);
-  await expect(getSellSearchParams()).rejects.toThrow();
+  await expect(getSellSearchParams()).rejects.toEqual({ code: 500, msg: '暂无筛选条件' });
   expect(JSON.stringify(server.requests[0])).toContain(Constants.DEFAULT_CITY_CODE);
 });
 

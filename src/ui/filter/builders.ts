@@ -1,17 +1,14 @@
-import type { FilterOptions, KeyedOption, RangeOption, RegionNode } from '#/core/records/filters';
+import type { FilterOptions } from '#/core/records/filters';
 import { Constants } from '#/core/settings/Constants';
 import { CommonService } from '#/services/api/CommonService';
 import { NewEstateService } from '#/services/api/NewEstateService';
 import { getChooseCityInfo } from '#/services/chosenCity';
-import type { FilterItem, FilterOption, OptionValue } from './filterItem';
+import type { FilterItem, OptionValue } from './filterItem';
+import { estateFilters, houseFilters, type ListKind, newEstateFilters, shopFilters } from './offeredFilters';
 
-const RENT = 1;
 const SALE = 2;
 
-interface SellOptions {
-  /** Puts whole and shared rent beside the rooms. */
-  showRentType?: boolean;
-}
+type SellOptions = Pick<ListKind, 'showRentType'>;
 
 /** The filters of a list of houses for sale or for rent, in the chosen city. */
 export async function getSellSearchParams(
@@ -31,33 +28,7 @@ export async function getSellParams(
   { showRentType }: SellOptions = {},
 ): Promise<FilterItem[]> {
   const offer = await offerOf(CommonService.getSearchParams(inCity(cityCode)));
-  const isRentHouse = tradeType === RENT;
-  const sideData = offer.rentType ?? [];
-  return present([
-    areaTree('city', offer.region),
-    isRentHouse ? rentPrice(offer.rentPrice) : totalPrice(offer.price, []),
-    several('room', '户型', offer.room, {
-      title: '居室',
-      type: showRentType && sideData.length > 0 ? 'side' : 'multi_choose',
-      selectedData: { name: '整租' },
-      sideData,
-      isRentHouse,
-    }),
-    several('area', '面积', ranges(offer.area)),
-    several('decorate', '装修', offer.decorate),
-    isRentHouse && several('rentLeaseTerms', '租期', offer.rentLeaseTerms, { showTag }),
-    several('elevatorType', '电梯', offer.elevatorType),
-    one('existVideo', '直播', labelled(offer.existVideo), { value: {} }),
-    several('floor', '楼层', offer.floor),
-    several('houseType', '房屋类型', offer.houseType),
-    several('tags', '房源特色', labelled(isRentHouse ? offer.rentHouseTags : offer.houseTags), {
-      value: copyOf(selectedTags),
-      max: 3,
-      showTag: showTag && !isRentHouse,
-    }),
-    several('estateAge', '楼龄', offer.estateAge),
-    sort((isRentHouse ? offer.rentSort : offer.sort) ?? [], { code: 0 }),
-  ]);
+  return houseFilters(offer, { tradeType, showTag, selectedTags, showRentType });
 }
 
 /** The filters of a list of estates, in the chosen city. */
@@ -67,17 +38,7 @@ export async function getEstateParams(): Promise<FilterItem[]> {
 
 export async function getParams(cityCode: string | undefined): Promise<FilterItem[]> {
   const offer = await offerOf(CommonService.getSearchEstateParams(inCity(cityCode)));
-  return present([
-    areaTree('region', offer.region),
-    range('houseEstatePrice', '价格', '价格', offer.houseEstatePrice, {
-      title: '价格',
-      isVertical: true,
-      company: '元',
-    }),
-    one('houseEstateAge', '楼龄', offer.houseEstateAge),
-    one('houseEstateType', '用途', offer.houseEstateType),
-    sort(offer.sort, []),
-  ]);
+  return estateFilters(offer);
 }
 
 /** The filters of a list of shops and offices, in the chosen city. */
@@ -96,38 +57,13 @@ export async function getShopParams(
   selectedTags: readonly OptionValue[] = [],
 ): Promise<FilterItem[]> {
   const offer = await offerOf(CommonService.getSearchParams(inCity(cityCode)));
-  return present([
-    one('city', '区域', offer.region, { type: 'area', value: {} }),
-    tradeType === SALE && totalPrice(offer.price, {}),
-    tradeType === RENT && rentPrice(offer.rentPrice),
-    one('area', '面积', ranges(offer.area), { value: {} }),
-    one('decorate', '装修', offer.decorate),
-    sort(offer.sort, []),
-    showTag &&
-      several('houseTags', 'houseTags', offer.houseTags, { title: '标签', type: 'tag', value: copyOf(selectedTags) }),
-  ]);
+  return shopFilters(offer, { tradeType, showTag, selectedTags });
 }
 
 /** The filters of a list of new-home projects. */
 export async function getNewEstateParams(cityCode: string | undefined): Promise<FilterItem[]> {
   const offer = await offerOf(NewEstateService.getSearchParams(inCity(cityCode)));
-  const price = totalPrice(offer.price, []);
-  if (price) {
-    const total = { ...price.selectedData, key: 'price' };
-    const unit = offer.avgPrice && { title: '单价', children: unitPrices(offer.avgPrice), key: 'avgPrice' };
-    price.data = present([total, unit]);
-  }
-  const tags = offer.tags?.map((tag) => ({ name: tag, value: tag }));
-  return present([
-    areaTree('region', offer.region),
-    price,
-    several('room', '房型', offer.room),
-    several('area', '面积', ranges(offer.area)),
-    several('propertyType', '房屋类型', offer.houseType),
-    several('sellState', '状态', offer.sellState),
-    several('tag', '特色', tags),
-    sort(offer.sort, { code: 0 }),
-  ]);
+  return newEstateFilters(offer);
 }
 
 async function chosenCityCode(): Promise<string> {
@@ -140,80 +76,6 @@ function inCity(cityCode: string | undefined) {
 
 async function offerOf(request: Promise<{ data?: FilterOptions | null }>): Promise<FilterOptions> {
   const { data } = await request;
-  if (!data) throw new Error('暂无筛选条件');
+  if (!data) throw { code: 500, msg: '暂无筛选条件' };
   return data;
-}
-
-function present<T>(entries: (T | false | null | undefined)[]): T[] {
-  return entries.filter((entry): entry is T => Boolean(entry));
-}
-
-function copyOf(tags: readonly OptionValue[]): OptionValue[] {
-  return Array.isArray(tags) ? [...tags] : [];
-}
-
-type Extras = Partial<FilterItem>;
-
-/** A filter exists only where the server offers its options. So do all that follow. */
-function several(key: string, name: string, data?: FilterOption[], extras?: Extras): FilterItem | undefined {
-  if (!data) return undefined;
-  return {
-    key,
-    name,
-    title: name,
-    type: 'multi_choose',
-    visable: false,
-    isCustom: false,
-    value: [],
-    selectedData: {},
-    data,
-    ...extras,
-  };
-}
-
-function one(key: string, name: string, data?: FilterOption[], extras?: Extras) {
-  return several(key, name, data, { type: 'single_choose', ...extras });
-}
-
-function sort(data: FilterOption[] | undefined, value: FilterItem['value']) {
-  return one('sort', '排序', data, { type: 'sort', value });
-}
-
-function areaTree(key: string, region?: RegionNode[]) {
-  const city = region?.[0];
-  const extras: Extras = { type: 'area', value: {}, selectedData: { ...city }, areas: [], values: [] };
-  return one(key, '区域', city && [{ ...city }], extras);
-}
-
-function range(key: string, name: string, tabTitle: string, options: RangeOption[] | undefined, extras: Extras) {
-  const tab = { title: tabTitle, children: ranges(options) };
-  const base: Extras = { type: 'range', title: `${name}区间`, value: {}, selectedData: { ...tab }, isEdit: false };
-  return one(key, name, options && [tab], { ...base, ...extras });
-}
-
-function totalPrice(options: RangeOption[] | undefined, value: FilterItem['value']) {
-  return range('price', '价格', '总价', options, { value, isEdit: true, inputData: { minVal: '', maxVal: '' } });
-}
-
-function rentPrice(options?: RangeOption[]) {
-  return range('rentprice', '租价', '租价', options, { isVertical: true });
-}
-
-function ranges(options?: RangeOption[]): FilterOption[] | undefined {
-  return options?.map(({ name, range: [low, high] }) => ({ name, value: `${low?.value ?? ''}-${high?.value ?? ''}` }));
-}
-
-function labelled(options?: KeyedOption[]): FilterOption[] | undefined {
-  return options?.map((option) => ({ ...option, name: option.key }));
-}
-
-/** The values stay in yuan a square metre; all names but the first are written in 万. */
-function unitPrices(options: RangeOption[]): FilterOption[] | undefined {
-  return ranges(
-    options.map((option, index) => {
-      if (index === 0) return option;
-      const [low = 0, high = 0] = option.range.map(({ value }) => Number(value));
-      return { ...option, name: low < 1000 ? `${high / 10000}万以下` : `${low / 10000}-${high / 10000}万` };
-    }),
-  );
 }
