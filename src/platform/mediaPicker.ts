@@ -1,4 +1,6 @@
 import * as Picker from 'expo-image-picker';
+import { ISIOS } from './device';
+import { files } from './files';
 
 export interface PickerOptions {
   mediaType?: 'photo' | 'video';
@@ -53,16 +55,22 @@ function settingsOf({ selectionLimit = 1, ...options }: PickerOptions): Picker.I
   };
 }
 
-function answerOf(result: Picker.ImagePickerResult): PickerAnswer {
+async function answerOf(result: Picker.ImagePickerResult): Promise<PickerAnswer> {
   if (result.canceled) return { didCancel: true };
-  return {
-    assets: result.assets.map(({ uri, fileName, width, height, mimeType, base64 }) => ({
-      uri,
-      fileName: fileName ?? uri.slice(uri.lastIndexOf('/') + 1),
-      width,
-      height,
-      type: mimeType,
-      base64: base64 ?? undefined,
-    })),
-  };
+  const assets = result.assets.map(({ uri, fileName, width, height, mimeType, base64 }) => ({
+    uri,
+    fileName: fileName ?? uri.slice(uri.lastIndexOf('/') + 1),
+    width,
+    height,
+    type: mimeType,
+    base64: base64 ?? undefined,
+  }));
+  return { assets: ISIOS ? await Promise.all(assets.map(trueToItsType)) : assets };
+}
+
+/** An iPhone gives every picture's Base64 as JPEG. A PNG must keep its transparency; a HEIC must not be named so. */
+async function trueToItsType(asset: PickedAsset): Promise<PickedAsset> {
+  if (!asset.base64) return asset;
+  if (asset.type === 'image/png') return { ...asset, base64: await files.readBase64(asset.uri) };
+  return { ...asset, type: 'image/jpeg', fileName: asset.fileName.replace(/(\.\w+)?$/, '.jpg') };
 }

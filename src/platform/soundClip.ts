@@ -25,6 +25,8 @@ export function startClip(address: string, onEnd: (end: ClipEnd) => void): Clip 
       updates.remove();
       player.pause();
       player.remove();
+      // `remove` only takes it off the module's list; the decoder would be held until the next garbage collection.
+      player.release();
     },
   };
 }
