@@ -1,24 +1,15 @@
 import { refuse } from './api/envelope';
 import { type Call, forAnyone } from './api/operation';
 import { rowsOf } from './api/paging';
-import { inRegionAsked, regionTree } from './cities/regions';
 import { around, positionAsked } from './estates';
-import { companyAsked, inScope } from './scope';
+import { projectFilterOptions, searchProjects } from './newHomeSearch';
+import { inScope } from './scope';
 import { buildingsOf, houseTypesOf, informationOf } from './seed/newHomeDetails';
 import { NEW_HOMES, type NewHome } from './seed/newHomes';
 
 export const newHomeOperations = [
-  forAnyone.get('/real/estate/customer/parameter', (call) => ({ region: regionTree(companyAsked(call).city) })),
-
-  forAnyone.post('/real/estate/customer/page/v2', (call) => {
-    const words = call.input.text('name') ?? '';
-    return rowsOf(
-      inScope(NEW_HOMES, call)
-        .filter(inRegionAsked(call.input))
-        .filter(({ name }) => name.includes(words)),
-      call.input,
-    );
-  }),
+  forAnyone.get('/real/estate/customer/parameter', projectFilterOptions),
+  forAnyone.post('/real/estate/customer/page/v2', (call) => rowsOf(searchProjects(call), call.input)),
 
   forAnyone.get('/real/estate/customer/recommend', (call) =>
     rowsOf(around(inScope(NEW_HOMES, call), positionAsked(call.input)), call.input),

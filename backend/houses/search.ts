@@ -121,18 +121,18 @@ function tagWish(input: Input): Wish {
     (promotions.length === 0 || promotions.some((promotion) => tag.includes(promotion)));
 }
 
-function within(low: number | undefined, high: number | undefined, measure: (house: House) => number) {
+function within<T = House>(low: number | undefined, high: number | undefined, measure: (row: T) => number) {
   const highest = !high || high === NO_LIMIT ? Infinity : high;
-  return (house: House) => measure(house) >= (low ?? 0) && measure(house) <= highest;
+  return (row: T) => measure(row) >= (low ?? 0) && measure(row) <= highest;
 }
 
 /** Ranges are texts such as "50-80". */
-function withinAny(ranges: string[], measure: (house: House) => number): Wish {
+export function withinAny<T = House>(ranges: string[], measure: (row: T) => number) {
   const wishes = ranges.map((range) => {
     const [low, high] = range.split('-').map((bound) => Number(bound) || undefined);
     return within(low, high, measure);
   });
-  return wishes.length > 0 ? (house) => wishes.some((wish) => wish(house)) : undefined;
+  return wishes.length > 0 ? (row: T) => wishes.some((wish) => wish(row)) : undefined;
 }
 
 function distanceAsked(input: Input) {
