@@ -25,19 +25,26 @@ export default observer(function MapHouseScreen() {
           <HeaderButton label="搜索" icon="search" color={CColor.CommonBlack} onPress={search.openNameSearch} />
         }
       />
-      <MapView
-        ref={search.attachMap}
-        target={search.centre}
-        zoom={ZOOMS.city}
-        markers={search.markers}
-        onMarkerPress={search.onMarkerPress}
-        onCameraStop={search.onCameraStop}
-      />
+      <SearchMap search={search} />
       <View style={styles.floating}>
         <IconLabelButton icon="bars" name="房源" onPress={search.listHouses} />
       </View>
       {search.sheet && <HouseSheet sheet={search.sheet} onClose={search.closeSheet} />}
     </RenderRoot>
+  );
+});
+
+/** Markers come and go without the header being drawn again. */
+const SearchMap = observer(function SearchMap({ search }: { search: MapHouseModel }) {
+  return (
+    <MapView
+      ref={search.attachMap}
+      target={search.centre}
+      zoom={ZOOMS.city}
+      markers={search.markers}
+      onMarkerPress={search.onMarkerPress}
+      onCameraStop={search.onCameraStop}
+    />
   );
 });
 
