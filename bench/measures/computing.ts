@@ -4,7 +4,7 @@ import { houseFilterOptions } from '../../backend/houses/filterOptions';
 import { HALVERN } from '../../backend/seed/companies';
 import type { Bench } from '../Bench';
 import type { Figure } from '../figure';
-import type { prepare } from './computingInPage';
+import type { timeJobs } from './computingInPage';
 
 const FRAME = 16;
 
@@ -16,12 +16,10 @@ export async function computing(bench: Bench): Promise<Figure[]> {
     globalName: 'jobs',
     write: false,
   });
-  const took = await bench.time(async ({ app: { page }, devtools, slowMachine }) => {
+  const took = await bench.time(async ({ app: { page }, slowMachine }) => {
     await page.addScriptTag({ content: outputFiles[0]?.text });
-    await page.evaluate(`void (timeJobs = jobs.prepare(${JSON.stringify(houseFilterOptions(HALVERN))}))`);
-    await devtools.send('HeapProfiler.collectGarbage');
     await slowMachine();
-    return page.evaluate<ReturnType<ReturnType<typeof prepare>>>('timeJobs()');
+    return page.evaluate<ReturnType<typeof timeJobs>>(`jobs.timeJobs(${JSON.stringify(houseFilterOptions(HALVERN))})`);
   });
   return [
     { name: 'a route of 5,000 points decoded', unit: 'ms', ...took('route'), below: FRAME },

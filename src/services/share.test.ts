@@ -7,11 +7,10 @@ import { shareMiniToWeChat, shareToTimeline, shareToWeChat } from './share';
 
 const REQUEST = Object.freeze({ img_small: 'cover.png', webpageUrl: 'h5?guid=1', path: 'page?guid=1' });
 
-beforeEach(() => jest.spyOn(console, 'info').mockImplementation());
-
 beforeEach(() => {
   jest.useFakeTimers();
   jest.restoreAllMocks();
+  jest.spyOn(console, 'info').mockImplementation();
 });
 
 test.each([

@@ -27,6 +27,17 @@ export interface Agent {
   manType?: number;
 }
 
+/** An agent with whom the customer chats. */
+export interface AgentContact {
+  agentGuid?: string;
+  /** The IM account. */
+  agentAccountGuid?: string;
+  agentName?: string;
+  nickName?: string;
+  agentAvatar?: string;
+  agentMobile?: string;
+}
+
 /** A shop of the brokerage. */
 export interface Department {
   guid?: string;
@@ -90,6 +101,7 @@ export interface ViewingComment {
   remark?: string;
   /** JSON text of a list of tags. */
   marks?: string;
+  score?: number;
 }
 
 /** The agent on duty for rentals nearby, with the customers who have asked. */

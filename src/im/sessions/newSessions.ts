@@ -26,13 +26,12 @@ export async function ensureSession(known: Acquaintance): Promise<ChatSession | 
   const session = findSession(known);
   if (session || !agentGuid) return session;
 
-  const bind = () => AgentCustomerService.addAgentCustomer({ agentGuid, customerGuid: customerGuid() });
   if ('agent' in known && known.waitsForBinding === false) {
-    void to(bind());
+    void to(addFriends(agentGuid));
     return addSession(known.agent, 'end');
   }
   return makeOnce(agentGuid, 'end', async (isSameCustomer) => {
-    await bind();
+    await addFriends(agentGuid);
     return agent ?? (isSameCustomer() ? (await CustomerService.getAgentDetialByGuid({ agentGuid })).data : undefined);
   });
 }
@@ -61,6 +60,10 @@ function _addSessionList(agentAccountGuid: string): Promise<ChatSession | undefi
     await andAgentCustomer(agentAccountGuid);
     return isSameCustomer() ? (await CustomerService.getAgentByAccountGuid({ agentAccountGuid })).data : undefined;
   });
+}
+
+function addFriends(agentGuid: string) {
+  return AgentCustomerService.addAgentCustomer({ agentGuid, customerGuid: customerGuid() });
 }
 
 /** Binds a peer who has written to the customer. The session does not depend on it. */

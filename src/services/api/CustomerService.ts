@@ -1,4 +1,4 @@
-import type { Agent } from '#/core/records/agent';
+import type { Agent, AgentContact } from '#/core/records/agent';
 import type { CompanyScope } from '#/core/records/city';
 import type { Customer, CustomerCounters } from '#/core/records/customer';
 import type { PagedRecords, PageQuery } from '#/core/records/paging';
@@ -25,7 +25,7 @@ export const CustomerService = {
     fields: ['location'],
   }),
 
-  getCustomerAgents: get<PageQuery & { status?: number | string }, PagedRecords<Agent>>('CUSTOMER_AGENT_SHIP', {
+  getCustomerAgents: get<PageQuery & { status?: number | string }, PagedRecords<AgentContact>>('CUSTOMER_AGENT_SHIP', {
     defaults: { status: 2 },
     fields: ['status', 'page', 'itemsPerPage'],
   }),
