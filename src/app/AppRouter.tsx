@@ -9,7 +9,7 @@ import {
   TabActions,
 } from '@react-navigation/native';
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
-import { useEffect } from 'react';
+import { useEffect, useState } from 'react';
 import { dismissCoinReminder } from '#/core/coinReminder';
 import { attachScreenTree, canGoBack, pop, reportNavigation, type ScreenTree } from '#/core/navigation';
 import { isTabKey, ROUTE_KEYS, type RouteKey, type StackKey, type TabKey } from '#/core/routes';
@@ -52,22 +52,22 @@ export function AppRouter() {
   );
 }
 
-function StackScreen({ route }: { route: RouteProp<ParamListBase> }) {
-  return <ScreenHost id={route.key} name={route.name as RouteKey} params={(route.params as Sealed).read()} />;
-}
-
 /**
- * The navigator reads meaning into parameters named `screen`, `params` or `state`, and freezes what it is given.
- * A screen's parameters are records and callbacks of our own, so they travel where it does not look.
+ * The parameters of the open screens, by their ids. They are records and callbacks of our own, and the navigator
+ * must not see them: it reads meaning into fields named `screen`, `params` or `state`, and freezes what it is given.
  */
-interface Sealed {
-  read(): object | undefined;
+let paramsOf = new Map<string, object | undefined>();
+
+function StackScreen({ route }: { route: RouteProp<ParamListBase> }) {
+  // Kept, because a screen is still drawn while it slides out.
+  const [params] = useState(() => paramsOf.get(route.key));
+  return <ScreenHost id={route.key} name={route.name as RouteKey} params={params} />;
 }
 
 const tree: ScreenTree = {
   screens: () =>
     stackState().routes.map(({ key, name, params, state }) => {
-      if (name !== 'main') return { id: key, key: name as StackKey, params: (params as Sealed).read() };
+      if (name !== 'main') return { id: key, key: name as StackKey, params: paramsOf.get(key) };
       return {
         id: key,
         key: name,
@@ -77,9 +77,10 @@ const tree: ScreenTree = {
 
   show(screens) {
     const stack = stackState();
-    const routes = screens.map(({ id, key, params, tab }) => {
+    paramsOf = new Map(screens.map(({ id, params }) => [id, params]));
+    const routes = screens.map(({ id, key, tab }) => {
       const open = stack.routes.find((route) => route.key === id);
-      if (!tab) return open ?? { key: id, name: key, params: { read: () => params } };
+      if (!tab) return open ?? { key: id, name: key };
       // Tabs that have not been drawn yet have no state to jump in: they are told where to begin.
       return open?.state ? open : { key: id, name: key, params: { screen: tab } };
     });
