@@ -35,6 +35,7 @@ import { facilityOperations } from './map/facilities';
 import { moderationOperations } from './moderation';
 import { newHomeOperations } from './newHomes';
 import { ownHouseOperations } from './owner/ownHouses';
+import { promotionOperations } from './owner/promotion';
 import { verificationOperations } from './owner/verification';
 import { phraseOperations } from './phrases';
 import { projectFollowOperations } from './projectFollows';
@@ -77,6 +78,7 @@ export const operations: Operation[] = [
   ...contractOperations,
   ...escrowOperations,
   ...ownHouseOperations,
+  ...promotionOperations,
   ...visitOperations,
   ...phraseOperations,
   ...moderationOperations,

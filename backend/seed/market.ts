@@ -55,6 +55,12 @@ export function seedMarket(today: number): Market {
     market.withdrawn.push(...list(1, attended, homeForSale));
   }
 
+  const home = market.estates.filter((estate) => estate.companyGuid === HALVERN.guid && estate.departmentGuid);
+  const agents = market.agents.filter((agent) => agent.companyGuid === HALVERN.guid);
+  // Two more that the demo customer once had on offer.
+  for (const [i, make] of [homeForSale, homeForRent].entries())
+    market.withdrawn.push(make({ serial: serial++, company: HALVERN, estate: inTurn(home, i + 3), agents, today }));
+
   recount(market);
   return market;
 }

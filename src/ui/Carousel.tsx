@@ -102,6 +102,8 @@ export function Carousel<Slide>(props: CarouselProps<Slide>) {
   });
 
   const keyHandlers = {
+    role: 'group' as const,
+    'aria-label': `轮播，第${indexAt(place) + 1}页，共${count}页`,
     tabIndex: 0 as const,
     onKeyDown: ({ key }: { key: string }) => turnTo(place + (ARROW_STEPS[key] ?? 0)),
   };

@@ -19,6 +19,8 @@ export interface TapProps extends Omit<PressableProps, 'children' | 'style' | 'h
   onPress?: () => unknown;
   /** While pressed a button dims, a row of a list is shaded. */
   feedback?: 'dim' | 'shade' | 'none';
+  /** How far it dims. */
+  activeOpacity?: number;
   /** Widens the touch area without taking room. */
   hitSlop?: number | Insets;
   style?: StyleProp<ViewStyle>;
@@ -27,14 +29,14 @@ export interface TapProps extends Omit<PressableProps, 'children' | 'style' | 'h
 }
 
 /** The one pressable thing: a button, unless `role` says that it is a tab, a checkbox or the like. */
-export function Tap({ label, onPress, feedback = 'dim', hitSlop, style, children, ...rest }: TapProps) {
+export function Tap({ label, onPress, feedback = 'dim', activeOpacity, hitSlop, style, children, ...rest }: TapProps) {
   return (
     <Pressable
       role={rest.accessibilityRole ? undefined : 'button'}
       aria-label={label}
       hitSlop={hitSlop}
       onPress={onPress && (() => onPress())}
-      style={({ pressed }) => [style, pressed && pressedLooks[feedback]]}
+      style={({ pressed }) => [style, pressed && (activeOpacity ? { opacity: activeOpacity } : pressedLooks[feedback])]}
       {...(SPACE_ROLES.includes(rest.role) && !rest.disabled && pressedBySpace(onPress))}
       {...rest}
     >

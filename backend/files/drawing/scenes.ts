@@ -142,6 +142,21 @@ export const paleBackdrop = (width: number, height: number, tint: Tint, name?: s
     ];
   });
 
+/** The ground of a tile whose caption the app writes: an illustration at `artY`, over a pale skyline. */
+export const tileGround = (
+  width: number,
+  height: number,
+  tint: Tint,
+  name: string,
+  artY: number,
+  size: number,
+): Picture =>
+  scene(width, height, () => [
+    box(0, 0, width, height, fading(tint)),
+    faded(0.22, skyline(0, height, width, 24, TINTS[tint].light)),
+    hero(name, width / 2, artY, size, '#FFFFFF90'),
+  ]);
+
 export const plain = (width: number, height: number, fill: string, radius = 0): Picture =>
   scene(width, height, () => [box(0, 0, width, height, fill, radius)]);
 

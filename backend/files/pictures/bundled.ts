@@ -37,6 +37,7 @@ export const BUNDLED: Record<string, Picture> = {
   'app_update.png': vignette('rocket', 200, 170),
 
   // Lists and forms
+  'must_see.png': label('必看好房', 53, 18, WHITE, rich('red')),
   'app_icon_to_top.png': scene(90, 90, () => [
     ...[26, 24.5, 23].map((radius) => circle(45, 46.5, radius, '#22214A08')),
     circle(45, 45, 22, WHITE, outline('#E8E8EE', 0.6)),

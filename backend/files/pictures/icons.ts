@@ -212,7 +212,6 @@ export const ICONS: Record<string, Picture> = {
   'home_live_1.gif': onAir(WHITE, ACCENT),
   'mini_icon_vr.png': vrBadge,
   'vr_img.png': solidDisc('cardboard-vr', 'purple'),
-  'must_see.png': label('必看好房', 56, 18, WHITE, rich('red')),
   'app_activity_house_hot.png': icon('fire', GREY),
   'app_activity_house_hot_choose.png': icon('fire', WHITE),
   'app_activity_house_sale.png': icon('tag', GREY),

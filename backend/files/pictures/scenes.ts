@@ -18,6 +18,7 @@ import {
   pointRow,
   redEnvelope,
   streetMap,
+  tileGround,
   vignette,
 } from '../drawing/scenes';
 import {
@@ -75,6 +76,14 @@ const couponHint = (what: string) =>
 
 /** The large pictures of the resource host: covers, grounds, banners, empty pages and pop-ups. */
 export const SCENES: Record<string, Picture> = {
+  // Tiles of the layout blocks
+  'layout_tile_hot.png': tileGround(125, 153, 'orange', 'house-with-garden', 88, 66),
+  'layout_tile_brand.png': tileGround(120, 74, 'gold', 'trophy', 17, 20),
+  'layout_tile_price.png': tileGround(120, 74, 'red', 'money-bag', 17, 20),
+  'layout_tile_school.png': tileGround(120, 74, 'purple', 'graduation-cap', 17, 20),
+  'layout_tile_river.png': tileGround(120, 74, 'blue', 'sailboat', 17, 20),
+  'layout_tile_ready.png': tileGround(120, 74, 'teal', 'key', 17, 20),
+
   // In place of something missing
   'house_cover_img_new.png': missingCover('图片拍摄中'),
   'default_estate.png': missingCover('暂无实景图'),

@@ -26,8 +26,17 @@ export function EstateListItemView({ source: { item, cityCode } }: { source: { i
   const chips = shownTags(item.tag, 3).map((tag, index) => (
     <Chip key={index} text={tag} {...(tag === 'VR看房' && { style: styles.redChip, textStyle: styles.white })} />
   ));
+  const activities = (item.activityEstate || item.activityTypeDesc) && (
+    <>
+      {!!item.activityEstate && <Note sign={<RedEnvelopeSign />} text="立即领红包" />}
+      {!!item.activityTypeDesc && (
+        <Note sign={<LetterSign letter="团" color={CColor.CommonYellow} round />} text="点击马上参与团购" />
+      )}
+    </>
+  );
   return (
     <ListRow
+      notes={activities}
       style={[frames.divided, styles.greyLine]}
       onPress={() => openEstate({ guid: item.guid, cityCode })}
       cover={
@@ -43,10 +52,6 @@ export function EstateListItemView({ source: { item, cityCode } }: { source: { i
       <Facts text={item.address} />
       <Facts text={openingDay(item.firstTime)} />
       <ChipLine chips={chips} />
-      {!!item.activityEstate && <Note sign={<RedEnvelopeSign />} text="立即领红包" />}
-      {!!item.activityTypeDesc && (
-        <Note sign={<LetterSign letter="团" color={CColor.CommonYellow} round />} text="点击马上参与团购" />
-      )}
     </ListRow>
   );
 }

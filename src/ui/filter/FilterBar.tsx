@@ -1,4 +1,4 @@
-import { useEffect, useRef, useSyncExternalStore } from 'react';
+import { Fragment, useEffect, useRef, useSyncExternalStore } from 'react';
 import { StatusBar, StyleSheet, View } from 'react-native';
 import { useModel } from '#/core/screen';
 import { ISIOS } from '#/platform/device';
@@ -10,7 +10,7 @@ import { SearchBox } from './bar/SearchBox';
 import { TagRow } from './bar/TagRow';
 import { FilterBarModel, filterChanges, type SearchHandler } from './FilterBar.model';
 import type { FilterItem } from './filterItem';
-import { FilterPanel, MorePanel } from './panels/FilterPanel';
+import { MorePanel, showContent } from './panels/FilterPanel';
 
 export interface FilterBarProps {
   /** The screen's own list: the panels write the customer's choices into it. */
@@ -64,7 +64,7 @@ export function FilterBar(props: FilterBarProps) {
       >
         <View style={[styles.sheet, bar.showMore && styles.wholeHeight]}>
           {entries}
-          {open && <FilterPanel key={open.key} bar={bar} item={open} position={position} withConfirm />}
+          {open && <Fragment key={open.key}>{showContent({ bar, item: open, position, withConfirm: true })}</Fragment>}
           {bar.showMore && <MorePanel bar={bar} />}
           <MessageToast ref={toast} message="请输入正确的价格区间!" />
         </View>

@@ -17,6 +17,8 @@ interface Props<Row> extends PageListProps<Row> {
 export function FilteredList<Row>({ above, bar, scrollsToBar = true, header, ...listProps }: Props<Row>) {
   const list = useRef<PageListHandle>(undefined);
   const slot = useRef({ top: 0, height: 0 });
+  // The bar is made anew when it sticks or comes loose.
+  const searchKey = useRef(bar.searchKey);
   const [isStuck, setIsStuck] = useState(false);
 
   const attach = (handle: PageListHandle) => {
@@ -27,8 +29,9 @@ export function FilteredList<Row>({ above, bar, scrollsToBar = true, header, ...
     setIsStuck(event.nativeEvent.contentOffset.y > slot.current.top);
     listProps.onScroll?.(event);
   };
-  const search: SearchHandler = (...report) => {
-    bar.onSearch?.(...report);
+  const search: SearchHandler = (items, text, origin) => {
+    searchKey.current = text;
+    bar.onSearch?.(items, text, origin);
     if (scrollsToBar) list.current?.scrollToOffset({ offset: slot.current.top + 1, animated: false });
   };
   // A covered screen measures as nothing in the browser; the last real size holds.
@@ -37,7 +40,7 @@ export function FilteredList<Row>({ above, bar, scrollsToBar = true, header, ...
     if (width > 0) slot.current[part] = height;
   };
 
-  const filterBar = <FilterBar {...bar} onSearch={search} />;
+  const filterBar = <FilterBar {...bar} searchKey={searchKey.current} onSearch={search} />;
   // The bar reaches from edge to edge also where the rows keep a margin.
   const margin = Number(StyleSheet.flatten(listProps.contentContainerStyle)?.paddingHorizontal ?? 0);
   return (

@@ -8,15 +8,16 @@ interface Props {
   label?: string;
   onClick?: () => unknown;
   children?: ReactNode;
+  activeOpacity?: number;
   style?: StyleProp<ViewStyle>;
   fontStyle?: StyleProp<TextStyle>;
   textStyle?: StyleProp<TextStyle>;
 }
 
 /** The wide button that ends a form. */
-export function Button({ label = '', onClick, children, style, fontStyle, textStyle }: Props) {
+export function Button({ label = '', onClick, children, activeOpacity = 0.8, style, fontStyle, textStyle }: Props) {
   return (
-    <Tap onPress={onClick} style={[CStyle.button, styles.button, style]}>
+    <Tap onPress={onClick} activeOpacity={activeOpacity} style={[CStyle.button, styles.button, style]}>
       {children ?? <Text style={[styles.label, fontStyle, textStyle]}>{label}</Text>}
     </Tap>
   );

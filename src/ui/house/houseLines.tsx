@@ -1,10 +1,11 @@
 import { type StyleProp, StyleSheet, type TextStyle, View } from 'react-native';
 import type { RealHouse } from '#/core/records/house';
+import { appPictures } from '../appPictures';
+import { Picture } from '../Picture';
 import { ChipLine, LetterSign, Note, RedEnvelopeSign, Title } from '../row/lines';
 import { Price, PriceAside, PriceLine } from '../row/Price';
 import { withUnit } from '../row/wording';
-import { CColor, CFlex } from '../style';
-import { Text } from '../Text';
+import { CColor } from '../style';
 import { Chip, getTagName, MUST_SEE } from '../tags';
 import { houseTags, SALE } from './houseTexts';
 
@@ -16,11 +17,7 @@ export function BadgedTitle(props: { text: string | undefined; mustSee: boolean;
   return (
     <View>
       <Title text={mustSee ? ROOM_FOR_BADGE + (text ?? '') : text} lines={2} style={[styles.badgedTitle, style]} />
-      {mustSee && (
-        <View style={styles.mustSee}>
-          <Text style={styles.mustSeeText}>{MUST_SEE}</Text>
-        </View>
-      )}
+      {mustSee && <Picture source={appPictures['must_see.png']} label={MUST_SEE} style={styles.mustSee} />}
     </View>
   );
 }
@@ -66,16 +63,7 @@ export function DepositOffer({ house: { depositStatus = 0 } }: { house: RealHous
 
 const styles = StyleSheet.create({
   badgedTitle: { fontSize: 16, lineHeight: 22 },
-  mustSee: {
-    ...CFlex.cc,
-    position: 'absolute',
-    top: 2,
-    width: 53,
-    height: 18,
-    borderRadius: 3,
-    backgroundColor: '#3B3550',
-  },
-  mustSeeText: { fontSize: 11, fontWeight: 'bold', color: '#F7DCA8' },
+  mustSee: { position: 'absolute', top: 2, width: 53, height: 18 },
   redChip: { backgroundColor: CColor.CommonOrginRed },
   redChipText: { fontSize: 11, color: CColor.CommonWhite },
   underLine: { marginTop: 1, paddingTop: 4, borderTopWidth: 0.5, borderTopColor: CColor.CommonGray },

@@ -1,6 +1,7 @@
 import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { push } from '#/core/navigation';
 import { isLogin } from '#/services/loginGuard';
 import { ensureCityCompany } from '#/services/scope';
 import { Carousel } from '../Carousel';
@@ -21,7 +22,7 @@ export const HomeTabNav = observer(function HomeTabNav({ cityCode }: { cityCode:
 
   function open(entry: HomeNavEntry) {
     if (entry.isLogin && !isLogin('', { datail: 'isback' })) return;
-    ensureCityCompany(cityCode, entry.open);
+    ensureCityCompany(cityCode, () => push(entry.page, entry.params));
   }
 
   return (

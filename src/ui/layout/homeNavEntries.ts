@@ -1,6 +1,5 @@
-import { push } from '#/core/navigation';
 import { nimStore } from '#/core/nimStore';
-import type { RouteArguments, RouteKey, RouteParams } from '#/core/routes';
+import type { RouteKey, RouteParams } from '#/core/routes';
 import { Constants } from '#/core/settings/Constants';
 import { IMAGE_NAV_URL, URL } from '#/core/settings/config';
 import { getCompanyConfig } from '#/core/settings/editions';
@@ -10,7 +9,8 @@ type Switch = keyof ReturnType<typeof switchesIn>;
 export interface HomeNavEntry {
   title: string;
   icon: string;
-  open(): void;
+  page: RouteKey;
+  params?: object;
   /** Only for a customer who is logged in. */
   isLogin?: boolean;
   /** Shown only while this switch is on. */
@@ -21,10 +21,9 @@ function entry<Key extends RouteKey>(
   title: string,
   icon: string,
   page: Key,
-  { params, ...conditions }: Pick<HomeNavEntry, 'isLogin' | 'type'> & { params?: RouteParams[Key] } = {},
+  more: Pick<HomeNavEntry, 'isLogin' | 'type'> & { params?: RouteParams[Key] } = {},
 ): HomeNavEntry {
-  const open = () => push(page, ...([params] as RouteArguments<Key>));
-  return { title, icon: `${IMAGE_NAV_URL}/home_nav_${icon}.png`, open, ...conditions };
+  return { title, icon: `${IMAGE_NAV_URL}/home_nav_${icon}.png`, page, ...more };
 }
 
 const saleList = (title: string) => ({ title, tradeType: 2, showLive: true });

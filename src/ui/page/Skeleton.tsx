@@ -7,9 +7,12 @@ import { SafeTop } from './RenderRoot';
 import { StatusBarComp } from './StatusBarComp';
 
 const SWEEP_MS = 3000;
-/** The band of light, strip by strip: a gradient that needs no drawing library. */
-const BAND = [0.06, 0.14, 0.24, 0.34, 0.44, 0.5, 0.5, 0.44, 0.34, 0.24, 0.14, 0.06];
-const STRIP_WIDTH = 12;
+/** The shapes are #ccc under a white veil that makes them #eee. The shimmer is a soft gap in the moving veil. */
+const VEIL = 2 / 3;
+const STRIPS = 32;
+const GAP = Array.from({ length: STRIPS }, (_, strip) => VEIL * Math.cos((Math.PI * strip) / STRIPS) ** 2);
+const STRIP_WIDTH = 5;
+const GAP_WIDTH = STRIPS * STRIP_WIDTH;
 const MARGIN = 20;
 
 type Shape = [x: number, y: number, width: number, height: number, radius?: number];
@@ -97,7 +100,8 @@ function Skeleton({ shapes, width: pageWidth }: { shapes: Shape[]; width: number
     loop.start();
     return () => loop.stop();
   }, [sweep]);
-  const translateX = sweep.interpolate({ inputRange: [0, 1], outputRange: [-BAND.length * STRIP_WIDTH, pageWidth] });
+  const translateX = sweep.interpolate({ inputRange: [0, 1], outputRange: [-pageWidth - GAP_WIDTH, 0] });
+  const veil = <View style={[styles.strip, { width: pageWidth + GAP_WIDTH, opacity: VEIL }]} />;
 
   return (
     <View role="progressbar" aria-label="加载中" style={styles.page}>
@@ -105,9 +109,11 @@ function Skeleton({ shapes, width: pageWidth }: { shapes: Shape[]; width: number
         <View key={index} style={[styles.shape, { left: MARGIN + x, top, width, height, borderRadius }]} />
       ))}
       <Animated.View style={[styles.band, { transform: [{ translateX }] }]}>
-        {BAND.map((opacity, index) => (
+        {veil}
+        {GAP.map((opacity, index) => (
           <View key={index} style={[styles.strip, { opacity }]} />
         ))}
+        {veil}
       </Animated.View>
     </View>
   );
@@ -115,7 +121,7 @@ function Skeleton({ shapes, width: pageWidth }: { shapes: Shape[]; width: number
 
 const styles = StyleSheet.create({
   page: { flex: 1, overflow: 'hidden', backgroundColor: CColor.CommonWhite },
-  shape: { position: 'absolute', backgroundColor: '#eee' },
-  band: { position: 'absolute', top: 0, bottom: 0, flexDirection: 'row' },
+  shape: { position: 'absolute', backgroundColor: '#ccc' },
+  band: { position: 'absolute', top: 0, bottom: 0, left: -GAP_WIDTH, flexDirection: 'row' },
   strip: { width: STRIP_WIDTH, backgroundColor: CColor.CommonWhite },
 });

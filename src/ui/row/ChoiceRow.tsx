@@ -26,7 +26,7 @@ export function ChoiceRow({ item, name = '', cover, onOpen, onChoose, children }
           {cover}
         </Tap>
         {onChoose ? (
-          <Tap feedback="none" onPress={onChoose} style={styles.body}>
+          <Tap role="checkbox" aria-checked={!!item.type} feedback="none" onPress={onChoose} style={styles.body}>
             {lines}
             <ChoiceMark state={item.type} />
           </Tap>

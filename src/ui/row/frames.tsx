@@ -11,12 +11,13 @@ interface FrameProps {
   children: ReactNode;
 }
 
-/** A home in a list of one column: the cover on the left, its lines on the right. */
-export function ListRow({ cover, onPress, style, children }: FrameProps) {
+/** A home in a list of one column: the cover on the left, its lines on the right, `notes` under both. */
+export function ListRow({ cover, onPress, style, children, notes }: FrameProps & { notes?: ReactNode }) {
   return (
-    <Tap feedback="shade" onPress={onPress} style={[frames.row, frames.beside, style]}>
+    <Tap feedback="shade" onPress={onPress} style={[frames.row, frames.beside, !!notes && CFlex.warp, style]}>
       {cover}
       <View style={frames.lines}>{children}</View>
+      {!!notes && <View style={frames.notes}>{notes}</View>}
     </Tap>
   );
 }
@@ -36,6 +37,7 @@ export const frames = StyleSheet.create({
   divided: { borderBottomWidth: 1, borderBottomColor: CColor.CommonBackground },
   beside: { ...CFlex.row, gap: 12 },
   lines: { flex: 1, gap: 3, marginTop: -2 },
+  notes: { width: '100%', marginTop: -4, gap: 3 },
   card: {
     marginHorizontal: 6,
     marginBottom: 12,

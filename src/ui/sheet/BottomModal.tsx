@@ -12,6 +12,8 @@ interface Props {
   renderContent?: ReactNode | (() => ReactNode);
   /** The backdrop was tapped. It is for the owner to close the modal. */
   onRequestClose?: (show: false) => void;
+  /** For a modal whose backdrop does nothing: the keyboard still needs a way out. */
+  onEscape?: () => void;
   /** The box was tapped beside its controls. */
   onCloseInnerModal?: (show: false) => void;
   /** What a screen reader calls the modal. */
@@ -29,6 +31,7 @@ export function BottomModal({ show, style, renderContent, onRequestClose, onClos
       visible={display}
       label={props.label}
       positionStyle={positionStyle}
+      onEscape={props.onEscape}
       onDismiss={() => onRequestClose?.(false)}
     >
       <Pressable

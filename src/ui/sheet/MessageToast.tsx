@@ -14,7 +14,7 @@ interface Props {
   ref?: Ref<MessageToastHandle>;
 }
 
-/** A short message in the middle of its parent. Made for sheets, which cover the app's other toasts. */
+/** A short message in the middle of its parent. For a sheet that answers within its own box. */
 export const MessageToast = memo(function MessageToast({ message, ref }: Props) {
   // Counts the calls since it was last hidden, so that each one starts the time anew.
   const [calls, setCalls] = useState(0);

@@ -90,7 +90,7 @@ export class ArticleViewModel {
   }
 
   private async _load() {
-    const { guid, agentGuid } = this.params;
+    const { guid } = this.params;
     if (!guid) return;
     const answer = await this.visit.latest('article', to(ArticleService.getArticleByGuid(guid)));
     if (!answer) return;
@@ -99,7 +99,11 @@ export class ArticleViewModel {
     runInAction(() => {
       this.artile = article;
     });
-    if (hasAccount()) trackVisit(this.visit, guid, articleVisit(guid, article.title, agentGuid), TYPE_ARTICLE);
+    if (hasAccount()) this.doStoreVisit(guid);
+  }
+
+  private doStoreVisit(guid: string) {
+    trackVisit(this.visit, guid, articleVisit(guid, this.artile.title, this.params.agentGuid), TYPE_ARTICLE);
   }
 
   private async loadAgentData() {

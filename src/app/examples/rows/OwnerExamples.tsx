@@ -2,7 +2,8 @@ import { useState } from 'react';
 import { EstateItem } from '#/ui/estate/ownerKit';
 import { UploadButtonView } from '#/ui/form/UploadButtonView';
 import { HouseItem, OwnerHouseItem } from '#/ui/house/ownerKit';
-import { bareHouse, estate, house, mansion, rental } from './records';
+import { OwnHouses } from './OwnHouses';
+import { bareHouse, estate, house, mansion } from './records';
 import { Exhibit, Showcase } from './Showcase';
 
 export default function OwnerExamples() {
@@ -12,9 +13,8 @@ export default function OwnerExamples() {
   return (
     <Showcase title="业主房源">
       <Exhibit name="OwnerHouseItem">
-        <OwnerHouseItem item={house} type={1} />
-        <OwnerHouseItem item={{ ...mansion, unitedSell: true }} type={1} />
-        <OwnerHouseItem item={rental} type={2} />
+        <OwnHouses />
+        <OwnerHouseItem item={{ ...mansion, unitedSell: true }} />
         <OwnerHouseItem item={bareHouse} />
       </Exhibit>
       <Exhibit name="ownerKit HouseItem, EstateItem">

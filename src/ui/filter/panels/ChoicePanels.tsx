@@ -32,6 +32,7 @@ export function SidePanel({ bar, item, position }: PanelProps) {
             <OptionLine
               key={index}
               label={entry.name}
+              fontSize={12}
               isChosen={entry.name === current}
               onPress={() => entry.name !== current && bar.change(item, { selectedData: { ...entry }, value: [] })}
             />

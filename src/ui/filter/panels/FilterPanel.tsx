@@ -1,3 +1,4 @@
+import { Fragment } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { SafeBottom } from '#/ui/page/RenderRoot';
 import { whenNeeded } from '#/ui/whenNeeded';
@@ -11,7 +12,7 @@ import { RangePanel } from './RangePanel';
 const DatePanel = whenNeeded(() => import('./DatePanel'), { waiting: <View style={{ height: 350 }} /> });
 
 /** The panel of a filter's type. Tags have none. */
-export function FilterPanel(props: PanelProps) {
+export function showContent(props: PanelProps) {
   switch (props.item.type) {
     case 'area':
       return <AreaPanel {...props} />;
@@ -37,7 +38,7 @@ export function MorePanel({ bar }: { bar: FilterBarModel }) {
     <>
       <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.more}>
         {bar.moreItems.map(({ item, position }) => (
-          <FilterPanel key={item.key} bar={bar} item={item} position={position} />
+          <Fragment key={item.key}>{showContent({ bar, item, position })}</Fragment>
         ))}
       </ScrollView>
       <ConfirmRow onReset={() => bar.clearMore()} onConfirm={() => bar.confirm('region')} />

@@ -68,11 +68,12 @@ interface LineProps {
   label?: string;
   isChosen: boolean;
   onPress: () => void;
+  fontSize?: number;
   style?: StyleProp<ViewStyle>;
 }
 
 /** One line of a column or list, of which one is chosen. */
-export function OptionLine({ label, isChosen, onPress, style }: LineProps) {
+export function OptionLine({ label, isChosen, onPress, fontSize = 13, style }: LineProps) {
   return (
     <Tap
       role="radio"
@@ -80,7 +81,7 @@ export function OptionLine({ label, isChosen, onPress, style }: LineProps) {
       onPress={onPress}
       style={[styles.line, isChosen && styles.chosenLine, style]}
     >
-      <Text numberOfLines={1} style={[styles.lineText, isChosen && chosenText]}>
+      <Text numberOfLines={1} style={[styles.lineText, { fontSize }, isChosen && chosenText]}>
         {label}
       </Text>
     </Tap>
@@ -114,5 +115,5 @@ const styles = StyleSheet.create({
   confirmText: { fontSize: 14, fontWeight: 'bold', color: CColor.CommonWhite },
   line: { height: 44, justifyContent: 'center', paddingLeft: 15, paddingRight: 4 },
   chosenLine: { backgroundColor: CColor.CommonWhite },
-  lineText: { fontSize: 13, color: CColor.CommonBlack },
+  lineText: { color: CColor.CommonBlack },
 });

@@ -79,7 +79,16 @@ export function PromotionCode({ isShow, onClose, chooseLocation }: Props) {
       <MessageToast ref={toast} message={message} />
     </>
   );
-  return <BottomModal label="推广码" show positionStyle={CFlex.cc} style={styles.box} renderContent={content} />;
+  return (
+    <BottomModal
+      label="推广码"
+      show
+      positionStyle={CFlex.cc}
+      style={styles.box}
+      onEscape={onClose}
+      renderContent={content}
+    />
+  );
 }
 
 const styles = StyleSheet.create({
