@@ -50,7 +50,7 @@ export function linksPage({ brokerage }: PageRequest): Page {
       ['回到首页', calls('pushHomePage')],
     ],
     只能由链接打开的页面: [
-      ['密码登录', opens('login')],
+      ['一键登录', opens('login', { event: { datail: 'isBack' } })],
       ['头像上传', opens('customerAvatarEdit')],
       ['设置昵称', opens('customerFieldEdit')],
       ['虚假房源举报', opens('houseComplaint', { guid, houseNo, tradeType })],

@@ -10,7 +10,7 @@ export const screens: { [Key in RouteKey]?: ScreenLoader<RouteParams[Key]> } = {
   myWebView: () => import('#/ui/web/MyWebViewScreen'),
   // Account, login and personal centre
   otherMobileLogin: () => import('#/account/login/OtherMobileLogin'),
-  register: () => import('#/account/login/Register'),
+  register: () => import('#/account/register/Register'),
   bindingMobile: () => import('#/account/login/BindingMobile'),
   login: () => import('#/account/login/OneTapLogin'),
   resetPassword: () => import('#/account/security/ResetPassword'),

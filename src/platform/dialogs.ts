@@ -24,6 +24,8 @@ export interface Alert {
   title: string;
   message: string;
   buttons: AlertButton[];
+  /** The line to type in, which makes the alert a prompt. */
+  field?: { hidesText: boolean; type(text: string): void };
 }
 
 export interface ActionSheet {
@@ -82,10 +84,23 @@ export function showMessage(error: Message): string {
 
 /** An alert with buttons of the caller's own; each closes it. Gives the key for `closeAlert`. */
 export function showAlert(title: string, message: Message = '', buttons: AlertButton[] = [{ text: '确定' }]): number {
-  const key = ++lastKey;
-  const closing = buttons.map((button) => ({ ...button, onPress: () => closeAlert(key) && button.onPress?.() }));
-  runInAction(() => openDialogs.alerts.push({ key, title, message: showMessage(message), buttons: closing }));
-  return key;
+  return openAlert({ title, message: showMessage(message), buttons });
+}
+
+/** Asks for one line of text. Gives nothing for "取消". */
+export function showPrompt(title: string, { hidesText = false } = {}): Promise<string | undefined> {
+  return new Promise((resolve) => {
+    let typed = '';
+    openAlert({
+      title,
+      message: '',
+      field: { hidesText, type: (text) => (typed = text) },
+      buttons: [
+        { text: '取消', style: 'cancel', onPress: () => resolve(undefined) },
+        { text: '确定', onPress: () => resolve(typed) },
+      ],
+    });
+  });
 }
 
 /** Tells whether the alert was still open. */
@@ -137,6 +152,13 @@ export function openSheet(title: string, options: readonly string[], onAnswer: (
     },
   };
   runInAction(() => openDialogs.sheets.push(sheet));
+}
+
+function openAlert(alert: Omit<Alert, 'key'>): number {
+  const key = ++lastKey;
+  const buttons = alert.buttons.map((button) => ({ ...button, onPress: () => closeAlert(key) && button.onPress?.() }));
+  runInAction(() => openDialogs.alerts.push({ ...alert, key, buttons }));
+  return key;
 }
 
 function openToast(

@@ -1,10 +1,19 @@
 import { push } from '#/core/navigation';
+import { nimStore } from '#/core/nimStore';
 import type { ScreenVisit } from '#/core/screen';
 import { to } from '#/core/to';
+import { withLoading } from '#/core/withLoading';
 import { showAlert, showFail } from '#/platform/dialogs';
 import { AgentCustomerService } from './api/AgentCustomerService';
+import { DealContractService } from './api/DealContractService';
 
 type SignStatus = NonNullable<Awaited<ReturnType<typeof AgentCustomerService.loadSignStatus>>['data']>;
+
+/** The number under which the customer has passed the real-name check; before that the reply has none. */
+export function askRealNamePhone(visit: ScreenVisit) {
+  const request = DealContractService.getUserRealNamePhone({ customerGuid: nimStore.currentUserInfo.guid });
+  return to(withLoading('加载中···', request, { seconds: 9, visit }));
+}
 
 /** Asks whether to go on with the real-name check, and opens it for a customer who has not passed it yet. */
 export function offerRealNameCheck(visit: ScreenVisit, onStatus?: (status: SignStatus) => void): void {

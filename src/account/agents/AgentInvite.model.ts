@@ -6,7 +6,7 @@ import { showInfo, showSuccess } from '#/platform/dialogs';
 import { CustomerService } from '#/services/api/CustomerService';
 import { getChooseCityInfo } from '#/services/chosenCity';
 import { getRecommedAgent } from '#/services/scope';
-import { attempt } from '../form/submit';
+import { submit } from '../form/submit';
 
 export class AgentInviteModel {
   code = '';
@@ -30,7 +30,7 @@ export class AgentInviteModel {
   async save(): Promise<void> {
     if (!this.code) return void showInfo(`请填写您的${this.title}！`);
     await this.visit.onceForGood('save', async () => {
-      if (!(await attempt('提交中...', this.bind(), { onRefused: (failure) => showInfo(failure.msg) }))) return false;
+      if (!(await submit('提交中...', this.bind(), { onRefused: (failure) => showInfo(failure.msg) }))) return false;
       emit('refrenshBindAgentList', '');
       emit('refrenshHomeList', '');
       if (this.type) showSuccess('推广成功!', 2, () => this.visit.close());

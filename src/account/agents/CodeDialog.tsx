@@ -2,11 +2,10 @@ import { observer } from 'mobx-react-lite';
 import { useEffect, useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Field } from '#/ui/form/Field';
-import { HeaderButton } from '#/ui/page/HeaderFrame';
 import { MessageToast, type MessageToastHandle } from '#/ui/sheet/MessageToast';
 import { ModalFrame } from '#/ui/sheet/ModalFrame';
-import { CColor, CFlex, CStyle } from '#/ui/style';
-import { Text } from '#/ui/Text';
+import { SheetTitle } from '#/ui/sheet/SheetTitle';
+import { CColor, CFlex } from '#/ui/style';
 import { SubmitButton } from '../form/SubmitButton';
 import type { MyAgentListModel } from './MyAgentList.model';
 
@@ -29,10 +28,7 @@ export const CodeDialog = observer(function CodeDialog({ agents }: { agents: MyA
       onBackKey={close}
     >
       <View style={styles.box}>
-        <View style={styles.head}>
-          <Text style={styles.title}>填写邀请码</Text>
-          <HeaderButton label="关闭" icon="close" color={CColor.CommonDarkGray} onPress={close} />
-        </View>
+        <SheetTitle title="填写邀请码" onClose={close} style={styles.head} />
         <Field
           placeholder="请输入经纪人邀请码"
           inputMode="numeric"
@@ -51,6 +47,5 @@ export const CodeDialog = observer(function CodeDialog({ agents }: { agents: MyA
 
 const styles = StyleSheet.create({
   box: { width: 300, padding: 24, paddingTop: 6, borderRadius: 14, backgroundColor: CColor.CommonWhite },
-  head: { ...CFlex.row, ...CFlex.sc, marginHorizontal: -20, paddingLeft: 50 },
-  title: { ...CStyle.weightFont, flex: 1, fontSize: 17, textAlign: 'center' },
+  head: { marginHorizontal: -20 },
 });

@@ -8,7 +8,7 @@ import { CustomerService } from '#/services/api/CustomerService';
 import { followAgent } from '#/services/follow';
 import { unbindAgent } from '#/services/unbindAgent';
 import { Paging } from '#/ui/paging';
-import { attempt } from '../form/submit';
+import { submit } from '../form/submit';
 
 export const AGENT_TABS = [
   { list: 'serving', title: '服务我的经纪人', notice: '' },
@@ -78,7 +78,7 @@ export class MyAgentListModel {
   }
 
   private async remove<Row extends Agent>(list: Paging<Row>, { guid }: Row, request: () => Promise<void>) {
-    const isGone = await this.visit.once(`remove ${guid}`, () => attempt('删除中...', request()));
+    const isGone = await this.visit.once(`remove ${guid}`, () => submit('删除中...', request()));
     if (isGone) list.setRows(list.rows.filter((row) => row.guid !== guid));
   }
 }

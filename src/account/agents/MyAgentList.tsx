@@ -2,12 +2,10 @@ import { observer } from 'mobx-react-lite';
 import type { ReactElement } from 'react';
 import { StyleSheet } from 'react-native';
 import { useModel } from '#/core/screen';
+import { FooterList } from '#/ui/list/FooterList';
 import { ListTabs } from '#/ui/list/ListTabs';
 import { NoticeBar } from '#/ui/list/NoticeBar';
-import { PageList } from '#/ui/list/PageList';
-import { Loading } from '#/ui/page/Loading';
 import { PageHeader } from '#/ui/page/PageHeader';
-import { EmptyPicture } from '#/ui/page/RenderEmpty';
 import { RenderRoot, SafeBottom } from '#/ui/page/RenderRoot';
 import type { Paging } from '#/ui/paging';
 import { SwipeRow } from '#/ui/SwipeRow';
@@ -79,16 +77,7 @@ interface ListProps<Row> {
 }
 
 const AgentList = observer(function AgentList<Row>({ paging, draw }: ListProps<Row>) {
-  return (
-    <PageList
-      {...paging.listProps}
-      onRefresh={paging.restart}
-      showScroll={false}
-      renderItem={({ item }) => draw(item)}
-      showEmptyComponent={<EmptyPicture style={styles.empty} />}
-      showFooterComponent={<Loading noMore={paging.noMore || paging.hasFailed} />}
-    />
-  );
+  return <FooterList paging={paging} data={paging.rows} renderItem={({ item }) => draw(item)} />;
 });
 
 const styles = StyleSheet.create({
@@ -100,5 +89,4 @@ const styles = StyleSheet.create({
     backgroundColor: CColor.CommonBackground,
   },
   add: { margin: 15, marginTop: 8 },
-  empty: { paddingTop: 100 },
 });

@@ -7,7 +7,7 @@ import { showInfo, showToast } from '#/platform/dialogs';
 import { RealHouseService } from '#/services/api/RealHouseService';
 import { platformName } from '#/services/companyTexts';
 import { isLoggedIn, isLogin } from '#/services/loginGuard';
-import { attempt } from '../form/submit';
+import { submit } from '../form/submit';
 import { toggled } from '../form/toggled';
 import { COMPLAINT_REASONS, type ComplaintForm, faultOf } from './complaintChecks';
 
@@ -55,7 +55,7 @@ export class HouseComplaintModel {
     const { guid: houseGuid, houseNo, tradeType } = this.house;
     await this.visit.onceForGood('submit', async () => {
       const request = RealHouseService.addReport({ houseGuid, houseNo, tradeType, ...this.data });
-      if (!(await attempt('提交中', request, { onRefused: tellFailure }))) return false;
+      if (!(await submit('提交中', request, { onRefused: tellFailure }))) return false;
       showToast('提交成功！');
       this.visit.close();
       return true;

@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react-lite';
-import { StyleSheet } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import type { RouteParams } from '#/core/routes';
 import { useModel } from '#/core/screen';
 import { HeaderButton } from '#/ui/page/HeaderFrame';
@@ -72,7 +72,9 @@ function RulesSheet({ company, onClose }: { company: string; onClose: () => void
     <ModalFrame visible label="举报规则" rise={HEIGHT} onDismiss={onClose} onBackKey={onClose}>
       <RenderRoot style={styles.rules}>
         <PageHeader title="举报规则" leftComponent={back} />
-        <Terms sections={reportingRules(company)} />
+        <View style={styles.rulesText}>
+          <Terms sections={reportingRules(company)} />
+        </View>
         <SubmitButton label="我知道了" onPress={onClose} style={styles.understood} />
         <SafeBottom />
       </RenderRoot>
@@ -83,5 +85,6 @@ function RulesSheet({ company, onClose }: { company: string; onClose: () => void
 const styles = StyleSheet.create({
   submit: { marginTop: 4, marginBottom: 12 },
   rules: { backgroundColor: CColor.CommonWhite },
+  rulesText: { flexShrink: 1, height: HEIGHT - 175 },
   understood: { margin: 20, marginTop: 12 },
 });

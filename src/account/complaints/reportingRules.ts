@@ -1,4 +1,4 @@
-import type { TermsSection } from '../security/cancellationTerms';
+import type { TermsSection } from '../form/Terms';
 
 /** What the brokerage promises about its listings, and how a customer holds it to that. */
 export function reportingRules(company: string): TermsSection[] {

@@ -8,7 +8,7 @@ import type { ScreenVisit } from '#/core/screen';
 import { showSuccess } from '#/platform/dialogs';
 import { keyboard } from '#/platform/keyboard';
 import { AgentCustomerService } from '#/services/api/AgentCustomerService';
-import { attempt } from '../form/submit';
+import { submit } from '../form/submit';
 import { toggled } from '../form/toggled';
 import { loadOrLeave } from './loadOrLeave';
 
@@ -59,7 +59,7 @@ export class EvaluateAgentModel {
     if (!service || !level) return;
     const rating = { content, guid: service.guid, level, tag: JSON.stringify(this.chosenTags), type: service.typeCode };
     await this.visit.onceForGood('submit', async () => {
-      if (!(await attempt('提交中...', AgentCustomerService.postServiceComment(rating)))) return false;
+      if (!(await submit('提交中...', AgentCustomerService.postServiceComment(rating)))) return false;
       emit(this.params.showAll ? 'refreshServiceAgentEmit' : 'refreshServiceCustomerEmit');
       emit('refreshEmit');
       showSuccess('评价成功', 2, () => this.visit.close());

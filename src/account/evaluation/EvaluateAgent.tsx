@@ -8,6 +8,7 @@ import { useModel } from '#/core/screen';
 import { IMAGE_ICON_URL } from '#/core/settings/config';
 import { ISIOS } from '#/platform/device';
 import { Avatar } from '#/ui/agent/Avatar';
+import { AboveKeyboard } from '#/ui/form/AboveKeyboard';
 import { Picture } from '#/ui/Picture';
 import { PageHeader } from '#/ui/page/PageHeader';
 import { RenderRoot, SafeBottom } from '#/ui/page/RenderRoot';
@@ -27,7 +28,9 @@ export default observer(function EvaluateAgentScreen(params: RouteParams['evalua
   return (
     <RenderRoot>
       <PageHeader title="评价当前经纪人" />
-      {form.service ? <RatingForm form={form} service={form.service} /> : <DetailEmpty />}
+      <AboveKeyboard enabled={!ISIOS}>
+        {form.service ? <RatingForm form={form} service={form.service} /> : <DetailEmpty />}
+      </AboveKeyboard>
     </RenderRoot>
   );
 });

@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react';
-import { KeyboardAvoidingView, ScrollView, StyleSheet } from 'react-native';
+import { ScrollView, StyleSheet } from 'react-native';
 import { getCompanyConfig } from '#/core/settings/editions';
+import { AboveKeyboard } from '#/ui/form/AboveKeyboard';
 import { Picture } from '#/ui/Picture';
 import { RenderRoot, SafeBottom } from '#/ui/page/RenderRoot';
 import { CColor } from '#/ui/style';
@@ -18,7 +19,7 @@ export function FormPage({ header, heading, children }: Props) {
   return (
     <RenderRoot>
       {header}
-      <KeyboardAvoidingView behavior="padding" style={styles.fill}>
+      <AboveKeyboard>
         <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.content}>
           {heading ? (
             <Text role="heading" style={styles.heading}>
@@ -27,7 +28,7 @@ export function FormPage({ header, heading, children }: Props) {
           ) : null}
           {children}
         </ScrollView>
-      </KeyboardAvoidingView>
+      </AboveKeyboard>
       <SafeBottom />
     </RenderRoot>
   );
@@ -39,7 +40,6 @@ export function EditionLogo() {
 }
 
 const styles = StyleSheet.create({
-  fill: { flex: 1 },
   content: { flexGrow: 1, paddingHorizontal: 28, paddingVertical: 12 },
   heading: { marginTop: 16, marginBottom: 28, fontSize: 26, fontWeight: 'bold', color: CColor.CommonBlack },
   logo: { alignSelf: 'center', width: 72, height: 72, marginTop: 4, marginBottom: 24 },

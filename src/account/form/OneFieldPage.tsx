@@ -1,6 +1,6 @@
 import { StyleSheet } from 'react-native';
 import { Field, type FieldProps } from '#/ui/form/Field';
-import { Icon } from '#/ui/Icon';
+import { ClearButton } from '#/ui/form/SearchField';
 import { PageHeader } from '#/ui/page/PageHeader';
 import { CColor, CFlex } from '#/ui/style';
 import { Tap } from '#/ui/Tap';
@@ -22,11 +22,7 @@ export function OneFieldPage({ title, onSave, ...input }: Props) {
   return (
     <FormPage header={<PageHeader title={title} rightComponent={save} />}>
       <Field returnKeyType="done" onSubmitEditing={() => onSave()} {...input}>
-        {input.value ? (
-          <Tap label="清除" onPress={() => input.onChangeText?.('')} style={styles.clear}>
-            <Icon name="close-circle" filled size={16} color={CColor.CommonWhiteGray} />
-          </Tap>
-        ) : null}
+        {input.value ? <ClearButton onPress={() => input.onChangeText?.('')} /> : null}
       </Field>
     </FormPage>
   );
@@ -35,5 +31,4 @@ export function OneFieldPage({ title, onSave, ...input }: Props) {
 const styles = StyleSheet.create({
   save: { ...CFlex.cc, width: 70, height: 50 },
   saveText: { fontSize: 16, color: CColor.CommonPurple },
-  clear: { ...CFlex.ce, width: 44, height: 44 },
 });

@@ -6,7 +6,7 @@ import { settle } from '#test/scriptedServer';
 import { accountScene, CUSTOMER, fillIn, MOBILE, toasts } from '../account.fixture';
 import { BindingMobileModel } from '../login/BindingMobile.model';
 import { OtherMobileLoginModel } from '../login/OtherMobileLogin.model';
-import { RegisterModel } from '../login/Register.model';
+import { RegisterModel } from '../register/Register.model';
 import { BindingNewMobileModel } from '../security/BindingNewMobile.model';
 import { ResetPasswordModel } from '../security/ResetPassword.model';
 import { VerificationMobileModel } from '../security/VerificationMobile.model';

@@ -2,7 +2,11 @@ import { ScrollView, StyleSheet, View } from 'react-native';
 import { SafeBottom } from '#/ui/page/RenderRoot';
 import { CColor } from '#/ui/style';
 import { Text } from '#/ui/Text';
-import type { TermsSection } from '../security/cancellationTerms';
+
+export interface TermsSection {
+  text: string;
+  items?: string[];
+}
 
 /** A legal text to read through. */
 export function Terms({ sections }: { sections: TermsSection[] }) {

@@ -22,6 +22,10 @@ export const MobileField = observer(function MobileField({ sms, ...input }: SmsF
   );
 });
 
+export function PasswordField(input: FieldProps) {
+  return <Field secureTextEntry autoComplete="new-password" {...input} />;
+}
+
 /** The picture code, and below it the SMS code with the button that asks for it. */
 export const CodeFields = observer(function CodeFields({ sms, ...input }: SmsFieldProps) {
   const { picture } = sms.options;

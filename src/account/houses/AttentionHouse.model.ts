@@ -9,7 +9,7 @@ import { ResourceService } from '#/services/api/ResourceService';
 import { followHouse, followProject } from '#/services/follow';
 import { RENT, SALE } from '#/ui/house/houseTexts';
 import { type PageRequest, Paging, type PagingOptions } from '#/ui/paging';
-import { attempt } from '../form/submit';
+import { submit } from '../form/submit';
 
 /** The kind under which the server counts the follows of a project. */
 const PROJECT_FOLLOW = 6;
@@ -49,11 +49,11 @@ export class AttentionHouseModel {
 
   async removeHouseAttention({ guid }: RealHouse): Promise<void> {
     this.houses.setRows(this.houses.rows.filter((house) => house.guid !== guid));
-    await attempt('删除中...', followHouse(guid, this.tab.tradeType, false));
+    await submit('删除中...', followHouse(guid, this.tab.tradeType, false));
   }
 
   async removeEstateAttention({ guid }: NewEstate): Promise<void> {
     this.projects.setRows(this.projects.rows.filter((project) => project.guid !== guid));
-    await attempt('取消中', followProject(guid, false, PROJECT_FOLLOW));
+    await submit('取消中', followProject(guid, false, PROJECT_FOLLOW));
   }
 }

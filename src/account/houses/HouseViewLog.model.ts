@@ -6,7 +6,7 @@ import { ViewLogService } from '#/services/api/ViewLogService';
 import { getChooseCityInfo } from '#/services/chosenCity';
 import { RENT, SALE } from '#/ui/house/houseTexts';
 import { Paging } from '#/ui/paging';
-import { type HistoryRow, historyRows } from './historyRows';
+import { filterData, type HistoryRow } from './historyRows';
 
 export const HISTORY_TABS = [
   { title: '二手房', tradeType: SALE, list: 'sellHouseList' },
@@ -37,7 +37,7 @@ export class HouseViewLogModel {
   }
 
   get rows(): HistoryRow[] {
-    return historyRows(this.paging.rows);
+    return filterData(this.paging.rows);
   }
 
   handleNav(tab: Tab): Promise<void> {

@@ -2,10 +2,8 @@ import { observer } from 'mobx-react-lite';
 import { StyleSheet, View } from 'react-native';
 import { useModel } from '#/core/screen';
 import { HouseListCard } from '#/ui/house/HouseListCard';
+import { FooterList } from '#/ui/list/FooterList';
 import { ListTabs } from '#/ui/list/ListTabs';
-import { PageList } from '#/ui/list/PageList';
-import { PagingFooter } from '#/ui/list/PagingFooter';
-import { Loading } from '#/ui/page/Loading';
 import { PageHeader } from '#/ui/page/PageHeader';
 import { RenderEmpty } from '#/ui/page/RenderEmpty';
 import { RenderRoot } from '#/ui/page/RenderRoot';
@@ -21,11 +19,9 @@ export default observer(function HouseViewLogScreen() {
     <RenderRoot>
       <PageHeader title="浏览记录" noSplit />
       <ListTabs tabs={HISTORY_TABS} current={tab} onChoose={history.handleNav} />
-      <PageList
-        {...paging.listProps}
+      <FooterList
+        paging={paging}
         data={history.rows}
-        onRefresh={paging.restart}
-        showScroll={false}
         getItemType={(row) => typeof row}
         renderItem={({ item }) =>
           typeof item === 'string' ? (
@@ -36,8 +32,7 @@ export default observer(function HouseViewLogScreen() {
             <HouseListCard item={item} tradeType={tab.tradeType} />
           )
         }
-        showEmptyComponent={paging.hasFailed ? <Loading noMore /> : <NoHistory onLook={history.goLooking} />}
-        showFooterComponent={<PagingFooter paging={paging} />}
+        showEmptyComponent={<NoHistory onLook={history.goLooking} />}
       />
     </RenderRoot>
   );

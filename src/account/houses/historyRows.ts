@@ -5,7 +5,7 @@ import { formatDateTime, toDateTime } from '#/services/dates';
 export type HistoryRow = string | RealHouse;
 
 /** The views in the server's order, with a heading wherever the day changes. */
-export function historyRows(views: readonly RealHouse[]): HistoryRow[] {
+export function filterData(views: readonly RealHouse[]): HistoryRow[] {
   const days = views.map(({ updateTime }) => formatDateTime(toDateTime(updateTime), 'yyyy年MM月dd日'));
   return views.flatMap((view, index): HistoryRow[] => {
     const day = days[index];

@@ -30,7 +30,9 @@ export class BindingMobileModel {
     const { proof, proofChecks } = this.sms;
     return this.login.attempt(async () => {
       if (!passes(proofChecks)) return false;
-      const reply = await submit('登录中···', AccountService.wxLoginRegist({ ...this.wechatCustomer, ...proof }));
+      const reply = await submit('登录中···', AccountService.wxLoginRegist({ ...this.wechatCustomer, ...proof }), {
+        seconds: 5,
+      });
       if (!reply) return false;
       return completeLogin(reply, {
         phone: proof.mobile,

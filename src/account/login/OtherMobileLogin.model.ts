@@ -26,11 +26,12 @@ import { LoginVisit } from './LoginVisit';
 const WECHAT_PAUSE_MS = 3000;
 
 export class OtherMobileLoginModel {
-  view: 'wechat' | 'input' = 'wechat';
+  loginViewType: 'wechat' | 'input' = 'wechat';
   passwordLogin: boolean;
   password = '';
   haveWeChat = false;
-  isKeyboardShown = false;
+  /** Whether the foot of the input view shows: not beside the keyboard. */
+  show = true;
   readonly sms: SmsCode;
   private loginByWechatState = true;
   private readonly login: LoginVisit;
@@ -56,13 +57,13 @@ export class OtherMobileLoginModel {
 
   goBack(): void {
     if (this.params.event?.datail === 'replace') this.visit.replace('main');
-    else if (this.view === 'input') this.view = 'wechat';
+    else if (this.loginViewType === 'input') this.loginViewType = 'wechat';
     else this.visit.close();
   }
 
   showOtherWays(): void {
     statusStore.setChooseAgreement(false);
-    this.view = 'input';
+    this.loginViewType = 'input';
   }
 
   /** Between SMS code and password. The secret of the way that is left must not go out with the other. */
@@ -131,7 +132,7 @@ export class OtherMobileLoginModel {
   }
 
   private setKeyboardShown(isShown: boolean): void {
-    this.isKeyboardShown = isShown;
+    this.show = !isShown;
   }
 }
 

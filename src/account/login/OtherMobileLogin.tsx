@@ -4,7 +4,6 @@ import { push } from '#/core/navigation';
 import type { RouteParams } from '#/core/routes';
 import { useModel } from '#/core/screen';
 import { statusStore } from '#/core/statusStore';
-import { Field } from '#/ui/form/Field';
 import { HeaderButton } from '#/ui/page/HeaderFrame';
 import { PageHeader } from '#/ui/page/PageHeader';
 import { CColor } from '#/ui/style';
@@ -12,14 +11,14 @@ import { Tap } from '#/ui/Tap';
 import { Text } from '#/ui/Text';
 import { AgreementRow } from '../form/AgreementRow';
 import { EditionLogo, FormPage } from '../form/FormPage';
-import { CodeFields, MobileField } from '../form/fields';
+import { CodeFields, MobileField, PasswordField } from '../form/fields';
 import { SubmitButton } from '../form/SubmitButton';
 import { OtherMobileLoginModel } from './OtherMobileLogin.model';
 import { WechatButton } from './WechatButton';
 
 export default observer(function OtherMobileLoginScreen(params: RouteParams['otherMobileLogin']) {
   const login = useModel((visit) => new OtherMobileLoginModel(visit, params));
-  const isInput = login.view === 'input';
+  const isInput = login.loginViewType === 'input';
   return (
     <FormPage
       header={
@@ -58,8 +57,7 @@ const InputView = observer(function InputView({ login }: { login: OtherMobileLog
       <EditionLogo />
       <MobileField sms={login.sms} />
       {login.passwordLogin ? (
-        <Field
-          secureTextEntry
+        <PasswordField
           placeholder="请输入密码"
           autoComplete="current-password"
           value={login.password}
@@ -71,7 +69,7 @@ const InputView = observer(function InputView({ login }: { login: OtherMobileLog
       )}
       <SubmitButton label="立即登录" disabled={!login.canSubmit} onPress={login.logIn} style={styles.submit} />
       <Link text={login.passwordLogin ? '手机快捷登录>' : '账号密码登录>'} onPress={login.switchMode} />
-      {!login.isKeyboardShown && (
+      {login.show && (
         <View style={styles.foot}>
           {login.haveWeChat && <WechatButton onPress={login.logInByWechat} />}
           <Agreement />

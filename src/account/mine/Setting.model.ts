@@ -9,14 +9,15 @@ import type { ScreenVisit } from '#/core/screen';
 import { Constants } from '#/core/settings/Constants';
 import { getItem } from '#/core/storedItems';
 import { type Pair, to } from '#/core/to';
-import { withLoading } from '#/core/withLoading';
 import { showFail } from '#/platform/dialogs';
 import { AgentCustomerService } from '#/services/api/AgentCustomerService';
 import { DealContractService } from '#/services/api/DealContractService';
 import { FundCustodyService } from '#/services/api/FundCustodyService';
 import { OwnerService } from '#/services/api/OwnerService';
 import { isLoggedIn, isLogin } from '#/services/loginGuard';
+import { askRealNamePhone } from '#/services/realName';
 import { type FollowedCity, followChosenCity } from '#/ui/useChosenCity';
+import { submit } from '../form/submit';
 import type { Entry } from './entries';
 
 const TO_BE_SIGNED = '已发起签约';
@@ -95,8 +96,8 @@ export class SettingModel {
   async openContract(row: DealContract): Promise<void> {
     const { guid, contractId, contractTrade, signUrl } = row;
     await this.visit.once('contract', async () => {
-      const [failure, reply] = await to(withLoading('加载中...', DealContractService.getContractStatusByGuid(guid)));
-      if (failure) return void showFail(failure.msg);
+      const reply = await submit('加载中...', DealContractService.getContractStatusByGuid(guid));
+      if (!reply) return;
       const { signStatusDesc, contractUrl } = reply.data ?? {};
       const maySign = isLease(row) || (await hasSeenRiskVideo(row));
       if (!this.visit.isFront) return;
@@ -145,8 +146,7 @@ export class SettingModel {
   }
 
   private loadRealName(): void {
-    const request = DealContractService.getUserRealNamePhone({ customerGuid: nimStore.currentUserInfo.guid });
-    load(to(withLoading('加载中···', request, { seconds: 9 })), (verified) => {
+    load(askRealNamePhone(this.visit), (verified) => {
       if (verified) this.isRealName = Boolean(verified.mobile);
     });
   }

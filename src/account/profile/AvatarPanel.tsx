@@ -4,9 +4,9 @@ import { IMAGE_AVATAR_URL } from '#/core/settings/config';
 import { Avatar } from '#/ui/agent/Avatar';
 import { Icon } from '#/ui/Icon';
 import { Picture } from '#/ui/Picture';
-import { HeaderButton } from '#/ui/page/HeaderFrame';
 import { SafeBottom } from '#/ui/page/RenderRoot';
 import { BottomModal, sheetBox } from '#/ui/sheet/BottomModal';
+import { SheetTitle } from '#/ui/sheet/SheetTitle';
 import { CColor, CFlex, CStyle } from '#/ui/style';
 import { Tap } from '#/ui/Tap';
 import { Text } from '#/ui/Text';
@@ -22,10 +22,7 @@ export const AvatarPanel = observer(function AvatarPanel({ page }: { page: Custo
   const close = () => page.showPanel(false);
   const content = (
     <>
-      <View style={styles.head}>
-        <Text style={styles.title}>修改头像</Text>
-        <HeaderButton label="关闭" icon="close" color={CColor.CommonDarkGray} onPress={close} />
-      </View>
+      <SheetTitle title="修改头像" onClose={close} />
       <ScrollView contentContainerStyle={styles.body}>
         <View style={styles.preview}>
           <Avatar agent={{ avatar: page.editAvatar }} size={60} />
@@ -40,7 +37,7 @@ export const AvatarPanel = observer(function AvatarPanel({ page }: { page: Custo
         </Tap>
         {page.isGridOpen && <AvatarGrid chosen={page.editAvatar} onChoose={page.chooseAvatar} />}
       </ScrollView>
-      <SubmitButton label="确认" onPress={page.confirmAvatar} style={styles.confirm} />
+      <SubmitButton label="确认" onPress={page.onSubmit} style={styles.confirm} />
       <SafeBottom />
     </>
   );
@@ -77,8 +74,6 @@ function AvatarGrid({ chosen, onChoose }: { chosen: string; onChoose: (address: 
 }
 
 const styles = StyleSheet.create({
-  head: { ...CFlex.row, ...CFlex.sc, paddingLeft: 50 },
-  title: { ...CStyle.weightFont, flex: 1, fontSize: 17, textAlign: 'center' },
   body: { paddingHorizontal: 20 },
   preview: { alignItems: 'center', paddingVertical: 12 },
   source: { ...CStyle.form_item, ...CStyle.border_bottom, height: 52 },

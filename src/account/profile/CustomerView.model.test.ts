@@ -2,9 +2,11 @@ import { ActionSheetIOS } from 'react-native';
 import { nimStore } from '#/core/nimStore';
 import { SessionStorage } from '#/core/session/SessionStorage';
 import { HttpConfig } from '#/core/settings/HttpConfig';
+import { openDialogs } from '#/platform/dialogs';
 import { wechat } from '#/platform/wechat';
 import { completeLogin } from '#/services/login';
 import { accountScene, CUSTOMER, LOGIN, toasts } from '../account.fixture';
+import { CustomerFieldEditModel } from './CustomerFieldEdit.model';
 import { CustomerViewModel } from './CustomerView.model';
 
 const settle = () => jest.advanceTimersByTimeAsync(100);
@@ -25,6 +27,13 @@ async function choose(index: number) {
   await settle();
 }
 
+async function answerPrompt(text: string) {
+  const [prompt] = openDialogs.alerts;
+  prompt?.field?.type(text);
+  prompt?.buttons.at(-1)?.onPress?.();
+  await settle();
+}
+
 test('a change of the sex keeps the picture, though the detail has failed', async () => {
   const { page, server, detail } = await openProfile();
   await detail[0]?.refuse();
@@ -37,6 +46,18 @@ test('a change of the sex keeps the picture, though the detail has failed', asyn
   expect(await SessionStorage.getCustomer()).toMatchObject({ sex: '男' });
 });
 
+test('a change of the name keeps the picture chosen before', async () => {
+  const { page, server, screens } = await openProfile();
+  page.chooseAvatar('chosen.png');
+  await page.onSubmit();
+
+  const form = new CustomerFieldEditModel(screens.visit('customerFieldEdit'));
+  form.type('小雨');
+  await form.save();
+  const [, saved] = server.requestsTo(HttpConfig.CUSTOMER_INFO_UPDATE);
+  expect(saved?.body).toMatchObject({ avatar: 'chosen.png', name: '小雨' });
+});
+
 test('a late detail does not replace a picture chosen meanwhile', async () => {
   const { page, detail } = await openProfile();
   page.chooseAvatar('chosen.png');
@@ -47,7 +68,7 @@ test('a late detail does not replace a picture chosen meanwhile', async () => {
 test('a save that is answered after the logout brings nobody back', async () => {
   const { page, server, screens, messaging } = await openProfile();
   const saves = server.hold(HttpConfig.CUSTOMER_INFO_UPDATE);
-  page.confirmAvatar();
+  page.onSubmit();
   await settle();
   await Promise.all([page.logOut(), page.logOut()]);
   await saves[0]?.answer(true);
@@ -81,9 +102,9 @@ describe('the developer mode', () => {
     for (const code of ['', 'dev0001', ' DEV 0000']) {
       expect(developer.userAccount.showDev).toBeUndefined();
       for (let tap = 0; tap < 15; tap++) developer.setDevelopment();
-      expect(developer.prompt).toBeUndefined();
+      expect(openDialogs.alerts).toHaveLength(0);
       developer.setDevelopment();
-      developer.closePrompt(code);
+      await answerPrompt(code);
     }
     expect(await SessionStorage.getAccount()).toEqual({ guid: 'account', showDev: true });
     expect(screens.keys()).toEqual(['main']);
@@ -96,7 +117,7 @@ describe('the developer mode', () => {
     const { page } = await openProfile();
     page.developer.toggleConfigIP();
     await choose(0);
-    page.developer.closePrompt(typed);
+    await answerPrompt(typed);
     expect(await SessionStorage.getAccount()).toMatchObject({ devLogIP });
   });
 });

@@ -8,8 +8,7 @@ import { to } from '#/core/to';
 import { withLoading } from '#/core/withLoading';
 import { showAlert, showFail, showInfo, showSheetOptions, showSuccess } from '#/platform/dialogs';
 import { CustomerService } from '#/services/api/CustomerService';
-import { DealContractService } from '#/services/api/DealContractService';
-import { offerRealNameCheck } from '#/services/realName';
+import { askRealNamePhone, offerRealNameCheck } from '#/services/realName';
 import { userInfo } from '#/services/userInfo';
 import { DeveloperMode } from './DeveloperMode';
 import { saveProfile } from './saveProfile';
@@ -48,11 +47,11 @@ export class CustomerViewModel {
   }
 
   async getAvatarByWechat(): Promise<void> {
-    const address = await this.visit.once('wechat', wechatAvatar);
+    const address = await this.visit.once('wechat', () => wechatAvatar(this.visit));
     if (address) this.chooseAvatar(address);
   }
 
-  async confirmAvatar(): Promise<void> {
+  async onSubmit(): Promise<void> {
     this.isPanelOpen = false;
     this.avatar = this.editAvatar;
     userInfo.updateCurrentUserInfo({ ...nimStore.currentUserInfo, showAvatar: this.editAvatar });
@@ -86,13 +85,13 @@ export class CustomerViewModel {
   }
 
   private async loadUserRealNamePhone(): Promise<void> {
-    const request = DealContractService.getUserRealNamePhone({ customerGuid: nimStore.currentUserInfo.guid });
-    const [, reply] = await to(withLoading('加载中···', request, { seconds: 9, visit: this.visit }));
+    const [, reply] = await askRealNamePhone(this.visit);
     runInAction(() => (this.realNamePhone = reply?.data?.mobile ?? ''));
   }
 
   private async updateUserInfo(change: Customer): Promise<void> {
-    const failure = await saveProfile(change, this.editAvatar);
+    // Kept as `avatar` too, which the nickname page sends along: it would bring the former picture back.
+    const failure = await saveProfile({ ...change, avatar: this.editAvatar });
     if (failure) showInfo(failure);
     else showSuccess('修改成功', 1);
   }

@@ -11,7 +11,6 @@ import { Text } from '#/ui/Text';
 import { MenuGroup, MenuPage, MenuRow } from '../MenuRow';
 import { AvatarPanel } from './AvatarPanel';
 import { CustomerViewModel } from './CustomerView.model';
-import { PromptDialog } from './PromptDialog';
 
 export default observer(function CustomerViewScreen() {
   const page = useModel((visit) => new CustomerViewModel(visit));
@@ -49,7 +48,6 @@ export default observer(function CustomerViewScreen() {
         </Tap>
       </MenuGroup>
       <AvatarPanel page={page} />
-      {developer.prompt && <PromptDialog prompt={developer.prompt} onClose={developer.closePrompt} />}
     </MenuPage>
   );
 });

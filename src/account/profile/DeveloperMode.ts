@@ -7,26 +7,18 @@ import { isDev } from '#/core/settings/editions';
 import { setting } from '#/core/settings/environment';
 import { storage } from '#/core/storage';
 import { to } from '#/core/to';
-import { showSheetOptions } from '#/platform/dialogs';
+import { showPrompt, showSheetOptions } from '#/platform/dialogs';
 import { formatString } from '#/services/texts';
 
 const SILENT_TAPS = 15;
 
-export interface Prompt {
-  title: string;
-  hidesText?: boolean;
-  /** Gets the text without its white space. */
-  onConfirm(text: string): void;
-}
-
 /** Lets a developer name an address to which every request is mirrored. Its settings lie in the stored account. */
 export class DeveloperMode {
   userAccount: CustomerAccount = {};
-  prompt?: Prompt = undefined;
   private devCount = 0;
 
   constructor() {
-    makeAutoObservable(this, { userAccount: observableRef, prompt: observableRef }, { autoBind: true });
+    makeAutoObservable(this, { userAccount: observableRef }, { autoBind: true });
   }
 
   async initDev(): Promise<void> {
@@ -40,7 +32,7 @@ export class DeveloperMode {
   setDevelopment(): void {
     if (this.devCount++ < SILENT_TAPS || !setting('developerCode')) return;
     this.devCount = 0;
-    this.prompt = { title: '请输入调试密码', hidesText: true, onConfirm: this.unlock };
+    this.debuggerFun();
   }
 
   async toggleConfigIP(): Promise<void> {
@@ -50,24 +42,18 @@ export class DeveloperMode {
     else if (choice > 0) this.setDev({ showDev: false, devLogIP: choice === 1 ? '' : preset });
   }
 
-  /** Without a text the prompt was cancelled. */
-  closePrompt(text?: string): void {
-    const { prompt } = this;
-    this.prompt = undefined;
-    if (text !== undefined) prompt?.onConfirm(formatString(text));
-  }
-
-  private unlock(code: string): void {
-    if (code.toLowerCase() !== setting('developerCode')) return;
+  private async debuggerFun(): Promise<void> {
+    const code = await showPrompt('请输入调试密码', { hidesText: true });
+    if (formatString(code).toLowerCase() !== setting('developerCode')) return;
     this.setDev({ showDev: true });
     Vibration.vibrate();
   }
 
-  private askForAddress(): void {
-    this.prompt = {
-      title: '请输入地址(默认http开头)',
-      onConfirm: (text) => this.setDev({ showDev: true, devLogIP: text.startsWith('http') ? text : `http://${text}` }),
-    };
+  private async askForAddress(): Promise<void> {
+    const typed = await showPrompt('请输入地址(默认http开头)');
+    if (typed === undefined) return;
+    const address = formatString(typed);
+    this.setDev({ showDev: true, devLogIP: address.startsWith('http') ? address : `http://${address}` });
   }
 
   private setDev(patch: CustomerAccount, leave = true): void {

@@ -5,12 +5,12 @@ import { CustomerService } from '#/services/api/CustomerService';
 import { userInfo } from '#/services/userInfo';
 
 /** Shows the change at once, sends the profile, and stores it once the server has taken it. Gives the failure, if any. */
-export async function saveProfile(change: Customer, avatar?: string): Promise<Failure | undefined> {
+export async function saveProfile(change: Customer): Promise<Failure | undefined> {
   const customer = { ...nimStore.currentUserInfo, ...change };
   nimStore.update({ currentUserInfo: customer });
 
-  const { guid, sex, phone, name } = customer;
-  const profile = { avatar: avatar ?? customer.avatar, sex: sex === '男' ? 1 : 2, phone, name };
+  const { guid, avatar, sex, phone, name } = customer;
+  const profile = { avatar, sex: sex === '男' ? 1 : 2, phone, name };
   const [failure] = await to(CustomerService.updateCustomerInfo(profile));
   // After a logout meanwhile there is nobody to store.
   if (!failure && nimStore.currentUserInfo.guid === guid) userInfo.updateCurrentUserInfo(nimStore.currentUserInfo);

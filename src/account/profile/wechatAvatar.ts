@@ -1,4 +1,5 @@
 import { nimStore } from '#/core/nimStore';
+import type { ScreenVisit } from '#/core/screen';
 import { to } from '#/core/to';
 import { withLoading } from '#/core/withLoading';
 import { showFail, showInfo } from '#/platform/dialogs';
@@ -7,11 +8,11 @@ import { AccountService } from '#/services/api/AccountService';
 import { completeLogin, WECHAT_AUTHORISATION } from '#/services/login';
 
 /** The picture of the account that the phone's WeChat is bound to, or nothing. */
-export async function wechatAvatar(): Promise<string | undefined> {
+export async function wechatAvatar(visit: ScreenVisit): Promise<string | undefined> {
   const [unknown, isInstalled] = await to(wechat.isInstalled());
   if (unknown) return undefined;
   if (!isInstalled) return void showFail('没有安装微信');
-  return withLoading('正在同步中', askThroughLogin, { seconds: 999 });
+  return withLoading('正在同步中', askThroughLogin, { seconds: 999, visit });
 }
 
 // The server tells the picture only in the reply to a login.

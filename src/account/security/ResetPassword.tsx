@@ -1,9 +1,8 @@
 import { observer } from 'mobx-react-lite';
 import { useModel } from '#/core/screen';
-import { Field } from '#/ui/form/Field';
 import { PageHeader } from '#/ui/page/PageHeader';
 import { FormPage } from '../form/FormPage';
-import { CodeFields, MobileField } from '../form/fields';
+import { CodeFields, MobileField, PasswordField } from '../form/fields';
 import { SubmitButton } from '../form/SubmitButton';
 import { ResetPasswordModel } from './ResetPassword.model';
 
@@ -13,10 +12,8 @@ export default observer(function ResetPasswordScreen() {
     <FormPage header={<PageHeader title="重置密码" />}>
       <MobileField sms={form.sms} />
       <CodeFields sms={form.sms} />
-      <Field
-        secureTextEntry
+      <PasswordField
         placeholder="请输入新密码（6-18位,数字+字母）"
-        autoComplete="new-password"
         value={form.password}
         onChangeText={form.typePassword}
       />

@@ -33,7 +33,9 @@ export class VerificationMobileModel {
 
   private async goOnToNewMobile(): Promise<void> {
     const { mobile, vaildCode } = this.sms;
-    const reply = await submit('验证中···', AccountService.checkPreviousMobile({ account: mobile, code: vaildCode }));
+    const reply = await submit('验证中···', AccountService.checkPreviousMobile({ account: mobile, code: vaildCode }), {
+      seconds: 5,
+    });
     if (reply && this.visit.isFront) push('bindingNewMobile');
   }
 

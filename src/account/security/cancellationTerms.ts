@@ -1,7 +1,4 @@
-export interface TermsSection {
-  text: string;
-  items?: string[];
-}
+import type { TermsSection } from '../form/Terms';
 
 /** The agreement that a customer accepts before the account is deleted. The opening sentence comes first. */
 export function cancellationTerms(company: string): TermsSection[] {

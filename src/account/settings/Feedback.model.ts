@@ -22,8 +22,8 @@ export class FeedbackModel {
   }
 
   async onSubmit(): Promise<void> {
-    if (this.data.tag.length === 0) return void showInfo('请选择反馈原因！', 1);
-    if (!this.data.supplementary) return void showInfo('请填写补充说明！', 1);
+    const fault = verification(this.data);
+    if (fault) return void showInfo(fault, 1);
     await this.visit.onceForGood('send', async () => {
       void deliverFeedback(this.data);
       showSuccess('感谢反馈', 0.5, () => {
@@ -33,4 +33,10 @@ export class FeedbackModel {
       return true;
     });
   }
+}
+
+/** The first thing that the form lacks, if any. */
+function verification({ tag, supplementary }: Feedback): string | undefined {
+  if (tag.length === 0) return '请选择反馈原因！';
+  return supplementary ? undefined : '请填写补充说明！';
 }

@@ -35,6 +35,6 @@ test.each([
   const offered = jest.fn();
   on('toUpdateEmit', offered);
 
-  await new SettingViewModel(screens.visit('settingView')).checkSystemVersion();
+  await new SettingViewModel(screens.visit('settingView'))._checkSystemVersion();
   expect([toasts(), offered.mock.calls.length, await getItem(Constants.IS_UPDATE)]).toEqual([texts, offers, closedAt]);
 });

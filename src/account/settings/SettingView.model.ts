@@ -45,7 +45,7 @@ export class SettingViewModel {
     else showFail('清除失败');
   }
 
-  async checkSystemVersion(): Promise<void> {
+  async _checkSystemVersion(): Promise<void> {
     const [, reply] = (await this.visit.once('version', () => to(askVersion()))) ?? [];
     if (!reply?.data) return;
     if (!checkVersion(reply.data.version, device.version())) return void showInfo('当前版本是最新的', 1);

@@ -26,7 +26,7 @@ export default observer(function SettingViewScreen() {
       </MenuGroup>
       <MenuGroup>
         <MenuRow label="意见反馈" onPress={() => push('feedback')} />
-        <MenuRow label="检查更新" onPress={page.checkSystemVersion} />
+        <MenuRow label="检查更新" onPress={page._checkSystemVersion} />
       </MenuGroup>
     </MenuPage>
   );

@@ -1,9 +1,7 @@
 import { observer } from 'mobx-react-lite';
-import { StyleSheet } from 'react-native';
 import { AlertCard } from '#/ui/sheet/AlertCard';
 import { ModalFrame } from '#/ui/sheet/ModalFrame';
-import { CColor, CFlex } from '#/ui/style';
-import { TextInput } from '#/ui/Text';
+import { CFlex } from '#/ui/style';
 import type { ReportModel } from './Report.model';
 
 const TITLE = '请输入举报理由';
@@ -18,27 +16,8 @@ export const ReportPrompt = observer(function ReportPrompt({ report }: { report:
           { text: '取消', style: 'cancel', onPress: close },
           { text: '确定', onPress: submit },
         ]}
-      >
-        <TextInput
-          autoFocus
-          aria-label="举报理由"
-          placeholder="请输入"
-          onChangeText={report.type}
-          onSubmitEditing={submit}
-          style={styles.field}
-        />
-      </AlertCard>
+        field={{ 'aria-label': '举报理由', placeholder: '请输入', onChangeText: report.type }}
+      />
     </ModalFrame>
   );
-});
-
-const styles = StyleSheet.create({
-  field: {
-    height: 42,
-    marginTop: 4,
-    paddingHorizontal: 12,
-    borderRadius: 8,
-    fontSize: 15,
-    backgroundColor: CColor.CommonBackground,
-  },
 });

@@ -1,11 +1,10 @@
 import type { ReactNode, Ref } from 'react';
-import { KeyboardAvoidingView, ScrollView, StyleSheet, View } from 'react-native';
-import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { ISIOS } from '#/platform/device';
+import { ScrollView, StyleSheet, View } from 'react-native';
 import { SafeBottom } from '#/ui/page/RenderRoot';
 import { CColor, CStyle } from '#/ui/style';
 import { Tap } from '#/ui/Tap';
 import { Text } from '#/ui/Text';
+import { AboveKeyboard } from './AboveKeyboard';
 
 interface Props {
   /** The text of the button, and its two colours. */
@@ -22,10 +21,9 @@ interface Props {
 
 /** A form that scrolls above its one button, both clear of the keyboard. It is a direct child of `RenderRoot`. */
 export function ScrollingForm({ ground = CColor.CommonPurple, ink = CColor.CommonWhite, onScroll, ...props }: Props) {
-  const { top } = useSafeAreaInsets();
   return (
     <>
-      <KeyboardAvoidingView behavior="padding" keyboardVerticalOffset={ISIOS ? top : 0} style={styles.form}>
+      <AboveKeyboard style={styles.form}>
         <ScrollView
           key={props.page}
           ref={props.ref}
@@ -40,14 +38,14 @@ export function ScrollingForm({ ground = CColor.CommonPurple, ink = CColor.Commo
             <Text style={[styles.buttonText, { color: ink }]}>{props.button}</Text>
           </Tap>
         </View>
-      </KeyboardAvoidingView>
+      </AboveKeyboard>
       <SafeBottom />
     </>
   );
 }
 
 const styles = StyleSheet.create({
-  form: { flex: 1, backgroundColor: CColor.CommonWhite },
+  form: { backgroundColor: CColor.CommonWhite },
   bar: { paddingHorizontal: 20, paddingVertical: 10, borderTopWidth: 1, borderTopColor: CColor.CommonBackground },
   button: { height: 48 },
   buttonText: { fontSize: 17, fontWeight: 'bold' },

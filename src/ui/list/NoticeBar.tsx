@@ -7,25 +7,30 @@ import { CColor, CFlex } from '#/ui/style';
 import { Text } from '#/ui/Text';
 
 const MS_PER_POINT = 25;
-const REST_MS = 1000;
+const REST_MS = 2500;
 
-/** One line of advice above a list. What does not fit scrolls through in a loop. */
+/** One line of advice above a list. It rests to be read, leaves to the left and comes back from the right. */
 export function NoticeBar({ text }: { text: string }) {
   const [room, setRoom] = useState(0);
   const [length, setLength] = useState(0);
   const [offset] = useState(() => new Animated.Value(0));
-  const excess = room && length - room;
 
   useEffect(() => {
     offset.setValue(0);
-    if (excess <= 0) return;
+    if (!room || !length) return;
     const useNativeDriver = ISANDROID || ISIOS;
-    const move = (toValue: number, duration: number) =>
-      Animated.timing(offset, { toValue, duration, delay: REST_MS, easing: Easing.linear, useNativeDriver });
-    const loop = Animated.loop(Animated.sequence([move(-excess, excess * MS_PER_POINT), move(0, 0)]));
+    const move = (toValue: number, points: number, delay = 0) =>
+      Animated.timing(offset, {
+        toValue,
+        duration: points * MS_PER_POINT,
+        delay,
+        easing: Easing.linear,
+        useNativeDriver,
+      });
+    const loop = Animated.loop(Animated.sequence([move(-length, length, REST_MS), move(room, 0), move(0, room)]));
     loop.start();
     return () => loop.stop();
-  }, [excess]);
+  }, [room, length]);
 
   return (
     <View style={styles.bar}>

@@ -2,11 +2,10 @@ import { type Ref, useRef } from 'react';
 import { RefreshControl, ScrollView, type ScrollViewProps, StyleSheet, View } from 'react-native';
 import { scrolling } from '#/platform/scrolling';
 import { Loading } from '#/ui/page/Loading';
-import { RefreshButton } from './RefreshButton';
-import { type ScrollEvent, useScrollRest } from './useScrollRest';
+import { RefreshTab, type RefreshTabHandle } from './RefreshButton';
+import { isAtEnd, type ScrollEvent, useScrollRest } from './useScrollRest';
 
 const REPORT_EVERY_MS = 200;
-const NEAR_END = 5;
 
 interface Props extends Omit<ScrollViewProps, 'onScroll' | 'onMomentumScrollEnd'> {
   onRefresh?: () => void;
@@ -33,17 +32,20 @@ export function RenderScrollView(props: Props) {
     children,
     ...rest
   } = props;
+  const refreshTab = useRef<RefreshTabHandle>(null);
   const reported = useRef({ at: 0, offset: 0 });
   const report = (offset: number) => {
     reported.current = { at: Date.now(), offset };
     onScroll?.(offset);
   };
   const scrolled = ({ nativeEvent }: ScrollEvent) => {
+    refreshTab.current?.scrolledTo(nativeEvent.contentOffset.y);
     if (Date.now() - reported.current.at >= REPORT_EVERY_MS) report(nativeEvent.contentOffset.y);
   };
-  const rested = ({ nativeEvent: { contentOffset, layoutMeasurement, contentSize } }: ScrollEvent) => {
-    if (contentOffset.y !== reported.current.offset) report(contentOffset.y);
-    if (contentOffset.y + layoutMeasurement.height >= contentSize.height - NEAR_END) onMore?.();
+  const rested = (event: ScrollEvent) => {
+    const { y } = event.nativeEvent.contentOffset;
+    if (y !== reported.current.offset) report(y);
+    if (isAtEnd(event)) onMore?.();
     onMomentumScrollEnd?.();
   };
   const canPull = scrolling.canPull && onRefresh;
@@ -62,7 +64,7 @@ export function RenderScrollView(props: Props) {
         {children}
         {showMore && <Loading noMore={noMore} text={emptyText} />}
       </ScrollView>
-      {onRefresh && <RefreshButton onRefresh={onRefresh} />}
+      {onRefresh && <RefreshTab ref={refreshTab} onRefresh={onRefresh} />}
     </View>
   );
 }

@@ -3,6 +3,7 @@ import type { NativeScrollEvent, NativeSyntheticEvent } from 'react-native';
 import { scrolling } from '#/platform/scrolling';
 
 const REST_MS = 150;
+const NEAR_END = 5;
 
 export type ScrollEvent = NativeSyntheticEvent<NativeScrollEvent>;
 type ScrollHandler = (event: ScrollEvent) => void;
@@ -20,4 +21,8 @@ export function useScrollRest(onScroll?: ScrollHandler, onRest?: ScrollHandler) 
       timer.current = setTimeout(() => onRest(event), REST_MS);
     },
   };
+}
+
+export function isAtEnd({ nativeEvent: { contentOffset, layoutMeasurement, contentSize } }: ScrollEvent): boolean {
+  return contentOffset.y + layoutMeasurement.height >= contentSize.height - NEAR_END;
 }

@@ -5,7 +5,7 @@ import { Field } from '#/ui/form/Field';
 import { RenderHeader } from '#/ui/page/RenderHeader';
 import { AgreementRow } from '../form/AgreementRow';
 import { EditionLogo, FormPage } from '../form/FormPage';
-import { CodeFields, MobileField } from '../form/fields';
+import { CodeFields, MobileField, PasswordField } from '../form/fields';
 import { SubmitButton } from '../form/SubmitButton';
 import { RegisterModel } from './Register.model';
 
@@ -16,10 +16,8 @@ export default observer(function RegisterScreen() {
       <EditionLogo />
       <MobileField sms={form.sms} />
       <CodeFields sms={form.sms} maxLength={4} />
-      <Field
-        secureTextEntry
+      <PasswordField
         placeholder="请输入密码（6-18位,数字+字母）"
-        autoComplete="new-password"
         value={form.password}
         onChangeText={form.typePassword}
       />

@@ -1,0 +1,32 @@
+import { observer } from 'mobx-react-lite';
+import { View } from 'react-native';
+import { Loading } from '#/ui/page/Loading';
+import type { Paging } from '#/ui/paging';
+import { PageList, type PageListProps } from './PageList';
+import { isAtEnd } from './useScrollRest';
+
+interface Props<Row> extends Omit<PageListProps<Row>, 'data'> {
+  paging: Pick<Paging<unknown>, 'isLoading' | 'noMore' | 'hasFailed' | 'restart' | 'loadMore'>;
+  data: readonly Row[];
+}
+
+/**
+ * A paged list whose only waiting sign is its footer. A pull empties it, and the next page is asked for when a
+ * scroll comes to rest at its end. The empty view stands in for the footer.
+ */
+export const FooterList = observer(function FooterList<Row>({ paging, ...list }: Props<Row>) {
+  const isEmpty = list.data.length === 0 && !paging.isLoading && !paging.hasFailed;
+  const showsEmptyView = isEmpty && list.showEmptyComponent;
+  return (
+    <PageList
+      {...list}
+      isLoaded
+      isWaiting={!showsEmptyView}
+      placeholder={<View />}
+      showScroll={false}
+      onRefresh={paging.restart}
+      onMomentumScrollEnd={(event) => isAtEnd(event) && paging.loadMore()}
+      showFooterComponent={showsEmptyView ? null : <Loading noMore={paging.noMore || paging.hasFailed} />}
+    />
+  );
+});
