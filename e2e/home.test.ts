@@ -64,3 +64,44 @@ test('another city brings its own homes and switches, and is kept for the next s
   await page.reload();
   await expect(cityButton(app, '峨眉山')).toBeVisible();
 });
+
+test('after a start without server one pull brings the whole tab', async ({ app, page }) => {
+  await page.route('**/api/**', (route) => route.abort());
+  await app.start();
+  await expect(home(app).getByText('- 我是有底线的 -')).toBeVisible();
+
+  await page.unroute('**/api/**');
+  await home(app).getByRole('button', { name: '刷新' }).click();
+  await expect(cityButton(app, '乐山')).toBeVisible();
+  await expect(home(app).getByText(/^[1-9]\d*人观看$/)).toBeVisible();
+  await expect(home(app).getByRole('button', { name: '活动房源' })).toBeVisible();
+  await expect(cards(app, /\d\s*万/).first()).toBeVisible();
+});
+
+test('earned coins are announced, and the announcement leads to them', async ({ app, page }) => {
+  await page.route('**/welfareAllowance/unreadTask*', (route) => route.fulfill({ json: { code: 0, data: 20 } }));
+  await app.start({ loggedIn: true });
+  await expect(page.getByText('津贴+20')).toBeVisible();
+  await page.getByRole('button', { name: '查看福利津贴' }).click({ position: { x: 195, y: 100 } });
+  await expect(page.getByText('津贴+20')).toBeHidden();
+  await expect.poll(() => app.currentScene()).toBe('welfareAllowance');
+});
+
+test("a letter of the picker's index brings its cities to the top", async ({ app, page }) => {
+  const cityTree = [...'ABCDEFGH'].map((pinYin) => ({
+    pinYin,
+    cities: [1, 2, 3, 4, 5].map((place) => ({ cityCode: pinYin + place, city: `${pinYin}市${place}` })),
+  }));
+  const data = { cityTree, popularCityTree: cityTree[0]?.cities };
+  await page.route('**/allCity/tree*', (route) => route.fulfill({ json: { code: 0, data } }));
+  await app.start();
+  await app.open('location');
+
+  const picker = app.screen('location');
+  const topOf = async (name: string) => (await picker.getByRole('button', { name }).last().boundingBox())?.y ?? 0;
+  await picker.getByRole('button', { name: 'D', exact: true }).click();
+  // Under the header of 50 and the letter's row of 40.
+  await expect.poll(async () => Math.abs((await topOf('D市1')) - 90)).toBeLessThan(2);
+  await picker.getByRole('button', { name: '#' }).click();
+  await expect(picker.getByText('GPS定位')).toBeInViewport();
+});

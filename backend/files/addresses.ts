@@ -46,6 +46,9 @@ export function photo(subject: Subject, seed: number): string {
   return `${FILES}/photos/${subject}-${number}-${(seed + Math.floor(seed / count)) % TAKES}.jpg`;
 }
 
+/** Photographs of one kind of room look alike, so owners lead with different ones. Without that room, with the first. */
+const COVER_ROOMS = ['客厅', '主卧', '餐厅', '厨房', '主卧', '餐厅', '次卧'];
+
 /** One photograph for each room of the house. The first is its cover. */
 export function housePhotos(seed: number, { rooms, halls, baths }: Omit<Layout, 'area'>): HousePhoto[] {
   const shot = (subject: Subject, kind: string, name = kind, offset = 0) => ({
@@ -64,8 +67,11 @@ export function housePhotos(seed: number, { rooms, halls, baths }: Omit<Layout, 
   const shared = [shot('living', '客厅'), shot('dining', '餐厅')].slice(0, halls);
   const wet = [shot('kitchen', '厨房'), shot('bath', '卫生间'), shot('bath', '卫生间', '主卫', 3)].slice(0, baths + 1);
   const photos = [...shared, ...bedrooms, ...wet];
-  // Most owners lead with the living room; a list in which all do looks staged.
-  const cover = [0, 0, shared.length, 0, 1][scatter(seed, 1) % 5] ?? 0;
+  const lead = COVER_ROOMS[scatter(seed, 48) % COVER_ROOMS.length];
+  const cover = Math.max(
+    0,
+    photos.findIndex(({ name }) => name === lead),
+  );
   return [...photos.splice(cover, 1), ...photos];
 }
 

@@ -105,6 +105,13 @@ describe('what comes back', () => {
     expect(await request('GET', '/x')).toEqual(ofPathClient ? [ofPathClient, undefined] : [undefined, body]);
   });
 
+  test('no list holds a null, however deep it lies, but for a row of figures', async () => {
+    server.answer('/x', { records: [null, { tags: ['VR', null], agent: null }], prices: [9000, null, 9100] });
+    const data = { records: [{ tags: ['VR'], agent: null }], prices: [9000, null, 9100] };
+    expect((await doRequest(BASEURL, '/x', 'GET')).data).toEqual(data);
+    expect((await request('GET', '/x'))[1]?.data).toEqual(data);
+  });
+
   test('a refusal rejects, but the map service may answer anything', async () => {
     server.respond('/x', 200, { status: 311 });
     await expect(doRequest(BASEURL, '/x', 'GET')).rejects.toEqual({ code: 500, msg: '网络错误' });

@@ -56,7 +56,7 @@ export async function exchange({ url, method, params, isMapService }: Outgoing):
     async read() {
       const response: unknown = await answer.json();
       if (account?.devLogIP) requestLog(account.devLogIP, { url, method, params, response });
-      return response;
+      return withoutHoles(response);
     },
   };
 }
@@ -74,6 +74,19 @@ export function refusalIn(body: unknown): { code: number; message: string } | un
 /** Only warns: the request goes out all the same. */
 export async function warnWhenOffline(): Promise<void> {
   if (!(await network.isConnected())) showInfo('当前设备无网络！', 1.5);
+}
+
+/**
+ * Servers write `null` into a list for a record that has gone since. No screen can draw that, so it is left out here.
+ * A row of figures keeps its gaps, since there the position has a meaning.
+ */
+function withoutHoles(value: unknown): unknown {
+  if (Array.isArray(value)) {
+    if (value.some((entry) => typeof entry === 'number')) return value;
+    return value.filter((entry) => entry !== null).map(withoutHoles);
+  }
+  if (isRecord(value)) for (const field of Object.keys(value)) value[field] = withoutHoles(value[field]);
+  return value;
 }
 
 async function endLoginOf(refusedToken: string): Promise<void> {

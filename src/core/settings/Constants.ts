@@ -57,7 +57,6 @@ export const Constants = {
   WELFARE_RULE_AGREEMENT: '/api/content/customer/welfareRule',
 
   HEADER_COMPANY_GUID: setting('headCompanyGuid'),
-  ADVERT_CATEGORY: setting('advertCategoryGuid'),
   HOME_ARTICLE_CATEGORY: setting('homeArticleCategoryGuid'),
   POLYV_SECRETKEY: setting('liveSecretKey'),
 };

@@ -34,7 +34,6 @@ const given = {
   feedbackAddress: process.env.EXPO_PUBLIC_FEEDBACK_ADDRESS,
   oneTapMobile: process.env.EXPO_PUBLIC_ONE_TAP_MOBILE,
 
-  advertCategoryGuid: process.env.EXPO_PUBLIC_ADVERT_CATEGORY_GUID,
   homeArticleCategoryGuid: process.env.EXPO_PUBLIC_HOME_ARTICLE_CATEGORY_GUID,
 
   headCompanyGuid: process.env.EXPO_PUBLIC_HEAD_COMPANY_GUID,

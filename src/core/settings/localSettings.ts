@@ -40,7 +40,6 @@ export const localSettings = {
   feedbackAddress: `${origin}/api/feedback`,
   oneTapMobile: '13800138000',
 
-  advertCategoryGuid: localValues.advertCategoryGuid,
   homeArticleCategoryGuid: localValues.homeArticleCategoryGuid,
 
   headCompanyGuid: localValues.headCompanyGuid,

@@ -10,6 +10,5 @@ export const localValues = {
   liveSecretKey: '0123456789',
   callTestHouseGuid: '48f559b3179c30b63e45ab1ecb98edac',
   callTestAgentAccount: '26c7c490ef12ef2ec30b3298c742e5c6',
-  advertCategoryGuid: 'ad0e7c1b5a9f4d3e8b2c6a0f1e7d9c34',
   homeArticleCategoryGuid: 'a271c1e06f8b4a5d9c3e7b1d0f2a4c68',
 } as const;

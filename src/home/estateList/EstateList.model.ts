@@ -55,8 +55,9 @@ export class EstateListModel {
     this.paging.refresh();
   }
 
+  /** A city that was chosen by position has "市" in its name already. */
   get rankingTitle(): string {
-    return `${this.kept.city?.city ?? ''}市人气小区榜单`;
+    return `${this.kept.city?.city?.replace(/市$/, '') ?? ''}市人气小区榜单`;
   }
 
   /** Deleting the whole text takes the name out of the query, as the clear icon does. */

@@ -20,8 +20,9 @@ import { CColor, CFlex } from '#/ui/style';
 import { Tap } from '#/ui/Tap';
 import { Text } from '#/ui/Text';
 import { whenNeeded } from '#/ui/whenNeeded';
+import { BlankCards, GRID_MARGIN } from '../lists/BlankCards';
 import { DemandAndLive } from './blocks/DemandAndLive';
-import { FeedItem, FeedPlaceholder } from './blocks/FeedItem';
+import { FeedItem } from './blocks/FeedItem';
 import { FeedTabs } from './blocks/FeedTabs';
 import { FloatingHeader, SearchRow, useFloatingHeaderHeight } from './blocks/SearchHeader';
 import type { FeedTab } from './feed/HomeFeed';
@@ -30,8 +31,8 @@ import { HomePageModel } from './HomePage.model';
 // Not needed for the first picture. A browser that cannot fetch them keeps its home tab.
 const PopUps = whenNeeded(() => import('./PopUps'));
 
-/** The cards bring half of the page's margin themselves. */
-const LIST_MARGIN = 6;
+/** How far the search row hangs below the carousel. */
+const SEARCH_OVERHANG = 34;
 
 export default observer(function HomePage() {
   const home = useModel((visit) => new HomePageModel(visit));
@@ -80,7 +81,7 @@ export default observer(function HomePage() {
         renderItem={({ item }) => <FeedItem row={item} agent={feed.recommendAgent} weight={feed.tab.key} />}
         getItemType={(row) => row.type}
         header={header}
-        showEmptyComponent={<FeedPlaceholder isLoading={!feed.noMore} />}
+        showEmptyComponent={feed.noMore ? <View /> : <BlankCards />}
         showFooterComponent={<Loading noMore={feed.noMore} />}
         style={styles.page}
         contentContainerStyle={styles.list}
@@ -134,11 +135,11 @@ function LoginBar() {
 
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: CColor.CommonBackground },
-  list: { paddingHorizontal: LIST_MARGIN },
-  header: { marginHorizontal: -LIST_MARGIN },
+  list: { paddingHorizontal: GRID_MARGIN },
+  header: { marginHorizontal: -GRID_MARGIN },
   statusBar: { position: 'absolute' },
-  carouselToCome: { height: 170, marginBottom: 20, backgroundColor: '#E9E9F4' },
-  carousel: { paddingBottom: 20 },
+  carouselToCome: { height: 170, marginBottom: SEARCH_OVERHANG, backgroundColor: '#E9E9F4' },
+  carousel: { paddingBottom: SEARCH_OVERHANG },
   searchOverCarousel: { position: 'absolute', left: 0, right: 0, bottom: 0 },
   loginBar: { ...CFlex.row, ...CFlex.sb, height: 44, paddingHorizontal: 14, backgroundColor: '#33333D' },
   loginText: { fontSize: 13, color: CColor.CommonWhite },

@@ -3,11 +3,8 @@ import type { MixedRow } from '#/ui/list/doGroupList';
 import { Loading } from '#/ui/page/Loading';
 import { EmptyPicture } from '#/ui/page/RenderEmpty';
 import { CColor } from '#/ui/style';
-import { FeedPlaceholder } from '../homeTab/blocks/FeedItem';
+import { BlankCards, GRID_MARGIN } from './BlankCards';
 import type { HouseList } from './HouseList';
-
-/** The cards bring the other half of the page's margin themselves. */
-export const GRID_MARGIN = 6;
 
 /** What draws a list of houses as two columns of cards: `<TwoColumnList {...houseGrid(list)} renderItem={…} />`. */
 export function houseGrid({ paging }: HouseList) {
@@ -17,7 +14,7 @@ export function houseGrid({ paging }: HouseList) {
     numColumns: 2,
     showScroll: false,
     getItemType: (row: MixedRow) => row.type ?? 'house',
-    placeholder: <FeedPlaceholder isLoading />,
+    placeholder: <BlankCards />,
     showEmptyComponent: <EmptyPicture style={styles.empty} />,
     showFooterComponent: <Loading noMore={paging.noMore} />,
     style: styles.ground,

@@ -90,10 +90,10 @@ test('another city starts the card anew and keeps the choices of the bar, but fo
   const page = await open();
   await settle(page.findNearby);
   page.chooseTab(RENT_TABS[2]);
-  await choose(page.list.filter, { city: { value: 'shawan' }, decorate: [2] });
+  await choose(page.list.filter, { city: { value: 'shawan' }, decorate: [2], sort: { code: 1 } });
   await moveToChengdu();
 
-  expect(bodiesTo(server).at(-1)).toMatchObject({ cityCode: CHENGDU, decorate: [2] });
+  expect(bodiesTo(server).at(-1)).toMatchObject({ cityCode: CHENGDU, decorate: [2], sort: 1 });
   expect(bodiesTo(server).at(-1)).not.toHaveProperty('area2');
   expect(page.estateName).toBe('');
   page.openList();

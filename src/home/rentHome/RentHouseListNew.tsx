@@ -2,11 +2,9 @@ import { observer } from 'mobx-react-lite';
 import { useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { push } from '#/core/navigation';
 import type { RealHouse } from '#/core/records/house';
 import type { RouteParams } from '#/core/routes';
 import { useModel } from '#/core/screen';
-import { IMAGE_ICON_URL } from '#/core/settings/config';
 import { getStatusBarHeight } from '#/platform/device';
 import { BackToTopButton } from '#/ui/FloatingButtons';
 import { FilterBar } from '#/ui/filter/FilterBar';
@@ -27,8 +25,10 @@ import { DetailEmpty } from '#/ui/page/Skeleton';
 import { CColor, CFlex } from '#/ui/style';
 import { Tap } from '#/ui/Tap';
 import { Text } from '#/ui/Text';
-import { GRID_MARGIN, houseGrid } from '../lists/houseGrid';
+import { GRID_MARGIN } from '../lists/BlankCards';
+import { houseGrid } from '../lists/houseGrid';
 import { LiveEntry } from '../lists/LiveEntry';
+import { MapButton } from '../lists/MapButton';
 import { CityButton, MessageButton, SearchEntry, TOP_BAR_HEIGHT, TopBar } from '../lists/topBar';
 import { RentHouseListNewModel } from './RentHouseListNew.model';
 import { SearchCard } from './SearchCard';
@@ -165,10 +165,7 @@ function PinnedSearch() {
   return (
     <TopBar>
       <SearchEntry tradeType={RENT} hint={SEARCH_HINT} />
-      <Tap onPress={() => push('mapHouse')} style={styles.map}>
-        <Picture source={`${IMAGE_ICON_URL}/app_icon_home_page_location.png`} style={styles.mapIcon} />
-        <Text style={styles.mapText}>地图</Text>
-      </Tap>
+      <MapButton style={styles.map} />
     </TopBar>
   );
 }
@@ -182,7 +179,5 @@ const styles = StyleSheet.create({
   spring: { flex: 1 },
   shortcuts: { ...CFlex.row, paddingHorizontal: 12, paddingVertical: 6 },
   pinned: { position: 'absolute', top: 0, right: 0, left: 0, backgroundColor: CColor.CommonWhite },
-  map: { ...CFlex.cc, width: 54, height: TOP_BAR_HEIGHT },
-  mapIcon: { width: 14, height: 19 },
-  mapText: { fontSize: 10, lineHeight: 12, color: CColor.CommonBlack },
+  map: { width: 54, height: TOP_BAR_HEIGHT },
 });

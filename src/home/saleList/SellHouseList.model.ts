@@ -87,7 +87,7 @@ export class SellHouseListModel {
     if (!estateGuid) await this.list.loadHouseTopList();
     if (this.visit.ended) return;
     this.loadLeagueArticle(city);
-    this.loadAds(city);
+    this.loadAd(city);
   }
 
   private showName(name: string): void {
@@ -104,8 +104,10 @@ export class SellHouseListModel {
     });
   }
 
-  private async loadAds({ city_code }: ChosenCity): Promise<void> {
-    const ads = await articlesOf(ArticleService.getArticleList(Constants.ADVERT_CATEGORY, 1, MOST_ADS, city_code));
+  private async loadAd({ city_code }: ChosenCity): Promise<void> {
+    const ads = await articlesOf(
+      ArticleService.getArticleList(Constants.HOME_ARTICLE_CATEGORY, 1, MOST_ADS, city_code),
+    );
     runInAction(() => {
       this.ads = ads;
     });

@@ -86,7 +86,7 @@ export class LocationModel {
 
   private async loadCities(): Promise<void> {
     const load = () => (this.companyGuid ? getCompanyCitys(this.companyGuid) : getCityTree());
-    const [error, lists] = await to(withLoading('加载中···', load));
+    const [error, lists] = await to(withLoading('加载中···', load, { visit: this.visit }));
     if (error) return console.log('The cities could not be loaded', error);
     runInAction(() => {
       this.citys = lists.citys;

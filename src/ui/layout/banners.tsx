@@ -56,7 +56,7 @@ function Banners(props: BannersProps) {
 
 const styles = StyleSheet.create({
   fill: { flex: 1 },
-  aboveSearchBox: { bottom: 30 },
+  aboveSearchBox: { bottom: 18 },
   currentDot: { width: 8, height: 8, backgroundColor: CColor.CommonDarkBlack },
   plainTop: { height: 150, backgroundColor: CColor.CommonWhite },
   tallTop: { paddingTop: ISANDROID ? 143 : 123 },

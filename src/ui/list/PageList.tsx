@@ -2,12 +2,13 @@ import { FlashList, type FlashListRef } from '@shopify/flash-list';
 import { type ReactElement, type ReactNode, useEffect, useRef, useState } from 'react';
 import { type GestureResponderEvent, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { getWindow } from '#/platform/device';
+import { listRows } from '#/platform/listRows';
 import { scrolling } from '#/platform/scrolling';
 import { EmptyPicture } from '#/ui/page/RenderEmpty';
 import { SkeletonList } from '#/ui/page/Skeleton';
 import type { PagedView } from '#/ui/paging';
 import { CColor } from '#/ui/style';
-import { RefreshButton } from './RefreshButton';
+import { RefreshTab, type RefreshTabHandle } from './RefreshButton';
 import { type ScrollEvent, useScrollRest } from './useScrollRest';
 
 /** Rows are known by their position, so the list must not try to follow one that has moved. */
@@ -63,7 +64,11 @@ export function PageList<Row>(props: PageListProps<Row>) {
   const [isRefresh, setIsRefresh] = useState(false);
   const [isLoaded, setIsLoaded] = useState(props.isLoaded ?? false);
   const [showScroll] = useState(Boolean(props.showScroll ?? true));
-  const scrollHandlers = useScrollRest(props.onScroll, props.onMomentumScrollEnd);
+  const refreshTab = useRef<RefreshTabHandle>(null);
+  const scrollHandlers = useScrollRest((event) => {
+    refreshTab.current?.scrolledTo(event.nativeEvent.contentOffset.y);
+    props.onScroll?.(event);
+  }, props.onMomentumScrollEnd);
 
   useEffect(() => {
     props.onRef?.({
@@ -81,11 +86,6 @@ export function PageList<Row>(props: PageListProps<Row>) {
     if (startsOver) list.current?.scrollToOffset(TOP);
   }, [startsOver]);
 
-  const refreshFromTop = () => {
-    list.current?.scrollToOffset(TOP);
-    onRefresh?.();
-  };
-
   if (!isLoaded) return <SkeletonList />;
 
   const ground = StyleSheet.flatten(style)?.backgroundColor ?? props.footBackgroundColor ?? CColor.CommonWhite;
@@ -97,6 +97,7 @@ export function PageList<Row>(props: PageListProps<Row>) {
         testID="list"
         data={data}
         renderItem={(row) => renderItem(row) ?? null}
+        CellRendererComponent={listRows.Frame}
         getItemType={props.getItemType}
         numColumns={props.numColumns}
         masonry={props.masonry}
@@ -117,7 +118,7 @@ export function PageList<Row>(props: PageListProps<Row>) {
         onTouchStart={props.onTouchStart}
         {...scrollHandlers}
       />
-      {onRefresh && <RefreshButton refreshing={isRefresh} onRefresh={refreshFromTop} />}
+      {onRefresh && <RefreshTab ref={refreshTab} refreshing={isRefresh} onRefresh={onRefresh} />}
     </View>
   );
 }

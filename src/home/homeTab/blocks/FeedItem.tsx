@@ -1,4 +1,4 @@
-import { StyleSheet, View } from 'react-native';
+import { StyleSheet } from 'react-native';
 import { push } from '#/core/navigation';
 import type { Agent } from '#/core/records/agent';
 import type { Article } from '#/core/records/article';
@@ -8,7 +8,7 @@ import { EstateItemCard } from '#/ui/estate/estateKit';
 import { HouseItemCard } from '#/ui/house/homeKit';
 import { Picture } from '#/ui/Picture';
 import { FeedCard, frames } from '#/ui/row/frames';
-import { CColor, CFlex } from '#/ui/style';
+import { CColor } from '#/ui/style';
 import { Text } from '#/ui/Text';
 import type { FeedRow } from '../feed/feedPages';
 
@@ -37,26 +37,6 @@ export function FeedItem({ row, agent, weight }: { row: FeedRow; agent?: Agent; 
   }
 }
 
-/** Blank cards while the first page is on its way. They keep the page tall, so it stays where the customer has it. */
-export function FeedPlaceholder({ isLoading }: { isLoading: boolean }) {
-  if (!isLoading) return null;
-  return (
-    <View role="progressbar" aria-label="加载中" style={styles.blanks}>
-      {Array.from({ length: 6 }, (_, place) => (
-        <View key={place} style={styles.half}>
-          <View style={frames.card}>
-            <View style={[frames.cardCover, styles.grey]} />
-            <View style={styles.blankLines}>
-              <View style={[styles.blankLine, styles.grey]} />
-              <View style={[styles.blankLine, styles.grey, styles.half]} />
-            </View>
-          </View>
-        </View>
-      ))}
-    </View>
-  );
-}
-
 function ArticleCard({ article }: { article: Article }) {
   return (
     <FeedCard
@@ -74,9 +54,4 @@ const styles = StyleSheet.create({
   agent: { backgroundColor: CColor.CommonPurple },
   articleCover: { height: 80 },
   articleTitle: { fontSize: 14, fontWeight: 'bold', color: CColor.CommonBlack },
-  blanks: { ...CFlex.row, ...CFlex.warp },
-  half: { width: '50%' },
-  grey: { backgroundColor: '#EDEDF2' },
-  blankLines: { height: 90, padding: 12, gap: 12 },
-  blankLine: { height: 13, borderRadius: 4 },
 });

@@ -2,7 +2,7 @@ import { observer } from 'mobx-react-lite';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { push } from '#/core/navigation';
-import { IMAGE_ICON_URL, IMAGE_OTHER_URL } from '#/core/settings/config';
+import { IMAGE_OTHER_URL } from '#/core/settings/config';
 import { getStatusBarHeight } from '#/platform/device';
 import { isLogin } from '#/services/loginGuard';
 import { Icon } from '#/ui/Icon';
@@ -10,6 +10,7 @@ import { Picture } from '#/ui/Picture';
 import { CColor, CFlex } from '#/ui/style';
 import { Tap } from '#/ui/Tap';
 import { Text } from '#/ui/Text';
+import { MapButton } from '../../lists/MapButton';
 import type { FeedTab } from '../feed/HomeFeed';
 import type { HomePageModel } from '../HomePage.model';
 import { FeedTabs } from './FeedTabs';
@@ -68,10 +69,7 @@ export const SearchRow = observer(function SearchRow(props: {
           <Picture source={`${IMAGE_OTHER_URL}/app_icon_home_scan.png`} style={styles.scanIcon} />
         </Tap>
       </View>
-      <Tap onPress={() => push('mapHouse')} style={[styles.square, !isFloating && styles.raised]}>
-        <Picture source={`${IMAGE_ICON_URL}/app_icon_home_page_location.png`} style={styles.mapIcon} />
-        <Text style={styles.mapText}>地图</Text>
-      </Tap>
+      <MapButton style={[styles.square, !isFloating && styles.raised]} />
     </View>
   );
 });
@@ -101,6 +99,4 @@ const styles = StyleSheet.create({
   placeholder: { flexShrink: 1, fontSize: 14, color: CColor.CommonDarkGray },
   square: { ...CFlex.cc, width: ROW_HEIGHT, height: ROW_HEIGHT },
   scanIcon: { width: 18, height: 18 },
-  mapIcon: { width: 14, height: 19 },
-  mapText: { fontSize: 10, lineHeight: 12, color: CColor.CommonBlack },
 });
