@@ -77,3 +77,15 @@ test('the cards of a system account lead to their matters', async ({ app, page }
   await button(/请确认您的买房需求/).click();
   await expect.poll(() => app.currentScene()).toBe('customerHouseDetailEdit');
 });
+
+test('the reconnect bar does not push the newest message out of sight', async ({ app, page }) => {
+  await app.control('im/say', { text: '刚上了一套', times: 10 });
+  await app.control('im/say', { text: '就这些了' });
+  const { chat } = await openChat(app, /就这些了/);
+  await expect(chat.getByText('就这些了')).toBeInViewport();
+
+  await page.context().setOffline(true);
+  await app.control('im/cut');
+  await expect(chat.getByText(/点击重连/)).toBeVisible(ANSWERED);
+  await expect(chat.getByTestId('peers-message').filter({ hasText: '就这些了' })).toBeInViewport({ ratio: 1 });
+});

@@ -1,7 +1,7 @@
 import { contractsOf } from '../../deals/contracts';
-import { floorPlan } from '../../files/addresses';
 import { seededGuid } from '../../seed/chance';
 import { RENT, type Trade } from '../../seed/house';
+import { houseTypesOf } from '../../seed/newHomeDetails';
 import { timeText } from '../../time';
 import { bookingsOf } from '../../viewings/bookings';
 import { action } from '../contents';
@@ -10,16 +10,18 @@ import { projectOf } from './news';
 
 export const estateOrder: Card = (matter) => {
   const project = projectOf(matter, 0);
+  const [houseType] = houseTypesOf(project);
+  if (!houseType) return undefined;
+  const { room, hall, bathRoom, coverImage } = houseType;
   return action('订单状态提醒', {
     orderGuid: seededGuid('order', matter.customer.guid, project.guid),
     headerAction: '新房优惠订单',
     statusDesc: '已取消',
     cancelRemark: '超时未支付',
-    houseTypeGuid: seededGuid('house type', project.guid, 0),
+    houseTypeGuid: houseType.guid,
     estateName: project.name,
-    coverImage: floorPlan({ rooms: 3, halls: 2, baths: 2, area: project.maxBuildingArea }),
-    buildingArea: `${project.maxBuildingArea}㎡`,
-    ...{ room: 3, hall: 2, bathRoom: 2, orderPrice: 99, quantity: 1 },
+    buildingArea: `${houseType.buildingArea}㎡`,
+    ...{ room, hall, bathRoom, coverImage, orderPrice: 99, quantity: 1 },
     updateTime: timeText(matter.time),
   });
 };

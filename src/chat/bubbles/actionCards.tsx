@@ -26,7 +26,7 @@ export function ActionCard(props: Props) {
   if (props.obj.phone) return <TelPhoneActionView {...props} />;
   switch (props.obj.action) {
     case 'voice':
-      return <VoiceRemind {...props} />;
+      return props.rightView ? <RightVoiceRemind {...props} /> : <VoiceRemind {...props} />;
     case 'authCall':
       return <CallRequest {...props} />;
     case 'houseReservation':
@@ -47,13 +47,21 @@ function TelPhoneActionView({ msg, obj }: Props) {
   );
 }
 
-/** The customer's own reminder names their own number, so only the peer's dials. */
-function VoiceRemind({ msg, obj, rightView }: Props) {
+function VoiceRemind(props: Props) {
   return (
-    <Tap disabled={rightView || !obj.isClick} onPress={() => callMerchant(obj)} style={styles.reminder}>
+    <Tap disabled={!props.obj.isClick} onPress={() => callMerchant(props.obj)} style={styles.fits}>
+      <RightVoiceRemind {...props} />
+    </Tap>
+  );
+}
+
+/** The customer's own reminder names their own number, so it does not dial. */
+function RightVoiceRemind({ msg }: Props) {
+  return (
+    <View style={[styles.fits, styles.reminder]}>
       <Icon filled name="phone" color={CColor.CommonPurple} />
       <Text style={[chatStyle.text, styles.shrinks]}>{msg.data}</Text>
-    </Tap>
+    </View>
   );
 }
 
@@ -112,7 +120,8 @@ const styles = StyleSheet.create({
   header: { flex: 1, fontWeight: 'bold' },
   body: { paddingVertical: 12 },
   shrinks: { flexShrink: 1 },
-  reminder: { ...CFlex.row, ...CFlex.sc, maxWidth: '100%', minHeight: 40, padding: 10, gap: 6 },
+  fits: { maxWidth: '100%' },
+  reminder: { ...CFlex.row, ...CFlex.sc, minHeight: 40, padding: 10, gap: 6 },
   request: { gap: 6 },
   answers: { ...CFlex.row, marginTop: 6, gap: 10 },
   answer: { ...CFlex.cc, flex: 1, height: 36, borderRadius: 18, borderWidth: 1, borderColor: CColor.CommonPurple },

@@ -12,10 +12,22 @@ import { RFT } from '#/ui/units';
 import { type NoticeCard, noticeCardOf } from '../cards/noticeCards';
 import { chatStyle } from '../chatStyle';
 import { ChatContent } from './ChatContent';
+import { readAction } from './contents';
 import { HouseCardView } from './huntingCards';
 
 const { text: TEXT, card: INVITATION } = EnumMessageSendType();
 const AVATAR_SIZE = 40;
+
+const MsgStatusImages = {
+  loadingMsg: (
+    <ActivityIndicator aria-label="发送中" size={4 * RFT} color={CColor.CommonDarkGray} style={chatStyle.icon} />
+  ),
+  failMsg: (
+    <View accessible role="img" aria-label="发送失败" style={chatStyle.icon}>
+      <Icon filled name="exclamation-circle" size={5 * RFT} color={CColor.CommonRed} />
+    </View>
+  ),
+};
 
 interface RowProps {
   msg: ChatMessage;
@@ -47,7 +59,8 @@ export function ChatRight({ msg, timeDivider, customerAvatar }: RowProps & { cus
     <>
       <TimeDivider time={timeDivider} />
       <View testID="own-message" style={[chatStyle.wrapper, chatStyle.right, styles.ownRow]}>
-        <SendingState status={msg.status} />
+        {msg.status === 'sending' && MsgStatusImages.loadingMsg}
+        {msg.status === 'fail' && MsgStatusImages.failMsg}
         <View style={styles.ownColumn}>
           <View style={[chatStyle.content, isText ? chatStyle.contentRightNoMargin : chatStyle.contentRight]}>
             <ChatContent msg={msg} rightView />
@@ -76,13 +89,21 @@ function Notice({ Card, avatar, msg, agentInfo }: NoticeCard & { msg: ChatMessag
 
 function PeersBubble({ msg, agentInfo }: { msg: ChatMessage; agentInfo: ChatSession }) {
   const isText = msg.contentType === TEXT.value;
+  const isFeedback = readAction(msg.extension)?.action === 'takeLookFeedback';
   return (
     <View testID="peers-message" style={[chatStyle.wrapper, chatStyle.left]}>
       <LinkToAgent agentInfo={agentInfo}>
         <Avatar agent={{ avatar: agentInfo.agentAvatar }} size={AVATAR_SIZE} />
       </LinkToAgent>
       {isText && <View style={[styles.tail, styles.peersTail]} />}
-      <View style={[chatStyle.content, isText ? chatStyle.contentLeftNoMargin : chatStyle.contentLeft, styles.clipped]}>
+      <View
+        style={[
+          chatStyle.content,
+          isText ? chatStyle.contentLeftNoMargin : chatStyle.contentLeft,
+          styles.clipped,
+          isFeedback && styles.wide,
+        ]}
+      >
         <ChatContent msg={msg} />
       </View>
     </View>
@@ -99,20 +120,6 @@ function LinkToAgent({ agentInfo, children }: { agentInfo: ChatSession; children
   );
 }
 
-function SendingState({ status }: Pick<ChatMessage, 'status'>) {
-  if (status === 'sending') {
-    return (
-      <ActivityIndicator aria-label="发送中" size={4 * RFT} color={CColor.CommonDarkGray} style={chatStyle.icon} />
-    );
-  }
-  if (status !== 'fail') return null;
-  return (
-    <View accessible role="img" aria-label="发送失败" style={chatStyle.icon}>
-      <Icon filled name="exclamation-circle" size={5 * RFT} color={CColor.CommonRed} />
-    </View>
-  );
-}
-
 function readMark({ readStatus, status }: ChatMessage): string {
   if (readStatus === ReadStatus.received || status === 'fail' || status === 'sending') return '';
   return readStatus === ReadStatus.sent ? '未读' : '已读';
@@ -123,6 +130,8 @@ const styles = StyleSheet.create({
   notice: { paddingTop: 12, paddingBottom: 4 },
   avatarRow: { ...CFlex.row, ...CFlex.ss, gap: 12, paddingHorizontal: 12 },
   clipped: { overflow: 'hidden' },
+  // A whole row of a house list does not fit into a bubble.
+  wide: { flexShrink: 1, maxWidth: '100%' },
   ownRow: { paddingBottom: 0 },
   ownColumn: { alignItems: 'flex-end' },
   readMark: { height: 16, fontSize: 10, lineHeight: 16, color: CColor.CommonDarkGray },

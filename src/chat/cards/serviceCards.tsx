@@ -100,7 +100,15 @@ export function TakeLookFeedback({ msg }: CardProps) {
         <Text style={styles.header}>{msg.data}</Text>
         <Text style={cardStyle.remark}>查看更多</Text>
       </View>
-      {house && <OwnerHouseItem item={house} showCount={false} enterDetail={open} style={styles.house} />}
+      {house && (
+        <OwnerHouseItem
+          item={house}
+          showCount={false}
+          enterDetail={open}
+          style={styles.house}
+          coverStyle={styles.cover}
+        />
+      )}
       <View style={cardStyle.line} />
       <Quarters
         cells={[
@@ -134,5 +142,6 @@ const styles = StyleSheet.create({
   face: { width: 36, height: 36 },
   feedback: { width: 276 },
   feedbackHead: { paddingHorizontal: 12 },
+  cover: { width: 76, height: 76 },
   house: { marginHorizontal: 0, marginTop: -10, borderRadius: 0 },
 });

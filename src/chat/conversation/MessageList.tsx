@@ -37,34 +37,40 @@ export const MessageList = observer(function MessageList({ conversation }: { con
   const rows = useMemo(() => rowsOf(messages, peer, accountGuid), [messages, peer, accountGuid]);
   const holdList = useCallback((list: ListScroll['list']) => void Object.assign(scroll, { list }), [scroll]);
 
-  if (!agentInfo) return <View style={styles.ground} />;
   const older = (
     <View style={scrolling.canPull ? styles.margin : styles.older}>
       <RefreshButton refreshing={refreshing} onRefresh={loadMore} />
     </View>
   );
   return (
-    <View style={styles.ground} onTouchEnd={touchList} onPointerUp={touchList}>
-      <BubbleHostContext value={conversation}>
-        <FlashList
-          // The first page is laid out from its end, like a list that was there at the opening.
-          key={rows.length === 0 ? 'empty' : 'filled'}
-          ref={holdList}
-          testID="messages"
-          data={rows}
-          initialScrollIndex={rows.length > 0 ? rows.length - 1 : undefined}
-          keyExtractor={({ msg }) => msg.localKey ?? msg.guid}
-          getItemType={({ msg, side }) => `${side} ${msg.contentType}`}
-          renderItem={({ item }) => <MessageRow {...item} agentInfo={agentInfo} customerAvatar={avatar} />}
-          maintainVisibleContentPosition={KEEP_PLACE}
-          ListHeaderComponent={older}
-          ListFooterComponent={<View style={styles.margin} />}
-          refreshing={refreshing}
-          onRefresh={scrolling.canPull ? loadMore : undefined}
-          onScrollBeginDrag={touchList}
-          keyboardShouldPersistTaps="handled"
-        />
-      </BubbleHostContext>
+    <View
+      style={styles.ground}
+      onLayout={({ nativeEvent }) => scroll.resize(nativeEvent.layout.height)}
+      onTouchEnd={touchList}
+      onPointerUp={touchList}
+    >
+      {agentInfo && (
+        <BubbleHostContext value={conversation}>
+          <FlashList
+            // The first page is laid out from its end, like a list that was there at the opening.
+            key={rows.length === 0 ? 'empty' : 'filled'}
+            ref={holdList}
+            testID="messages"
+            data={rows}
+            initialScrollIndex={rows.length > 0 ? rows.length - 1 : undefined}
+            keyExtractor={({ msg }) => msg.localKey ?? msg.guid}
+            getItemType={({ msg, side }) => `${side} ${msg.contentType}`}
+            renderItem={({ item }) => <MessageRow {...item} agentInfo={agentInfo} customerAvatar={avatar} />}
+            maintainVisibleContentPosition={KEEP_PLACE}
+            ListHeaderComponent={older}
+            ListFooterComponent={<View style={styles.margin} />}
+            refreshing={refreshing}
+            onRefresh={scrolling.canPull ? loadMore : undefined}
+            onScrollBeginDrag={touchList}
+            keyboardShouldPersistTaps="handled"
+          />
+        </BubbleHostContext>
+      )}
     </View>
   );
 });

@@ -198,7 +198,12 @@ export class MsgChatModel implements ChatHost, Conversation {
     this.scroll.follow();
     visit.onFront(this.takeSession);
     visit.onCovered(() => currentChat === this && imSdk.coverCurrentSession(this.agentAccountGuid));
-    for (const event of OPENERS_EVENTS) if (params[event]) visit.after(OPENER_SENDS_AFTER_MS, () => emit(event, ''));
+    visit.after(OPENER_SENDS_AFTER_MS, this.sendHouseMsgFun);
+  }
+
+  /** The page under the chat hears this, and sends its house or its greeting. */
+  private sendHouseMsgFun(): void {
+    for (const event of OPENERS_EVENTS) if (this.params[event]) emit(event, '');
   }
 
   private takeSession(): void {

@@ -16,6 +16,7 @@ const columns = Array.from({ length: Math.ceil(emoji.length / PER_COLUMN) }, (_,
 /** All emoji in columns that scroll sideways. A tap reports the key that stands for the emoji in a text. */
 export function EmojiPanel({ onSelectEmoji }: { onSelectEmoji: (key: string) => void }) {
   const grid = useRef<ScrollView>(null);
+  const selectAlbum = () => grid.current?.scrollTo({ x: 0 });
   return (
     <View style={styles.panel}>
       <ScrollView ref={grid} horizontal showsHorizontalScrollIndicator={false}>
@@ -36,13 +37,7 @@ export function EmojiPanel({ onSelectEmoji }: { onSelectEmoji: (key: string) => 
         ))}
       </ScrollView>
       <View role="tablist" style={CFlex.row}>
-        <Tap
-          role="tab"
-          aria-selected
-          label="全部表情"
-          onPress={() => grid.current?.scrollTo({ x: 0 })}
-          style={[emojiStyle.album, styles.album]}
-        >
+        <Tap role="tab" aria-selected label="全部表情" onPress={selectAlbum} style={[emojiStyle.album, styles.album]}>
           <Picture source={emoji[0]?.[1]} style={styles.picture} />
         </Tap>
       </View>

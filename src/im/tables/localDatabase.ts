@@ -48,6 +48,8 @@ const DEFINITIONS = [
 
 let opening: Promise<Database> | undefined;
 let lastTurn: Promise<unknown> = Promise.resolve();
+let turnsLeft = 0;
+let isInTransaction = false;
 
 /**
  * Runs `work` when everything asked before it is done, so a query sees every earlier write. The database opens at
@@ -56,13 +58,31 @@ let lastTurn: Promise<unknown> = Promise.resolve();
 export function inTurn<Result>(work: (database: Database) => Promise<Result>): Promise<Result> {
   opening ??= open();
   const database = opening;
-  const turn = Promise.all([database, lastTurn]).then(([opened]) => work(opened));
+  turnsLeft += 1;
+  const turn = Promise.all([database, lastTurn]).then(([opened]) => takeTurn(opened, work));
   lastTurn = turn.catch(() => undefined);
   return turn;
 }
 
 export function keyOf(table: TableName): string {
   return Object.keys(TABLES[table])[0] as string;
+}
+
+/** Turns that queue up share one transaction: a page of messages costs one write to the disk, not one for each. */
+async function takeTurn<Result>(database: Database, work: (database: Database) => Promise<Result>): Promise<Result> {
+  try {
+    if (turnsLeft > 1 && !isInTransaction) {
+      await database.run('BEGIN');
+      isInTransaction = true;
+    }
+    return await work(database);
+  } finally {
+    turnsLeft -= 1;
+    if (turnsLeft === 0 && isInTransaction) {
+      isInTransaction = false;
+      await database.run('COMMIT');
+    }
+  }
 }
 
 async function open(): Promise<Database> {

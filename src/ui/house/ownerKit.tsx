@@ -57,11 +57,12 @@ interface OwnerHouseItemProps extends OwnerCard {
   /** 0 plain, 1 with the button that promotes the house, 2 off the shelf. */
   type?: number;
   style?: StyleProp<ViewStyle>;
+  coverStyle?: StyleProp<ViewStyle>;
 }
 
 /** A house that the customer owns. */
 export function OwnerHouseItem(card: OwnerHouseItemProps) {
-  const { item, showCount = true, enterDetail, type = 0, style } = card;
+  const { item, showCount = true, enterDetail, type = 0, style, coverStyle } = card;
   const isRent = item.tradeType === RENT;
   const hasCounts = item.visitCount || item.rentAttention || item.saleAttention;
   const followers = isRent ? item.rentAttention : item.saleAttention;
@@ -72,7 +73,7 @@ export function OwnerHouseItem(card: OwnerHouseItemProps) {
       <ListRow
         style={styles.body}
         onPress={() => enterDetail?.(item)}
-        cover={<Cover source={item.coverImage} style={styles.cover} />}
+        cover={<Cover source={item.coverImage} style={[styles.cover, coverStyle]} />}
       >
         <BadgedTitle text={item.title} mustSee={!!item.unitedSell} />
         <Facts text={ownerFacts(item)} />

@@ -42,7 +42,7 @@ export class HouseCardModel {
     return Object.keys(this.card).length > 0;
   }
 
-  close() {
+  closeHouseCardPanel() {
     this.chat.setHouseCard(false);
   }
 
@@ -54,7 +54,7 @@ export class HouseCardModel {
 
   create() {
     push('demandHouse', { fromIM: true, houseType: this.houseType });
-    this.close();
+    this.closeHouseCardPanel();
   }
 
   async edit() {
@@ -62,11 +62,11 @@ export class HouseCardModel {
     if (!city) return;
     const { customerAccountGuid: from, agentAccountGuid: target } = this.chat;
     push('editHouseCard', { cityCode: city.city_code, houseType: this.houseType, from, target });
-    this.close();
+    this.closeHouseCardPanel();
   }
 
   send() {
-    if (this.outbox.sendCard(this.card)) this.close();
+    if (this.outbox.sendCard(this.card)) this.closeHouseCardPanel();
   }
 
   private async loadHouseCard() {

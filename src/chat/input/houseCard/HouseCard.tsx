@@ -18,7 +18,7 @@ export const HouseCard = observer(function HouseCard({ panel }: { panel: HouseCa
       label="我的找房卡"
       show={panel.isOpen}
       style={[sheetBox, styles.sheet]}
-      onRequestClose={panel.close}
+      onRequestClose={panel.closeHouseCardPanel}
       renderContent={<HouseCardView panel={panel} />}
     />
   );
@@ -44,7 +44,7 @@ const HouseCardView = observer(function HouseCardView({ panel }: { panel: HouseC
             );
           })}
         </View>
-        <Tap label="关闭" onPress={panel.close} style={styles.headerButton}>
+        <Tap label="关闭" onPress={panel.closeHouseCardPanel} style={styles.headerButton}>
           <Icon name="close" color={CColor.CommonDarkGray} />
         </Tap>
       </View>

@@ -11,6 +11,8 @@ export type SendAudio = (path: string, seconds: number) => unknown;
 const SHORTEST_SECONDS = 1;
 const WARNING_SECONDS = 110;
 const LONGEST_SECONDS = 120;
+const FAILED = '语音录制失败';
+const TOO_SHORT = '不能发送时间小于1秒的语音';
 const RATIONALE = { title: '请求录音权限', message: '需要访问您的麦克风，以便您可以录制音频', buttonPositive: '确认' };
 
 /** One press of the button. The microphone takes a moment to open, and the finger may be gone by then. */
@@ -71,11 +73,16 @@ export class VoiceRecorderModel {
     const [, clip] = running ? await to(running.stop()) : [];
     this.take = undefined;
 
-    if (notStarted) this.refuse('语音录制失败');
-    else if (!wasRunning || (clip && clip.seconds < SHORTEST_SECONDS)) this.refuse('不能发送时间小于1秒的语音');
-    else if (clip && clip.seconds > LONGEST_SECONDS) this.refuse('不能发送时间大于2分钟的语音');
-    else if (clip) this.sendAudio(clip.path, clip.seconds);
-    else if (!ISANDROID) this.refuse('语音录制失败');
+    if (notStarted) this.refuse(FAILED);
+    else if (!wasRunning) this.refuse(TOO_SHORT);
+    else if (clip) this.finishedRecording(clip.path, clip.seconds);
+    else if (!ISANDROID) this.refuse(FAILED);
+  }
+
+  private finishedRecording(path: string, seconds: number) {
+    if (seconds < SHORTEST_SECONDS) this.refuse(TOO_SHORT);
+    else if (seconds > LONGEST_SECONDS) this.refuse('不能发送时间大于2分钟的语音');
+    else this.sendAudio(path, seconds);
   }
 
   private async checkRecordingPermission() {
