@@ -63,6 +63,18 @@ test('a failed page is asked for again, so that no house is missing', async ({ a
   expect(queries.map(({ page }) => page).slice(0, 4)).toEqual([1, 2, 2, 3]);
 });
 
+test('Tab goes from house to house, also once the list reuses its rows', async ({ app }) => {
+  const { list, houses } = await openList(app);
+  const focusedRow = () => list.locator('[data-row]:focus-within');
+  await houses.first().focus();
+  for (let row = 1; row <= 18; row++) {
+    await expect(list.locator(`[data-row="${row}"]`)).toBeAttached();
+    await app.page.keyboard.press('Tab');
+    await expect(focusedRow()).toHaveAttribute('data-row', String(row));
+    await focusedRow().evaluate((element) => element.scrollIntoView({ block: 'center' }));
+  }
+});
+
 test('a panel keeps the keyboard to itself and closes on Escape', async ({ app }) => {
   const { screen } = await openList(app);
   const entry = screen.getByRole('button', { name: '区域' });

@@ -4,6 +4,7 @@ import { memo, useCallback, useMemo } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { nimStore } from '#/core/nimStore';
 import type { ChatMessage, ChatSession } from '#/im/chatRecords';
+import { listRows } from '#/platform/listRows';
 import { scrolling } from '#/platform/scrolling';
 import { formatDate } from '#/services/dates';
 import { RefreshButton } from '#/ui/list/RefreshButton';
@@ -59,6 +60,7 @@ export const MessageList = observer(function MessageList({ conversation }: { con
             data={rows}
             initialScrollIndex={rows.length > 0 ? rows.length - 1 : undefined}
             keyExtractor={({ msg }) => msg.localKey ?? msg.guid}
+            CellRendererComponent={listRows.Frame}
             getItemType={({ msg, side }) => `${side} ${msg.contentType}`}
             renderItem={({ item }) => <MessageRow {...item} agentInfo={agentInfo} customerAvatar={avatar} />}
             maintainVisibleContentPosition={KEEP_PLACE}

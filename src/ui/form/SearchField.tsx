@@ -18,7 +18,7 @@ export function SearchField({ style, bordered, ...input }: Props) {
     <View style={[searchBox, styles.field, bordered && styles.bordered]}>
       <Icon name="search" size={15} color={CColor.CommonDarkGray} />
       <TextInput aria-label={input.placeholder} enterKeyHint="search" {...input} style={[styles.input, style]} />
-      {input.value ? <ClearButton onPress={() => input.onChangeText('')} /> : null}
+      {input.value && !input.readOnly ? <ClearButton onPress={() => input.onChangeText('')} /> : null}
     </View>
   );
 }

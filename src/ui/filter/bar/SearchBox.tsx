@@ -1,9 +1,9 @@
 import { useState } from 'react';
 import { Keyboard, StyleSheet, View } from 'react-native';
-import { Icon } from '#/ui/Icon';
+import { SearchField } from '#/ui/form/SearchField';
 import { CColor } from '#/ui/style';
 import { Tap } from '#/ui/Tap';
-import { Text, TextInput } from '#/ui/Text';
+import { Text } from '#/ui/Text';
 
 interface Props {
   text: string;
@@ -24,22 +24,17 @@ export function SearchBox({ text, placeholder, disabled, showCancel, onChange, o
   };
   return (
     <View style={styles.row}>
-      <View style={styles.box}>
-        <Icon name="search" size={15} color={CColor.CommonDarkGray} />
-        <TextInput
-          aria-label={placeholder || '搜索'}
-          value={text}
-          placeholder={placeholder}
-          readOnly={disabled}
-          maxLength={20}
-          enterKeyHint="search"
-          onChangeText={onChange}
-          onSubmitEditing={() => onSearch(text)}
-          onFocus={() => setHasFocus(true)}
-          onBlur={() => setHasFocus(false)}
-          style={styles.input}
-        />
-      </View>
+      <SearchField
+        aria-label={placeholder || '搜索'}
+        value={text}
+        placeholder={placeholder}
+        readOnly={disabled}
+        maxLength={20}
+        onChangeText={onChange}
+        onSubmitEditing={() => onSearch(text)}
+        onFocus={() => setHasFocus(true)}
+        onBlur={() => setHasFocus(false)}
+      />
       {(showCancel || (!disabled && (hasFocus || text !== ''))) && (
         <Tap onPress={cancel} style={styles.cancel}>
           <Text style={styles.cancelText}>取消</Text>
@@ -56,25 +51,6 @@ const styles = StyleSheet.create({
     height: 48,
     paddingHorizontal: 15,
     backgroundColor: CColor.CommonWhite,
-  },
-  box: {
-    flex: 1,
-    flexDirection: 'row',
-    alignItems: 'center',
-    gap: 6,
-    paddingHorizontal: 12,
-    borderRadius: 17,
-    backgroundColor: '#F5F6FA',
-  },
-  input: {
-    flex: 1,
-    minWidth: 0,
-    height: 34,
-    padding: 0,
-    fontSize: 14,
-    color: CColor.CommonBlack,
-    outlineStyle: 'solid',
-    outlineWidth: 0,
   },
   cancel: { height: 44, justifyContent: 'center', paddingLeft: 14 },
   cancelText: { fontSize: 14, color: CColor.CommonPurple },
