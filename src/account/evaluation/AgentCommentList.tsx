@@ -8,10 +8,10 @@ import { PageList } from '#/ui/list/PageList';
 import { PageHeader } from '#/ui/page/PageHeader';
 import { RenderRoot } from '#/ui/page/RenderRoot';
 import { frames } from '#/ui/row/frames';
+import { Chip } from '#/ui/row/tags';
 import { joined } from '#/ui/row/wording';
 import { CColor, CFlex, CStyle } from '#/ui/style';
 import { Text } from '#/ui/Text';
-import { Chip } from '#/ui/tags';
 import { AgentCommentListModel } from './AgentCommentList.model';
 import { Remark, TagChips } from './Remark';
 

@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
+import { Chip, readTags, type Tags } from '#/ui/row/tags';
 import { CColor, CFlex, CStyle } from '#/ui/style';
 import { Text } from '#/ui/Text';
-import { Chip, readTags, type Tags } from '#/ui/tags';
 
 /** What a customer wrote, in a grey box. Without a text it shows `otherwise`, or nothing. */
 export function Remark({ text, otherwise }: { text: string | undefined; otherwise?: string }) {

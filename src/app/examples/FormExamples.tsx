@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { ScrollView, StyleSheet } from 'react-native';
 import { showInfo } from '#/platform/dialogs';
-import { FORM } from '#/ui/form/FORM';
+import { FORM } from '#/ui/form/kit/FORM';
 import { RenderVerify } from '#/ui/form/RenderVerify';
 import { LAYOUT } from '#/ui/page/LAYOUT';
 

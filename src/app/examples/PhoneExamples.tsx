@@ -15,7 +15,7 @@ import { getLocation } from '#/services/position';
 import { setCompanyByCityCode } from '#/services/scope';
 import { shareMiniToWeChat, shareToTimeline, shareToWeChat } from '#/services/share';
 import { doUploadQiQiu } from '#/services/upload';
-import { BackToTopButton, PinButton } from '#/ui/FloatingButtons';
+import { BackToTopButton, PinButton } from '#/ui/list/floating/FloatingButtons';
 import { Picture } from '#/ui/Picture';
 import { PageHeader } from '#/ui/page/PageHeader';
 import { CColor } from '#/ui/style';

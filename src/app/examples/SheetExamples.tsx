@@ -1,9 +1,9 @@
 import { useRef, useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { showInfo } from '#/platform/dialogs';
-import { FORM } from '#/ui/form/FORM';
-import { ConsultCard } from '#/ui/list/ConsultCard';
-import { RedEnvelopeFloat } from '#/ui/list/RedEnvelopeFloat';
+import { FORM } from '#/ui/form/kit/FORM';
+import { ConsultCard } from '#/ui/list/floating/ConsultCard';
+import { RedEnvelopeFloat } from '#/ui/list/floating/RedEnvelopeFloat';
 import { LAYOUT } from '#/ui/page/LAYOUT';
 import { BottomModal } from '#/ui/sheet/BottomModal';
 import { MessageToast, type MessageToastHandle } from '#/ui/sheet/MessageToast';

@@ -1,7 +1,7 @@
 import { shortenWord } from '#/im/messages/messageText';
 import { formatRentPrice, formatSalePrice } from '#/services/money';
 import { converToNullString, formatIntAddDesc } from '#/services/texts';
-import { budgetFigures } from '#/ui/house/budgetFigures';
+import { budgetFigures } from '#/ui/house/findCard/budgetFigures';
 import { RENT, roomsText } from '#/ui/house/houseTexts';
 import { joined, NO_DATA, withUnit } from '#/ui/row/wording';
 import { amount, flag, list, number, type Read, record, text } from './readers';

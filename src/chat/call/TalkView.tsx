@@ -6,7 +6,7 @@ import { checkCanCall } from '#/im/call/calls';
 import { readEngineLogin } from '#/im/call/media';
 import { NativeCallBridge } from '#/platform/callEngine';
 import { soundPlay } from '#/platform/sound';
-import { Button } from '#/ui/form/Button';
+import { Button } from '#/ui/form/kit/Button';
 import { PageHeader } from '#/ui/page/PageHeader';
 import { RenderRoot } from '#/ui/page/RenderRoot';
 

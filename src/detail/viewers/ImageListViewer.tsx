@@ -4,14 +4,14 @@ import { ActivityIndicator, Platform, ScrollView, StyleSheet, View } from 'react
 import type { RouteParams } from '#/core/routes';
 import { useModel } from '#/core/screen';
 import { Constants } from '#/core/settings/Constants';
-import { Carousel, type CarouselHandle } from '#/ui/Carousel';
+import { Carousel, type CarouselHandle } from '#/ui/gallery/Carousel';
+import { ZoomablePicture } from '#/ui/gallery/ZoomablePicture';
 import { Icon } from '#/ui/Icon';
 import { PageHeader } from '#/ui/page/PageHeader';
 import { RenderRoot, SafeBottom } from '#/ui/page/RenderRoot';
 import { CColor, CFlex, WIDTH } from '#/ui/style';
 import { Tap } from '#/ui/Tap';
 import { Text } from '#/ui/Text';
-import { ZoomablePicture } from '#/ui/ZoomablePicture';
 import { ImageListViewerModel } from './ImageListViewer.model';
 import type { PictureGroup } from './pictureGroups';
 

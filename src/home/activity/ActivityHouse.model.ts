@@ -17,10 +17,10 @@ import { RealHouseService } from '#/services/api/RealHouseService';
 import { getAppConfig } from '#/services/companyTexts';
 import { afterLogin, isLogin } from '#/services/loginGuard';
 import { callMerchant } from '#/services/phone';
+import { KeptCity } from '#/ui/city/KeptCity';
 import { SALE } from '#/ui/house/houseTexts';
-import { KeptCity } from '#/ui/KeptCity';
 import { type PageData, type PageRequest, Paging } from '#/ui/paging';
-import { readTags } from '#/ui/tags';
+import { readTags } from '#/ui/row/tags';
 
 const REMINDER_MS = 1000;
 const CHAT_MS = 100;

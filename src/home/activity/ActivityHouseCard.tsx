@@ -7,9 +7,9 @@ import { Cover, CoverBadge } from '#/ui/row/Cover';
 import { ListRow } from '#/ui/row/frames';
 import { ChipLine, Facts, Title } from '#/ui/row/lines';
 import { Price, PriceLine } from '#/ui/row/Price';
+import { Chip, getTagName } from '#/ui/row/tags';
 import { withUnit } from '#/ui/row/wording';
 import { CColor, CFlex } from '#/ui/style';
-import { Chip, getTagName } from '#/ui/tags';
 import { activityBadge, activityFacts, propertyName } from './activityTexts';
 
 interface Props {

@@ -1,7 +1,7 @@
 import type { RealHouse } from '#/core/records/house';
 import { roomsText } from '#/ui/house/houseTexts';
+import { readTags } from '#/ui/row/tags';
 import { labelled } from '#/ui/row/wording';
-import { readTags } from '#/ui/tags';
 
 const MANAGERS_PICK = 6;
 const BADGE_TAGS = ['礼包房源', '特惠好房'];

@@ -6,10 +6,10 @@ import type { ScreenVisit } from '#/core/screen';
 import { to } from '#/core/to';
 import { removeLoading, showLoading } from '#/platform/dialogs';
 import { EstateService } from '#/services/api/EstateService';
+import { KeptCity } from '#/ui/city/KeptCity';
 import { getEstateParams } from '#/ui/filter/builders';
 import { ListFilter } from '#/ui/filter/ListFilter';
 import { createEstateSearchObject, NO_UPPER_BOUND } from '#/ui/filter/writers';
-import { KeptCity } from '#/ui/KeptCity';
 import { type PageRequest, Paging, rowsOf } from '#/ui/paging';
 
 /** The strip that leads every first page. */

@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { push } from '#/core/navigation';
 import { nimStore } from '#/core/nimStore';
 import type { Article } from '#/core/records/article';
-import { Carousel } from '#/ui/Carousel';
+import { Carousel } from '#/ui/gallery/Carousel';
 import { Icon, type IconName } from '#/ui/Icon';
 import { NavButton } from '#/ui/layout/NavButton';
 import { Picture } from '#/ui/Picture';

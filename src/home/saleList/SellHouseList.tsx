@@ -5,7 +5,7 @@ import { useModel } from '#/core/screen';
 import { FilteredList } from '#/ui/filter/FilteredList';
 import { SALE } from '#/ui/house/houseTexts';
 import { drawMixedRow } from '#/ui/list/doGroupList';
-import { RedEnvelopeFloat } from '#/ui/list/RedEnvelopeFloat';
+import { RedEnvelopeFloat } from '#/ui/list/floating/RedEnvelopeFloat';
 import { RenderRoot } from '#/ui/page/RenderRoot';
 import { CColor } from '#/ui/style';
 import { houseGrid } from '../lists/houseGrid';

@@ -5,9 +5,9 @@ import { Constants } from '#/core/settings/Constants';
 import { Cover, CoverBadge } from '#/ui/row/Cover';
 import { ChipLine, Facts, Title } from '#/ui/row/lines';
 import { Price } from '#/ui/row/Price';
+import { Chip, getTagName, readTags } from '#/ui/row/tags';
 import { joined, NO_DATA } from '#/ui/row/wording';
 import { CColor, CFlex } from '#/ui/style';
-import { Chip, getTagName, readTags } from '#/ui/tags';
 
 const TERMS = ['线上订房', '不用可退', '专属服务'];
 

@@ -1,7 +1,7 @@
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { Title } from '../row/lines';
+import { Chip } from '../row/tags';
 import { CColor, CFlex } from '../style';
-import { Chip } from '../tags';
 
 const KIND_LOOKS = {
   purple: { backgroundColor: CColor.CommonPurple, color: CColor.CommonWhite },

@@ -9,11 +9,11 @@ import { Cover, CoverBadge, CoverPlace, MediaMarks } from '../row/Cover';
 import { FeedCard, frames, ListRow } from '../row/frames';
 import { ChipLine, Facts, LetterSign, Note, RedEnvelopeSign, Title } from '../row/lines';
 import { Price, PriceLine } from '../row/Price';
+import { Chip, getTagName, shownTags } from '../row/tags';
 import { chosen, labelled, NO_DATA, withUnit } from '../row/wording';
 import { CColor, CFlex } from '../style';
 import { Tap } from '../Tap';
 import { Text } from '../Text';
-import { Chip, getTagName, shownTags } from '../tags';
 import { EstateName } from './EstateName';
 import { comparisonFacts, feedCardFacts, feedCardPlace, openingDay, totalPriceRange } from './estateTexts';
 

@@ -7,8 +7,8 @@ import { Cover } from '../row/Cover';
 import { ListRow } from '../row/frames';
 import { ChipLine, Facts, Title } from '../row/lines';
 import { Price } from '../row/Price';
+import { getTagName } from '../row/tags';
 import { CColor } from '../style';
-import { getTagName } from '../tags';
 import { viewingFacts } from './estateTexts';
 
 /** A new-home project among the stops of a viewing. `callback` runs instead of opening it. */

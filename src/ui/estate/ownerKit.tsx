@@ -8,7 +8,7 @@ import { ChoiceRow } from '../row/ChoiceRow';
 import { Cover, MediaMarks } from '../row/Cover';
 import { ChipLine, Facts } from '../row/lines';
 import { Price } from '../row/Price';
-import { getTagName } from '../tags';
+import { getTagName } from '../row/tags';
 import { EstateName } from './EstateName';
 import { proposedFacts } from './estateTexts';
 

@@ -6,7 +6,7 @@ import type { RealHouse } from '#/core/records/house';
 import { Cover, CoverBadge } from '../row/Cover';
 import { ListRow } from '../row/frames';
 import { ChipLine, Facts, Title } from '../row/lines';
-import { getTagName } from '../tags';
+import { getTagName } from '../row/tags';
 import { DepositOffer, Followers, TradePrice } from './houseLines';
 import { houseTags, listCardBadge, listCardFacts, RENT, SALE } from './houseTexts';
 

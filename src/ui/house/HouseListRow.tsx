@@ -6,9 +6,9 @@ import type { RealHouse } from '#/core/records/house';
 import { Cover, CoverBadge } from '../row/Cover';
 import { ListRow } from '../row/frames';
 import { Facts } from '../row/lines';
+import { MUST_SEE } from '../row/tags';
 import { withUnit } from '../row/wording';
 import { CColor } from '../style';
-import { MUST_SEE } from '../tags';
 import { ActivityChips, BadgedTitle, DepositOffer, Followers } from './houseLines';
 import { denseRowFacts, denseRowTitle, houseTags, RENT, SALE } from './houseTexts';
 

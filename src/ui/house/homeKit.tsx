@@ -8,8 +8,8 @@ import { Cover, CoverBadge, CoverPlace } from '../row/Cover';
 import { FeedCard, frames, ListRow } from '../row/frames';
 import { ChipLine, Facts, Title } from '../row/lines';
 import { Price, PriceLine } from '../row/Price';
+import { getTagName } from '../row/tags';
 import { NO_DATA, withUnit } from '../row/wording';
-import { getTagName } from '../tags';
 import { ActivityChips, DepositOffer, Followers } from './houseLines';
 import {
   feedCardBadge,

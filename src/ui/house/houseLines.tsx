@@ -4,9 +4,9 @@ import { appPictures } from '../appPictures';
 import { Picture } from '../Picture';
 import { ChipLine, LetterSign, Note, RedEnvelopeSign, Title } from '../row/lines';
 import { Price, PriceAside, PriceLine } from '../row/Price';
+import { Chip, getTagName, MUST_SEE } from '../row/tags';
 import { withUnit } from '../row/wording';
 import { CColor } from '../style';
-import { Chip, getTagName, MUST_SEE } from '../tags';
 import { houseTags, SALE } from './houseTexts';
 
 const ROOM_FOR_BADGE = ' '.repeat(15);

@@ -6,7 +6,7 @@ import { openScreens } from '#test/screens';
 import { EstateItem, EstateItemCard, EstateListItemView, ListEstateItemView } from '../estate/estateKit';
 import { drawMixedRow } from '../list/doGroupList';
 import { OrderHouseItem } from '../order/orderItems';
-import { shownTags } from '../tags';
+import { shownTags } from '../row/tags';
 import { HouseListCard } from './HouseListCard';
 import { HouseListRow } from './HouseListRow';
 import { HouseItem as HomeHouseItem, HouseItemCard } from './homeKit';

@@ -8,9 +8,9 @@ import { Cover, CoverBadge, CoverPlace } from '../row/Cover';
 import { FeedCard, frames, ListRow } from '../row/frames';
 import { ChipLine, Facts, Note, Title } from '../row/lines';
 import { Price } from '../row/Price';
+import { Chip, getTagName, readTags, shownTags } from '../row/tags';
 import { CColor, CFlex } from '../style';
 import { Text } from '../Text';
-import { Chip, getTagName, readTags, shownTags } from '../tags';
 import { AllPrices } from './houseLines';
 import { BOOKABLE_ONLINE, compactFacts, MANAGED_RENTAL, rentFacts, rentTitle, rentUnit, SALE } from './houseTexts';
 

@@ -4,7 +4,7 @@ import { StyleSheet, View } from 'react-native';
 import { push } from '#/core/navigation';
 import { isLogin } from '#/services/loginGuard';
 import { ensureCityCompany } from '#/services/scope';
-import { Carousel } from '../Carousel';
+import { Carousel } from '../gallery/Carousel';
 import { CColor, CFlex } from '../style';
 import { type HomeNavEntry, smallEntriesIn, TOP_ENTRIES } from './homeNavEntries';
 import { NavButton } from './NavButton';

@@ -3,7 +3,7 @@ import { StyleSheet, View, type ViewStyle } from 'react-native';
 import { openFromOutside } from '#/core/navigation';
 import type { LayoutCategory, LayoutItem } from '#/core/records/layout';
 import { ISANDROID } from '#/platform/device';
-import { Carousel } from '../Carousel';
+import { Carousel } from '../gallery/Carousel';
 import { Picture } from '../Picture';
 import { CColor } from '../style';
 import { Tap } from '../Tap';

@@ -9,7 +9,7 @@ import { agentName } from '#/ui/agent/agentName';
 import { AgentActionSheet } from '#/ui/agent/ownerKit';
 import { PlayPhone } from '#/ui/agent/PlayPhone';
 import { useLoaded } from '#/ui/detail/useLoaded';
-import { FORM } from '#/ui/form/FORM';
+import { FORM } from '#/ui/form/kit/FORM';
 import { type AgentOffer, FOR_CONTACT, type OwnerCardRequest } from '#/ui/house/ownerActions';
 import { OwnerHouseItem } from '#/ui/house/ownerKit';
 import { BottomModal, sheetBox } from '#/ui/sheet/BottomModal';

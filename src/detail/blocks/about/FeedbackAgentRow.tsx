@@ -3,9 +3,9 @@ import type { ViewingFeedback } from '#/core/records/house';
 import { getCompanyNameByAgent } from '#/services/companyTexts';
 import { Avatar } from '#/ui/agent/Avatar';
 import { agentRow, ContactButtons, IdentityCard, scoreText } from '#/ui/detail/agents/agentRow';
+import { Chip } from '#/ui/row/tags';
 import { CColor } from '#/ui/style';
 import { Text } from '#/ui/Text';
-import { Chip } from '#/ui/tags';
 
 /** The agent who led a viewing. */
 export function FeedbackAgentRow({ item: { agentVO: agent } }: { item: ViewingFeedback }) {

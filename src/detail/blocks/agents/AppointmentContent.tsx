@@ -5,10 +5,10 @@ import { Divider } from '#/ui/detail/Block';
 import type { AppointmentContentProps } from '#/ui/detail/blockProps';
 import { TOMORROW, VIEWING_DAY_OPTIONS } from '#/ui/detail/tables';
 import { Icon } from '#/ui/Icon';
+import { Chip } from '#/ui/row/tags';
 import { CColor, CFlex } from '#/ui/style';
 import { Tap } from '#/ui/Tap';
 import { Text } from '#/ui/Text';
-import { Chip } from '#/ui/tags';
 
 /** With whom and when. The sheet only collects the choice: its page books the viewing. */
 export function AppointmentContent(props: AppointmentContentProps) {

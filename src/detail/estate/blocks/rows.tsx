@@ -12,8 +12,8 @@ import { Cover } from '#/ui/row/Cover';
 import { ListRow } from '#/ui/row/frames';
 import { ChipLine, Facts, Title } from '#/ui/row/lines';
 import { Price, PriceLine } from '#/ui/row/Price';
+import { getTagName } from '#/ui/row/tags';
 import { chosen, withUnit } from '#/ui/row/wording';
-import { getTagName } from '#/ui/tags';
 
 /** The rows under a block's tabs, from edge to edge of its card. */
 export function Rows({ isPending, children }: { isPending: boolean; children: ReactNode }) {

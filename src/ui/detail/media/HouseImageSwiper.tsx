@@ -10,7 +10,7 @@ import { showInfo } from '#/platform/dialogs';
 import { RealHouseService } from '#/services/api/RealHouseService';
 import { afterLogin } from '#/services/loginGuard';
 import { appPictures } from '#/ui/appPictures';
-import { Carousel } from '#/ui/Carousel';
+import { Carousel } from '#/ui/gallery/Carousel';
 import { Picture } from '#/ui/Picture';
 import { CColor, CFlex } from '#/ui/style';
 import { Tap } from '#/ui/Tap';

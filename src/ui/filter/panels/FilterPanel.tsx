@@ -1,7 +1,7 @@
 import { Fragment } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { SafeBottom } from '#/ui/page/RenderRoot';
-import { whenNeeded } from '#/ui/whenNeeded';
+import { whenNeeded } from '#/ui/page/whenNeeded';
 import type { FilterBarModel } from '../FilterBar.model';
 import { AreaPanel } from './AreaPanel';
 import { ChoicePanel, SidePanel, SortPanel } from './ChoicePanels';

@@ -1,6 +1,6 @@
 import { act, render, screen } from '@testing-library/react-native';
+import { Text } from '../Text';
 import { Carousel } from './Carousel';
-import { Text } from './Text';
 
 const banners = (slides: string[], onChange?: (index: number) => void) => (
   <Carousel slides={slides} loop autoplay onChange={onChange} renderSlide={(slide) => <Text>{slide}</Text>} />

@@ -4,9 +4,9 @@ import { push } from '#/core/navigation';
 import { IMAGE_OTHER_URL } from '#/core/settings/config';
 import { showModal } from '#/platform/dialogs';
 import { loginByWechat } from '#/services/login';
-import { appPictures } from './appPictures';
-import { Picture } from './Picture';
-import { Tap } from './Tap';
+import { appPictures } from '#/ui/appPictures';
+import { Picture } from '#/ui/Picture';
+import { Tap } from '#/ui/Tap';
 
 /** A scroll view has the first, a list the others. Only by its offset does a list get above its first row. */
 interface Scrollable {

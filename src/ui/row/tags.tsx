@@ -1,7 +1,7 @@
 import { type StyleProp, StyleSheet, type TextStyle, View, type ViewStyle } from 'react-native';
 import { readJson } from '#/core/readJson';
-import { CStyle } from './style';
-import { Text } from './Text';
+import { CStyle } from '../style';
+import { Text } from '../Text';
 
 /** Servers send tags as a list or as the JSON text of one. */
 export type Tags = readonly (string | null | undefined)[] | string | null | undefined;

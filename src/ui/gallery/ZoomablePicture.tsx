@@ -1,6 +1,6 @@
 import { useEffect, useRef, useState } from 'react';
 import { Animated, type GestureResponderEvent, Platform, StyleSheet, View, type ViewStyle } from 'react-native';
-import { Picture, type PictureSource } from './Picture';
+import { Picture, type PictureSource } from '../Picture';
 import { keptInFrame, type Point, type Size, WHOLE, type Zoom, zoomed } from './zoom';
 
 const DOUBLE_TAP_MS = 300;

@@ -9,7 +9,7 @@ import {
   View,
   type ViewStyle,
 } from 'react-native';
-import { CFlex, WIDTH } from './style';
+import { CFlex, WIDTH } from '../style';
 
 const IN_BROWSER = Platform.OS === 'web';
 const ARROW_STEPS: Record<string, number> = { ArrowLeft: -1, ArrowRight: 1 };
