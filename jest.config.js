@@ -21,6 +21,9 @@ const shared = {
   clearMocks: true,
 };
 
+// The workers inherit it.
+process.execArgv.push('--require', require.resolve('./test/endWorker.js'));
+
 module.exports = {
   // On a cold cache the first test that draws spends its seconds on compiling.
   testTimeout: 30_000,

@@ -1,4 +1,4 @@
-import { DAY } from '../time';
+import { DAY, MINUTE } from '../time';
 import { CARDS } from './cards/cards';
 import type { Card } from './cards/matter';
 import { text } from './contents';
@@ -44,5 +44,5 @@ const WRITTEN: Record<string, [days: number, card: Card][]> = {
 };
 
 export const NOTICES = Object.entries(WRITTEN).flatMap(([from, notices]) =>
-  notices.map(([days, card]) => ({ from, age: days * DAY, card })),
+  notices.map(([days, card]) => ({ from, age: days * DAY + ((days * 97) % 300) * MINUTE, card })),
 );

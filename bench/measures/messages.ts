@@ -9,7 +9,8 @@ declare const corvel: { stores: { imSdk: typeof imSdk; imStore: typeof imStore }
 
 const FEW = 10;
 const MANY = 10_000;
-const NEW_MESSAGES = 40;
+const ROUNDS = 4;
+const NEW_MESSAGES = 10;
 
 /** A very long conversation on a slow machine: what it costs to open, and what a further message costs. */
 export async function messages(bench: Bench): Promise<Figure[]> {
@@ -18,7 +19,7 @@ export async function messages(bench: Bench): Promise<Figure[]> {
   return [
     { name: 'a conversation of 10,000 messages opened', unit: 'ms', ...took('opening'), below: 300 },
     { name: 'a new message after 10', unit: 'ms', value: afterFew },
-    { name: 'a new message after 10,000', unit: 'ms', ...took('afterMany'), below: Math.ceil(afterFew * 1.5) },
+    { name: 'a new message after 10,000', unit: 'ms', ...took('afterMany'), below: Math.ceil(afterFew * 1.25) },
   ];
 }
 
@@ -31,13 +32,18 @@ async function timeConversation(trial: Trial) {
   await app.settle();
   await trial.slowMachine();
 
-  // The first round only warms the code up.
   await openConversation(trial, peer, FEW);
-  await timeNewMessage(trial, peer);
-  await openConversation(trial, peer, FEW);
-  const afterFew = await timeNewMessage(trial, peer);
-  const opening = await openConversation(trial, peer, MANY);
-  return { opening, afterFew, afterMany: await timeNewMessage(trial, peer) };
+  await timeNewMessages(trial, peer);
+
+  // Warmed up, the two lengths take turns, so that both meet the same noise and the same table.
+  const times = { opening: [] as number[], afterFew: [] as number[], afterMany: [] as number[] };
+  for (let round = 0; round < ROUNDS; round++) {
+    await openConversation(trial, peer, FEW);
+    times.afterFew.push(...(await timeNewMessages(trial, peer)));
+    times.opening.push(await openConversation(trial, peer, MANY));
+    times.afterMany.push(...(await timeNewMessages(trial, peer)));
+  }
+  return { opening: median(times.opening), afterFew: median(times.afterFew), afterMany: median(times.afterMany) };
 }
 
 /** The worst case: the list is new to the app, and out of order, as messages may come. Gives the time it took. */
@@ -63,8 +69,8 @@ async function openConversation({ app }: Trial, peer: string, length: number): P
   return took;
 }
 
-/** The median time for which the page is busy with one message: frame, list, table, receipt and counts. */
-async function timeNewMessage({ app, devtools }: Trial, peer: string): Promise<number> {
+/** The time for which the page is busy with each message: frame, list, table, receipt and counts. */
+async function timeNewMessages({ app, devtools }: Trial, peer: string): Promise<number[]> {
   await devtools.send('Performance.enable', { timeDomain: 'threadTicks' });
   const busyMs = async () => {
     const { metrics } = await devtools.send('Performance.getMetrics');
@@ -80,5 +86,9 @@ async function timeNewMessage({ app, devtools }: Trial, peer: string): Promise<n
     costs.push((await busyMs()) - before);
   }
   await devtools.send('Performance.disable');
-  return costs.sort((a, b) => a - b)[NEW_MESSAGES / 2] ?? Number.NaN;
+  return costs;
+}
+
+function median(values: number[]): number {
+  return values.toSorted((one, other) => one - other)[Math.floor(values.length / 2)] ?? Number.NaN;
 }
