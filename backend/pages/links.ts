@@ -5,6 +5,7 @@ import { ARTICLES, LEAGUE_CATEGORY } from '../seed/articles';
 import { inTurn } from '../seed/chance';
 import { demoHouses } from '../seed/demoHouses';
 import { tourAddress } from '../seed/estates';
+import { NEW_HOMES } from '../seed/newHomes';
 import { calls, type Html, html, opens, type Page } from './html';
 import type { PageRequest } from './pageHost';
 import { signingAddress } from './signing';
@@ -54,9 +55,10 @@ export function linksPage({ brokerage }: PageRequest): Page {
       ['头像上传', opens('customerAvatarEdit')],
       ['设置昵称', opens('customerFieldEdit')],
       ['虚假房源举报', opens('houseComplaint', { guid, houseNo, tradeType })],
-      ['举报已举报过的房源', opens('houseComplaint', { guid: inTurn(demoHouses(marketOf(brokerage), 3, 0), 2).guid })],
-      ['我的举报', opens('personReportList')],
+      ['再次举报', opens('houseComplaint', { guid: inTurn(demoHouses(marketOf(brokerage), 3, 0), 2).guid })],
+      ['我的投诉', opens('personReportList')],
       ['房源时光机', opens('timeLine', { houseNo: eventful.houseNo, companyGuid: eventful.companyGuid })],
+      ['楼盘对比', opens('estateComparison', { estateInfo: inTurn(NEW_HOMES, 0) })],
       ['通勤路线', opens('mapToSetAdressLine', { lng: rent.lng, lat: rent.lat, estateName: rent.estateName })],
       ['视频通话', opens('talkingAgentVideo', { load: true, toAccountGuid: agent.accountGuid })],
       ['语音测试', opens('talkView')],

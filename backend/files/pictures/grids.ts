@@ -65,6 +65,7 @@ export const GRID_ICONS: Record<string, Picture> = {
   'app_nav_my_promo_code.png': duotone('qrcode', 'teal'),
   'app_nav_my_follow_house.png': duotone('heart', 'red'),
   'app_nav_my_sale_entrust.png': duotone('file-certificate', 'green'),
+  'app_icon_order_refund.png': duotone('safe-box', 'gold'),
   'app_nav_my_make_money.png': duotone('pig-money', 'gold'),
   'app_nav_my_red_packet.png': duotone('red-packet', 'red'),
   'app_nav_my_sale_house.png': duotone('home-3', 'purple'),

@@ -26,6 +26,7 @@ import {
   GOLD,
   GREEN,
   GREY,
+  glyph,
   INK,
   line,
   moved,
@@ -37,6 +38,7 @@ import {
   rich,
   scene,
   WHITE,
+  words,
 } from '../drawing/svg';
 
 const AVATARS = Array.from({ length: 21 }, (_, i) => [
@@ -161,7 +163,12 @@ export const ICONS: Record<string, Picture> = {
   'app_icon_phone_v1.png': paleDisc('phone', 'green'),
   'app_icon_news.png': paleDisc('message-3', 'purple'),
   'app_icon_news_v1.png': paleDisc('message-3', 'purple'),
-  'app_icon_reservation.png': paleDisc('calendar-time-add', 'orange'),
+  // It floats over a page's facts, so it leaves most of its square clear and keeps to the edge.
+  'app_icon_reservation.png': scene(60, 60, () => [
+    circle(22, 38, 21, rich('orange'), outline(WHITE, 1.5)),
+    glyph('calendar-time-add', WHITE, 22, 31.5, 17),
+    words('约看', 22, 47, 10.5, WHITE, { bold: true }),
+  ]),
   'app_icon_position.png': paleDisc('location', 'purple'),
   'app_icon_location.png': paleDisc('location', 'purple'),
   'app_icon_im_v1.png': icon('message-3', ACCENT),
@@ -249,7 +256,6 @@ export const ICONS: Record<string, Picture> = {
   'estate_icon_qiang_button.png': label('抢购', 50, 23, WHITE, rich('red')),
   'app_iocn_estate_qiang.png': illustration('alarm-clock', 64),
   'app_icon_order_pay.png': icon('card-pay-line', ACCENT),
-  'app_icon_order_refund.png': icon('refund-cny-line', ACCENT),
   'app_icon_order_voucher.png': icon('coupon-line', ACCENT),
   'app_icon_activity_hot.png': icon('fire', GOLD),
   'app_icon_activity_persion.png': icon('user-3', WHITE),
