@@ -19,6 +19,9 @@ export const PHONE = {
   permissions: ['geolocation', 'microphone'],
 } satisfies BrowserContextOptions;
 
+// The brokerage runs in this process and writes its times as local ones, so it must live where the phone does.
+process.env.TZ = PHONE.timezoneId;
+
 /** The app in a page, and the test controls of the brokerage that serves it. */
 export class AppDriver {
   /** What no run may show: uncaught errors, and pictures that the file host does not know. */
@@ -69,6 +72,15 @@ export class AppDriver {
   /** The screen of that key while it is in front. Covered screens stay in the page, so look for texts in here. */
   screen(key: string) {
     return this.page.getByTestId(`screen-${key}`).filter({ visible: true });
+  }
+
+  /** The first button of that name on a screen. A text must be the whole name. */
+  button(screen: string, name: string | RegExp) {
+    return this.screen(screen).getByRole('button', { name, exact: true }).first();
+  }
+
+  toast(text: string) {
+    return this.page.getByRole('alert').filter({ hasText: text });
   }
 
   tab(title: '首页' | '看点' | '消息' | '我的') {

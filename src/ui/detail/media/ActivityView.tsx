@@ -67,7 +67,7 @@ export function ActivityView(props: ActivityViewProps) {
 function ManagedRentalBanner({ scrollTo }: Pick<ActivityViewProps, 'scrollTo'>) {
   return (
     <Tap onPress={scrollTo} feedback="none" style={[styles.row, styles.banner]}>
-      <Ground file="uncotenancy_sheng_bg.png" />
+      <Ground file="app_other_house_detail_uncotenancy_sheng_bg.png" />
       <Picture source={`${IMAGE_ICON_URL}/app_rent_house_detail_shengxin_vip_1.png`} style={styles.bannerMark} />
       <Text style={styles.bannerName}>Corvel省心租</Text>
       <Text style={styles.rights}>7大权益</Text>
@@ -84,7 +84,15 @@ function RentPriceHeader({ data, roomData, enterMsgChat, updateShowBidding }: Ac
 
   const content = (
     <>
-      {!isPlain && <Ground file={data.rentTypeCode === SHARED_RENTAL ? 'cotenancy_bg.png' : 'uncotenancy_bg.png'} />}
+      {!isPlain && (
+        <Ground
+          file={
+            data.rentTypeCode === SHARED_RENTAL
+              ? 'app_other_house_detail_cotenancy_bg.png'
+              : 'app_other_house_detail_uncotenancy_bg.png'
+          }
+        />
+      )}
       <View style={styles.price}>
         <Text numberOfLines={1} style={[styles.terms, ink]}>
           ￥<Text style={styles.rent}>{rent}</Text>
@@ -140,7 +148,7 @@ function EstateHeader({ estate }: { estate: HeadRecord }) {
 }
 
 function Ground({ file }: { file: string }) {
-  const address = `${IMAGE_OTHER_URL}/app_other_house_detail_${file}`;
+  const address = `${IMAGE_OTHER_URL}/${file}`;
   return <Picture source={address} fit="fill" style={StyleSheet.absoluteFill} />;
 }
 
