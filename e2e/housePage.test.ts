@@ -1,3 +1,4 @@
+import type { Route } from '@playwright/test';
 import type { Conversation } from '../backend/im/archive';
 import type { AppDriver } from './support/AppDriver';
 import { logInByCode } from './support/logIn';
@@ -9,6 +10,7 @@ const FOR_RENT = '9eb50a1d3d1d1d9dd222ca8959c359af';
 const NEWCOMER = '13900139000';
 const QUESTION = /^你好，请帮我算下【.+】的首付和税费\?$/;
 const CARD_AND_QUESTION = [expect.stringContaining(FOR_SALE), expect.stringMatching(QUESTION)];
+const SCROLL_REPORTED_MS = 400;
 
 const house = (app: AppDriver) => app.screen('houseDetail');
 const chat = (app: AppDriver) => app.screen('msgChat');
@@ -113,6 +115,27 @@ test('the tabs of a rent house lead to their sections', async ({ app, page }) =>
   await house(app).getByRole('tab', { name: '推荐经纪人' }).click();
   await expect(house(app).getByRole('tab', { name: '推荐经纪人', selected: true })).toBeVisible();
   await expect(house(app).getByRole('heading', { name: '推荐经纪人' })).toBeInViewport();
+});
+
+test('a block that fills late does not move the one below it, which the customer is reading', async ({ app, page }) => {
+  const deals = new Promise<Route>((hold) => void page.route('**/deal/contract/v3', hold));
+  await app.start();
+  await app.open('houseDetail', { guid: FOR_SALE, tradeType: 2 });
+  await expect(house(app).getByText(/^带看反馈/)).toBeAttached();
+  await expect(house(app).getByText('A级门店')).toHaveCount(2);
+
+  // The end of the estate's block, where the deals will come, stays in view above the heading.
+  const agents = house(app).getByRole('heading', { name: '推荐经纪人' });
+  const placeOfAgents = async () => Math.round((await agents.boundingBox())?.y ?? 0);
+  await page.mouse.move(200, 400);
+  await page.mouse.wheel(0, (await placeOfAgents()) - 250);
+  await expect.poll(placeOfAgents).toBe(250);
+  await page.waitForTimeout(SCROLL_REPORTED_MS);
+
+  await (await deals).continue();
+  await expect(house(app).getByText(/^同小区成交/)).toBeAttached();
+  await app.settle();
+  expect(Math.abs((await placeOfAgents()) - 250)).toBeLessThanOrEqual(1);
 });
 
 test('a house that is gone says so and closes', async ({ app, page }) => {

@@ -17,6 +17,9 @@ const APPRAISALS = [
   '实地比照片更敞亮，适合一家人长住。',
   '位置和楼层都不错，细节稍作整理就很好住。',
   '配套成熟，生活方便，最近问的客户比较多。',
+  '客户对户型很满意，约了家人周末再来看一次。',
+  '楼间距宽，下午也有太阳，屋里比想象中安静。',
+  '楼道干净，物业管得细，带老人孩子住都方便。',
 ];
 
 /** The viewings that the house's shop has led since it was listed, the latest first. */
@@ -38,6 +41,8 @@ export function seedViewings(house: House, agents: StaffAgent[], now: number) {
         countTakeLook: viewings.filter((one) => one.agent === agent).length,
       },
       ...feedback(new Chance(`feedback ${house.serial} ${i}`)),
+      // In turn, so that no two viewings in a row end in the same words.
+      agentAppraisingHouse: APPRAISALS[(house.serial + i) % APPRAISALS.length],
     }))
     .reverse();
 }
@@ -60,6 +65,5 @@ function feedback(chance: Chance) {
     customersBargain: chance.pick(BARGAINS),
     customersSatisfaction: chance.pick(LIKED),
     customersDissatisfaction: chance.pick(DISLIKED),
-    agentAppraisingHouse: chance.pick(APPRAISALS),
   };
 }

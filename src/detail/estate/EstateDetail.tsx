@@ -1,6 +1,6 @@
 import { observer } from 'mobx-react-lite';
 import { type ReactNode, useRef, useState } from 'react';
-import { ScrollView, StyleSheet, View } from 'react-native';
+import { type ScrollView, StyleSheet, View } from 'react-native';
 import type { RouteParams } from '#/core/routes';
 import { useModel } from '#/core/screen';
 import { IMAGE_ICON_URL } from '#/core/settings/config';
@@ -10,6 +10,7 @@ import { ESTATE_PAGE } from '#/ui/detail/media/priceHeader';
 import { FloatingButton, FloatingHeader } from '#/ui/detail/sections/FloatingHeader';
 import { SectionTabBar } from '#/ui/detail/sections/SectionTabBar';
 import { type Section, SectionTabs } from '#/ui/detail/sections/SectionTabs';
+import { SteadyScrollView } from '#/ui/detail/sections/SteadyScrollView';
 import { RenderLoading } from '#/ui/page/Loading';
 import { SafeBottom } from '#/ui/page/RenderRoot';
 import { ShareModal } from '#/ui/sheet/ShareSheet';
@@ -42,18 +43,7 @@ export default observer(function EstateDetailScreen(params: RouteParams['estateD
   );
   return (
     <View style={styles.page}>
-      <ScrollView
-        ref={scrollView}
-        showsVerticalScrollIndicator={false}
-        scrollEventThrottle={200}
-        onScroll={({
-          nativeEvent: {
-            contentOffset: { y },
-            layoutMeasurement,
-            contentSize,
-          },
-        }) => sections.scrolledTo(y, y + layoutMeasurement.height >= contentSize.height - 1)}
-      >
+      <SteadyScrollView ref={scrollView} sections={sections}>
         <HouseImageSwiper media={page.media} data={estate} houseType={ESTATE_PAGE} enterVR={page.enterVR} />
         {section(0, <EstateFacts page={page} estate={estate} />)}
         <EstatePrice estate={estate} />
@@ -62,7 +52,7 @@ export default observer(function EstateDetailScreen(params: RouteParams['estateD
         {section(3, <BestAgents agents={page.recommendAgents} />)}
         {section(4, <Related related={page.related} />)}
         {agent?.guid ? <View style={styles.spacer} /> : <SafeBottom />}
-      </ScrollView>
+      </SteadyScrollView>
       {!!agent?.guid && <DetailAgentBar appointAgent={agent} />}
       <Header page={page} sections={sections}>
         <SectionTabBar sections={sections} scrollPageTo={(y) => scrollView.current?.scrollTo({ y, animated: true })} />

@@ -16,9 +16,9 @@ import { getChooseCityInfo } from '#/services/chosenCity';
 import type { SheetState } from '#/ui/detail/blockProps';
 import { type MediaLists, MediaTabs, sortPictures } from '#/ui/detail/media/MediaTabs';
 import { RENT, SALE } from '#/ui/house/houseTexts';
-import { HouseActions } from './HouseActions';
-import { HouseConsults } from './HouseConsults';
-import { HouseShares } from './HouseShares';
+import { HouseActions } from './actions/HouseActions';
+import { HouseConsults } from './actions/HouseConsults';
+import { HouseShares } from './actions/HouseShares';
 import { startViewTimer } from './houseViewLog';
 
 const NOT_FOUND = 404;

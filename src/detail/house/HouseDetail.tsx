@@ -1,6 +1,6 @@
 import { observer } from 'mobx-react-lite';
 import { useDeferredValue, useRef, useState } from 'react';
-import { ScrollView, StyleSheet, View } from 'react-native';
+import { type ScrollView, StyleSheet, View } from 'react-native';
 import type { RouteParams } from '#/core/routes';
 import { useModel } from '#/core/screen';
 import { ISIOS } from '#/platform/device';
@@ -10,6 +10,7 @@ import { ReservationFloat } from '#/ui/detail/agents/ReservationFloat';
 import { HouseImageSwiper, SWIPER_HEIGHT } from '#/ui/detail/media/HouseImageSwiper';
 import { SectionTabBar } from '#/ui/detail/sections/SectionTabBar';
 import { SectionTabs } from '#/ui/detail/sections/SectionTabs';
+import { SteadyScrollView } from '#/ui/detail/sections/SteadyScrollView';
 import { DetailEmpty } from '#/ui/page/Skeleton';
 import { CColor } from '#/ui/style';
 import { RightVideo } from '../blocks/floats/RightVideo';
@@ -39,14 +40,7 @@ export default observer(function HouseDetailScreen(params: RouteParams['houseDet
   return (
     <View style={styles.page}>
       {data && (
-        <ScrollView
-          ref={scrollView}
-          aria-hidden={!start}
-          showsVerticalScrollIndicator={false}
-          maintainVisibleContentPosition={{ minIndexForVisible: 0 }}
-          scrollEventThrottle={200}
-          onScroll={({ nativeEvent }) => sections.scrolledTo(nativeEvent.contentOffset.y)}
-        >
+        <SteadyScrollView ref={scrollView} sections={sections} aria-hidden={!start}>
           <HouseImageSwiper
             media={page.media}
             data={data}
@@ -65,7 +59,7 @@ export default observer(function HouseDetailScreen(params: RouteParams['houseDet
               </View>
             ))}
           {isWhole && <HouseFooter houseNo={data.houseNo} />}
-        </ScrollView>
+        </SteadyScrollView>
       )}
       {page.hasAgentBar && <AgentBar page={page} />}
       {start && data ? (

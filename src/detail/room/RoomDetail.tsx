@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react-lite';
-import { ScrollView, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import type { RealHouse } from '#/core/records/house';
 import type { RouteParams } from '#/core/routes';
 import { useModel } from '#/core/screen';
@@ -8,6 +8,7 @@ import { Block, BlockTitle, EmptyText } from '#/ui/detail/Block';
 import { HouseImageSwiper } from '#/ui/detail/media/HouseImageSwiper';
 import { SheetToCome } from '#/ui/detail/SheetToCome';
 import { Strip } from '#/ui/detail/Strip';
+import { SteadyScrollView } from '#/ui/detail/sections/SteadyScrollView';
 import { HouseItemCard } from '#/ui/house/homeKit';
 import { RENT } from '#/ui/house/houseTexts';
 import { RenderLoading } from '#/ui/page/Loading';
@@ -22,12 +23,12 @@ import { RoomDetailModel } from './RoomDetail.model';
 export default observer(function RoomDetailScreen(params: RouteParams['roomDetail']) {
   const page = useModel(() => new RoomDetailModel(params));
   const { room, house, houseAsRoom, agent, recommendHouse, updateState } = page;
+  if (!recommendHouse) return <RenderLoading />;
 
   return (
     <RenderRoot style={styles.page} topColor={CColor.CommonWhite}>
       <PageHeader title="房间详情" />
-      {recommendHouse ? (
-        <ScrollView showsVerticalScrollIndicator={false}>
+        <SteadyScrollView>
           <HouseImageSwiper
             media={page.media}
             data={houseAsRoom}
@@ -41,11 +42,8 @@ export default observer(function RoomDetailScreen(params: RouteParams['roomDetai
           <RentHouseIntroduce roomData={room} />
           <NearbyHouses houses={recommendHouse} />
           {!agent && <SafeBottom />}
-        </ScrollView>
-      ) : (
-        <RenderLoading />
-      )}
-      {recommendHouse && agent && (
+        </SteadyScrollView>
+      {agent && (
         <DetailAgentBar
           appointAgent={agent}
           tradeType={RENT}

@@ -102,6 +102,11 @@ export function KeyFigures({ figures, color = CColor.CommonBlack, size = 17 }: K
   );
 }
 
+/** Keeps the room that an awaited list usually takes, so that nothing is pushed aside when it comes. */
+export function Awaited({ height, style }: { height: number; style?: StyleProp<ViewStyle> }) {
+  return <View style={[styles.awaited, { height }, style]} />;
+}
+
 /** Stands in for an empty list. */
 export function EmptyText({ text }: { text: string }) {
   return <Text style={styles.empty}>{`- ${text} -`}</Text>;
@@ -130,5 +135,6 @@ const styles = StyleSheet.create({
   figure: { flexGrow: 1, flexShrink: 1, gap: 4 },
   figureValue: { fontWeight: 'bold' },
   caption: { fontSize: 12, color: CColor.CommonDarkGray },
+  awaited: { borderRadius: 6, backgroundColor: '#F7F8FA' },
   empty: { paddingVertical: 4, textAlign: 'center', fontSize: 13, color: '#B3B3B3' },
 });

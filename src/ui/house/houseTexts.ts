@@ -1,7 +1,7 @@
 import type { RealHouse } from '#/core/records/house';
 import { Constants } from '#/core/settings/Constants';
+import { MUST_SEE, readTags } from '../row/tags';
 import { chosen, joined, labelled, withUnit } from '../row/wording';
-import { MUST_SEE, readTags } from '../tags';
 
 export const RENT = 1;
 export const SALE = 2;
@@ -98,7 +98,11 @@ export function rentFacts(house: RealHouse, card: 'large' | 'small'): string {
 }
 
 export function rentUnit({ miniRentPayModeType: payMode }: RealHouse): string {
-  return `元/${payMode === '日付' ? '日' : '月'}${labelled('(', payMode, ')')}`;
+  return `${unitOfPayMode(payMode)}${labelled('(', payMode, ')')}`;
+}
+
+export function unitOfPayMode(payMode: string | undefined): string {
+  return payMode === '日付' ? '元/日' : '元/月';
 }
 
 /** Rentals name their estate only in the mixed feed. */

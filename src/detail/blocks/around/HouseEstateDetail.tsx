@@ -5,7 +5,7 @@ import type { Estate } from '#/core/records/estate';
 import { Constants } from '#/core/settings/Constants';
 import { showAlert } from '#/platform/dialogs';
 import { RealHouseService } from '#/services/api/RealHouseService';
-import { Arrow, Block, BlockTitle, EmptyText } from '#/ui/detail/Block';
+import { Arrow, Awaited, Block, BlockTitle, EmptyText } from '#/ui/detail/Block';
 import type { HouseEstateDetailProps } from '#/ui/detail/blockProps';
 import { Strip } from '#/ui/detail/Strip';
 import { useLoaded } from '#/ui/detail/useLoaded';
@@ -18,7 +18,7 @@ import { CColor, CFlex } from '#/ui/style';
 import { Tap } from '#/ui/Tap';
 import { Band } from '../Band';
 import { HelpSign } from '../HelpSign';
-import { SameEstateHouseCard } from './cards';
+import { CARD_HEIGHT, SameEstateHouseCard } from './cards';
 import { EstateDeals } from './EstateDeals';
 
 const ANY_PRICE = 999_999;
@@ -55,14 +55,16 @@ export const HouseEstateDetail = memo(function HouseEstateDetail(props: HouseEst
         >
           <Arrow />
         </Band>
-        {houses.length > 0 ? (
+        {isPending ? (
+          <Awaited height={CARD_HEIGHT} />
+        ) : houses.length > 0 ? (
           <Strip>
             {houses.map((house) => (
               <SameEstateHouseCard key={house.guid} item={house} tradeType={tradeType} />
             ))}
           </Strip>
         ) : (
-          !isPending && <EmptyText text={` 暂无${isRentHouse ? '在租房源' : '在售房源'} `} />
+          <EmptyText text={` 暂无${isRentHouse ? '在租房源' : '在售房源'} `} />
         )}
       </View>
       <EstateDeals estate={estate} type={tradeType} onAskPrice={sendHouseMsg} />

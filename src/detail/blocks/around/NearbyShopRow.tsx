@@ -5,11 +5,13 @@ import { IMAGE_ICON_URL, IMAGE_OTHER_URL } from '#/core/settings/config';
 import { callMerchant } from '#/services/phone';
 import { Picture } from '#/ui/Picture';
 import { Facts, Title } from '#/ui/row/lines';
+import { Chip } from '#/ui/row/tags';
 import { withUnit } from '#/ui/row/wording';
 import { CColor, CFlex, CStyle } from '#/ui/style';
 import { Tap, TapArea } from '#/ui/Tap';
 import { Text } from '#/ui/Text';
-import { Chip } from '#/ui/tags';
+
+export const SHOP_ROW_HEIGHT = 83;
 
 export function NearbyShopRow({ item: shop }: { item: Department }) {
   const { guid, name, contractPhone, lat, lng } = shop;
@@ -53,7 +55,7 @@ function RoundButton({ label, icon, onPress }: { label: string; icon: string; on
 }
 
 const styles = StyleSheet.create({
-  row: { ...CFlex.row, ...CFlex.sc, ...CStyle.border_bottom, gap: 16, paddingVertical: 10 },
+  row: { ...CFlex.row, ...CFlex.sc, ...CStyle.border_bottom, gap: 16, minHeight: SHOP_ROW_HEIGHT, paddingVertical: 10 },
   lines: { flex: 1, gap: 4 },
   line: { ...CFlex.row, ...CFlex.sc, gap: 6 },
   grade: { ...CFlex.cc, width: 48, height: 16 },

@@ -3,12 +3,12 @@ import { StyleSheet, View } from 'react-native';
 import { push } from '#/core/navigation';
 import { CommonService } from '#/services/api/CommonService';
 import { getServiceCommitmentConfig } from '#/services/companyTexts';
-import { Arrow, Block, BlockTitle, EmptyText } from '#/ui/detail/Block';
+import { Arrow, Awaited, Block, BlockTitle, EmptyText } from '#/ui/detail/Block';
 import type { NearbyStoreProps } from '#/ui/detail/blockProps';
 import { useLoaded } from '#/ui/detail/useLoaded';
 import { CColor } from '#/ui/style';
 import { Band } from '../Band';
-import { NearbyShopRow } from './NearbyShopRow';
+import { NearbyShopRow, SHOP_ROW_HEIGHT } from './NearbyShopRow';
 
 const SHOPS_SHOWN = 2;
 const ANY_DISTANCE = 0;
@@ -34,6 +34,7 @@ export const NearbyStore = observer(function NearbyStore({ estateInfo, cityCode,
         onPress={() => push('nearShopList', { lat, lng })}
         style={styles.title}
       />
+      {isPending && <Awaited height={SHOPS_SHOWN * SHOP_ROW_HEIGHT} />}
       {shops.map((shop) => (
         <NearbyShopRow key={shop.guid} item={shop} />
       ))}

@@ -10,6 +10,8 @@ import { Price, PriceAside, PriceLine } from '#/ui/row/Price';
 import { labelled, withUnit } from '#/ui/row/wording';
 import { Tap } from '#/ui/Tap';
 
+export const CARD_HEIGHT = 178;
+
 export function SameEstateHouseCard({ item, tradeType }: { item: RealHouse; tradeType: number }) {
   const { guid, room, hall, buildingArea } = item;
   return (
@@ -67,7 +69,7 @@ function Card({ cover, title, facts, onPress, children }: CardProps) {
 }
 
 const styles = StyleSheet.create({
-  card: { width: 150, gap: 2 },
+  card: { width: 150, minHeight: CARD_HEIGHT, gap: 2 },
   cover: { height: 110, marginBottom: 4 },
   title: { fontSize: 14 },
 });

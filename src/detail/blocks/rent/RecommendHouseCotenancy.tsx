@@ -5,15 +5,15 @@ import type { RealHouse } from '#/core/records/house';
 import { RealHouseService } from '#/services/api/RealHouseService';
 import { Block, BlockTitle } from '#/ui/detail/Block';
 import type { RecommendHouseCotenancyProps } from '#/ui/detail/blockProps';
+import { WHOLE_RENTAL } from '#/ui/detail/media/priceHeader';
 import { Strip } from '#/ui/detail/Strip';
 import { useLoaded } from '#/ui/detail/useLoaded';
-import { MANAGED_RENTAL, RENT } from '#/ui/house/houseTexts';
+import { MANAGED_RENTAL, RENT, unitOfPayMode } from '#/ui/house/houseTexts';
 import { Cover, CoverBadge } from '#/ui/row/Cover';
 import { Title } from '#/ui/row/lines';
 import { Price } from '#/ui/row/Price';
 import { CColor } from '#/ui/style';
 import { Tap } from '#/ui/Tap';
-import { unitOfPayMode, WHOLE_RENTAL } from './rentFacts';
 
 /** Managed rentals with as many rooms, beside a house that is not let whole. */
 export const RecommendHouseCotenancy = memo(function RecommendHouseCotenancy({ data }: RecommendHouseCotenancyProps) {

@@ -1,28 +1,30 @@
 import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { emit } from '#/core/events';
-import type { RealHouse } from '#/core/records/house';
+import type { RealHouse, RentRoom } from '#/core/records/house';
 import { consult } from '#/im/consult';
 import { RoomService } from '#/services/api/RoomService';
 import { afterLogin } from '#/services/loginGuard';
-import { Block, BlockButton, BlockTitle, Divider, EmptyText } from '#/ui/detail/Block';
+import { Awaited, Block, BlockButton, BlockTitle, Divider, EmptyText } from '#/ui/detail/Block';
 import type { RentHouseDetailProps } from '#/ui/detail/blockProps';
-import { useLoaded } from '#/ui/detail/useLoaded';
+import { SHARED_RENTAL } from '#/ui/detail/media/priceHeader';
+import { type Loaded, useLoaded } from '#/ui/detail/useLoaded';
 import { CColor, CFlex } from '#/ui/style';
 import { Text } from '#/ui/Text';
 import { FeeTable } from './FeeTable';
-import { RentRoomRow } from './RentRoomRow';
-import { houseFacts, type LabelledFact, roomFacts, SHARED_RENTAL } from './rentFacts';
+import { RentRoomRow, ROOM_ROW_HEIGHT } from './RentRoomRow';
+import { houseFacts, type LabelledFact, roomFacts } from './rentFacts';
 
 /** What is let and for how much: a whole house, the rooms of a shared one, or one of those rooms. */
 export const RentHouseDetail = memo(function RentHouseDetail(props: RentHouseDetailProps) {
   const { data, roomData } = props;
+  const rooms = useLoaded(() => loadRooms(data), [data]);
   const listsRooms = data.rentTypeCode === SHARED_RENTAL && !roomData;
   return (
     <Block>
       <BlockTitle title="租房详情" />
       {listsRooms ? (
-        <SharedRooms {...props} />
+        <SharedRooms {...props} {...rooms} />
       ) : (
         <>
           {roomData ? (
@@ -46,10 +48,9 @@ function askAboutRent({ data, roomData, agent }: RentHouseDetailProps) {
   consult(agent, { toast: '咨询中...', card: () => emit('sendHouseMsg'), question });
 }
 
-function SharedRooms(props: RentHouseDetailProps) {
-  const { reply, isPending } = useLoaded(() => loadRooms(props.data), [props.data]);
-  const rooms = reply?.data ?? [];
-  if (rooms.length === 0) return isPending ? null : <EmptyText text="暂无合租房间" />;
+function SharedRooms({ reply: rooms, isPending, ...props }: RentHouseDetailProps & Loaded<RentRoom[] | undefined>) {
+  if (isPending) return <Awaited height={ROOM_ROW_HEIGHT} />;
+  if (!rooms?.length) return <EmptyText text="暂无合租房间" />;
   return rooms.map((room, index) => (
     <View key={room.roomId ?? index}>
       {index > 0 && <Divider />}
@@ -58,11 +59,11 @@ function SharedRooms(props: RentHouseDetailProps) {
   ));
 }
 
-async function loadRooms({ houseId }: RealHouse) {
-  if (!houseId) return undefined;
+async function loadRooms({ houseId, rentTypeCode }: RealHouse) {
+  if (!houseId || rentTypeCode !== SHARED_RENTAL) return undefined;
   const [error, reply] = await RoomService.getRoomList({ houseId });
   if (error) throw error;
-  return reply;
+  return reply?.data;
 }
 
 function FactGrid({ facts, columns }: { facts: LabelledFact[]; columns: number }) {

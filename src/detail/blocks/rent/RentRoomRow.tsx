@@ -5,12 +5,15 @@ import { afterLogin } from '#/services/loginGuard';
 import type { RentHouseDetailProps } from '#/ui/detail/blockProps';
 import { isMainEdition, OrderOnlineTile } from '#/ui/detail/OrderOnlineTile';
 import { rentOrderConfigOf } from '#/ui/detail/rentOrderConfig';
+import { unitOfPayMode } from '#/ui/house/houseTexts';
 import { Cover } from '#/ui/row/Cover';
 import { Facts, Title } from '#/ui/row/lines';
 import { Price } from '#/ui/row/Price';
 import { CColor, CFlex } from '#/ui/style';
 import { TapArea } from '#/ui/Tap';
-import { roomSummary, unitOfPayMode } from './rentFacts';
+import { roomSummary } from './rentFacts';
+
+export const ROOM_ROW_HEIGHT = 92;
 
 /** One room of a shared rental. */
 export function RentRoomRow({ room, data, estateInfo, updateState }: RentHouseDetailProps & { room: RentRoom }) {
@@ -49,7 +52,7 @@ export function RentRoomRow({ room, data, estateInfo, updateState }: RentHouseDe
 
 const styles = StyleSheet.create({
   row: { ...CFlex.row, gap: 12 },
-  cover: { width: 80, height: 92 },
+  cover: { width: 80, height: ROOM_ROW_HEIGHT },
   lines: { flex: 1 },
   title: { fontSize: 16 },
   offer: { ...CFlex.row, ...CFlex.sbe, marginTop: 'auto' },

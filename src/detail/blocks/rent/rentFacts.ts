@@ -1,13 +1,10 @@
 import { isRecord } from '#/core/isRecord';
 import { readJson } from '#/core/readJson';
-import type { PaymentMode, RealHouse, RentRoom } from '#/core/records/house';
+import type { RealHouse, RentRoom } from '#/core/records/house';
 import { IMAGE_ICON_URL } from '#/core/settings/config';
 import { FURNITURE_ITEMS } from '#/ui/detail/tables';
+import { readTags } from '#/ui/row/tags';
 import { chosen, withUnit } from '#/ui/row/wording';
-import { readTags } from '#/ui/tags';
-
-export const WHOLE_RENTAL = 1;
-export const SHARED_RENTAL = 2;
 
 export type LabelledFact = [label: string, value: string];
 
@@ -63,10 +60,6 @@ export function roomSummary(room: RentRoom): string {
   const facing = withUnit(chosen(room.direction), '卧·');
   const ascent = room.haveElevator ? '电梯' : '步梯';
   return `${facing}${bathroomOf(room)}·${has(room.haveWindow)}窗·${ascent}·${room.square || '--'}㎡`;
-}
-
-export function unitOfPayMode(payMode: PaymentMode['payMode']): string {
-  return payMode === '日付' ? '元/日' : '元/月';
 }
 
 /** All twelve items, those that are there first. A house names its own in a text or a list. */

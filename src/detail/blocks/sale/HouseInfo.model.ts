@@ -11,7 +11,7 @@ import { showAlert } from '#/platform/dialogs';
 import { AgentCustomerService } from '#/services/api/AgentCustomerService';
 import { CommonService } from '#/services/api/CommonService';
 import { type ActivityInfo, getActivityInfo } from '#/services/companyTexts';
-import { readTags } from '#/ui/tags';
+import { readTags } from '#/ui/row/tags';
 
 const REMINDER_AFTER_MS = 1000;
 const CHAT_AFTER_MS = 100;
@@ -19,6 +19,8 @@ const CHAT_AFTER_MS = 100;
 export class HouseInfoModel {
   /** The agent who answers about the house's discount. */
   goodRoomAgent?: Agent = undefined;
+  /** It is too early to say that there is no such agent. */
+  awaitsAgent = false;
   /** The name of the house's city, which need not be the chosen one. */
   cityName = '';
   private hasAskedForDiscount = false;
@@ -86,8 +88,12 @@ export class HouseInfoModel {
   }
 
   private async loadGoodRoomAgent(cityCode: string) {
+    this.awaitsAgent = true;
     const [error, reply] = await to(AgentCustomerService.getGoodRoomAgent({ houseGuid: this.house.guid, cityCode }));
     if (error) console.warn('The agent for the discount was not loaded', error);
-    else runInAction(() => (this.goodRoomAgent = reply.data));
+    runInAction(() => {
+      this.goodRoomAgent = reply?.data;
+      this.awaitsAgent = false;
+    });
   }
 }

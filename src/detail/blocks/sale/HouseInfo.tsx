@@ -5,21 +5,22 @@ import { useModel } from '#/core/screen';
 import { IMAGE_ICON_URL } from '#/core/settings/config';
 import type { ActivityInfo } from '#/services/companyTexts';
 import { afterLogin } from '#/services/loginGuard';
-import { Arrow, BLOCK_MARGIN, BLOCK_PADDING, Block, Fact, KeyFigures } from '#/ui/detail/Block';
+import { Arrow, Awaited, BLOCK_MARGIN, BLOCK_PADDING, Block, Fact, KeyFigures } from '#/ui/detail/Block';
 import type { HouseInfoProps } from '#/ui/detail/blockProps';
 import { activityTitleOf } from '#/ui/detail/media/priceHeader';
 import { isMainEdition, OrderOnlineTile } from '#/ui/detail/OrderOnlineTile';
 import { Picture } from '#/ui/Picture';
+import { getTagName } from '#/ui/row/tags';
 import { CColor, CFlex } from '#/ui/style';
 import { Tap, TapArea } from '#/ui/Tap';
 import { Text } from '#/ui/Text';
-import { getTagName } from '#/ui/tags';
 import { openBooking } from '../../openBooking';
 import { ViewingDaysBar } from '../ViewingDaysBar';
 import { HouseInfoModel } from './HouseInfo.model';
 import { factColumns, keyFigures } from './saleFacts';
 
 const WELFARE_POSTER = 3;
+const DISCOUNT_HEIGHT = 58;
 
 /** The facts of a house for sale. */
 export const HouseInfo = observer(function HouseInfo(props: HouseInfoProps) {
@@ -41,9 +42,10 @@ export const HouseInfo = observer(function HouseInfo(props: HouseInfoProps) {
       </View>
       <KeyFigures figures={keyFigures(data)} color={CColor.CommonDarkRed} size={21} />
       <ViewingDaysBar house={data} onPress={() => afterLogin(() => openBooking(data, agent))} />
-      {info.activity && info.goodRoomAgent && goodRoomSwitch ? (
+      {info.activity && (info.goodRoomAgent || info.awaitsAgent) && goodRoomSwitch ? (
         <DiscountCard
           activity={info.activity}
+          isAwaited={info.awaitsAgent}
           hasWelfare={Boolean(welfareSwitch)}
           ask={() => afterLogin(() => info.askDiscount())}
         />
@@ -77,9 +79,17 @@ export const HouseInfo = observer(function HouseInfo(props: HouseInfoProps) {
   );
 });
 
-function DiscountCard({ activity, hasWelfare, ask }: { activity: ActivityInfo; hasWelfare: boolean; ask: () => void }) {
+interface DiscountProps {
+  activity: ActivityInfo;
+  isAwaited: boolean;
+  hasWelfare: boolean;
+  ask: () => void;
+}
+
+function DiscountCard({ activity, isAwaited, hasWelfare, ask }: DiscountProps) {
   const { consult, activityTitle } = activity;
   if (!consult?.center.top) return null;
+  if (isAwaited) return <Awaited height={DISCOUNT_HEIGHT} style={styles.awaited} />;
   const { top, bottom, poster } = consult.center;
   const title = activityTitle.left;
   const type = hasWelfare && title === '特惠好房' ? WELFARE_POSTER : 0;
@@ -122,11 +132,13 @@ const styles = StyleSheet.create({
     ...CFlex.row,
     alignItems: 'center',
     gap: 10,
+    minHeight: DISCOUNT_HEIGHT,
     marginBottom: 12,
-    padding: 10,
+    paddingHorizontal: 10,
     borderRadius: 6,
     backgroundColor: '#FDF3F2',
   },
+  awaited: { marginBottom: 12 },
   discountPicture: { width: 36, height: 36 },
   tipHeader: { fontSize: 14, fontWeight: 'bold', color: CColor.CommonBlack },
   tip: { marginTop: 2, fontSize: 11, color: CColor.CommonGeneralGray },

@@ -37,10 +37,6 @@ export class AgentQuestionPanelModel {
     this.text = text;
   }
 
-  chatWith({ guid: agentGuid }: Agent): void {
-    if (isLogin('', { datail: 'toChat', agentGuid })) push('msgChat', { agentGuid });
-  }
-
   /** A ready-made question goes to one agent, once; every tap opens the chat. */
   askReadyMade(question: string, agents: Agent[]): void {
     const agent = ownAgent() ?? agents[0];

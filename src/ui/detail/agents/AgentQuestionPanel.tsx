@@ -2,6 +2,7 @@ import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { IMAGE_ICON_URL } from '#/core/settings/config';
+import { openChat } from '#/services/loginGuard';
 import { intToFloat } from '#/services/texts';
 import { Picture } from '#/ui/Picture';
 import { labelled } from '#/ui/row/wording';
@@ -50,7 +51,7 @@ export const AgentQuestionPanel = observer(function AgentQuestionPanel(props: Pr
             identityCard="app_icon_id_card.png"
           >
             {!!agent.guid && (
-              <Tap label="在线问" hitSlop={4} onPress={() => panel.chatWith(agent)} style={agentRow.contact}>
+              <Tap label="在线问" hitSlop={4} onPress={() => openChat(agent.guid)} style={agentRow.contact}>
                 <Picture source={`${IMAGE_ICON_URL}/app_icon_news.png`} style={StyleSheet.absoluteFill} />
               </Tap>
             )}

@@ -60,12 +60,11 @@ export class DetailAgentBarModel {
     this.isBusy = true;
     this.visit.after(BUSY_MS, () => runInAction(() => (this.isBusy = false)));
 
-    const { tradeType, estateGuid, houseInfo, sendEstateMsg, increaseCount } = page;
+    const { tradeType, sendEstateMsg, increaseCount } = page;
     const agent = this.actingAgent(page);
     if (!agent && !(tradeType === PROJECT && sendEstateMsg)) return void showInfo('经纪人不存在！');
 
-    const isHouse = tradeType === RENT || tradeType === SALE;
-    const chat = { agentGuid: agent?.guid, estateGuid, houseInfo, ...(isHouse && { sendHouseMsg: true }) };
+    const chat = { agentGuid: agent?.guid, ...getParams(page) };
     if (!this.accountGuid && !isLogin('', { datail: 'toChat', ...chat })) return;
 
     if (tradeType === PROJECT) sendEstateMsg?.();
@@ -89,4 +88,10 @@ export class DetailAgentBarModel {
   private async loadShowTip() {
     if (await this.visit.latest('tip', isDue(marks.agentTip()))) runInAction(() => (this.isShowTip = true));
   }
+}
+
+/** What the chat is told of the page. Only a house follows as a card. */
+function getParams({ tradeType, estateGuid, houseInfo }: DetailAgentBarProps) {
+  const isHouse = tradeType === RENT || tradeType === SALE;
+  return { estateGuid, houseInfo, ...(isHouse && { sendHouseMsg: true }) };
 }

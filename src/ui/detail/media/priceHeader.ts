@@ -1,8 +1,8 @@
 import type { Estate } from '#/core/records/estate';
 import type { RealHouse, RentRoom } from '#/core/records/house';
 import { getActivityInfo } from '#/services/companyTexts';
-import { BOOKABLE_ONLINE, MANAGED_RENTAL } from '#/ui/house/houseTexts';
-import { readTags } from '#/ui/tags';
+import { BOOKABLE_ONLINE, MANAGED_RENTAL, unitOfPayMode } from '#/ui/house/houseTexts';
+import { readTags } from '#/ui/row/tags';
 
 /** The kinds of page, their `houseType`. */
 export const HOUSE_PAGE = 1;
@@ -50,11 +50,10 @@ export function canOrderOnline(house: HeadRecord): boolean {
 export function rentOf(house: HeadRecord, room?: RentRoom) {
   const { rentPrice = 0, trueRentPrice = 0 } = house;
   const payMode = room ? room.paymentModeList?.[0]?.payMode : house.miniRentPayModeType;
-  const unit = payMode === '日付' ? '元/日' : '元/月';
   const isReduced = !room && trueRentPrice > 0 && rentPrice > trueRentPrice;
   return {
     rent: String(trueRentPrice || '--'),
-    terms: `${unit}${payMode ? `(${payMode})` : ''}${house.rentTypeCode === SHARED_RENTAL ? '起' : ''}`,
+    terms: `${unitOfPayMode(payMode)}${payMode ? `(${payMode})` : ''}${house.rentTypeCode === SHARED_RENTAL ? '起' : ''}`,
     ...(isReduced && { fullRent: rentPrice, discount: Number((rentPrice - trueRentPrice).toFixed(2)) }),
   };
 }

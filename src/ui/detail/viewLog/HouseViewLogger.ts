@@ -10,8 +10,8 @@ import { ViewLogService } from '#/services/api/ViewLogService';
 import { getChooseCityInfo, setCompanyGuid } from '#/services/chosenCity';
 import { uuid } from '#/services/guid';
 import { userInfo } from '#/services/userInfo';
+import { TYPE_HOSUE } from '#/ui/visitTimer';
 
-const TYPE_HOSUE = 0;
 const UPDATE_EVERY_MS = 5000;
 /** A house opened again within this time of its log's start continues that log. */
 const RESUME_WITHIN_MS = 300_000;

@@ -10,7 +10,7 @@ import { getCityCompany } from '#/services/chosenCity';
 import { guid } from '#/services/guid';
 import { loginByWechat } from '#/services/login';
 import { shareMiniToWeChat, shareToTimeline } from '#/services/share';
-import type { HouseDetailModel } from './HouseDetail.model';
+import type { HouseDetailModel } from '../HouseDetail.model';
 
 /** The `shareType` of a share record. */
 const ACTIVITY_SHARE = 1;

@@ -9,7 +9,7 @@ import { RealHouseService } from '#/services/api/RealHouseService';
 import { followHouse } from '#/services/follow';
 import { bookViewing } from '#/ui/detail/bookViewing';
 import { TOMORROW } from '#/ui/detail/tables';
-import type { HouseDetailModel } from './HouseDetail.model';
+import type { HouseDetailModel } from '../HouseDetail.model';
 
 /** Following the house, booking a viewing of it, and the ways out of its page. */
 export class HouseActions {

@@ -1,7 +1,7 @@
 import type { Agent } from '#/core/records/agent';
 import { consult, sendHouseMsg } from '#/im/consult';
 import { wholeHouseCard } from '#/im/houseCard';
-import type { HouseDetailModel } from './HouseDetail.model';
+import type { HouseDetailModel } from '../HouseDetail.model';
 
 /** Sends the page's house to an agent when a consult begins, be it on the page or in the chat above it. */
 export class HouseConsults {
@@ -9,8 +9,9 @@ export class HouseConsults {
   private nextAccountGuids = '';
   /** Whose turn it was when the agents came. Later turns do not earn another card. */
   private position = 0;
-  private hasSentToOwnAgent = false;
-  private hasSentToThisList = false;
+  /** The cards sent: by a customer with an agent of their own, and by any other in each agent's turn. */
+  private sendHouseMsgCount = 0;
+  private sendHouseCounts: number[] = [];
 
   constructor(private readonly page: HouseDetailModel) {
     page.visit.listenOnTop('sendHouseMsg', (agent) => this.sendHouseCard(agent || undefined));
@@ -21,7 +22,7 @@ export class HouseConsults {
     this.position = this.page.count;
     if (agents.length === 0) return;
     this.nextAccountGuids = agents.map((agent) => agent.accountGuid).join(',');
-    this.hasSentToThisList = false;
+    this.sendHouseCounts = [];
   }
 
   /** Asks what the managed rental's offer is about. */
@@ -36,11 +37,12 @@ export class HouseConsults {
     const { page, position, nextAccountGuids } = this;
     const { data, tradeType } = page;
     const addressee = namedAgent ?? page.agent ?? page.recommendAgents[position];
-    const tally = page.recommendAgentInfo ? 'hasSentToOwnAgent' : 'hasSentToThisList';
+    const tally = page.recommendAgentInfo ? this.sendHouseMsgCount : (this.sendHouseCounts[position] ?? 0);
     page.rotateFrom(position);
-    if (!data || !addressee?.accountGuid || this[tally]) return;
+    if (!data || !addressee?.accountGuid || tally > 0) return;
 
-    this[tally] = true;
+    if (page.recommendAgentInfo) this.sendHouseMsgCount += 1;
+    else this.sendHouseCounts[position] = 1;
     sendHouseMsg(wholeHouseCard(data, addressee, { tradeType, nextAccountGuids }), addressee);
   }
 }

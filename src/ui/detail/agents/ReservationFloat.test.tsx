@@ -1,0 +1,21 @@
+import { act, render, screen } from '@testing-library/react-native';
+import { ReservationFloat } from './ReservationFloat';
+
+beforeEach(() => jest.useFakeTimers());
+afterEach(() => jest.useRealTimers());
+
+test('the float steps aside while the page scrolls, and comes back when it rests', () => {
+  render(<ReservationFloat isShowRedEnvelope="agent" />);
+  expect(screen.root).toHaveStyle({ left: 10 });
+
+  for (const [startScroll, endScroll, left] of [
+    [true, false, -30],
+    [false, true, 10],
+    [true, false, -30],
+    [true, true, 10],
+  ] as const) {
+    screen.rerender(<ReservationFloat isShowRedEnvelope="agent" {...{ startScroll, endScroll }} />);
+    act(() => jest.advanceTimersByTime(100));
+    expect(screen.root).toHaveStyle({ left });
+  }
+});

@@ -1,0 +1,66 @@
+import { Children, isValidElement, type ReactNode, type RefObject, useLayoutEffect, useRef, useState } from 'react';
+import { ScrollView, View } from 'react-native';
+import { scrollAnchor } from '#/platform/scrollAnchor';
+import type { ScrollEvent } from '#/ui/list/useScrollRest';
+import type { SectionTabs } from './SectionTabs';
+
+/** How far down the screen the eye rests. */
+const EYE_LEVEL = 0.4;
+
+interface Props {
+  /** Told where the page has been scrolled to. */
+  sections?: SectionTabs;
+  'aria-hidden'?: boolean;
+  ref?: RefObject<ScrollView | null>;
+  children: ReactNode;
+}
+
+/**
+ * The blocks of a detail page, which fill as their answers come. The block at eye level stays where it is
+ * meanwhile, or the one just touched: a tab that changes its block's height must not slip from under the finger.
+ */
+export function SteadyScrollView({ sections, ref, children, ...rest }: Props) {
+  const ownRef = useRef<ScrollView>(null);
+  const scrollView = ref ?? ownRef;
+  const blocks = Children.toArray(children).filter(isValidElement);
+  const [heights] = useState(() => new Map<string | null, number>());
+  const [steady, setSteady] = useState(0);
+  useLayoutEffect(() => scrollAnchor.hold(scrollView.current, steady), [scrollView, steady]);
+
+  function blockAt(level: number): number {
+    let bottom = 0;
+    for (const [index, { key }] of blocks.entries()) {
+      bottom += heights.get(key) ?? 0;
+      if (bottom > level) return index;
+    }
+    return 0;
+  }
+
+  function scrolled({ nativeEvent: { contentOffset, layoutMeasurement, contentSize } }: ScrollEvent) {
+    const { y } = contentOffset;
+    setSteady(y > 0 ? blockAt(y + layoutMeasurement.height * EYE_LEVEL) : 0);
+    sections?.scrolledTo(y, y > 0 && y + layoutMeasurement.height >= contentSize.height - 1);
+  }
+
+  return (
+    <ScrollView
+      {...rest}
+      ref={scrollView}
+      showsVerticalScrollIndicator={false}
+      maintainVisibleContentPosition={{ minIndexForVisible: steady }}
+      scrollEventThrottle={200}
+      onScroll={scrolled}
+    >
+      {blocks.map((block, index) => (
+        <View
+          key={block.key}
+          onLayout={({ nativeEvent }) => heights.set(block.key, nativeEvent.layout.height)}
+          onPointerDown={() => setSteady(index)}
+          onTouchStart={() => setSteady(index)}
+        >
+          {block}
+        </View>
+      ))}
+    </ScrollView>
+  );
+}
