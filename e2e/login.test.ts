@@ -1,33 +1,22 @@
 import { DEMO_CUSTOMER } from '../backend/seed/customers';
 import type { AppDriver } from './support/AppDriver';
-import { enterSmsCode, logInByCode } from './support/logIn';
+import { authoriseWechat, bindMobile, enterSmsCode, logInByCode } from './support/logIn';
 import { expect, test } from './support/test';
 
 const NEW_MOBILE = '13700137000';
-
-const button = (app: AppDriver, screen: string, name: string) =>
-  app.screen(screen).getByRole('button', { name, exact: true });
-
-const toast = (app: AppDriver, text: string) => app.page.getByRole('alert').filter({ hasText: text });
 
 /** A guest's tap on an entry that needs a login. */
 async function askForFollowedHouses(app: AppDriver) {
   await expect.poll(() => app.currentScene()).toBe('homePage');
   await app.tab('我的').click();
   await expect(app.screen('setting')).toContainText('登陆/注册');
-  await button(app, 'setting', '关注房源').click();
+  await app.button('setting', '关注房源').click();
 }
 
 async function expectResumedAs(app: AppDriver, name: string) {
   await expect(app.screen('attentionHouse')).toBeVisible();
-  await button(app, 'attentionHouse', '返回').click();
+  await app.button('attentionHouse', '返回').click();
   await expect(app.screen('setting')).toContainText(name);
-}
-
-async function authoriseWechat(app: AppDriver, whose: string) {
-  await app.screen('otherMobileLogin').getByRole('checkbox').click();
-  await button(app, 'otherMobileLogin', '一键登录').click();
-  await app.page.getByRole('dialog', { name: '微信授权登录' }).getByRole('button', { name: whose }).click();
 }
 
 async function logInByPassword(app: AppDriver, mobile: string, password: string) {
@@ -35,12 +24,12 @@ async function logInByPassword(app: AppDriver, mobile: string, password: string)
   await login.getByPlaceholder('请输入手机号').fill(mobile);
   await login.getByPlaceholder('请输入密码').fill(password);
   await login.getByRole('checkbox').check();
-  await button(app, 'otherMobileLogin', '立即登录').click();
+  await app.button('otherMobileLogin', '立即登录').click();
 }
 
 async function choosePasswordLogin(app: AppDriver) {
-  await button(app, 'otherMobileLogin', '其他方式登录').click();
-  await button(app, 'otherMobileLogin', '账号密码登录>').click();
+  await app.button('otherMobileLogin', '其他方式登录').click();
+  await app.button('otherMobileLogin', '账号密码登录>').click();
 }
 
 test('a login by SMS code opens the chosen entry, fills the tab and outlives a restart', async ({ app, page }) => {
@@ -60,17 +49,17 @@ test('a new customer registers, mistypes the password once and logs in with it',
   await app.start();
   await askForFollowedHouses(app);
   await choosePasswordLogin(app);
-  await button(app, 'otherMobileLogin', '注册').click();
+  await app.button('otherMobileLogin', '注册').click();
 
   const form = app.screen('register');
   await form.getByPlaceholder('请输入手机号').fill(NEW_MOBILE);
   await enterSmsCode(app, form, NEW_MOBILE);
   await form.getByPlaceholder('请输入密码').fill('home2026');
   await form.getByRole('checkbox').click();
-  await button(app, 'register', '注册').click();
+  await app.button('register', '注册').click();
 
   await logInByPassword(app, NEW_MOBILE, 'home2025');
-  await expect(toast(app, '手机号或密码错误')).toBeVisible();
+  await expect(app.toast('手机号或密码错误')).toBeVisible();
   await logInByPassword(app, NEW_MOBILE, 'home2026');
   await expectResumedAs(app, '用户7000');
 });
@@ -86,11 +75,7 @@ test('a WeChat account without a number binds one, and the chosen entry opens', 
   await app.start();
   await askForFollowedHouses(app);
   await authoriseWechat(app, '允许（未绑定手机号的微信）');
-
-  const form = app.screen('bindingMobile');
-  await form.getByPlaceholder('请输入新手机号').fill(NEW_MOBILE);
-  await enterSmsCode(app, form, NEW_MOBILE);
-  await button(app, 'bindingMobile', '提交').click();
+  await bindMobile(app, 'bindingMobile', NEW_MOBILE);
   await expectResumedAs(app, '用户7000');
 });
 
@@ -98,58 +83,24 @@ test('the one-tap page logs a bound WeChat account in', async ({ app, page }) =>
   await app.start();
   await app.tab('我的').click();
   await app.open('login', { event: { datail: 'isBack' } });
-  await button(app, 'login', '微信登录').click();
+  await app.button('login', '微信登录').click();
   await page.getByRole('button', { name: '允许（我的微信）' }).click();
   await expect(app.screen('setting')).toContainText(DEMO_CUSTOMER.name);
 });
 
 test('a customer resets the password and logs in with the new one', async ({ app }) => {
   await app.start({ loggedIn: true });
-  await app.open('resetPassword');
+  await app.tab('我的').click();
+  await app.button('setting', /点我修改头像/).click();
+  await app.button('customerView', /^密码/).click();
   const form = app.screen('resetPassword');
   await form.getByPlaceholder('请输入手机号').fill(DEMO_CUSTOMER.phone);
   await enterSmsCode(app, form, DEMO_CUSTOMER.phone);
   await form.getByPlaceholder('请输入新密码').fill('home2026');
-  await button(app, 'resetPassword', '提交').click();
+  await app.button('resetPassword', '提交').click();
 
   await choosePasswordLogin(app);
   await logInByPassword(app, DEMO_CUSTOMER.phone, 'home2026');
   await app.tab('我的').click();
   await expect(app.screen('setting')).toContainText(DEMO_CUSTOMER.name);
-});
-
-test('a customer changes the number and logs in with the new one', async ({ app }) => {
-  await app.start({ loggedIn: true });
-  await app.open('verificationMobile');
-  const check = app.screen('verificationMobile');
-  await check.getByPlaceholder('请输入手机号').fill(DEMO_CUSTOMER.phone);
-  await enterSmsCode(app, check, DEMO_CUSTOMER.phone);
-  await button(app, 'verificationMobile', '验证').click();
-
-  const binding = app.screen('bindingNewMobile');
-  await binding.getByPlaceholder('请输入新手机号').fill(NEW_MOBILE);
-  await enterSmsCode(app, binding, NEW_MOBILE);
-  await button(app, 'bindingNewMobile', '提交').click();
-
-  await askForFollowedHouses(app);
-  await logInByCode(app, NEW_MOBILE);
-  await expectResumedAs(app, DEMO_CUSTOMER.name);
-});
-
-test('a customer cancels the account, and their number starts from nothing', async ({ app }) => {
-  await app.start({ loggedIn: true });
-  await app.open('cancelAccount');
-  await button(app, 'cancelAccount', '注销').click();
-  await expect(toast(app, '请先阅读注销协议')).toBeVisible();
-  await app.screen('cancelAccount').getByRole('checkbox').click();
-  await button(app, 'cancelAccount', '注销').click();
-
-  const check = app.screen('verificationMobile');
-  await expect(check.getByPlaceholder('请输入手机号')).toHaveValue('138****8000');
-  await enterSmsCode(app, check, DEMO_CUSTOMER.phone);
-  await button(app, 'verificationMobile', '验证').click();
-
-  await askForFollowedHouses(app);
-  await logInByCode(app);
-  await expectResumedAs(app, '用户8000');
 });

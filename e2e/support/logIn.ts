@@ -21,3 +21,17 @@ export async function enterSmsCode(app: AppDriver, form: Locator, mobile: string
   await form.getByRole('button', { name: '重新获取' }).waitFor();
   await form.getByPlaceholder('请输入短信验证码').fill(await app.smsCode(mobile));
 }
+
+/** On the login screen: agrees to the terms, and answers WeChat's question with the button `whose`. */
+export async function authoriseWechat(app: AppDriver, whose: string): Promise<void> {
+  await app.screen('otherMobileLogin').getByRole('checkbox').check();
+  await app.button('otherMobileLogin', '一键登录').click();
+  await app.page.getByRole('dialog', { name: '微信授权登录' }).getByRole('button', { name: whose }).click();
+}
+
+/** On a screen that binds a number: proves it and sends the form. */
+export async function bindMobile(app: AppDriver, screen: string, mobile: string): Promise<void> {
+  await app.screen(screen).getByPlaceholder('请输入新手机号').fill(mobile);
+  await enterSmsCode(app, app.screen(screen), mobile);
+  await app.button(screen, '提交').click();
+}
