@@ -54,8 +54,13 @@ export const estateOperations = [
   }),
 
   forAnyone.get('/house/customer/house/estate/recommend/neighborhood', (call) => {
-    const others = searchEstates(call).filter(({ guid }) => guid !== call.input.text('estateGuid'));
-    return pageOf(around(others, positionAsked(call.input)), call.input);
+    const centre = positionAsked(call.input);
+    const others = searchEstates(call).filter(
+      // Whoever names only a position is not told of the estate that stands on it.
+      ({ guid, lng, lat }) =>
+        guid !== call.input.text('estateGuid') && !(centre && lng === centre[0] && lat === centre[1]),
+    );
+    return pageOf(around(others, centre), call.input);
   }),
 
   forAnyone.get('/house/customer/house/estate/map/findEstate', (call) => {
@@ -108,7 +113,9 @@ export function searchEstates(call: Call): ListedEstate[] {
         (!age || isOfAge(completeYear, age, brokerage.now())) &&
         (!usage || PROPERTY_TYPES[estateUsage] === usage),
     );
-  return inOrder(found, ORDERS, input);
+  // An estate of that name comes before those that only stand in a street or area of that name.
+  const byName = highestFirst(found, ({ name }) => Number(matchesWords(words, [name])));
+  return inOrder(byName, ORDERS, input);
 }
 
 function hottest(call: Call): ListedEstate[] {

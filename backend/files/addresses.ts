@@ -67,7 +67,7 @@ export function housePhotos(seed: number, { rooms, halls, baths }: Omit<Layout, 
   const shared = [shot('living', '客厅'), shot('dining', '餐厅')].slice(0, halls);
   const wet = [shot('kitchen', '厨房'), shot('bath', '卫生间'), shot('bath', '卫生间', '主卫', 3)].slice(0, baths + 1);
   const photos = [...shared, ...bedrooms, ...wet];
-  const lead = COVER_ROOMS[scatter(seed, 48) % COVER_ROOMS.length];
+  const lead = COVER_ROOMS[scatter(seed, 7076) % COVER_ROOMS.length];
   const cover = Math.max(
     0,
     photos.findIndex(({ name }) => name === lead),

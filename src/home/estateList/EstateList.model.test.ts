@@ -1,5 +1,7 @@
 import { pop } from '#/core/navigation';
+import { Constants } from '#/core/settings/Constants';
 import { HttpConfig as Path } from '#/core/settings/HttpConfig';
+import { setItem } from '#/core/storedItems';
 import { openDialogs } from '#/platform/dialogs';
 import type { FilterItem } from '#/ui/filter/filterItem';
 import { offer } from '#/ui/filter/offer.fixture';
@@ -71,4 +73,9 @@ test('overlapping loads show one toast, which goes with the screen', async () =>
   expect(openDialogs.toasts).toHaveLength(1);
   pop();
   expect(openDialogs.toasts).toHaveLength(0);
+});
+
+test.each(['乐山', '乐山市'])('the ranking of %s says "市" once', async (city) => {
+  await setItem(Constants.CHOOSELOCATION, { city_code: LESHAN, city });
+  expect((await open()).rankingTitle).toBe('乐山市人气小区榜单');
 });

@@ -36,7 +36,7 @@ export function RefreshTab({ refreshing, onRefresh, ref }: Props & { ref: Ref<Re
   return (
     <Tap label="刷新" aria-busy={refreshing} onPress={onRefresh} style={styles.tabArea}>
       <View style={[styles.raised, styles.tab]}>
-        <Sign refreshing={refreshing} size={12} />
+        <Sign refreshing={refreshing} size={11} />
       </View>
     </Tap>
   );
@@ -52,5 +52,5 @@ const styles = StyleSheet.create({
   discArea: { position: 'absolute', left: 6, bottom: 10, padding: 6 },
   disc: { width: 32, height: 32, borderRadius: 16 },
   tabArea: { position: 'absolute', left: 0, bottom: 10, width: 32, paddingVertical: 6 },
-  tab: { width: 18, height: 32, borderTopRightRadius: 9, borderBottomRightRadius: 9 },
+  tab: { width: 14, height: 32, borderTopRightRadius: 7, borderBottomRightRadius: 7 },
 });

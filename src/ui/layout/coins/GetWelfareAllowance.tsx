@@ -44,7 +44,7 @@ export function GetWelfareAllowance({ isShow, closeModal, data }: Props) {
 const styles = StyleSheet.create({
   fill: { flex: 1 },
   // The words stand right on the backdrop, which must hide the page's own.
-  backdrop: { backgroundColor: 'rgba(0,0,0,0.7)' },
+  backdrop: { backgroundColor: 'rgba(0,0,0,0.85)' },
   words: { fontSize: 28, fontWeight: 'bold', color: CColor.CommonWhite },
   money: { width: 150, height: 110, marginVertical: 16 },
 });
