@@ -29,6 +29,15 @@ test('card at the tap, question after half a second, chat after a second', async
   expect(toasts()).toEqual([]);
 });
 
+test('a double tap asks once; another question, or the same one later, is asked', async () => {
+  const agent = agentOf('a');
+  for (const question of ['还在吗', '还在吗', '几楼']) consult(agent, { question });
+  await pass(1000);
+  consult(agent, { question: '几楼' });
+  await pass(1000);
+  expect(conversation('a')).toEqual(['还在吗: success', '几楼: success', '几楼: success']);
+});
+
 test('on a slow line the question waits for the card, where a plain text is dropped', async () => {
   socket.hold('GUID');
   consult(agentOf('a'), { card, question: '还在吗' });

@@ -36,11 +36,26 @@ export interface Consult {
   chat?: RouteParams['msgChat'];
 }
 
+/** The toast lets taps through, so the last consult is remembered for as long as a double tap takes. */
+let justAsked: { agent: Agent; question?: string } | undefined;
+
 /** House card, question, chat. The steps go on when the page closes; only a logout ends them. */
 export function consult(agent: Agent, steps: Consult): void {
+  if (isDoubleTap(agent, steps)) return;
   const toastKey = steps.toast ? showLoading(steps.toast, 999) : undefined;
   if (imStore.logining) void consultOnceConnected(agent, steps, toastKey);
   else takeSteps(agent, steps, toastKey);
+}
+
+function isDoubleTap(agent: Agent, { question }: Consult): boolean {
+  if (!question) return false;
+  if (justAsked?.agent === agent && justAsked.question === question) return true;
+  const asked = { agent, question };
+  justAsked = asked;
+  setTimeout(() => {
+    if (justAsked === asked) justAsked = undefined;
+  }, STEP_MS);
+  return false;
 }
 
 /** A consult that a login has resumed comes a moment before the line to the agents. */
