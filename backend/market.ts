@@ -1,10 +1,10 @@
 import { refuse } from './api/envelope';
 import { type Brokerage, state } from './brokerage';
-import type { StaffAgent } from './seed/agents';
+import type { StaffAgent } from './seed/agents/agents';
+import type { Shop } from './seed/agents/shops';
 import type { ListedEstate } from './seed/estates';
-import type { House } from './seed/house';
+import type { House } from './seed/houses/house';
 import { seedMarket } from './seed/market';
-import type { Shop } from './seed/shops';
 import { startOfDay } from './time';
 
 /** The shops, agents, estates and houses of all three companies. */

@@ -3,10 +3,10 @@ import type { MainEstateHouse } from '#/core/records/house';
 import { caller, localBrokerage } from '#test/localBrokerage';
 import type { Page } from '../api/paging';
 import { marketOf } from '../market';
-import type { StaffAgent } from '../seed/agents';
+import type { StaffAgent } from '../seed/agents/agents';
+import type { Shop } from '../seed/agents/shops';
 import { type Company, DALVY, HALVERN } from '../seed/companies';
-import type { House } from '../seed/house';
-import type { Shop } from '../seed/shops';
+import type { House } from '../seed/houses/house';
 
 const { guest, logIn, origin, brokerage } = localBrokerage();
 const IN_CITY = { cityCode: HALVERN.city.code, itemsPerPage: -1 };

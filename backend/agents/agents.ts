@@ -2,11 +2,11 @@ import type { Agent, WatchingAgent } from '#/core/records/agent';
 import { refuse } from '../api/envelope';
 import { type Call, forAnyone } from '../api/operation';
 import { pageOf } from '../api/paging';
+import { inScope } from '../api/scope';
 import { highestFirst } from '../lists';
 import { findAgent, marketOf, requireAgent, requireHouse } from '../market';
-import { inScope } from '../scope';
-import type { StaffAgent } from '../seed/agents';
-import { askingPrice, PROMOTIONS } from '../seed/house';
+import type { StaffAgent } from '../seed/agents/agents';
+import { askingPrice, PROMOTIONS } from '../seed/houses/house';
 
 const USUALLY_RECOMMENDED = 3;
 const ESTATE_EXPERT = 1;

@@ -2,9 +2,9 @@ import { customerState, type Owner } from '../accounts/customerState';
 import { refuse } from '../api/envelope';
 import { type CustomerCall, forAnyone, forCustomer, orForGuest } from '../api/operation';
 import { pageOf } from '../api/paging';
+import { inScope } from '../api/scope';
 import { findAgent, marketOf, requireAgent } from '../market';
-import { inScope } from '../scope';
-import type { StaffAgent } from '../seed/agents';
+import type { StaffAgent } from '../seed/agents/agents';
 import { isDemo } from '../seed/customers';
 
 /** The agents with whom the customer has a conversation. */

@@ -9,9 +9,9 @@ import { pageOf } from '../api/paging';
 import { newGuid } from '../guid';
 import { highestFirst } from '../lists';
 import { marketOf, requireAgent } from '../market';
+import { demoServices, ratedServices, type Service, serviceRecord, VIEWING } from '../seed/agents/services';
 import { isDemo } from '../seed/customers';
 import { LESHAN } from '../seed/geography';
-import { demoServices, ratedServices, type Service, serviceRecord, VIEWING } from '../seed/services';
 import { timeText } from '../time';
 import { bookingsOf } from '../viewings/bookings';
 

@@ -1,11 +1,11 @@
 import { type Call, forAnyone } from '../api/operation';
 import { rowsOf } from '../api/paging';
-import { dealsOf } from '../houses/deals';
+import { inScope } from '../api/scope';
+import { dealsOf } from '../estates/deals';
 import { highestFirst, lowestFirst } from '../lists';
 import { marketOf, requireShop } from '../market';
-import { inScope } from '../scope';
 import { cityOfCode, LESHAN, type Point } from '../seed/geography';
-import { isHome, SALE } from '../seed/house';
+import { isHome, SALE } from '../seed/houses/house';
 import { metresBetween } from '../seed/places';
 
 const HOUSES_SHOWN_PER_ESTATE = 6;

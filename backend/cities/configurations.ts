@@ -1,7 +1,7 @@
 import { forAnyone } from '../api/operation';
-import { companyAsked } from '../scope';
-import { COIN_POSTERS, GOOD_ROOM_ACTIVITIES, SERVICE_PROMISES, TOP_PRICES } from '../seed/configurations';
-import { layoutsOf } from '../seed/layouts';
+import { companyAsked } from '../api/scope';
+import { COIN_POSTERS, GOOD_ROOM_ACTIVITIES, SERVICE_PROMISES, TOP_PRICES } from '../seed/content/configurations';
+import { layoutsOf } from '../seed/content/layouts';
 
 /** What each company has set up in its back office. */
 export const configurationOperations = [

@@ -1,8 +1,8 @@
 import { refuse } from '../api/envelope';
 import { type CustomerCall, forAnyone, forCustomer, orForGuest } from '../api/operation';
 import { rowsOf } from '../api/paging';
+import { companyAsked } from '../api/scope';
 import { sum } from '../lists';
-import { companyAsked } from '../scope';
 import { Chance } from '../seed/chance';
 import { dateText, startOfDay, timeText } from '../time';
 import { balanceOf, type Entry, ledgerOf, reward, timesDone } from './ledger';

@@ -5,11 +5,11 @@ import { lastSmsCode } from '../accounts/smsCodes';
 import { endLogins, logIn } from '../accounts/tokens';
 import { Refusal, refuse, sendData, speakEnvelope } from '../api/envelope';
 import { Input } from '../api/input';
+import { releaseOf } from '../app/versions';
 import { type Brokerage, type BrokerageOptions, state } from '../brokerage';
 import { messagingControls } from '../im/controls';
 import { DEMO_CUSTOMER } from '../seed/customers';
 import { timeText } from '../time';
-import { releaseOf } from '../versions';
 import { faultsOf, type Mishap } from './faults';
 
 const LOOPBACK = /^(::1|(::ffff:)?127\.[\d.]+)$/;

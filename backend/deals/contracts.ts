@@ -2,13 +2,13 @@ import type { DealContract } from '#/core/records/deal';
 import type { Owner } from '../accounts/customerState';
 import { refuse } from '../api/envelope';
 import { forCustomer } from '../api/operation';
+import { inScope } from '../api/scope';
 import { marketOf } from '../market';
-import { inScope } from '../scope';
 import { seededGuid } from '../seed/chance';
 import type { Belonging } from '../seed/companies';
 import { isDemo } from '../seed/customers';
-import { demoHouses } from '../seed/demoHouses';
-import { askingPrice, RENT } from '../seed/house';
+import { demoHouses } from '../seed/houses/demoHouses';
+import { askingPrice, RENT } from '../seed/houses/house';
 import { DAY, startOfDay, timeText } from '../time';
 
 export const contractOperations = [

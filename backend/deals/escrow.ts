@@ -1,6 +1,6 @@
 import type { EscrowList } from '#/core/records/escrow';
 import { forCustomer } from '../api/operation';
-import { SALE } from '../seed/house';
+import { SALE } from '../seed/houses/house';
 import { contractsOf } from './contracts';
 
 export const escrowOperations = [

@@ -1,9 +1,9 @@
 import type { FastifyInstance } from 'fastify';
 import { type BrokerageOptions, state } from '../brokerage';
 import { originOf } from '../origin';
-import { rememberLatest } from '../rememberLatest';
 import { bucketOf } from './bucket';
 import { type HostedFile, sendFile } from './hostedFile';
+import { rememberLatest } from './rememberLatest';
 import { readSizeSuffix } from './sizeSuffix';
 
 /** The paths that were asked for in vain. A missing picture is a fault of the app or of its tables. */

@@ -5,8 +5,8 @@ import { rowsOf } from '../api/paging';
 import { estatePhotos, floorPlan, housePhotos, photo } from '../files/addresses';
 import { marketOf, requireEstate, requireHouse } from '../market';
 import { seededGuid } from '../seed/chance';
-import { floorBand, type House, isHome } from '../seed/house';
-import { seedViewings, timelineOf } from '../seed/houseHistory';
+import { seedViewings, timelineOf } from '../seed/houses/history';
+import { floorBand, type House, isHome } from '../seed/houses/house';
 import { DAY, timeText } from '../time';
 
 const FLOOR_PLAN = 1;

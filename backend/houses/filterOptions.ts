@@ -2,7 +2,7 @@ import type { FilterOptions, PlainOption, RangeOption } from '#/core/records/fil
 import { regionTree } from '../cities/regions';
 import type { Company } from '../seed/companies';
 import { CHENGDU } from '../seed/geography';
-import { askingPrice, DECORATIONS, type House, LEASE_TERMS, PROMOTIONS, PROPERTY_TYPES } from '../seed/house';
+import { askingPrice, DECORATIONS, type House, LEASE_TERMS, PROMOTIONS, PROPERTY_TYPES } from '../seed/houses/house';
 
 /** What the app sends for "no upper bound". */
 export const NO_LIMIT = 99999;

@@ -1,12 +1,12 @@
 import { customerState, type Owner } from '../accounts/customerState';
 import { forAnyone, forCustomer, orForGuest } from '../api/operation';
 import { pageOf } from '../api/paging';
+import { inScope } from '../api/scope';
 import { removeWhere } from '../lists';
 import { findHouse, marketOf, requireHouse } from '../market';
-import { inScope } from '../scope';
 import { isDemo } from '../seed/customers';
-import { demoHouses } from '../seed/demoHouses';
-import { type House, SALE } from '../seed/house';
+import { demoHouses } from '../seed/houses/demoHouses';
+import { type House, SALE } from '../seed/houses/house';
 
 /** The one followed last comes first. */
 const followsOf = customerState('followedHouses', ({ brokerage, customer }) =>

@@ -1,10 +1,10 @@
 import { recommendAgents } from '../agents/agents';
 import { type Call, forAnyone } from '../api/operation';
 import { pageOf, rowsOf } from '../api/paging';
+import { companyAsked } from '../api/scope';
 import { highestFirst, lowestFirst } from '../lists';
 import { findHouse, marketOf, requireAgent, requireEstate } from '../market';
-import { companyAsked } from '../scope';
-import { askingPrice, type House, isHome, RENT, SALE } from '../seed/house';
+import { askingPrice, type House, isHome, RENT, SALE } from '../seed/houses/house';
 import { metresBetween } from '../seed/places';
 import { houseFilterOptions } from './filterOptions';
 import { searchHouses } from './search';

@@ -2,7 +2,7 @@ import type { RentOrderConfig } from '#/core/records/onlineOrder';
 import { refuse } from '../api/envelope';
 import { forCustomer } from '../api/operation';
 import { marketOf } from '../market';
-import { LEASE_TERMS } from '../seed/house';
+import { LEASE_TERMS } from '../seed/houses/house';
 
 export const rentTermsOperations = [
   forCustomer.get('/shop/onlineOrderRentHouse/getOnlineRentCfg', ({ brokerage, input }): RentOrderConfig => {

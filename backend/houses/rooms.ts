@@ -1,7 +1,7 @@
 import { refuse } from '../api/envelope';
 import { forAnyone } from '../api/operation';
 import { marketOf } from '../market';
-import { seedRooms } from '../seed/rooms';
+import { seedRooms } from '../seed/houses/rooms';
 import { houseOfId } from './detail';
 
 export const roomOperations = [

@@ -5,7 +5,7 @@ import type { Page } from '../api/paging';
 import { marketOf } from '../market';
 import { DALVY, HALVERN, MERROW } from '../seed/companies';
 import { LESHAN } from '../seed/geography';
-import type { House } from '../seed/house';
+import type { House } from '../seed/houses/house';
 
 const { guest, origin, brokerage } = localBrokerage();
 const LIST = '/real/customer/realhouse/page/v2';

@@ -1,10 +1,10 @@
 import type { Input } from '../api/input';
 import type { Call } from '../api/operation';
+import { inScope } from '../api/scope';
 import { inRegionAsked } from '../cities/regions';
 import { highestFirst, lowestFirst } from '../lists';
 import { marketOf } from '../market';
-import { inScope } from '../scope';
-import { askingPrice, floorBand, type House, isHome, PROMOTIONS, RENT, SALE } from '../seed/house';
+import { askingPrice, floorBand, type House, isHome, PROMOTIONS, RENT, SALE } from '../seed/houses/house';
 import { metresBetween } from '../seed/places';
 import { DAY, timeText } from '../time';
 import { FLOOR_BANDS, HOUSE_ORDERS, isOfAge, NO_LIMIT, type Order, ROOMS, SALE_FEATURES } from './filterOptions';

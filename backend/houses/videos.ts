@@ -1,9 +1,9 @@
 import { type Call, forAnyone } from '../api/operation';
+import { inScope } from '../api/scope';
 import { type Brokerage, state } from '../brokerage';
 import { highestFirst, sum } from '../lists';
 import { marketOf, requireHouse } from '../market';
-import { inScope } from '../scope';
-import type { House } from '../seed/house';
+import type { House } from '../seed/houses/house';
 
 /** Per house, how often its video has been watched in this run. */
 const playsOf = state(() => new Map<string, number>());

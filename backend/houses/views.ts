@@ -2,15 +2,15 @@ import { customerState, type Owner } from '../accounts/customerState';
 import { refuse } from '../api/envelope';
 import { type CustomerCall, forAnyone, forCustomer, orForGuest } from '../api/operation';
 import { pageOf, rowsOf } from '../api/paging';
+import { inScope } from '../api/scope';
 import { newGuid } from '../guid';
 import { highestFirst } from '../lists';
 import { findHouse, marketOf, requireHouse } from '../market';
-import { inScope } from '../scope';
 import { seededGuid } from '../seed/chance';
 import { isDemo } from '../seed/customers';
-import { demoHouses } from '../seed/demoHouses';
 import { LESHAN } from '../seed/geography';
-import { type House, isHome, SALE } from '../seed/house';
+import { demoHouses } from '../seed/houses/demoHouses';
+import { type House, isHome, SALE } from '../seed/houses/house';
 import { HOUR, timeText } from '../time';
 
 interface View {

@@ -1,7 +1,7 @@
 import { MsgData_SessionType as SessionType } from '#/im/wire/im_pb';
 import { type Brokerage, lastingState } from '../brokerage';
 import type { Content } from './contents';
-import { pastMessages } from './past';
+import { pastMessages } from './past/conversations';
 
 const HISTORY_PAGE = 20;
 

@@ -2,8 +2,8 @@ import { houseCard } from '#/im/houseCard';
 import { MsgData_ContentType as ContentType } from '#/im/wire/im_pb';
 import { FILES } from '../files/addresses';
 import { VOICE_NOTE } from '../files/sounds';
-import type { StaffAgent } from '../seed/agents';
-import type { House } from '../seed/house';
+import type { StaffAgent } from '../seed/agents/agents';
+import type { House } from '../seed/houses/house';
 
 /** What a message says, apart from who sends it to whom. */
 export interface Content {

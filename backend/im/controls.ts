@@ -8,7 +8,7 @@ import { archiveOf, conversationsOf, isSystemAccount } from './archive';
 import { acceptCall, callsOf, endCall, ring } from './calls';
 import { action, text } from './contents';
 import { DIRECTIONS, frameFaultsOf, MISHAPS } from './frameFaults';
-import { demoAgents } from './past';
+import { demoAgents } from './past/conversations';
 import { post, readAsAgent } from './post';
 import { switchboardOf } from './switchboard';
 

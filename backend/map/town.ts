@@ -1,9 +1,9 @@
+import { seedShops } from '../seed/agents/shops';
 import { Chance } from '../seed/chance';
 import { COMPANIES } from '../seed/companies';
 import { seedEstates } from '../seed/estates';
 import type { City, Point } from '../seed/geography';
 import { metresBetween, metresToBank, metresToLine, moved } from '../seed/places';
-import { seedShops } from '../seed/shops';
 import { along, type Segment } from './geometry';
 
 /** A city with what its geography leaves out: the blocks between its streets, its parks and its estates. */

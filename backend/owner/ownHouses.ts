@@ -2,11 +2,11 @@ import type { GoodHouseContract, OwnerHouse, TakeDownReason } from '#/core/recor
 import type { Owner } from '../accounts/customerState';
 import { refuse } from '../api/envelope';
 import { forCustomer } from '../api/operation';
+import { inScope } from '../api/scope';
 import { marketOf } from '../market';
-import { inScope } from '../scope';
 import { isDemo } from '../seed/customers';
 import { LESHAN } from '../seed/geography';
-import { type House, isHome, RENT, SALE } from '../seed/house';
+import { type House, isHome, RENT, SALE } from '../seed/houses/house';
 
 const TAKEN_DOWN = 1;
 

@@ -3,7 +3,7 @@ import { recommendAgents } from '../agents/agents';
 import { refuse } from '../api/envelope';
 import { type CustomerCall, forCustomer } from '../api/operation';
 import { OWN_ORIGIN } from '../origin';
-import { SALE } from '../seed/house';
+import { SALE } from '../seed/houses/house';
 import { DAY, dateText } from '../time';
 import { type OwnHouse, requireOwnHouse } from './ownHouses';
 

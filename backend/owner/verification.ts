@@ -4,7 +4,7 @@ import type { Owner } from '../accounts/customerState';
 import { refuse } from '../api/envelope';
 import { forCustomer } from '../api/operation';
 import { seededGuid } from '../seed/chance';
-import { type House, RENT } from '../seed/house';
+import { type House, RENT } from '../seed/houses/house';
 import { ownHouses } from './ownHouses';
 
 const WAITING = 0;

@@ -1,5 +1,5 @@
-import { type Agreement, citySale, earnestMoney, privacy, termsOfUse, welfareRules } from '../seed/agreements';
 import { COMPANIES, type Company } from '../seed/companies';
+import { type Agreement, citySale, earnestMoney, privacy, termsOfUse, welfareRules } from '../seed/content/agreements';
 import { type Html, html } from './html';
 import type { Pages } from './pageHost';
 

@@ -1,5 +1,5 @@
-import { ARTICLES, LEAGUE_CATEGORY, type SeededArticle } from '../seed/articles';
 import { Chance } from '../seed/chance';
+import { ARTICLES, LEAGUE_CATEGORY, type SeededArticle } from '../seed/content/articles';
 import { homesOnOffer, houseRow } from './houses';
 import { calls, type Html, html, type Page } from './html';
 import type { PageRequest } from './pageHost';

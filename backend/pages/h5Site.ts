@@ -1,7 +1,7 @@
 import { localValues } from '#/core/settings/localValues';
 import { findAgent, findHouse, marketOf } from '../market';
-import { ARTICLES } from '../seed/articles';
-import { SALE } from '../seed/house';
+import { ARTICLES } from '../seed/content/articles';
+import { SALE } from '../seed/houses/house';
 import { articlePage, articleRow } from './articles';
 import { factsOf, homesOnOffer, houseRow, priceOf } from './houses';
 import { type Html, html, type Page } from './html';

@@ -1,11 +1,11 @@
 import { highestFirst } from '../lists';
 import { marketOf } from '../market';
 import { OWN_ORIGIN } from '../origin';
-import { ARTICLES, LEAGUE_CATEGORY } from '../seed/articles';
 import { inTurn } from '../seed/chance';
-import { demoHouses } from '../seed/demoHouses';
+import { ARTICLES, LEAGUE_CATEGORY } from '../seed/content/articles';
 import { tourAddress } from '../seed/estates';
-import { NEW_HOMES } from '../seed/newHomes';
+import { demoHouses } from '../seed/houses/demoHouses';
+import { NEW_HOMES } from '../seed/newHomes/projects';
 import { calls, type Html, html, opens, type Page } from './html';
 import type { PageRequest } from './pageHost';
 import { signingAddress } from './signing';

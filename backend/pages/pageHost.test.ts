@@ -1,4 +1,4 @@
-import { ARTICLES } from '../seed/articles';
+import { ARTICLES } from '../seed/content/articles';
 import { type RunningBrokerage, startBrokerage } from '../server';
 import { html } from './html';
 

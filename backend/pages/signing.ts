@@ -1,7 +1,7 @@
 import { isRecord } from '#/core/isRecord';
 import { type Brokerage, state } from '../brokerage';
 import { OWN_ORIGIN } from '../origin';
-import { VIEWING_ENTRUST } from '../seed/agreements';
+import { VIEWING_ENTRUST } from '../seed/content/agreements';
 import { clausesOf } from './agreements';
 import { calls, html, type Page } from './html';
 import type { PageRequest } from './pageHost';

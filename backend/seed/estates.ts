@@ -1,11 +1,11 @@
 import type { Estate } from '#/core/records/estate';
 import { estatePhotos } from '../files/addresses';
 import { OWN_ORIGIN } from '../origin';
+import type { Shop } from './agents/shops';
 import { Chance, inTurn, seededGuid } from './chance';
 import { type Belonging, belongingTo, type Company } from './companies';
 import type { Landmark, Point } from './geography';
 import { findPlot, metresBetween, nearestLandmark, type Plot, placeNamed, type Region, regionOf } from './places';
-import type { Shop } from './shops';
 
 export interface ListedEstate extends Omit<Estate, keyof Belonging | keyof Region>, Belonging, Region {
   guid: string;

@@ -1,5 +1,5 @@
 import { cityOfCode, LESHAN } from './geography';
-import { type House, isHome, RENT, SALE } from './house';
+import { type House, isHome, RENT, SALE } from './houses/house';
 import { seedMarket } from './market';
 import { metresToBank } from './places';
 

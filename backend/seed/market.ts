@@ -1,11 +1,11 @@
 import { sum } from '../lists';
-import { type StaffAgent, seedAgents } from './agents';
+import { type StaffAgent, seedAgents } from './agents/agents';
+import { type Shop, seedShops } from './agents/shops';
 import { Chance, inTurn } from './chance';
 import { type Company, DALVY, HALVERN, MERROW } from './companies';
 import { type ListedEstate, seedEstates } from './estates';
-import { type House, isHome, RENT, SALE } from './house';
-import { homeForRent, homeForSale, type Listing, premises } from './houses';
-import { type Shop, seedShops } from './shops';
+import { type House, isHome, RENT, SALE } from './houses/house';
+import { homeForRent, homeForSale, type Listing, premises } from './houses/listings';
 
 export interface Market {
   shops: Shop[];

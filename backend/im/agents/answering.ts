@@ -1,5 +1,5 @@
 import { type Brokerage, state } from '../../brokerage';
-import type { StaffAgent } from '../../seed/agents';
+import type { StaffAgent } from '../../seed/agents/agents';
 import { SECOND } from '../../time';
 import type { Conversation, Message } from '../archive';
 import { acceptCall, type Call, endCall, isRinging, isTalking, ring } from '../calls';

@@ -1,6 +1,6 @@
 import { floorPlan, housePhotos } from '../../files/addresses';
 import type { ListedEstate } from '../../seed/estates';
-import { askingPrice, floorBand, type House, isHome, SALE } from '../../seed/house';
+import { askingPrice, floorBand, type House, isHome, SALE } from '../../seed/houses/house';
 import { type Content, picture, text } from '../contents';
 
 const DOWN_PAYMENT = 0.2;

@@ -2,7 +2,7 @@ import { Brokerage } from '../../brokerage';
 import { marketOf } from '../../market';
 import { inTurn } from '../../seed/chance';
 import { DEMO_CUSTOMER } from '../../seed/customers';
-import { type House, RENT, SALE } from '../../seed/house';
+import { type House, RENT, SALE } from '../../seed/houses/house';
 import { type Content, cardOf, text } from '../contents';
 import { repliesTo } from './replies';
 import { SAMPLES } from './samples';

@@ -1,7 +1,7 @@
 import { MsgData_ContentType as ContentType } from '#/im/wire/im_pb';
 import { requireEstate } from '../../market';
 import { inTurn } from '../../seed/chance';
-import { RENT, SALE, type Trade } from '../../seed/house';
+import { RENT, SALE, type Trade } from '../../seed/houses/house';
 import { type Content, cardOf, invitation, text, voice } from '../contents';
 import { answersAbout, introduction, isAboutAHouse } from './houseTopics';
 import { SAMPLES } from './samples';

@@ -4,8 +4,8 @@ import { MsgData_ContentType as ContentType } from '#/im/wire/im_pb';
 import { type Account, accountsOf } from '../../accounts/accounts';
 import type { Brokerage } from '../../brokerage';
 import { marketOf } from '../../market';
-import type { StaffAgent } from '../../seed/agents';
-import { askingPrice, type House, isHome, SALE } from '../../seed/house';
+import type { StaffAgent } from '../../seed/agents/agents';
+import { askingPrice, type House, isHome, SALE } from '../../seed/houses/house';
 import { HOUR } from '../../time';
 import type { Message } from '../archive';
 

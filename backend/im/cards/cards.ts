@@ -1,4 +1,4 @@
-import { RENT, SALE } from '../../seed/house';
+import { RENT, SALE } from '../../seed/houses/house';
 import * as dealings from './dealings';
 import type { Card } from './matter';
 import * as news from './news';

@@ -1,7 +1,7 @@
 import { contractsOf } from '../../deals/contracts';
 import { seededGuid } from '../../seed/chance';
-import { RENT, type Trade } from '../../seed/house';
-import { houseTypesOf } from '../../seed/newHomeDetails';
+import { RENT, type Trade } from '../../seed/houses/house';
+import { houseTypesOf } from '../../seed/newHomes/details';
 import { timeText } from '../../time';
 import { bookingsOf } from '../../viewings/bookings';
 import { action } from '../contents';

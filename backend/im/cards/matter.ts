@@ -1,7 +1,7 @@
 import type { Owner } from '../../accounts/customerState';
 import { marketOf } from '../../market';
-import type { StaffAgent } from '../../seed/agents';
-import { type House, isHome, SALE } from '../../seed/house';
+import type { StaffAgent } from '../../seed/agents/agents';
+import { type House, isHome, SALE } from '../../seed/houses/house';
 import type { Content } from '../contents';
 
 /** Whom a card is for, who looks after them, and when it is written. */

@@ -1,7 +1,7 @@
 import { tileIcon } from '../../files/addresses';
 import { ownHouses } from '../../owner/ownHouses';
 import { backOfficeHouse, notedDemands } from '../../owner/verification';
-import type { House } from '../../seed/house';
+import type { House } from '../../seed/houses/house';
 import { action, type Content } from '../contents';
 import type { Card } from './matter';
 

@@ -3,7 +3,7 @@ import { MsgData_ContentType as ContentType } from '#/im/wire/im_pb';
 import { customerState } from '../../accounts/customerState';
 import { forCustomer } from '../../api/operation';
 import { requireAgent } from '../../market';
-import { ARTICLES } from '../../seed/articles';
+import { ARTICLES } from '../../seed/content/articles';
 import { action } from '../contents';
 import { type Card, type Matter, wantedHomes } from './matter';
 import { projectOf } from './news';

@@ -1,5 +1,5 @@
 import type { FastifyInstance } from 'fastify';
-import { rememberLatest } from '../../rememberLatest';
+import { rememberLatest } from '../../files/rememberLatest';
 
 const ZOOMS = { least: 9, most: 20 };
 

@@ -1,0 +1,18 @@
+import { forAnyone } from '../api/operation';
+import { state } from '../brokerage';
+
+/** What customers have said of the app itself. It comes without a login. */
+export const feedbackOf = state((): { reasons: string[]; text?: string; contact?: string }[] => []);
+
+export const feedbackOperations = [
+  forAnyone.post('/feedback', ({ brokerage, input }) => {
+    for (const item of input.records('items')) {
+      feedbackOf(brokerage).push({
+        reasons: item.texts('tag'),
+        text: item.text('supplementary'),
+        contact: item.text('name'),
+      });
+    }
+    return true;
+  }),
+];

@@ -1,0 +1,78 @@
+import type { RealHouse } from '#/core/records/house';
+import type { StaffAgent } from '../agents/agents';
+import type { Belonging } from '../companies';
+import type { Region } from '../places';
+
+export const RENT = 1;
+export const SALE = 2;
+export type Trade = typeof RENT | typeof SALE;
+
+/** Below 8 is a home. */
+export const PROPERTY_TYPES = { 住宅: 1, 别墅: 2, 公寓: 3, 洋房: 4, 商住: 6, 商铺: 10, 写字楼: 15 } as const;
+export const DECORATIONS = { 毛坯: 1, 简装: 2, 中装: 3, 精装: 4, 豪装: 5 } as const;
+export const LEASE_TERMS = { 日租: 0, 月租: 1, 季租: 2, 半年: 3, 一年: 4 } as const;
+
+/** A house has at most one of these, as its first tag. The numbers are its `weightsType`. */
+export const PROMOTIONS = { 礼包房源: 4, 特惠好房: 5, 店长推荐: 6, 必看好房: 1, vuVIP: 2 } as const;
+
+export type Decoration = keyof typeof DECORATIONS;
+
+type Known =
+  | 'guid'
+  | 'houseNo'
+  | 'title'
+  | 'onSaleTime'
+  | 'room'
+  | 'hall'
+  | 'bathRoom'
+  | 'buildingArea'
+  | 'orientation'
+  | 'totalFloor'
+  | 'elevatorType'
+  | 'propertyTypeCode'
+  | 'estateGuid'
+  | 'estateName'
+  | 'address'
+  | 'coverImage'
+  | 'saleAttention'
+  | 'rentAttention'
+  | 'visitCount';
+
+/** A house as the brokerage keeps it, which is also how the app gets it. */
+export interface House
+  extends Omit<RealHouse, Known | keyof Belonging | keyof Region>,
+    Required<Pick<RealHouse, Known>>,
+    Belonging,
+    Region {
+  /** Chooses its pictures. */
+  serial: number;
+  houseId: number;
+  tradeType: Trade;
+  tag: string[];
+  currentFloor: number;
+  completeYear: number;
+  decorate: Decoration;
+  decorateDesc: Decoration;
+  decorateCode: number;
+  agent: StaffAgent;
+  /** How often it was looked at lately; orders the hot list. */
+  hotCount: number;
+  /** The terms for which it can be rented, as codes of `LEASE_TERMS`. */
+  leaseTerms?: number[];
+  ownerComment?: string;
+}
+
+export function isHome(house: House): boolean {
+  return house.propertyTypeCode < 8;
+}
+
+/** In 万 for a sale, in yuan a month for a let. */
+export function askingPrice(house: House): number {
+  return (house.tradeType === SALE ? house.price : house.rentPrice) ?? 0;
+}
+
+export function floorBand({ currentFloor, totalFloor }: Pick<House, 'currentFloor' | 'totalFloor'>) {
+  const height = currentFloor / totalFloor;
+  if (height <= 1 / 3) return '低楼层';
+  return height <= 2 / 3 ? '中楼层' : '高楼层';
+}

@@ -1,0 +1,266 @@
+import type { PaymentMode } from '#/core/records/house';
+import { film, housePhotos, photo } from '../../files/addresses';
+import { DAY, MINUTE, timeText } from '../../time';
+import type { StaffAgent } from '../agents/agents';
+import { Chance, seededGuid } from '../chance';
+import type { Company } from '../companies';
+import { type EstateUsage, type ListedEstate, tourAddress } from '../estates';
+import {
+  DECORATIONS,
+  type Decoration,
+  type House,
+  LEASE_TERMS,
+  PROMOTIONS,
+  PROPERTY_TYPES,
+  RENT,
+  SALE,
+  type Trade,
+} from './house';
+import { describeForRent, describeForSale, describePremises } from './texts';
+
+/** All that decides what a seeded house is like. */
+export interface Listing {
+  serial: number;
+  company: Company;
+  estate: ListedEstate;
+  agents: StaffAgent[];
+  today: number;
+}
+
+type Plan = [room: number, hall: number, bathRoom: number, smallest: number, largest: number];
+
+// biome-ignore format: the more often a plan stands in a row, the more common it is
+const PLANS: Record<EstateUsage, Plan[]> = {
+  住宅: [[1, 1, 1, 45, 58], [2, 1, 1, 62, 78], [2, 2, 1, 74, 90], [2, 2, 1, 74, 90], [3, 2, 1, 86, 104], [3, 2, 2, 98, 126], [3, 2, 2, 98, 126], [4, 2, 2, 122, 148]],
+  洋房: [[3, 2, 2, 108, 132], [4, 2, 2, 128, 158], [4, 2, 2, 128, 158], [5, 2, 3, 165, 198]],
+  别墅: [[4, 2, 3, 186, 240], [5, 2, 3, 228, 310]],
+  公寓: [[1, 1, 1, 36, 54], [1, 1, 1, 36, 54], [2, 1, 1, 56, 72]],
+  商住: [[1, 1, 1, 42, 58], [2, 1, 1, 60, 80], [3, 1, 1, 82, 98]],
+};
+
+const PRICE_OF_DECORATION = { 毛坯: 0.9, 简装: 0.95, 中装: 1, 精装: 1.07, 豪装: 1.16 };
+const PRICE_OF_ORIENTATION = { 南北: 1.03, 南: 1.02, 东南: 1.01, 东: 1, 西南: 0.99, 西: 0.97, 北: 0.96 };
+const ORIENTATIONS = ['南北', '南北', '南', '南', '南', '东南', '东南', '东', '西南', '西', '北'] as const;
+const VIEWING_TIMES = ['随时可看', '工作日下班后', '周末全天', '提前一天预约'];
+const BASIC_FURNITURE = ['床/床垫', '热水器', '衣柜', '天然气'];
+const FURTHER_FURNITURE = ['空调', '洗衣机', '冰箱', '电视', 'WiFi', '茶几', '餐桌餐椅', '智能锁'];
+
+/** A month's rent as a share of what the home is worth. */
+const RENT_YIELD = 0.0021;
+
+export function homeForSale(listing: Listing): House {
+  const chance = new Chance(`house ${listing.serial}`);
+  const { house, worth } = build(listing, chance, SALE);
+  const isUrgent = chance.happens(0.12);
+  const promotion = chance.happens(0.2) ? chance.pick(Object.entries(PROMOTIONS)) : undefined;
+  const yearsOwned = chance.whole(0, new Date(listing.today).getFullYear() - house.completeYear);
+  const offered: House = {
+    ...house,
+    ...salePrices(worth * (isUrgent ? 0.93 : 1), house.buildingArea),
+    tag: [
+      promotion?.[0],
+      isUrgent && '急售',
+      yearsOwned >= 5 && '满五年',
+      yearsOwned >= 2 && '满两年',
+      ...house.tag,
+    ].filter((tag) => typeof tag === 'string'),
+    weightsType: promotion?.[1],
+    saleAttention: Math.round(house.visitCount * chance.between(0.02, 0.07)),
+    houseTopAgent: chance.happens(0.02),
+    depositStatus: listing.company.switches.onlineSign && chance.happens(0.15) ? 1 : 0,
+  };
+  return { ...offered, ...describeForSale(offered, listing.company.city, chance) };
+}
+
+export function homeForRent(listing: Listing): House {
+  const chance = new Chance(`house ${listing.serial}`);
+  const { house, worth } = build(listing, chance, RENT);
+  const isShared = house.room >= 3 && house.propertyType === '住宅' && chance.happens(0.4);
+  const isManaged = chance.happens(0.25);
+  const paysMonthly = isManaged || isShared || chance.happens(0.15);
+  const isShortLet = house.propertyType === '公寓' && chance.happens(0.7);
+  // Small homes and single rooms cost more by the square metre.
+  const wholeRent = worth * RENT_YIELD * (95 / house.buildingArea) ** 0.35;
+  const rentPrice = roundTo(50, isShared ? (wholeRent * 1.2) / house.room : wholeRent);
+  const rentType = isShared ? '合租' : '整租';
+  const furniture = [
+    ...BASIC_FURNITURE,
+    ...chance.some(FURTHER_FURNITURE, house.decorateCode * 2 - chance.whole(0, 1)),
+  ];
+  const isBookable = listing.company.switches.onlineSign && isManaged;
+  const offered: House = {
+    ...house,
+    rentPrice,
+    trueRentPrice: rentPrice,
+    rentEmployee: house.agent.guid,
+    rentType,
+    rentTypeDesc: rentType,
+    rentTypeCode: isShared ? 2 : 1,
+    miniRentPayModeType: paysMonthly ? '月付' : '季付',
+    paymentModes: paymentModes(rentPrice).slice(paysMonthly ? 0 : 1),
+    leaseTerms: Object.values(LEASE_TERMS).slice(isShortLet ? 0 : chance.pick([2, 3, 3, 4, 4, 4])),
+    realHouseExtension: { ancillaryFacilitys: furniture.join(',') },
+    tag: [
+      ...(isManaged ? ['省心租'] : []),
+      paysMonthly ? '押一付一' : '押一付三',
+      ...house.tag,
+      ...(isBookable ? ['线上下定'] : []),
+    ],
+    rentAttention: Math.round(house.visitCount * chance.between(0.02, 0.07)),
+    houseTopAgent: chance.happens(0.02),
+    depositStatus: isBookable ? 1 : 0,
+  };
+  return { ...offered, ...describeForRent(offered, listing.company.city, chance) };
+}
+
+/** A shop at the foot of the estate, or an office in its tower. */
+export function premises(listing: Listing, tradeType: Trade, propertyType: '商铺' | '写字楼'): House {
+  const chance = new Chance(`house ${listing.serial}`);
+  const { house } = build(listing, chance, tradeType);
+  const isShop = propertyType === '商铺';
+  const frontage = isShop ? chance.whole(36, 90) / 10 : chance.whole(80, 180) / 10;
+  const depth = chance.whole(80, 150) / 10;
+  const buildingArea = Math.round(frontage * depth);
+  const worth = buildingArea * listing.estate.priceLevel * (isShop ? chance.between(1.7, 2.6) : chance.between(0.8, 1));
+  const offered = {
+    ...house,
+    ...(tradeType === SALE ? salePrices(worth, buildingArea) : { rentPrice: roundTo(100, worth * RENT_YIELD * 1.8) }),
+    ...kindOf(propertyType),
+    room: 0,
+    hall: 0,
+    kitchen: 0,
+    balcony: 0,
+    bathRoom: 1,
+    buildingArea,
+    useArea: Math.round(buildingArea * 0.85),
+    currentFloor: isShop ? 1 : house.currentFloor,
+    coverImage: photo(isShop ? 'building' : 'study', listing.serial),
+    tag: [...chance.some(isShop ? ['临街', '可餐饮', '人流量大'] : ['可注册', '带家具', '有车位'], 2), ...house.tag],
+    openRoom: `${frontage}米`,
+    depth: `${depth}米`,
+    floorHeight: `${isShop ? chance.whole(42, 56) / 10 : 3.6}米`,
+    landNature: '出让',
+    leasingTaxPaye: chance.pick(['业主', '租户', '各付一半']),
+    fireEscape: '有',
+    presentSituation: chance.pick(['空置', '经营中']),
+    waterType: '商用',
+    propertyCost: `${chance.whole(25, 45) / 10}元/平/月`,
+    increasing: `每年${chance.whole(3, 6)}%`,
+  };
+  return { ...offered, ...describePremises(offered, chance) };
+}
+
+/** The house itself, before it has a price and words, and what it is worth in yuan. */
+function build({ serial, company, estate, agents, today }: Listing, chance: Chance, tradeType: Trade) {
+  const [room, hall, bathRoom, smallest, largest] = chance.pick(PLANS[estate.estateUsage]);
+  const buildingArea = Math.round(chance.between(smallest, largest) * 10) / 10;
+  const hasLift = estate.floors > 7;
+  const currentFloor = estate.estateUsage === '别墅' ? 1 : chance.whole(1, estate.floors);
+  const orientation = chance.pick(ORIENTATIONS);
+  const decorate = chance.pick(decorationsIn(estate, tradeType));
+  const daysOnOffer = Math.floor(chance.between(0, 1) ** 2 * 150);
+  const hotCount = Math.round(estate.heat * chance.between(0.01, 0.09));
+  const visitCount = hotCount + daysOnOffer * chance.whole(2, 6);
+  const viewingTime = chance.pick(VIEWING_TIMES);
+  const video = company.switches.live && chance.happens(0.18) ? film(serial) : undefined;
+  const hasTour = chance.happens(0.4);
+  const guid = seededGuid('house', serial);
+  const features = {
+    VR: hasTour,
+    随时看房: viewingTime === '随时可看',
+    直播房源: video,
+    房主自荐: chance.happens(0.2),
+    房主活跃: chance.happens(0.2),
+    新上: daysOnOffer < 7,
+  };
+  const { cityCode, companyGuid, headCompanyGuid, companyName, area1, area2, area3, regionCodes } = estate;
+  const house: House = {
+    ...{ cityCode, companyGuid, headCompanyGuid, companyName, area1, area2, area3, regionCodes },
+    ...kindOf(estate.estateUsage),
+    guid,
+    serial,
+    houseId: 100_000 + serial,
+    houseNo: `${company.initials}${tradeType === SALE ? 'S' : 'Z'}${260_000 + serial}`,
+    title: estate.name,
+    tradeType,
+    tradeTypeCode: tradeType,
+    tag: Object.entries(features).flatMap(([tag, holds]) => (holds ? tag : [])),
+    onSaleTime: timeText(today - daysOnOffer * DAY - chance.whole(3 * 60, 15 * 60) * MINUTE),
+    room,
+    hall,
+    bathRoom,
+    kitchen: 1,
+    balcony: room > 2 ? 2 : 1,
+    buildingArea,
+    useArea: Math.round(buildingArea * (hasLift ? 0.8 : 0.88)),
+    orientation,
+    currentFloor,
+    totalFloor: estate.floors,
+    elevatorType: hasLift ? 2 : 1,
+    houseStructure: estate.estateUsage === '别墅' ? '复式' : '平层',
+    decorate,
+    decorateDesc: decorate,
+    decorateCode: DECORATIONS[decorate],
+    completeYear: estate.completeYear,
+    period: String(estate.completeYear),
+    estateGuid: estate.guid,
+    estateName: estate.name,
+    address: estate.address,
+    lat: estate.lat,
+    lng: estate.lng,
+    coverImage: housePhotos(serial, { rooms: room, halls: hall, baths: bathRoom })[0]?.url ?? photo('living', serial),
+    imagesGuid: guid,
+    vrUrl: hasTour ? tourAddress(serial) : undefined,
+    videoUrl: video?.url,
+    videoImageUrl: video?.poster,
+    agent: chance.pick(agents.filter((agent) => agent.departmentGuid === estate.departmentGuid)),
+    openDayTimeSlotParam: [{ value: viewingTime }],
+    saleAttention: 0,
+    rentAttention: 0,
+    hotCount,
+    visitCount,
+    visitPeopleCount: Math.round(visitCount * 0.6),
+  };
+  const worth =
+    estate.priceLevel *
+    buildingArea *
+    priceOfFloor(currentFloor, estate.floors, hasLift) *
+    PRICE_OF_DECORATION[decorate] *
+    PRICE_OF_ORIENTATION[orientation] *
+    chance.between(0.97, 1.03);
+  return { house, worth };
+}
+
+function kindOf(propertyType: keyof typeof PROPERTY_TYPES) {
+  return { propertyType, propertyTypeDesc: propertyType, propertyTypeCode: PROPERTY_TYPES[propertyType] };
+}
+
+function decorationsIn({ completeYear }: ListedEstate, tradeType: Trade): Decoration[] {
+  if (completeYear < 2008) return ['简装', '简装', '中装', '中装', '精装'];
+  const lived: Decoration[] = ['简装', '中装', '精装', '精装', '精装', '豪装'];
+  return tradeType === SALE && completeYear > 2016 ? [...lived, '毛坯'] : lived;
+}
+
+/** With a lift the view is paid for; without one, the stairs are taken off. */
+function priceOfFloor(floor: number, floors: number, hasLift: boolean): number {
+  return hasLift ? 0.95 + 0.09 * Math.min(floor / floors / 0.7, 1) : 1.04 - 0.03 * Math.abs(floor - 2);
+}
+
+function salePrices(worth: number, buildingArea: number) {
+  const price = worth < 1_000_000 ? Math.round(worth / 2000) / 5 : Math.round(worth / 10_000);
+  return { price, unitPrice: Math.round((price * 10_000) / buildingArea) };
+}
+
+export function paymentModes(rentPrice: number): PaymentMode[] {
+  return ['月付', '季付', '半年付', '年付'].map((payMode, i) => ({
+    payMode,
+    payModeCode: i + 1,
+    rentPrice,
+    minRentPrice: roundTo(10, rentPrice * (1 - 0.02 * Math.max(i - 1, 0))),
+    depositMoney: rentPrice,
+  }));
+}
+
+export function roundTo(step: number, amount: number): number {
+  return Math.round(amount / step) * step;
+}
