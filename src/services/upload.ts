@@ -6,8 +6,8 @@ import { showAlert, showFail, showModal } from '#/platform/dialogs';
 import type { Progress } from '#/platform/files';
 import { hash } from '#/platform/hash';
 import { type UploadAnswer, upload } from '#/platform/upload';
+import { createQiNiuConfig, createQiNiuVideoConfig, hmacSha1, type UploadTicket } from './files/uploadToken';
 import { guid } from './guid';
-import { createQiNiuConfig, createQiNiuVideoConfig, hmacSha1, type UploadTicket } from './uploadToken';
 
 // Files go straight to the storage service; the API server only ever hears their addresses.
 

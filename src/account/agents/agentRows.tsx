@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { push } from '#/core/navigation';
 import type { Agent, BoundAgent } from '#/core/records/agent';
-import { getCompanyNameByAgent } from '#/services/companyTexts';
+import { getCompanyNameByAgent } from '#/services/text/companyTexts';
 import { Avatar } from '#/ui/agent/Avatar';
 import { CallAndChat } from '#/ui/agent/CallAndChat';
 import { frames } from '#/ui/row/frames';

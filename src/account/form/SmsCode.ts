@@ -4,7 +4,7 @@ import { type Failure, to } from '#/core/to';
 import { withLoading } from '#/core/withLoading';
 import { type Message, showFail } from '#/platform/dialogs';
 import type { SmsCodeRequest } from '#/services/api/CommonService';
-import { formatString } from '#/services/texts';
+import { formatString } from '#/services/text/texts';
 import type { RenderVerifyHandle } from '#/ui/form/RenderVerify';
 import type { CheckCodeModel } from '#/ui/form/RenderVerify.model';
 import { type Check, mobileChecks, passes } from './checks';

@@ -1,5 +1,5 @@
 import { showFail } from '#/platform/dialogs';
-import { isPhone } from '#/services/inputChecks';
+import { isPhone } from '#/services/text/inputChecks';
 
 /** What must hold, and what the customer is told otherwise; with `seconds`, for longer or shorter than the others. */
 export type Check = [holds: boolean, complaint: string, seconds?: number];

@@ -2,7 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import type { RouteParams } from '#/core/routes';
 import { useModel } from '#/core/screen';
 import { setting } from '#/core/settings/environment';
-import { replaceMobile } from '#/services/texts';
+import { replaceMobile } from '#/services/text/texts';
 import { StatusBarComp } from '#/ui/page/StatusBarComp';
 import { CColor, CStyle } from '#/ui/style';
 import { Tap } from '#/ui/Tap';

@@ -4,8 +4,8 @@ import type { ScreenVisit } from '#/core/screen';
 import { to } from '#/core/to';
 import { withLoading } from '#/core/withLoading';
 import { showFail, showSheetOptions, showSuccess } from '#/platform/dialogs';
+import { type PickedMedia, pickImage, takePhoto } from '#/services/files/media';
 import { guid } from '#/services/guid';
-import { type PickedMedia, pickImage, takePhoto } from '#/services/media';
 import { doUploadQiQiu } from '#/services/upload';
 import { saveProfile } from './saveProfile';
 

@@ -8,7 +8,7 @@ import { setting } from '#/core/settings/environment';
 import { storage } from '#/core/storage';
 import { to } from '#/core/to';
 import { showPrompt, showSheetOptions } from '#/platform/dialogs';
-import { formatString } from '#/services/texts';
+import { formatString } from '#/services/text/texts';
 
 const SILENT_TAPS = 15;
 

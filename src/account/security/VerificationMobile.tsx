@@ -1,7 +1,7 @@
 import { observer } from 'mobx-react-lite';
 import type { RouteParams } from '#/core/routes';
 import { useModel } from '#/core/screen';
-import { replaceMobile } from '#/services/texts';
+import { replaceMobile } from '#/services/text/texts';
 import { PageHeader } from '#/ui/page/PageHeader';
 import { FormPage } from '../form/FormPage';
 import { CodeFields, MobileField } from '../form/fields';

@@ -3,7 +3,7 @@ import { ScrollView, StyleSheet, View } from 'react-native';
 import { URL } from '#/core/settings/config';
 import { getCompanyConfig } from '#/core/settings/editions';
 import { device } from '#/platform/device';
-import { platformName } from '#/services/companyTexts';
+import { platformName } from '#/services/text/companyTexts';
 import { Picture } from '#/ui/Picture';
 import { PageHeader } from '#/ui/page/PageHeader';
 import { RenderRoot } from '#/ui/page/RenderRoot';

@@ -11,8 +11,8 @@ import { device, ISANDROID, ISIOS } from '#/platform/device';
 import { showAlert, showFail, showInfo, showSuccess } from '#/platform/dialogs';
 import { images } from '#/platform/images';
 import { CustomerService } from '#/services/api/CustomerService';
-import { platformName } from '#/services/companyTexts';
 import { openAppSettings } from '#/services/phone';
+import { platformName } from '#/services/text/companyTexts';
 
 const RECOMMEND_KEY = 'closeRecommendSetting';
 

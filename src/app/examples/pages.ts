@@ -20,8 +20,8 @@ export const examplePages: Record<string, ExamplePage> = {
   layouts: { title: '首页版块', load: () => import('./rows/LayoutExamples') },
   owner: { title: '业主房源', load: () => import('./rows/OwnerExamples') },
   blocks: { title: '详情页版块', load: () => import('./rows/BlockExamples') },
-  map: { title: '地图', load: () => import('./MapExamples') },
-  crowdedMap: { title: '300 个标记的地图', load: () => import('./CrowdedMapExample') },
+  map: { title: '地图', load: () => import('./map/MapExamples') },
+  crowdedMap: { title: '300 个标记的地图', load: () => import('./map/CrowdedMapExample') },
   web: { title: '网页', load: () => import('./WebExamples') },
 
   // The phone and the overlays

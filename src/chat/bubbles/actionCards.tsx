@@ -9,7 +9,7 @@ import { CColor, CFlex } from '#/ui/style';
 import { Tap } from '#/ui/Tap';
 import { Text } from '#/ui/Text';
 import { CardLink, CardTitle, cardStyle } from '../cards/cardParts';
-import { HouseReservation, TakeLookFeedback } from '../cards/serviceCards';
+import { HouseReservation, TakeLookFeedback } from '../cards/kinds/serviceCards';
 import { chatStyle } from '../chatStyle';
 import { useBubbleHost } from './bubbleHost';
 import { answerCallRequest, openAction } from './bubbleTaps';

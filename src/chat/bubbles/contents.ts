@@ -1,6 +1,6 @@
 import { shortenWord } from '#/im/messages/messageText';
 import { formatRentPrice, formatSalePrice } from '#/services/money';
-import { converToNullString, formatIntAddDesc } from '#/services/texts';
+import { converToNullString, formatIntAddDesc } from '#/services/text/texts';
 import { budgetFigures } from '#/ui/house/findCard/budgetFigures';
 import { RENT, roomsText } from '#/ui/house/houseTexts';
 import { joined, NO_DATA, withUnit } from '#/ui/row/wording';

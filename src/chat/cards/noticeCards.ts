@@ -2,12 +2,12 @@ import type { ComponentType } from 'react';
 import type { ChatMessage } from '#/im/chatRecords';
 import { readAction } from '../bubbles/contents';
 import type { CardProps } from './cardParts';
-import { EstateDynamic, HouseDynamicItemView } from './estateCards';
+import { EstateDynamic, HouseDynamicItemView } from './kinds/estateCards';
+import { EstateOrder, HouseOrder, SigningMsgItemView } from './kinds/orderCards';
+import { CustomerResourceItemView, HouseResourceItemView, OwnerServiceItemView } from './kinds/ownerCards';
+import { BuyerAllWatch, HotNewRankTopHouse, HotSellEstateWeekReport, NewEstateWeekReport } from './kinds/reportCards';
+import { HouseReservation, ServiceEvaluation, ServiceInfo } from './kinds/serviceCards';
 import { readService } from './notices';
-import { EstateOrder, HouseOrder, SigningMsgItemView } from './orderCards';
-import { CustomerResourceItemView, HouseResourceItemView, OwnerServiceItemView } from './ownerCards';
-import { BuyerAllWatch, HotNewRankTopHouse, HotSellEstateWeekReport, NewEstateWeekReport } from './reportCards';
-import { HouseReservation, ServiceEvaluation, ServiceInfo } from './serviceCards';
 
 export interface NoticeCard {
   Card: ComponentType<CardProps>;

@@ -15,13 +15,13 @@ import { historyCursor, repeatAndSort } from '#/im/messages/messageList';
 import { myAccountGuid } from '#/im/sessions/askServer';
 import { removeLoading, showAlert } from '#/platform/dialogs';
 import { appGlobals } from '#/platform/sound';
-import { platformName } from '#/services/companyTexts';
+import { platformName } from '#/services/text/companyTexts';
 import type { ChatRequest } from '../bubbles/bubbleHost';
 import type { ChatHost } from '../chatHost';
-import { BiddingModel } from './Bidding.model';
 import { ListScroll } from './ListScroll';
 import type { Conversation } from './MessageList';
-import { ReportModel } from './Report.model';
+import { BiddingModel } from './sheets/Bidding.model';
+import { ReportModel } from './sheets/Report.model';
 
 const OPENERS_EVENTS = ['sendHouseMsg', 'sendRentHouseMsg', 'sendCustomerMsg'] as const;
 const OPENER_SENDS_AFTER_MS = 500;

@@ -11,10 +11,10 @@ import { ModalFrame } from '#/ui/sheet/ModalFrame';
 import { CColor, CFlex } from '#/ui/style';
 import { ImChatBox } from '../input/ImChatBox';
 import { ReconnectBar } from '../ReconnectBar';
-import { BiddingModal } from './Bidding';
 import { CONVERSATION_GROUND, MessageList } from './MessageList';
 import { MsgChatModel } from './MsgChat.model';
-import { ReportPrompt } from './Report';
+import { BiddingModal } from './sheets/Bidding';
+import { ReportPrompt } from './sheets/Report';
 
 /** The conversation with an agent, or the notices of a system account. */
 export default observer(function MsgChatScreen(params: RouteParams['msgChat']) {

@@ -7,8 +7,8 @@ import { imStore } from '#/im/imStore';
 import { removeLoading, showFail, showInfo, showLoading, showSheetOptions } from '#/platform/dialogs';
 import { network } from '#/platform/network';
 import { AccountService } from '#/services/api/AccountService';
+import { pickImage, takePhoto } from '#/services/files/media';
 import { uuidV4 } from '#/services/guid';
-import { pickImage, takePhoto } from '#/services/media';
 import { doUploadFileQiQiu } from '#/services/upload';
 
 const REFUSED = 403;

@@ -1,7 +1,7 @@
 import { makeAutoObservable } from 'mobx';
 import { push } from '#/core/navigation';
-import { getAppConfig } from '#/services/companyTexts';
 import { getInitRandom } from '#/services/guid';
+import { getAppConfig } from '#/services/text/companyTexts';
 
 /** The floating button of a list, which stands for one of the city's activities, drawn by lot. */
 export class RedEnvelope {

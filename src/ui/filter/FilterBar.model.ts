@@ -1,6 +1,6 @@
 import type { ScreenVisit } from '#/core/screen';
 import { showInfo } from '#/platform/dialogs';
-import { priceRegexp } from '#/services/inputChecks';
+import { priceRegexp } from '#/services/text/inputChecks';
 import {
   chosenValues,
   emptyChoice,

@@ -1,7 +1,7 @@
 import { observer } from 'mobx-react-lite';
 import { type KeyboardTypeOptions, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { showSheetOptions } from '#/platform/dialogs';
-import { replaceMobile } from '#/services/texts';
+import { replaceMobile } from '#/services/text/texts';
 import { Icon } from '#/ui/Icon';
 import { noControlLook } from '#/ui/sheet/ModalFrame';
 import { CColor, CFlex } from '#/ui/style';

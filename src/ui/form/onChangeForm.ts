@@ -1,4 +1,4 @@
-import { validNumber } from '#/services/inputChecks';
+import { validNumber } from '#/services/text/inputChecks';
 
 interface FormField<Key> {
   key: Key;

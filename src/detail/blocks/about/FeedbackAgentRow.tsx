@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import type { ViewingFeedback } from '#/core/records/house';
-import { getCompanyNameByAgent } from '#/services/companyTexts';
+import { getCompanyNameByAgent } from '#/services/text/companyTexts';
 import { Avatar } from '#/ui/agent/Avatar';
 import { agentRow, ContactButtons, IdentityCard, scoreText } from '#/ui/detail/agents/agentRow';
 import { Chip } from '#/ui/row/tags';

@@ -2,7 +2,7 @@ import { observer } from 'mobx-react-lite';
 import { StyleSheet, View } from 'react-native';
 import { push } from '#/core/navigation';
 import { CommonService } from '#/services/api/CommonService';
-import { getServiceCommitmentConfig } from '#/services/companyTexts';
+import { getServiceCommitmentConfig } from '#/services/text/companyTexts';
 import { Arrow, Awaited, Block, BlockTitle, EmptyText } from '#/ui/detail/Block';
 import type { NearbyStoreProps } from '#/ui/detail/blockProps';
 import { useLoaded } from '#/ui/detail/useLoaded';

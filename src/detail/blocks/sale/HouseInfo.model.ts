@@ -10,7 +10,7 @@ import { consult, pushVoiceMsg } from '#/im/consult';
 import { showAlert } from '#/platform/dialogs';
 import { AgentCustomerService } from '#/services/api/AgentCustomerService';
 import { CommonService } from '#/services/api/CommonService';
-import { type ActivityInfo, getActivityInfo } from '#/services/companyTexts';
+import { type ActivityInfo, getActivityInfo } from '#/services/text/companyTexts';
 import { readTags } from '#/ui/row/tags';
 
 const REMINDER_AFTER_MS = 1000;

@@ -7,7 +7,7 @@ import { withLoading } from '#/core/withLoading';
 import { showFail, showInfo } from '#/platform/dialogs';
 import { RealHouseService } from '#/services/api/RealHouseService';
 import { followHouse } from '#/services/follow';
-import { bookViewing } from '#/ui/detail/bookViewing';
+import { bookViewing } from '#/ui/detail/booking/bookViewing';
 import { TOMORROW } from '#/ui/detail/tables';
 import type { HouseDetailModel } from '../HouseDetail.model';
 

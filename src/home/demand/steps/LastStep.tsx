@@ -1,6 +1,6 @@
 import { observer } from 'mobx-react-lite';
 import { StyleSheet, View } from 'react-native';
-import { replaceMobile } from '#/services/texts';
+import { replaceMobile } from '#/services/text/texts';
 import { CColor } from '#/ui/style';
 import { Text } from '#/ui/Text';
 import { Banner } from './Banner';

@@ -3,7 +3,7 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { IMAGE_ICON_URL } from '#/core/settings/config';
 import { openChat } from '#/services/loginGuard';
-import { intToFloat } from '#/services/texts';
+import { intToFloat } from '#/services/text/texts';
 import { Picture } from '#/ui/Picture';
 import { labelled } from '#/ui/row/wording';
 import { CColor, CFlex } from '#/ui/style';

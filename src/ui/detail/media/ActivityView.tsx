@@ -8,7 +8,7 @@ import { CColor, CFlex } from '#/ui/style';
 import { Tap } from '#/ui/Tap';
 import { Text } from '#/ui/Text';
 import { Arrow } from '../Block';
-import { OrderOnlineTile } from '../OrderOnlineTile';
+import { OrderOnlineTile } from '../booking/OrderOnlineTile';
 import {
   activityTitleOf,
   canOrderOnline,

@@ -16,7 +16,7 @@ import { CColor, CFlex } from '#/ui/style';
 import { Tap } from '#/ui/Tap';
 import { Text } from '#/ui/Text';
 import type { BlockProps } from '../blockProps';
-import { rentOrderConfigOf } from '../rentOrderConfig';
+import { rentOrderConfigOf } from '../booking/rentOrderConfig';
 import { ActivityView, type ActivityViewProps, BANNER_RISE } from './ActivityView';
 import type { MediaItem, MediaTabs } from './MediaTabs';
 import { ESTATE_PAGE, HOUSE_PAGE, isManagedWhole } from './priceHeader';

@@ -1,6 +1,6 @@
 import type { Estate } from '#/core/records/estate';
 import type { RealHouse, RentRoom } from '#/core/records/house';
-import { getActivityInfo } from '#/services/companyTexts';
+import { getActivityInfo } from '#/services/text/companyTexts';
 import { BOOKABLE_ONLINE, MANAGED_RENTAL, unitOfPayMode } from '#/ui/house/houseTexts';
 import { readTags } from '#/ui/row/tags';
 

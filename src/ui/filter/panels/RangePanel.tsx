@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { validNumber } from '#/services/inputChecks';
+import { validNumber } from '#/services/text/inputChecks';
 import { CColor } from '#/ui/style';
 import { Tap } from '#/ui/Tap';
 import { Text, TextInput } from '#/ui/Text';

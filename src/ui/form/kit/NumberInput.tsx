@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { Constants } from '#/core/settings/Constants';
 import { showInfo } from '#/platform/dialogs';
-import { isInteger, isNumber } from '#/services/inputChecks';
+import { isInteger, isNumber } from '#/services/text/inputChecks';
 import { Picture } from '#/ui/Picture';
 import { Tap } from '#/ui/Tap';
 import { TextInput } from '#/ui/Text';

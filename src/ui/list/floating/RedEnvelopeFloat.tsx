@@ -1,7 +1,7 @@
 import { observer } from 'mobx-react-lite';
 import { StyleSheet, View } from 'react-native';
 import { nimStore } from '#/core/nimStore';
-import { getAppConfig } from '#/services/companyTexts';
+import { getAppConfig } from '#/services/text/companyTexts';
 import { Icon } from '#/ui/Icon';
 import { Picture } from '#/ui/Picture';
 import { CColor } from '#/ui/style';

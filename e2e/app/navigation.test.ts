@@ -1,0 +1,52 @@
+import type { Page } from '@playwright/test';
+import { expect, test } from '../support/test';
+
+async function swipe(page: Page, from: { x: number; y: number }, distance: number) {
+  const device = await page.context().newCDPSession(page);
+  await device.send('Input.dispatchTouchEvent', { type: 'touchStart', touchPoints: [from] });
+  for (const share of [0.1, 0.25, 0.5, 0.75, 1]) {
+    const touchPoints = [{ ...from, x: from.x + distance * share }];
+    await device.send('Input.dispatchTouchEvent', { type: 'touchMove', touchPoints });
+  }
+  await device.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [] });
+}
+
+test('a fling leads to the neighbouring tab', async ({ app, page }) => {
+  await app.start({ loggedIn: true });
+  await app.tab('消息').click();
+  await expect(app.screen('message')).toBeVisible();
+  await swipe(page, { x: 370, y: 20 }, -340);
+  await expect(app.screen('setting')).toBeVisible();
+});
+
+test('the back button closes screen after screen, and leads from a forced login page to the tabs', async ({
+  app,
+  page,
+}) => {
+  await app.start({ loggedIn: true });
+  await app.open('searchPage');
+  await app.open('location');
+  await expect(app.screen('location')).toBeVisible();
+  for (const below of ['searchPage', 'homePage']) {
+    await page.goBack();
+    await expect(app.screen(below)).toBeVisible();
+  }
+
+  await app.control('expire');
+  await page.reload();
+  await expect(app.screen('otherMobileLogin')).toBeVisible();
+  await page.goBack();
+  await expect(app.screen('homePage')).toBeVisible();
+});
+
+test('a screen whose code cannot be fetched opens at the next try', async ({ app }) => {
+  await app.start();
+  await app.settle();
+  await app.control('drop', { path: '/', times: -1 });
+  await app.open('location');
+  await expect(app.screen('location').getByText('页面加载失败')).toBeVisible();
+
+  await app.control('mend');
+  await app.screen('location').getByRole('button', { name: '重试' }).click();
+  await expect(app.screen('location').getByText('成都').first()).toBeVisible();
+});

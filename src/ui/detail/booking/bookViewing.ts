@@ -1,0 +1,73 @@
+import { push } from '#/core/navigation';
+import { nimStore } from '#/core/nimStore';
+import type { Agent } from '#/core/records/agent';
+import type { ScreenVisit } from '#/core/screen';
+import { Constants } from '#/core/settings/Constants';
+import { to } from '#/core/to';
+import { withLoading } from '#/core/withLoading';
+import { whenLineIsFree } from '#/im/consult';
+import { imSdk } from '#/im/imSdk';
+import { showFail, showSuccess } from '#/platform/dialogs';
+import { TakeLookOrderService } from '#/services/api/TakeLookOrderService';
+import { addDate } from '#/services/dates';
+import { TO_BE_AGREED } from '../tables';
+
+interface Booking {
+  agent: Agent | null | undefined;
+  houseGuid: string;
+  tradeType: number;
+  /** A `value` of `VIEWING_DAY_OPTIONS`. */
+  day: number;
+}
+
+/** Books a viewing and tells the agent in the chat. What the customer has confirmed is finished even if they leave. */
+export function bookViewing(visit: ScreenVisit, booking: Booking) {
+  return visit.once('bookViewing', async () => {
+    const { agent } = booking;
+    if (!agent) return void showFail('暂无经纪人');
+
+    const [error, order] = await to(withLoading('提交中...', createOrder(booking, agent), { seconds: 999 }));
+    if (error) return void showFail(error.msg);
+    if (!order) return;
+
+    void tellAgent(agent, order.data);
+    showSuccess('发起预约成功', 2, () => {
+      if (nimStore.appExtention.showAppointmentTip && visit.isFront) push('welfareAllowance');
+    });
+  });
+}
+
+async function createOrder({ houseGuid, tradeType, day }: Booking, agent: Agent) {
+  const { data: orderItemNo } = await TakeLookOrderService.getOrderItemNo();
+  if (!orderItemNo) return undefined;
+
+  const { phone, avatar, name } = nimStore.currentUserInfo;
+  const date = addDate(day === TO_BE_AGREED ? 0 : day);
+  return TakeLookOrderService.addOrUpdateRealHouse({
+    agentGuid: agent.guid,
+    accountGuid: agent.accountGuid,
+    agentName: agent.trueName,
+    remark: null,
+    tradeType,
+    houseGuid,
+    appointStartDate: date,
+    appointEndDate: date,
+    mobile: phone,
+    type: day === TO_BE_AGREED ? 1 : 0,
+    customerCover: avatar || null,
+    customerName: name ?? '',
+    orderItemNo,
+  });
+}
+
+function tellAgent(agent: Agent, orderGuid: string | undefined) {
+  const extension = JSON.stringify({
+    action: 'houseReservation',
+    header: '预约看房确认',
+    cover: `${Constants.IMAGE_URL_OTHER}app_other_appointment_house_mini_10.png`,
+    orderGuid,
+    type: 2,
+  });
+  const me = nimStore.currentUserInfo.accountGuid ?? '';
+  return whenLineIsFree(() => imSdk.sendActionMsg(me, agent.accountGuid ?? '', '预约看房', extension));
+}
