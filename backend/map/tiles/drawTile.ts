@@ -1,5 +1,5 @@
 import { rasterize } from '../../files/drawing/raster';
-import { box, line, shape, WHITE } from '../../files/drawing/svg';
+import { box, circle, line, moved, shape, WHITE, words } from '../../files/drawing/svg';
 import { Chance } from '../../seed/chance';
 import { CITIES, type City, type Point, type Street } from '../../seed/geography';
 import { metresBetween, placeAt } from '../../seed/places';
@@ -19,16 +19,28 @@ const COLOURS = {
   water: '#B4D8F5',
   building: '#E4E3E6',
   wall: '#D6D5DB',
+  number: '#A3A3B1',
   kerb: '#DEDDDB',
   mainRoad: '#FFF0C4',
   mainKerb: '#EFD596',
 };
 
 /** The zoom from which each is drawn. */
-const FROM_ZOOM = { streets: 12, lanes: 14, buildings: 16 };
+const FROM_ZOOM = { streets: 12, lanes: 14, buildings: 16, gardens: 17, numbers: 19 };
 /** No street or river of a city is further from its centre. */
 const CITY_METRES = 35_000;
+/** No wall or tree of a building is further from its centre. */
+const BUILDING_METRES = 90;
 const WOOD_DEGREES = 0.035;
+
+type Lot = Block['corners'];
+
+interface Building {
+  number: number;
+  centre: Point;
+  corners: Lot;
+  garden?: Lot;
+}
 
 export async function drawTile(tile: Tile): Promise<Buffer> {
   const sheet = new Sheet(tile);
@@ -81,8 +93,8 @@ function drawTown(sheet: Sheet, town: Town): string {
 
 function drawBlock(sheet: Sheet, town: Town, block: Block): string {
   const chance = new Chance(`use ${block.id}`);
-  const use = chance.happens(0.05) ? 'lawn' : block.metresToStreet < 150 && chance.happens(0.2) ? 'trade' : 'homes';
-  const lot = (west: number, south: number, east: number, north: number) => [
+  const use = purposeOf(town, block, chance);
+  const lot = (west: number, south: number, east: number, north: number): Lot => [
     within(block, west, south),
     within(block, east, south),
     within(block, east, north),
@@ -93,16 +105,51 @@ function drawBlock(sheet: Sheet, town: Town, block: Block): string {
 
   const [columns, rows, depth] = use === 'trade' ? [2, 2, 0.72] : [chance.whole(2, 4), chance.whole(4, 5), 0.42];
   const [width, height] = [0.84 / columns, 0.84 / rows];
-  const buildings = Array.from({ length: columns * rows }, (_, i) => {
+  const buildings = Array.from({ length: columns * rows }, (_, i): Building => {
     const west = 0.1 + (i % columns) * width;
     const south = 0.08 + (Math.floor(i / columns) + (1 - depth) / 2) * height;
-    return lot(west, south, west + width * chance.between(0.6, 0.84), south + height * depth);
+    const east = west + width * chance.between(0.6, 0.84);
+    return {
+      number: i + 1,
+      centre: within(block, (west + east) / 2, south + (height * depth) / 2),
+      corners: lot(west, south, east, south + height * depth),
+      garden: use === 'homes' ? lot(west, south - height * 0.36, east, south - height * 0.08) : undefined,
+    };
   })
     .filter(() => chance.happens(0.88))
-    .filter((corners) => hasRoom(town, corners))
-    .map((corners) => sheet.ring(corners))
-    .join('');
-  return ground + shape(buildings, COLOURS.building) + line(buildings, COLOURS.wall, 0.5);
+    .filter(({ centre, corners }) => sheet.touches(centre, BUILDING_METRES) && hasRoom(town, corners));
+  return ground + buildings.map((building) => drawBuilding(sheet, town, building)).join('');
+}
+
+function purposeOf({ estates }: Town, block: Block, chance: Chance): 'homes' | 'lawn' | 'trade' {
+  if (estates.some(({ at }) => metresBetween(at, block.centre) < 180)) return 'homes';
+  if (chance.happens(0.05)) return 'lawn';
+  return block.metresToStreet < 150 && chance.happens(0.2) ? 'trade' : 'homes';
+}
+
+function drawBuilding(sheet: Sheet, town: Town, { number, centre, corners, garden }: Building): string {
+  const walls = sheet.ring(corners);
+  const plain = shape(walls, COLOURS.building) + line(walls, COLOURS.wall, 0.5);
+  if (sheet.zoom < FROM_ZOOM.gardens) return plain;
+  return [
+    garden && hasRoom(town, garden) ? drawGarden(sheet, garden) : '',
+    moved(`translate(0 ${sheet.pixels(1.4)})`, shape(walls, COLOURS.wall)),
+    plain,
+    sheet.zoom >= FROM_ZOOM.numbers
+      ? moved(`translate(${sheet.place(centre)})`, words(`${number}栋`, 0, 0, 12, COLOURS.number))
+      : '',
+  ].join('');
+}
+
+function drawGarden(sheet: Sheet, [a, b, c, d]: Lot): string {
+  const chance = new Chance(`garden ${a}`);
+  const trees = [0.12, 0.31, 0.5, 0.69, 0.88]
+    .filter(() => chance.happens(0.7))
+    .map((share) => {
+      const at = along([along([a, b], share), along([d, c], share)], chance.between(0.3, 0.7));
+      return moved(`translate(${sheet.place(at)})`, circle(0, 0, sheet.pixels(chance.between(1.8, 3)), COLOURS.park));
+    });
+  return shape(sheet.ring([a, b, c, d]), COLOURS.lawn) + trees.join('');
 }
 
 function hasRoom(town: Town, corners: Point[]): boolean {

@@ -1,5 +1,6 @@
 import { emit } from '#/core/events';
 import { pop } from '#/core/navigation';
+import { nimStore } from '#/core/nimStore';
 import { Constants } from '#/core/settings/Constants';
 import { HttpConfig } from '#/core/settings/HttpConfig';
 import { removeItem, setItem } from '#/core/storedItems';
@@ -78,6 +79,16 @@ test('from the city over a district to an estate and its houses', async () => {
   expect(map.markers.map(({ color }) => Boolean(color))).toEqual([true, false]);
 });
 
+test('a district that is tapped while the camera still flies to the districts stays chosen', async () => {
+  const { map, estates, texts, tap, stopAt } = await open();
+  await tap('city', 'middle');
+  stopAt(12);
+  await estates[0]?.answer({ records: [tower] });
+  stopAt(17);
+  await settle(map.listHouses);
+  expect([texts(), map.sheet?.heading]).toEqual([['高楼    0套'], '乐山-市中区房源']);
+});
+
 test('estates add up while the map is panned, each once', async () => {
   const { map, moves, estates, stopAt, wait } = await open();
   for (const records of [[garden], [garden, tower]]) {
@@ -126,6 +137,20 @@ test('the rent tab uses the counts it has, and goes back to the city', async () 
   await tap('city');
   expect(texts()[0]).toBe('市中区/7套');
   expect(server.requestsTo(HttpConfig.MAP_FIND_ESTATE_AERA)).toHaveLength(1);
+});
+
+test('after another city has been chosen, the regions are still those of the company that the map opened with', async () => {
+  nimStore.update({ cityCompany: { companyGuid: 'leshan' } });
+  const { map, server } = await open();
+  emit('chooseLocationCall', { city_code: '156510100', city: '成都' });
+  nimStore.update({ cityCompany: { companyGuid: 'chengdu' } });
+  await settle(() => map.onChangeTab(RENT_TAB));
+  await settle(() => map.onChangeTab(NEW_HOME_TAB));
+
+  const asked = [HttpConfig.HOUSE_PARAMETER_GET_V2, HttpConfig.NEW_ESTATE_PARAMS].flatMap((path) =>
+    server.requestsTo(path),
+  );
+  expect(asked.map(({ query }) => query.companyGuid)).toEqual(['leshan', 'leshan', 'leshan']);
 });
 
 test('the list of an area carries the city and no estate, and keeps its query while the map moves', async () => {

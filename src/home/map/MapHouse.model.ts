@@ -7,7 +7,7 @@ import type { ScreenVisit, Stop } from '#/core/screen';
 import { Constants } from '#/core/settings/Constants';
 import { to } from '#/core/to';
 import { EstateService } from '#/services/api/EstateService';
-import { KeptCity } from '#/ui/KeptCity';
+import { KeptCity } from '#/ui/city/KeptCity';
 import type { MapHandle } from '#/ui/map/MapView';
 import type { MapCamera, MapMarker } from '#/ui/map/mapContent';
 import { placeOnMap } from '#/ui/map/serverPosition';
@@ -49,6 +49,8 @@ export class MapHouseModel {
   private searchByEstate = false;
   /** The sheet was last headed by an estate. */
   private showsEstate = false;
+  /** A district was tapped since the last camera stop, perhaps while the camera still flew to the districts. */
+  private hasEnteredDistrict = false;
   private cancelNextStep?: Stop = undefined;
   private readonly countsAsked = new Set<string>();
   private readonly keptCity: KeptCity;
@@ -110,7 +112,11 @@ export class MapHouseModel {
   }
 
   onCameraStop({ target, zoom }: MapCamera): void {
-    const { isLoading, tab } = this;
+    const { isLoading, tab, hasEnteredDistrict } = this;
+    this.hasEnteredDistrict = false;
+    // The end of that flight must not take the tap back.
+    if (hasEnteredDistrict && zoom === ZOOMS.districts) return;
+
     const { layer, remembered } = afterCameraStop({
       remembered: this.zoom,
       zoom,
@@ -169,7 +175,7 @@ export class MapHouseModel {
 
   private async loadParams(): Promise<void> {
     const { tab } = this;
-    const asked = this.keptCity.isRead.then(({ city_code }) => askRegionTree(tab, city_code));
+    const asked = this.keptCity.isRead.then(() => askRegionTree(tab, this.keptCity.place()));
     const answer = await this.visit.latest('regions', to(asked));
     if (!answer) return;
     const [error, region] = answer;
@@ -250,6 +256,8 @@ export class MapHouseModel {
   }
 
   private enterDistrict({ id, text, at }: MapMarker): void {
+    this.hasEnteredDistrict = true;
+    this.zoom = Math.max(this.zoom, ZOOMS.districts);
     this.districtName = text;
     this.layer = 'estates';
     this.isUpdatePosition = true;

@@ -17,11 +17,16 @@ export type MapSearch = {
   estateName?: string;
 };
 
-export type MapQuery = MapSearch & CompanyScope & { cityCode?: string };
+/** The city that the map opened in, with its company. */
+type Place = CompanyScope & { cityCode?: string };
+
+export type MapQuery = MapSearch & Place;
 
 /** The city with its districts, as the tab's filter bar would offer it. */
-export async function askRegionTree(tab: MapTab, cityCode: string): Promise<RegionNode[]> {
-  const filters = await (tab.isNewHomes ? getNewEstateParams(cityCode) : getSellParams(cityCode, tab.params.tradeType));
+export async function askRegionTree(tab: MapTab, { cityCode, ...scope }: Place): Promise<RegionNode[]> {
+  const filters = await (tab.isNewHomes
+    ? getNewEstateParams(cityCode, scope)
+    : getSellParams(cityCode, tab.params.tradeType, false, [], { scope }));
   return (filters.find(({ key }) => key === 'region' || key === 'city')?.data ?? []) as RegionNode[];
 }
 
@@ -29,7 +34,7 @@ export async function askRegionTree(tab: MapTab, cityCode: string): Promise<Regi
 export async function askEstates(
   tab: MapTab,
   { latitude, longitude, tradeType, region = '', estateName = '' }: MapSearch,
-  place: CompanyScope & { cityCode?: string },
+  place: Place,
 ): Promise<FoundEstate[]> {
   const { data } = await (tab.isNewHomes
     ? askProjects({ ...place, page: 1, itemsPerPage: 100 }, { region, estateName })

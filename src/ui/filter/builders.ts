@@ -1,3 +1,4 @@
+import type { CompanyScope } from '#/core/records/city';
 import type { FilterOptions } from '#/core/records/filters';
 import { Constants } from '#/core/settings/Constants';
 import { CommonService } from '#/services/api/CommonService';
@@ -8,7 +9,8 @@ import { estateFilters, houseFilters, type ListKind, newEstateFilters, shopFilte
 
 const SALE = 2;
 
-type SellOptions = Pick<ListKind, 'showRentType'>;
+/** Without a `scope` the company in force is asked. */
+type SellOptions = Pick<ListKind, 'showRentType'> & { scope?: CompanyScope };
 
 /** The filters of a list of houses for sale or for rent, in the chosen city. */
 export async function getSellSearchParams(
@@ -25,9 +27,9 @@ export async function getSellParams(
   tradeType = SALE,
   showTag = false,
   selectedTags: readonly OptionValue[] = [],
-  { showRentType }: SellOptions = {},
+  { showRentType, scope }: SellOptions = {},
 ): Promise<FilterItem[]> {
-  const offer = await offerOf(CommonService.getSearchParams(inCity(cityCode)));
+  const offer = await offerOf(CommonService.getSearchParams(inCity(cityCode, scope)));
   return houseFilters(offer, { tradeType, showTag, selectedTags, showRentType });
 }
 
@@ -61,8 +63,8 @@ export async function getShopParams(
 }
 
 /** The filters of a list of new-home projects. */
-export async function getNewEstateParams(cityCode: string | undefined): Promise<FilterItem[]> {
-  const offer = await offerOf(NewEstateService.getSearchParams(inCity(cityCode)));
+export async function getNewEstateParams(cityCode: string | undefined, scope?: CompanyScope): Promise<FilterItem[]> {
+  const offer = await offerOf(NewEstateService.getSearchParams(inCity(cityCode, scope)));
   return newEstateFilters(offer);
 }
 
@@ -70,8 +72,8 @@ async function chosenCityCode(): Promise<string> {
   return (await getChooseCityInfo()).city_code;
 }
 
-function inCity(cityCode: string | undefined) {
-  return { cityCode: cityCode || Constants.DEFAULT_CITY_CODE };
+function inCity(cityCode: string | undefined, scope?: CompanyScope) {
+  return { cityCode: cityCode || Constants.DEFAULT_CITY_CODE, ...scope };
 }
 
 async function offerOf(request: Promise<{ data?: FilterOptions | null }>): Promise<FilterOptions> {

@@ -1,11 +1,11 @@
-import { type Ref, useImperativeHandle, useState } from 'react';
+import { type Ref, useImperativeHandle, useReducer, useState } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import type { MapPoint } from '#/core/records/map';
 import { MAP_TILE_URL } from '#/core/settings/config';
+import { whenNeeded } from '../page/whenNeeded';
 import { CColor, CFlex } from '../style';
 import { Tap } from '../Tap';
 import { Text } from '../Text';
-import { whenNeeded } from '../whenNeeded';
 import type { CameraMove } from './canvas/LeafletMap';
 import { isOnEarth, type MapCamera, type MapLine, type MapMarker } from './mapContent';
 
@@ -30,6 +30,7 @@ interface Props {
 }
 
 const MOVE_MS = 500;
+const WEB_VIEW = { scrollEnabled: false, bounces: false, contentInsetAdjustmentBehavior: 'never' } as const;
 
 // The map's code comes with the first map, so that a page with a preview does not wait for it.
 const MapCanvas = whenNeeded(() => import('./canvas/MapCanvas'), {
@@ -45,6 +46,8 @@ const MapCanvas = whenNeeded(() => import('./canvas/MapCanvas'), {
 export function MapView({ target, zoom, markers = [], line, still = false, style, ref, ...listeners }: Props) {
   const { onMarkerPress, onCameraStop } = listeners;
   const [move, setMove] = useState<CameraMove>();
+  // A phone's web view starts with the first properties and misses all that are sent while it loads.
+  const [, sendAgain] = useReducer((times: number) => times + 1, 0);
 
   useImperativeHandle(
     ref,
@@ -70,7 +73,8 @@ export function MapView({ target, zoom, markers = [], line, still = false, style
             still={still}
             onMarkerPress={onMarkerPress && (async (id) => onMarkerPress(id))}
             onCameraStop={async (camera) => onCameraStop?.(camera)}
-            dom={{ scrollEnabled: false, bounces: false }}
+            onReady={async () => sendAgain()}
+            dom={WEB_VIEW}
           />
         </View>
       ) : null}

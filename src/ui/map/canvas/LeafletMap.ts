@@ -45,7 +45,8 @@ export class LeafletMap {
       ...ZOOMS,
       center: start.target,
       zoom: start.zoom,
-      zoomSnap: 0.5,
+      zoomSnap: 0.125,
+      wheelPxPerZoomLevel: 25,
       zoomControl: false,
       attributionControl: false,
       trackResize: false,
@@ -116,7 +117,14 @@ export class LeafletMap {
 
     const move = this.heldMove;
     this.heldMove = undefined;
-    if (move) this.map.flyTo(move.target, move.zoom, { duration: move.ms / 1000, animate: move.ms > 0 });
+    if (move) this.fly(move);
+  }
+
+  /** A flight on the spot would show nothing, and its stop would come late, after the customer's next tap. */
+  private fly({ target, zoom, ms }: CameraMove): void {
+    const pixelsAway = this.map.project(target).distanceTo(this.map.project(this.map.getCenter()));
+    const isThere = zoom === this.map.getZoom() && pixelsAway < 1;
+    this.map.flyTo(target, zoom, { duration: ms / 1000, animate: ms > 0 && !isThere });
   }
 
   private reportStop(): void {

@@ -15,16 +15,20 @@ interface Props {
   still: boolean;
   onMarkerPress?: (id: string) => Promise<void>;
   onCameraStop: (camera: MapCamera) => Promise<void>;
+  /** From now on it hears of new properties. */
+  onReady: () => Promise<void>;
   dom?: DOMProps;
 }
 
 /** Part of the page in a browser, a web view of its own on a phone. There every drawing brings new copies. */
-export default function MapCanvas({ tiles, start, move, markers, line, still, onMarkerPress, onCameraStop }: Props) {
+export default function MapCanvas({ tiles, start, move, markers, line, still, ...listeners }: Props) {
+  const { onMarkerPress, onCameraStop, onReady } = listeners;
   const element = useRef<HTMLDivElement>(null);
   const [map, setMap] = useState<LeafletMap>();
 
   const reportPress = useEffectEvent((id: string) => onMarkerPress?.(id));
   const reportStop = useEffectEvent(onCameraStop);
+  const reportReady = useEffectEvent(onReady);
   const makeMap = useEffectEvent(
     (container: HTMLElement) =>
       new LeafletMap(container, {
@@ -40,6 +44,7 @@ export default function MapCanvas({ tiles, start, move, markers, line, still, on
     if (!element.current) return;
     const made = makeMap(element.current);
     setMap(made);
+    reportReady();
     return () => made.remove();
   }, []);
 
