@@ -8,15 +8,15 @@ import { to } from '#/core/to';
 
 /** The city that the customer picked; until then, and when the store cannot be read, the default one. */
 export async function getChooseCityInfo(): Promise<ChosenCity> {
+  return (await readChosenCity()) ?? defaultCity();
+}
+
+/** The same for a form that must not guess: nothing when the store cannot be read. */
+export async function readChosenCity(): Promise<ChosenCity | undefined> {
   const [error, stored] = await to(getItem(Constants.CHOOSELOCATION));
   if (error) console.warn('The chosen city could not be read', error);
-  if (isCity(stored)) return stored;
-  return {
-    city_code: Constants.DEFAULT_CITY_CODE,
-    city: Constants.DEFAULT_CITY_NAME,
-    lat: Constants.DEFAULT_CITY_LAT,
-    lng: Constants.DEFAULT_CITY_LNG,
-  };
+  else if (!stored) return defaultCity();
+  return isCity(stored) ? stored : undefined;
 }
 
 /** The company that requests are about; empty while none is known. An edition with its own company never leaves it. */
@@ -43,6 +43,15 @@ export function isSameCompany(record: { headCompanyGuid?: string } | null | unde
 /** Whether the brokerage itself serves the chosen city, and not a partner. */
 export function isLS(): boolean {
   return getCityCompany().headCompanyGuid === Constants.HEADER_COMPANY_GUID;
+}
+
+function defaultCity(): ChosenCity {
+  return {
+    city_code: Constants.DEFAULT_CITY_CODE,
+    city: Constants.DEFAULT_CITY_NAME,
+    lat: Constants.DEFAULT_CITY_LAT,
+    lng: Constants.DEFAULT_CITY_LNG,
+  };
 }
 
 function isCity(stored: unknown): stored is ChosenCity {

@@ -30,6 +30,7 @@ export default observer(function ActivityHouseScreen(params: RouteParams['activi
   return (
     <View style={styles.page}>
       <FloatingBackButton />
+      <Head activity={activity} />
       <PageList
         isLoaded
         data={data}
@@ -38,7 +39,6 @@ export default observer(function ActivityHouseScreen(params: RouteParams['activi
         renderItem={({ item }) => (
           <ActivityHouseCard house={item} onConsult={activity.consultOnline} onCall={activity.consultByPhone} />
         )}
-        header={<Head activity={activity} />}
         showEmptyComponent={<EmptyPicture text="暂无推荐房源" style={styles.empty} />}
         showFooterComponent={data.length > 0 ? more : null}
         style={styles.page}

@@ -136,6 +136,16 @@ export function isSameChoice(one: Choice | undefined, other: Choice | undefined)
   return String(one) === String(other);
 }
 
+/** The customer's card of that kind and city: null where there is none, nothing after a failure. */
+export async function askForCard(which: {
+  houseType: Choice;
+  cityCode: string;
+}): Promise<HouseHuntingCard | null | undefined> {
+  const [error, reply] = await to(RealHouseService.loadHouseCard(which));
+  if (error) console.log('The card could not be loaded', error);
+  return reply && (reply.data && Object.keys(reply.data).length > 0 ? reply.data : null);
+}
+
 /** Tells the home tab and the chat's panel that a card has changed, and as a rule the card page. */
 export function announceCardChange({ sparesCardPage = false } = {}): void {
   if (!sparesCardPage) emit('refreshHouseCard', '');

@@ -1,5 +1,7 @@
 import { runInAction } from 'mobx';
+import { Constants } from '#/core/settings/Constants';
 import { HttpConfig as Path } from '#/core/settings/HttpConfig';
+import { removeItem, setItem } from '#/core/storedItems';
 import { answerAlert, CHENGDU, type DemandScene, demandScene, MOBILE, toasts } from '#/home/demand/demand.fixture';
 import { openDialogs } from '#/platform/dialogs';
 import { settle } from '#test/scriptedServer';
@@ -14,6 +16,15 @@ beforeEach(async () => {
 });
 
 const fillIn = (values: Partial<FreeDesignModel['form']>) => runInAction(() => Object.assign(design.form, values));
+
+test('a stored city that cannot be read leaves the city open, where none means the default one', async () => {
+  expect(design.form.cityName).toBe(Constants.DEFAULT_CITY_NAME);
+  await setItem(Constants.CHOOSELOCATION, '{"city_code":');
+  design = new FreeDesignModel(screens.visit('freeDesign'));
+  await settle();
+  await removeItem(Constants.CHOOSELOCATION);
+  expect(design.form).toMatchObject({ cityCode: '', cityName: '' });
+});
 
 test('the first empty field is named', async () => {
   await settle(design.submit);

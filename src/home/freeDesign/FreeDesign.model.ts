@@ -6,7 +6,7 @@ import { to } from '#/core/to';
 import { withLoading } from '#/core/withLoading';
 import { showFail, showInfo, showModal } from '#/platform/dialogs';
 import { RealHouseService } from '#/services/api/RealHouseService';
-import { getChooseCityInfo } from '#/services/chosenCity';
+import { readChosenCity } from '#/services/chosenCity';
 import { SALE } from '#/ui/house/houseTexts';
 
 const DESIGN_DEMAND = 13;
@@ -31,7 +31,7 @@ export class FreeDesignModel {
   constructor(private readonly visit: ScreenVisit) {
     makeAutoObservable<this, 'visit'>(this, { visit: false }, { autoBind: true });
     this.loadServiceCount();
-    getChooseCityInfo().then(this.chooseCity);
+    readChosenCity().then((city) => city && this.chooseCity(city));
   }
 
   toggleAgree(): void {
@@ -42,10 +42,14 @@ export class FreeDesignModel {
     this.showCitySelect = !this.showCitySelect;
   }
 
+  closeCitySelect(): void {
+    this.showCitySelect = false;
+  }
+
   chooseCity({ city_code, city }: ChosenCity): void {
     this.form.cityCode = city_code;
     this.form.cityName = city;
-    this.showCitySelect = false;
+    this.closeCitySelect();
   }
 
   submit(): Promise<void> {

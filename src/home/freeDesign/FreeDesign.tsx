@@ -70,7 +70,7 @@ export default observer(function FreeDesignScreen() {
           </View>
         </ScrollingForm>
       </RenderRoot>
-      <CitySheet show={design.showCitySelect} onChoose={design.chooseCity} onClose={design.toggleCitySelect} />
+      <CitySheet show={design.showCitySelect} onChoose={design.chooseCity} onClose={design.closeCitySelect} />
     </View>
   );
 });

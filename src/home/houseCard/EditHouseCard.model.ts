@@ -5,7 +5,7 @@ import type { ScreenVisit } from '#/core/screen';
 import { Constants } from '#/core/settings/Constants';
 import { to } from '#/core/to';
 import { PayType } from '#/home/demand/budgets';
-import { announceCardChange, DemandFormModel } from '#/home/demand/DemandForm.model';
+import { announceCardChange, askForCard, DemandFormModel } from '#/home/demand/DemandForm.model';
 import { imSdk } from '#/im/imSdk';
 import { showToast } from '#/platform/dialogs';
 import { RealHouseService } from '#/services/api/RealHouseService';
@@ -63,7 +63,7 @@ export class EditHouseCardModel {
   /** Tells whether the card is known now. */
   private async loadData(): Promise<boolean> {
     if (this.isCardKnown) return true;
-    const card = await this.askForCard();
+    const card = await this.storedCard();
     if (card === undefined || this.isCardKnown) return this.isCardKnown;
     if (card) this.demand.prefill(formOf(card));
     this.isCardKnown = true;
@@ -73,16 +73,13 @@ export class EditHouseCardModel {
   /** The agent gets the card as the server has it, with the texts of its choices. It outlasts the screen. */
   private async sendSavedCard(target: string): Promise<void> {
     const { accountGuid = '' } = nimStore.currentUserInfo;
-    const card = await this.askForCard();
+    const card = await this.storedCard();
     if (card) imSdk.sendHouseCardText(accountGuid, target, JSON.stringify(card));
   }
 
-  /** Null where the city has no card, nothing after a failure. */
-  private async askForCard(): Promise<HouseHuntingCard | null | undefined> {
+  private storedCard() {
     const { houseType = '', cityCode = '' } = this.params;
-    const [error, reply] = await to(RealHouseService.loadHouseCard({ houseType, cityCode }));
-    if (error) console.log('The card could not be loaded', error);
-    return reply && (reply.data ?? null);
+    return askForCard({ houseType, cityCode });
   }
 }
 

@@ -8,7 +8,7 @@ import type { RealHouse } from '#/core/records/house';
 import type { ScreenVisit } from '#/core/screen';
 import { to } from '#/core/to';
 import { withLoading } from '#/core/withLoading';
-import { announceCardChange, CardKind } from '#/home/demand/DemandForm.model';
+import { announceCardChange, askForCard, CardKind } from '#/home/demand/DemandForm.model';
 import { showModal } from '#/platform/dialogs';
 import { RealHouseService } from '#/services/api/RealHouseService';
 import { RENT, SALE } from '#/ui/house/houseTexts';
@@ -62,6 +62,10 @@ export class HouseCardListModel {
     return this.tab.tradeType === RENT;
   }
 
+  get isWaitingForCard(): boolean {
+    return this.card === undefined && !this.hasCardFailed;
+  }
+
   chooseTab(tab: CardTab): void {
     if (tab === this.tab && !this.hasCardFailed) return;
     this.tab = tab;
@@ -111,14 +115,12 @@ export class HouseCardListModel {
     this.hasCardFailed = false;
     this.visit.forget('houses');
     this.visit.forget('agents');
-    const request = RealHouseService.loadHouseCard({ houseType: this.tab.houseType, cityCode });
-    const answer = await this.visit.latest('card', to(request));
+    const answer = await this.visit.latest('card', to(askForCard({ houseType: this.tab.houseType, cityCode })));
     if (!answer) return;
 
-    const [error, reply] = answer;
-    if (error) console.log('The card could not be loaded', error);
+    const [, card] = answer;
     runInAction(() => {
-      if (reply) this.card = reply.data && Object.keys(reply.data).length > 0 ? reply.data : null;
+      if (card !== undefined) this.card = card;
       // One may have been made meanwhile, which a new card would replace.
       else this.card ??= undefined;
       this.hasCardFailed = this.card === undefined;

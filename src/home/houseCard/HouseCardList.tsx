@@ -62,6 +62,7 @@ export default observer(function HouseCardListScreen() {
           data={house}
           renderItem={({ item }) => (item.guid ? <HouseItemCard item={item} tradeType={tab.tradeType} /> : null)}
           header={header}
+          isWaiting={page.isWaitingForCard}
           showEmptyComponent={<View />}
           showFooterComponent={<SafeBottom />}
           style={styles.page}
