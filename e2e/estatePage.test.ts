@@ -48,6 +48,16 @@ test("a guest's question waits for a second tap after the login, and follows the
   await expect(app.screen('msgChat').getByText('你好，嘉州长卷附近有菜市场吗？')).toHaveCount(1, { timeout: 20_000 });
 });
 
+test('an estate is shared to a WeChat chat, never to the timeline', async ({ app, page }) => {
+  const guid = seededGuid('estate', '嘉州长卷');
+  await app.start({ loggedIn: true });
+  await app.open('estateDetail', { guid });
+  await app.button('estateDetail', '分享').click();
+  await expect(page.getByRole('dialog')).not.toContainText('朋友圈');
+  await page.getByRole('dialog').getByRole('button', { name: '微信' }).click();
+  await expect(page.getByText(`/pages/house/estateDetail?houseGuid=${guid}`).first()).toBeVisible();
+});
+
 test('an estate without pictures, position, houses or agents still makes sense', async ({ app }) => {
   await app.start();
   await app.open('estateDetail', { guid: seededGuid('estate', '纱厂家属院') });
@@ -69,6 +79,13 @@ test('from a shared rental to one of its rooms, which has its own rent', async (
   await expect(room.getByText(rent).first()).not.toHaveText(cheapest);
   await expect(room.getByRole('button', { name: '在线咨询' })).toBeVisible();
   await expect(room.getByRole('heading', { name: '附近推荐' })).toBeVisible();
+  await room
+    .getByRole('button', { name: /在线付|下定/ })
+    .first()
+    .click();
+  await logInByCode(app);
+  await expect(app.page.getByRole('dialog')).toContainText('在线下定');
+  await app.page.getByRole('dialog').getByRole('button', { name: '取消' }).click();
   await room.getByRole('tab', { name: '直播' }).click();
   await expect(room.getByRole('button', { name: '播放视频' })).toBeVisible();
 

@@ -14,6 +14,11 @@ export function isLogin(listenerFun: ResumeAction = '', event: AfterLogin = {}, 
   return false;
 }
 
+/** A guest logs in and comes back to this screen; what they tapped is not carried out. */
+export function isLoggedInOrComesBack(): boolean {
+  return isLogin('', { datail: 'isBack' });
+}
+
 /** Runs the action now, or lets the customer log in, comes back to this screen and runs it then. */
 export function afterLogin(action: () => unknown): void {
   const comeBackAndRun = () => {

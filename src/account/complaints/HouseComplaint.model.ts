@@ -5,7 +5,7 @@ import type { ScreenVisit } from '#/core/screen';
 import { type Failure, to } from '#/core/to';
 import { showInfo, showToast } from '#/platform/dialogs';
 import { RealHouseService } from '#/services/api/RealHouseService';
-import { isLoggedIn, isLogin } from '#/services/loginGuard';
+import { isLoggedIn, isLoggedInOrComesBack } from '#/services/loginGuard';
 import { platformName } from '#/services/text/companyTexts';
 import { submit } from '../form/submit';
 import { toggled } from '../form/toggled';
@@ -64,7 +64,7 @@ export class HouseComplaintModel {
 
   // Links and codes open this form, so it cannot rely on its opener to have asked.
   private admit(): void {
-    if (isLogin('', { datail: 'isBack' })) {
+    if (isLoggedInOrComesBack()) {
       this.askPermission();
       return;
     }

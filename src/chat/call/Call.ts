@@ -40,7 +40,7 @@ export class Call {
     visit.listen('TalkExit', this.onExit);
     visit.onEnd(() => isCallUnderWay() || this.stopRinging());
     if (this.isConnected) this.startClock();
-    // Toasts and the bubble belong to other views, which may not change while this one is first drawn.
+    // Opening may close the screen again, which must wait until it has been drawn.
     void nextTick(() => this.open() && begin());
   }
 

@@ -5,11 +5,11 @@ import { openScreens } from '#test/screens';
 import { scriptServer, settle } from '#test/scriptedServer';
 import { COMMON_ADDRESS_KEY, saveCommonAddress } from './commonAddress';
 import { MapToSetAdressLineModel } from './MapToSetAdressLine.model';
-import { TRAVEL_MODES, type TravelMode } from './travelModes';
+import { linePOI, type TravelMode } from './travelModes';
 
 const home = { lat: '29.593', lng: '103.753' };
 const office = { lat: 29.5, lng: 103.7 };
-const BY_CAR = TRAVEL_MODES[1] as TravelMode;
+const BY_CAR = linePOI[1] as TravelMode;
 const routes = (count: number) => ({ result: { routes: Array(count).fill({ duration: 9, distance: 800 }) } });
 
 async function open() {

@@ -9,7 +9,7 @@ import { placeOnMap } from '#/ui/map/serverPosition';
 import { rowsOf } from '#/ui/paging';
 import { CColor } from '#/ui/style';
 import { pointOfAddress, readCommonAddress, routeEnds } from './commonAddress';
-import { routeSummary, TRAVEL_MODES, type TravelMode } from './travelModes';
+import { linePOI, routeSummary, type TravelMode } from './travelModes';
 
 const MOST_CARDS = 5;
 
@@ -20,7 +20,7 @@ export interface Plan {
 }
 
 export class MapToSetAdressLineModel {
-  mode = TRAVEL_MODES[0];
+  mode = linePOI[0];
   address?: CommonAddress = undefined;
   /** Missing until the service has first been heard. */
   plans?: Plan[] = undefined;

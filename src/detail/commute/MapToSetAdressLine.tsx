@@ -11,9 +11,10 @@ import { StatusBarComp } from '#/ui/page/StatusBarComp';
 import { CColor, CFlex } from '#/ui/style';
 import { Tap } from '#/ui/Tap';
 import { Text } from '#/ui/Text';
+import { NoPosition } from '../surroundings/NoPosition';
 import { MapToSetAdressLineModel } from './MapToSetAdressLine.model';
 import { RouteCards } from './RouteCards';
-import { TRAVEL_MODES, type TravelMode } from './travelModes';
+import { linePOI, type TravelMode } from './travelModes';
 
 export default observer(function MapToSetAdressLineScreen(params: RouteParams['mapToSetAdressLine']) {
   const commute = useModel((visit) => new MapToSetAdressLineModel(visit, params));
@@ -35,11 +36,15 @@ export default observer(function MapToSetAdressLineScreen(params: RouteParams['m
         </View>
       </View>
       <View role="tablist" style={styles.modes}>
-        {TRAVEL_MODES.map((mode) => (
+        {linePOI.map((mode) => (
           <ModeButton key={mode.label} mode={mode} isChosen={mode === commute.mode} onChoose={commute.choose} />
         ))}
       </View>
-      <MapView target={commute.start} zoom={16} markers={commute.markers} line={drawn && { points: drawn.points }} />
+      {commute.start ? (
+        <MapView target={commute.start} zoom={16} markers={commute.markers} line={drawn && { points: drawn.points }} />
+      ) : (
+        <NoPosition />
+      )}
       <RouteCards commute={commute} />
     </RenderRoot>
   );

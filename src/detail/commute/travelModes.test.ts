@@ -1,7 +1,7 @@
 import type { Route } from '#/core/records/map';
-import { routeSummary, TRAVEL_MODES, type TravelMode } from './travelModes';
+import { linePOI, routeSummary, type TravelMode } from './travelModes';
 
-const mode = (name: string) => TRAVEL_MODES.find(({ label }) => label === name) as TravelMode;
+const mode = (name: string) => linePOI.find(({ label }) => label === name) as TravelMode;
 
 const byBus: Route = {
   duration: 38,

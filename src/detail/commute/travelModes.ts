@@ -18,7 +18,7 @@ const inOneStretch = {
   points: ({ polyline }: Route) => decodePolyline(polyline),
 };
 
-export const TRAVEL_MODES: readonly [TravelMode, ...TravelMode[]] = [
+export const linePOI: readonly [TravelMode, ...TravelMode[]] = [
   {
     label: '公交',
     icon: 'map_icon_bus_min.png',

@@ -17,7 +17,7 @@ import { RealHouseService } from '#/services/api/RealHouseService';
 import { ResourceService } from '#/services/api/ResourceService';
 import { RoomService } from '#/services/api/RoomService';
 import { getChooseCityInfo } from '#/services/chosenCity';
-import { isLogin } from '#/services/loginGuard';
+import { isLoggedInOrComesBack } from '#/services/loginGuard';
 import { shareMiniToWeChat } from '#/services/share';
 import { MediaTabs, sortPictures } from '#/ui/detail/media/MediaTabs';
 import { TYPE_HOSUE, trackVisit } from '#/ui/visitTimer';
@@ -203,9 +203,4 @@ export class EstateDetailModel {
   private async place() {
     return { lng: this.data?.lng, lat: this.data?.lat, cityCode: (await this.location).city_code };
   }
-}
-
-/** A guest logs in and comes back to the page; what was tapped is not carried out. */
-function isLoggedInOrComesBack(): boolean {
-  return isLogin('', { datail: 'isBack' });
 }

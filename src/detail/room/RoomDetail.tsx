@@ -28,21 +28,21 @@ export default observer(function RoomDetailScreen(params: RouteParams['roomDetai
   return (
     <RenderRoot style={styles.page} topColor={CColor.CommonWhite}>
       <PageHeader title="房间详情" />
-        <SteadyScrollView>
-          <HouseImageSwiper
-            media={page.media}
-            data={houseAsRoom}
-            isRentHouse
-            roomData={room}
-            updateState={updateState}
-            enterVideoList={page.enterVideoList}
-          />
-          <RentHouseInfo data={houseAsRoom} agent={agent} estateInfo={params.estateInfo} roomData={room} />
-          <RentHouseDetail data={house} agent={agent} roomData={room} updateState={updateState} />
-          <RentHouseIntroduce roomData={room} />
-          <NearbyHouses houses={recommendHouse} />
-          {!agent && <SafeBottom />}
-        </SteadyScrollView>
+      <SteadyScrollView>
+        <HouseImageSwiper
+          media={page.media}
+          data={houseAsRoom}
+          isRentHouse
+          roomData={room}
+          updateState={updateState}
+          enterVideoList={page.enterVideoList}
+        />
+        <RentHouseInfo data={houseAsRoom} agent={agent} estateInfo={params.estateInfo} roomData={room} />
+        <RentHouseDetail data={house} agent={agent} roomData={room} updateState={updateState} />
+        <RentHouseIntroduce roomData={room} />
+        <NearbyHouses houses={recommendHouse} />
+        {!agent && <SafeBottom />}
+      </SteadyScrollView>
       {agent && (
         <DetailAgentBar
           appointAgent={agent}

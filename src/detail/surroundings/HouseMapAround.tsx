@@ -11,6 +11,7 @@ import { CColor, CFlex, CStyle } from '#/ui/style';
 import { Tap } from '#/ui/Tap';
 import { Text } from '#/ui/Text';
 import { HouseMapAroundModel } from './HouseMapAround.model';
+import { NoPosition } from './NoPosition';
 import { NearbyEstateRow, PlaceRow } from './rows';
 import { housePOI } from './tabs';
 
@@ -25,7 +26,9 @@ export default observer(function HouseMapAroundScreen(params: RouteParams['house
     <RenderRoot style={styles.page}>
       <PageHeader title={params.estateName} />
       <View style={styles.fill}>
-        <MapView target={around.centre} zoom={16} markers={around.markers} style={styles.map} />
+        <View style={styles.map}>
+          {around.centre ? <MapView target={around.centre} zoom={16} markers={around.markers} /> : <NoPosition />}
+        </View>
         <View style={[styles.panel, { height: isOpenPanel ? PANEL.high : PANEL.low }]}>
           <Tap
             label={isOpenPanel ? '收起' : '展开'}
@@ -99,7 +102,7 @@ const styles = StyleSheet.create({
   page: { backgroundColor: CColor.CommonWhite },
   fill: { flex: 1 },
   // The house stands in the middle of what the lowered panel leaves free.
-  map: { marginBottom: PANEL.low - PANEL.corner },
+  map: { flex: 1, marginBottom: PANEL.low - PANEL.corner },
   panel: {
     position: 'absolute',
     bottom: 0,

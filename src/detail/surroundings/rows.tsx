@@ -10,7 +10,7 @@ import { Price } from '#/ui/row/Price';
 import { CColor, CFlex, CStyle } from '#/ui/style';
 import { Tap } from '#/ui/Tap';
 import { Text } from '#/ui/Text';
-import { addressText, distanceText } from './placeTexts';
+import { addressText, distanceText } from '../../ui/detail/around/placeTexts';
 
 export function PlaceRow({ place }: { place: Place }) {
   return (

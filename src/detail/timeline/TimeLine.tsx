@@ -11,7 +11,7 @@ import { CColor, CFlex, CStyle } from '#/ui/style';
 import { Text } from '#/ui/Text';
 import { loadTimeLine } from './TimeLine.model';
 
-export default observer(function TimeLine(params: RouteParams['timeLine']) {
+export default observer(function TimeLineScreen(params: RouteParams['timeLine']) {
   const events = useModel((visit) => loadTimeLine(visit, params));
   return (
     <RenderRoot style={styles.page}>

@@ -14,7 +14,7 @@ import { AgentCustomerService } from '#/services/api/AgentCustomerService';
 import { ArticleService } from '#/services/api/ArticleService';
 import { getChooseCityInfo, getCityCompany } from '#/services/chosenCity';
 import { uuidV4 } from '#/services/guid';
-import { isLogin } from '#/services/loginGuard';
+import { isLoggedInOrComesBack } from '#/services/loginGuard';
 import { type ShareRequest, shareMiniToWeChat, shareToTimeline } from '#/services/share';
 import { userInfo } from '#/services/userInfo';
 import { articleVisit, TYPE_ARTICLE, trackVisit } from '../visitTimer';
@@ -66,7 +66,7 @@ export class ArticleViewModel {
   }
 
   askOnline() {
-    if (isLogin('', { datail: 'isBack' })) push('msgChat', { agentGuid: this.showAgent?.guid });
+    if (isLoggedInOrComesBack()) push('msgChat', { agentGuid: this.showAgent?.guid });
   }
 
   shareWechat() {

@@ -4,7 +4,7 @@ import { nimStore } from '#/core/nimStore';
 import type { Agent } from '#/core/records/agent';
 import { showAlert, showInfo } from '#/platform/dialogs';
 import { OwnerService } from '#/services/api/OwnerService';
-import { isLoggedIn, isLogin } from '#/services/loginGuard';
+import { isLoggedIn, isLoggedInOrComesBack } from '#/services/loginGuard';
 import { agentName } from '#/ui/agent/agentName';
 import { AgentActionSheet } from '#/ui/agent/ownerKit';
 import { PlayPhone } from '#/ui/agent/PlayPhone';
@@ -38,8 +38,7 @@ export const OwnHouses = observer(function OwnHouses() {
     offer?.classCount === FOR_CONTACT ? setCalled(agent) : showInfo(`已选择${agentName(agent)}`);
   const closePicker = () => setOffer(undefined);
 
-  if (!isOwner)
-    return <FORM.FormRow label="我的房源" value="登录后查看" onClick={() => isLogin('', { datail: 'isBack' })} />;
+  if (!isOwner) return <FORM.FormRow label="我的房源" value="登录后查看" onClick={isLoggedInOrComesBack} />;
   return (
     <>
       {reply?.data?.map((item) => (

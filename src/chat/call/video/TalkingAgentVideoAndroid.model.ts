@@ -49,11 +49,12 @@ export class TalkingAgentVideoAndroidModel {
     if (!(await call.requestPermissions('microphoneAndCamera'))) return;
     call.ring();
     call.callAccount(CallType.video);
-    if (call.isConnected) await this.readLogin();
-    else this.visit.listen('TalkChangeBegin', this.readLogin);
+    if (call.isConnected) await this.justPlayVeido();
+    else this.visit.listen('TalkChangeBegin', this.justPlayVeido);
   }
 
-  private async readLogin(): Promise<void> {
+  /** The view appears as soon as there is a login to give it. */
+  private async justPlayVeido(): Promise<void> {
     const login = await readEngineLogin(this.call.isOpen, { quiet: true });
     if (!login) return;
     const [, accountGuid, loginToken] = login;

@@ -8,9 +8,7 @@ import { Text } from '#/ui/Text';
 import { PinBadge, RemoveButton } from '../controls';
 import type { EstateComparisonInfoModel } from './EstateComparisonInfo.model';
 import { CELL } from './estateRows';
-import { type DetailedEstate, houseTypeTexts, NO_INFORMATION, type Parameter } from './parameters';
-
-const SELL_STATES: Record<number, string> = { 1: '在售', 2: '待售', 3: '售罄' };
+import { type DetailedEstate, getSellStateDesc, houseTypeTexts, NO_INFORMATION, type Parameter } from './parameters';
 
 /** No other text makes a tag. */
 const TAG_COLORS = new Map<string | undefined, string>([
@@ -37,7 +35,7 @@ export const EstateCard = observer(function EstateCard({ comparison, estate }: C
           {estate.name}
         </Text>
         <View style={styles.tags}>
-          <Tag text={SELL_STATES[estate.sellState ?? 0]} />
+          <Tag text={getSellStateDesc(estate)} />
           <Tag text={estate.propertyTypeDesc} />
         </View>
         <Text numberOfLines={1} style={styles.aside}>

@@ -4,7 +4,7 @@ import { Animated, type ScrollView, StyleSheet, View } from 'react-native';
 import type { RouteParams } from '#/core/routes';
 import { useModel } from '#/core/screen';
 import { Icon } from '#/ui/Icon';
-import type { ScrollEvent } from '#/ui/list/useScrollRest';
+import { isAtEnd, type ScrollEvent } from '#/ui/list/useScrollRest';
 import { PageHeader } from '#/ui/page/PageHeader';
 import { RenderRoot } from '#/ui/page/RenderRoot';
 import { CColor, CFlex, CStyle } from '#/ui/style';
@@ -20,9 +20,9 @@ export default observer(function EstateComparisonInfo(params: RouteParams['estat
   const comparison = useModel((visit) => new EstateComparisonInfoModel(visit, params));
   const { table, offset, glideTo } = useGlide();
 
-  function follow({ nativeEvent: { contentOffset, contentSize, layoutMeasurement } }: ScrollEvent) {
-    offset.current = contentOffset.y;
-    comparison.followScroll(contentOffset.y, contentOffset.y + layoutMeasurement.height >= contentSize.height - 1);
+  function follow(event: ScrollEvent) {
+    offset.current = event.nativeEvent.contentOffset.y;
+    comparison.followScroll(offset.current, isAtEnd(event));
   }
 
   function jumpTo(section: number) {

@@ -1,9 +1,10 @@
-import type { ComparedEstate, BuildingModel, EstateHouseType, EstateFormInfo } from '#/core/records/newHome';
+import type { BuildingModel, ComparedEstate, EstateFormInfo, EstateHouseType } from '#/core/records/newHome';
 import { formatDateTime, toDateTime } from '#/services/dates';
 import { transforNumber } from '#/services/money';
 import { labelled, withUnit } from '#/ui/row/wording';
 
 export const NO_INFORMATION = '暂无信息';
+const SELL_STATES: Record<number, string> = { 1: '在售', 2: '待售', 3: '售罄' };
 
 /** An estate with all that the comparison loads for it. */
 export interface DetailedEstate extends ComparedEstate {
@@ -89,6 +90,10 @@ export function checkSameValues(estates: readonly DetailedEstate[]): Record<stri
   const allAgree = (key: string) =>
     estates.every((one, index) => estates.slice(index + 1).every((other) => agree(one, other, key)));
   return Object.fromEntries(realHouseKey.map((key) => [key, allAgree(key)]));
+}
+
+export function getSellStateDesc({ sellState = 0 }: ComparedEstate): string | undefined {
+  return SELL_STATES[sellState];
 }
 
 export function houseTypeTexts({ room, hall, bathRoom, buildingArea, price }: EstateHouseType) {

@@ -79,12 +79,12 @@ test('the picker keeps to the limit, loads each list by itself and answers only 
     maxDataLength: 2,
   });
   await settle();
-  await settle(() => picker.openTab(1));
+  await settle(() => picker.openTab(picker.tabs[1]));
   await history[0]?.answer({ records: [{ guid: 'view', houseGuid: 'd' }] });
   for (const house of [...picker.list.rows].reverse()) picker.toggle(house);
   expect(toasts()).toEqual(['最多只能2套房源对比']);
 
-  picker.openTab(0);
+  picker.openTab(picker.tabs[0]);
   expect(picker.list.rows.filter(picker.isChosen)).toMatchObject([{ guid: 'd' }]);
   await settle(picker.start);
   expect([letters(lower.houses), letters(upper.houses), screens.front().key]).toEqual(['a', 'bd', 'compareHouse']);

@@ -7,7 +7,7 @@ import { to } from '#/core/to';
 import { withLoading } from '#/core/withLoading';
 import { showInfo } from '#/platform/dialogs';
 import { RealHouseService } from '#/services/api/RealHouseService';
-import { isLogin } from '#/services/loginGuard';
+import { isLoggedInOrComesBack } from '#/services/loginGuard';
 import { SALE } from '#/ui/house/houseTexts';
 import { LinkedStrips } from '../LinkedStrips';
 import { allAgree, type HouseRow, houseRows, isBest } from './houseRows';
@@ -80,7 +80,7 @@ export class CompareHouseModel {
   }
 
   add(): void {
-    if (!isLogin('', { datail: 'isBack' })) return;
+    if (!isLoggedInOrComesBack()) return;
     push('compareHouseSelect', { houseGuids: this.guids, tradeType: this.tradeType, maxDataLength });
   }
 

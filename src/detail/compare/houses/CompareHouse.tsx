@@ -19,7 +19,7 @@ import { PinBadge, RemoveButton } from '../controls';
 import { CompareHouseModel, maxDataLength } from './CompareHouse.model';
 import type { HouseRow } from './houseRows';
 
-export default observer(function CompareHouse(params: RouteParams['compareHouse']) {
+export default observer(function CompareHouseScreen(params: RouteParams['compareHouse']) {
   const comparison = useModel((visit) => new CompareHouseModel(visit, params));
   return (
     <RenderRoot style={styles.page}>
@@ -136,7 +136,7 @@ const styles = StyleSheet.create({
     backgroundColor: '#FAFAFF',
   },
   addTitle: { marginTop: 10, marginBottom: 2, fontSize: 14, color: CColor.CommonPurple },
-  value: { ...CFlex.cc, flex: 1, paddingHorizontal: 8 },
+  value: { ...CFlex.cc, flex: 1, paddingHorizontal: 6 },
   best: { backgroundColor: '#EAEEF9' },
   valueText: { textAlign: 'center', fontSize: 12, lineHeight: 16, color: CColor.CommonBlack },
   largePrice: { fontSize: 18, fontWeight: 'bold', color: CColor.CommonRed },

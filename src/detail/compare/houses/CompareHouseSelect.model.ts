@@ -11,20 +11,22 @@ import { SALE } from '#/ui/house/houseTexts';
 import { Paging } from '#/ui/paging';
 import { maxDataLength } from './CompareHouse.model';
 
-export const TABS = ['浏览记录', '关注'];
-
 /** The choice of a house with `lock` cannot be changed. */
 export type OfferedHouse = RealHouse & { lock?: boolean };
+
+interface Tab {
+  title: string;
+  list: Paging<OfferedHouse>;
+}
 
 /** Picks the houses to compare from those the customer has viewed and those they follow. */
 export class CompareHouseSelectModel {
   readonly tradeType: number;
-  tab = 0;
+  readonly tabs: [history: Tab, followed: Tab];
+  tab: Tab;
   /** House guids, in the order in which they were chosen. */
   choice: string[];
   private readonly limit: number;
-  private readonly history: Paging<OfferedHouse>;
-  private readonly followed: Paging<OfferedHouse>;
 
   constructor(
     private readonly visit: ScreenVisit,
@@ -35,23 +37,32 @@ export class CompareHouseSelectModel {
     this.tradeType = tradeType;
     this.choice = Array.isArray(params.houseGuids) ? params.houseGuids : [];
     this.limit = Number(params.maxDataLength) || maxDataLength;
-    this.history = new Paging<OfferedHouse>(visit, {
+    const history = new Paging<OfferedHouse>(visit, {
       request: (page) => waitFor(ViewLogService.getRealHouseViewlog({ ...page, tradeType, customerGuid: '' })),
       arrange: (views) => views.map((view) => ({ ...view, guid: view.houseGuid })),
     });
-    this.followed = new Paging<OfferedHouse>(visit, {
+    const followed = new Paging<OfferedHouse>(visit, {
       request: (page) => waitFor(RealHouseService.pageCollection({ ...page, tradeType })),
       arrange: (houses) => houses.map((house) => ({ ...house, houseGuid: house.guid })),
     });
-    makeAutoObservable<this, 'visit'>(this, { visit: false, choice: observableRef }, { autoBind: true });
-    this.history.refresh();
+    this.tabs = [
+      { title: '浏览记录', list: history },
+      { title: '关注', list: followed },
+    ];
+    this.tab = this.tabs[0];
+    makeAutoObservable<this, 'visit'>(
+      this,
+      { visit: false, tabs: false, tab: observableRef, choice: observableRef },
+      { autoBind: true },
+    );
+    history.refresh();
   }
 
   get list(): Paging<OfferedHouse> {
-    return this.tab === 0 ? this.history : this.followed;
+    return this.tab.list;
   }
 
-  openTab(tab: number): void {
+  openTab(tab: Tab): void {
     this.tab = tab;
     const { rows, noMore, isLoading, refresh } = this.list;
     if (rows.length === 0 && !noMore && !isLoading) refresh();

@@ -2,8 +2,8 @@ import { observer } from 'mobx-react-lite';
 import { StyleSheet, View } from 'react-native';
 import type { RouteParams } from '#/core/routes';
 import { useModel } from '#/core/screen';
-import { BlockTabs } from '#/detail/blocks/BlockTabs';
 import { HouseListCard } from '#/ui/house/HouseListCard';
+import { ListTabs } from '#/ui/list/ListTabs';
 import { PageList } from '#/ui/list/PageList';
 import { PagingFooter } from '#/ui/list/PagingFooter';
 import { PageHeader } from '#/ui/page/PageHeader';
@@ -12,17 +12,17 @@ import { ChoiceMark } from '#/ui/row/ChoiceMark';
 import { CColor, CFlex, CStyle } from '#/ui/style';
 import { Tap } from '#/ui/Tap';
 import { FooterButton } from '../controls';
-import { CompareHouseSelectModel, type OfferedHouse, TABS } from './CompareHouseSelect.model';
+import { CompareHouseSelectModel, type OfferedHouse } from './CompareHouseSelect.model';
 
-export default observer(function CompareHouseSelect(params: RouteParams['compareHouseSelect']) {
+export default observer(function CompareHouseSelectScreen(params: RouteParams['compareHouseSelect']) {
   const picker = useModel((visit) => new CompareHouseSelectModel(visit, params));
   return (
     <RenderRoot style={styles.page}>
       <PageHeader title="选择房源" noSplit />
-      <BlockTabs titles={TABS} chosen={picker.tab} onChoose={picker.openTab} style={styles.tabs} />
+      <ListTabs tabs={picker.tabs} current={picker.tab} onChoose={picker.openTab} />
       <View style={styles.fill}>
         <PageList
-          key={picker.tab}
+          key={picker.tab.title}
           {...picker.list.listProps}
           renderItem={({ item }) => <Row picker={picker} house={item} />}
           showFooterComponent={<PagingFooter paging={picker.list} />}
@@ -61,7 +61,6 @@ const Row = observer(function Row({ picker, house }: { picker: CompareHouseSelec
 const styles = StyleSheet.create({
   page: { backgroundColor: CColor.CommonWhite },
   fill: { flex: 1 },
-  tabs: { ...CStyle.border_bottom, justifyContent: 'space-evenly', paddingTop: 8, paddingBottom: 6 },
   box: { ...CFlex.cc, ...CStyle.border_bottom, width: 44 },
   grey: { backgroundColor: CColor.CommonWhiteGray },
 });

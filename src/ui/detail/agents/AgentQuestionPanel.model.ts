@@ -6,7 +6,7 @@ import { ensureSession, findSession, sendHouseMsg, sendMsg } from '#/im/consult'
 import { type HouseMsgCard, houseCard } from '#/im/houseCard';
 import { imStore } from '#/im/imStore';
 import { showFail, showLoading, showSuccess } from '#/platform/dialogs';
-import { isLogin } from '#/services/loginGuard';
+import { isLoggedInOrComesBack, isLogin } from '#/services/loginGuard';
 
 export const DEFAULT_QUESTION = '请问这个房子的优点?';
 
@@ -50,7 +50,7 @@ export class AgentQuestionPanelModel {
 
   /** The question in the box goes to every recipient, a second apart, and then the house in the same order. */
   async toQuestion(subject: Subject): Promise<void> {
-    if (this.isSending || !isLogin('', { datail: 'isBack' })) return;
+    if (this.isSending || !isLoggedInOrComesBack()) return;
     const recipients = recipientsOf(subject);
     if (recipients.length === 0) return void showFail('暂无经纪人');
 
