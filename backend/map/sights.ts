@@ -2,7 +2,7 @@ import { Chance } from '../seed/chance';
 import type { City, Landmark, Point, Street } from '../seed/geography';
 import { metresBetween, nearestStreet, placeAt } from '../seed/places';
 import { spacedAlong } from './geometry';
-import { townOf } from './town';
+import { townOf, within } from './town';
 
 /** A place that the map service knows. */
 export interface Sight {
@@ -18,6 +18,8 @@ export interface Sight {
 export const BUS_STOP = '交通:公交站:公交车站';
 export const ESTATE = '房产小区:住宅区';
 export const STOP_SPACING = 480;
+/** So many metres around an estate, shops stand closer together. */
+const AROUND_THE_CORNER = 420;
 
 const LANDMARK_CATEGORIES: Record<Landmark['kind'], string> = {
   school: '教育:学校',
@@ -81,12 +83,17 @@ function busStops(city: City): Sight[] {
 }
 
 function neighbourhoodShops(city: City): Sight[] {
-  return townOf(city).blocks.flatMap(({ id, centre, isTaken, metresToStreet }) => {
+  const { blocks, estates } = townOf(city);
+  return blocks.flatMap((block) => {
+    const { id, centre, isTaken, metresToStreet } = block;
     const chance = new Chance(`shop ${id}`);
-    if (isTaken || !chance.happens(metresToStreet < 250 ? 0.85 : 0.45)) return [];
-    const [category, endings] = chance.pick(TRADES);
-    const title = chance.pick(SHOP_NAMES) + chance.pick(endings);
-    return { title, address: addressOf(city, centre), category, at: centre };
+    const isLivedIn = estates.some(({ at }) => metresBetween(at, centre) < AROUND_THE_CORNER);
+    if (isTaken || !(chance.happens(metresToStreet < 250 ? 0.85 : 0.45) || isLivedIn)) return [];
+    const spots = isLivedIn ? [centre, within(block, 0.2, 0.15), within(block, 0.8, 0.85)] : [centre];
+    return spots.map((at) => {
+      const [category, endings] = chance.pick(TRADES);
+      return { title: chance.pick(SHOP_NAMES) + chance.pick(endings), address: addressOf(city, at), category, at };
+    });
   });
 }
 
