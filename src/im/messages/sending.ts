@@ -1,6 +1,5 @@
 import { to } from '#/core/to';
 import { showInfo } from '#/platform/dialogs';
-import { doImImageUploadQiQiu } from '#/services/upload';
 import { type ChatMessage, type PendingPicture, ReadStatus, type VoiceContent } from '../chatRecords';
 import type { IMSDK } from '../client/IMSDK';
 import { imStore } from '../imStore';
@@ -59,6 +58,8 @@ export function sendAudioMsg(fromGuid: string, targetGuid: string, voice: VoiceC
 export function sendImageMsg(picture: { fromGuid: string; targetGuid: string; msgData: PendingPicture }): boolean {
   const { fromGuid, targetGuid, msgData } = picture;
   const upload = async () => {
+    // Signing an upload takes much code, which the start of the app can do without.
+    const { doImImageUploadQiQiu } = await import('#/services/upload');
     const { serverPath } = await doImImageUploadQiQiu(msgData.fileName, msgData.base64Image);
     return JSON.stringify({ url: serverPath, width: msgData.width, height: msgData.height });
   };

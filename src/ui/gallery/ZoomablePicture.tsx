@@ -60,7 +60,7 @@ export function ZoomablePicture({ source, fallback, label = '图片', isShown = 
           source={source}
           fallback={fallback}
           photo={false}
-          onLoad={(loaded) => fingers.setPicture(loaded.source)}
+          onLoad={(size) => fingers.setPicture(size)}
           style={styles.fill}
         />
       </Animated.View>

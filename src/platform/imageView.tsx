@@ -1,0 +1,33 @@
+import { Image, type ImageStyle } from 'expo-image';
+import type { StyleProp } from 'react-native';
+
+export interface ImageViewProps {
+  /** An address, or a picture that comes with the app. */
+  source?: string | number | { uri?: string };
+  fit?: 'cover' | 'contain' | 'fill';
+  /** The part that stays when the frame cuts the picture. */
+  contentPosition?: 'top' | 'center' | 'bottom';
+  /** What a screen reader says. Without it the picture is decoration. */
+  label?: string;
+  /** Gives the size, so that nothing moves when the picture arrives. */
+  style?: StyleProp<ImageStyle>;
+  onLoad?: (size: { width: number; height: number }) => void;
+  onError?: () => void;
+}
+
+/** A picture, kept in memory and on disk. */
+export function ImageView({ source, fit = 'cover', label, onLoad, ...rest }: ImageViewProps) {
+  return (
+    <Image
+      source={source}
+      // A recycled row must not show the picture of the row before.
+      recyclingKey={typeof source === 'object' ? source.uri : source?.toString()}
+      contentFit={fit}
+      cachePolicy="memory-disk"
+      accessible={!!label}
+      accessibilityLabel={label}
+      onLoad={onLoad && ((loaded) => onLoad(loaded.source))}
+      {...rest}
+    />
+  );
+}

@@ -1,0 +1,40 @@
+import { StyleSheet, View } from 'react-native';
+import type { ImageViewProps } from './imageView';
+
+const WHOLE_FRAME = { position: 'absolute', inset: 0, width: '100%', height: '100%' } as const;
+
+/** The browser's own picture. Expo's measures its frame at every redraw, which lays out the whole page each time. */
+export function ImageView({ source, fit = 'cover', contentPosition, label, style, onLoad, onError }: ImageViewProps) {
+  // What comes with the app is a record with an address here, not a number.
+  const address = typeof source === 'object' ? source.uri : source?.toString();
+  return (
+    <View style={[styles.frame, style]}>
+      {!!address && (
+        <img
+          // An element that is given another address shows its old picture until the new one has come.
+          key={address}
+          loading="lazy"
+          decoding="async"
+          // The line goes to the answers of the API first.
+          fetchPriority="low"
+          src={address}
+          alt={label ?? ''}
+          draggable={false}
+          style={{ ...WHOLE_FRAME, objectFit: fit, objectPosition: contentPosition }}
+          onLoad={onLoad && (({ currentTarget }) => onLoad(sizeOf(currentTarget)))}
+          onError={({ currentTarget }) => {
+            // Or the browser would draw its sign for a broken picture.
+            currentTarget.hidden = true;
+            onError?.();
+          }}
+        />
+      )}
+    </View>
+  );
+}
+
+const sizeOf = (image: HTMLImageElement) => ({ width: image.naturalWidth, height: image.naturalHeight });
+
+const styles = StyleSheet.create({
+  frame: { overflow: 'hidden' },
+});
