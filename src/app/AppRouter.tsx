@@ -15,6 +15,7 @@ import { attachScreenTree, canGoBack, pop, reportNavigation, type ScreenTree } f
 import { isTabKey, ROUTE_KEYS, type RouteKey, type StackKey, type TabKey } from '#/core/routes';
 import { backKey } from '#/platform/backKey';
 import { screenStack } from '#/platform/screenStack';
+import { fetchLikelyScreens } from './likelyScreens';
 import { ScreenHost } from './ScreenHost';
 import { MainTabs } from './tabs/MainTabs';
 
@@ -26,6 +27,7 @@ const THEME = { ...DefaultTheme, colors: { ...DefaultTheme.colors, background: '
 
 /** The one tree of all screens: the tabs, and every other screen in a stack above them. */
 export function AppRouter() {
+  useEffect(fetchLikelyScreens, []);
   useEffect(() => {
     const stopListening = backKey.listen(closeFrontScreen);
     return () => {

@@ -1,5 +1,4 @@
 import { useIsFocused } from '@react-navigation/native';
-import type { ComponentType } from 'react';
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
 import type { RouteKey } from '#/core/routes';
 import { ScreenIdContext } from '#/core/screen';
@@ -25,6 +24,11 @@ export function ScreenHost({ id, name, params }: { id: string; name: ScreenName;
   );
 }
 
+/** After this the screen opens at once, and also when the line has gone. */
+export async function fetchScreen(name: ScreenName): Promise<void> {
+  await components.get(name)?.fetchCode();
+}
+
 const styles = StyleSheet.create({
   screen: { flex: 1, backgroundColor: '#fff' },
   waiting: { flex: 1 },
@@ -37,6 +41,6 @@ const standIns = {
 
 const loaders = { ...screens, ...(__LOCAL__ ? { examples: () => import('./examples/Examples') } : {}) };
 
-const components = new Map<string, ComponentType<object>>(
+const components = new Map(
   Object.entries(loaders).map(([name, load]) => [name, whenNeeded(load as ScreenLoader<object>, standIns)]),
 );

@@ -6,25 +6,26 @@ interface StandIns<Props> {
 }
 
 /**
- * A component whose code is fetched when it is first drawn; a fetch that failed is tried again the next time.
- * React's `lazy` would remember the failure for good, and hold the waiting view for 300 ms.
+ * A component whose code is fetched when it is first drawn, or before by `fetchCode`. A fetch that failed is tried
+ * again the next time; React's `lazy` would remember the failure for good, and hold the waiting view for 300 ms.
  */
 export function whenNeeded<Props extends object>(
   load: () => Promise<{ default: ComponentType<Props> }>,
   { waiting, failed }: StandIns<Props> = {},
-): ComponentType<Props> {
+): ComponentType<Props> & { fetchCode(): Promise<void> } {
   let Loaded: ComponentType<Props> | undefined;
 
-  return function WhenNeeded(props) {
+  async function fetchCode() {
+    Loaded = (await load()).default;
+  }
+
+  function WhenNeeded(props: Props) {
     const [state, setState] = useState<'loading' | 'ready' | 'failed'>(Loaded ? 'ready' : 'loading');
 
     useEffect(() => {
       if (state !== 'loading') return;
-      load().then(
-        (code) => {
-          Loaded = code.default;
-          setState('ready');
-        },
+      fetchCode().then(
+        () => setState('ready'),
         (error) => {
           console.warn('A part of the app could not be loaded', error);
           setState('failed');
@@ -34,5 +35,7 @@ export function whenNeeded<Props extends object>(
 
     if (Loaded) return <Loaded {...props} />;
     return state === 'failed' ? failed?.(() => setState('loading'), props) : waiting;
-  };
+  }
+
+  return Object.assign(WhenNeeded, { fetchCode });
 }
