@@ -1,3 +1,4 @@
+import compress from '@fastify/compress';
 import type { FastifyInstance, FastifyRequest } from 'fastify';
 import { accountOfToken } from '../accounts/tokens';
 import type { Brokerage, BrokerageOptions } from '../brokerage';
@@ -9,6 +10,7 @@ import type { Call } from './operation';
 const MAIN_EDITION = 'app_client';
 
 export async function api(server: FastifyInstance, { brokerage }: BrokerageOptions) {
+  await server.register(compress, { encodings: ['gzip'] });
   speakEnvelope(server, brokerage);
   for (const { method, path, answer } of operations) {
     server.route({

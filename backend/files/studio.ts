@@ -22,6 +22,9 @@ export const NAMED_PICTURES = new Map(Object.entries({ ...BUNDLED, ...ICONS, ...
 /** The folders in which the app looks for pictures by name. A name means the same picture in each. */
 const NAMED = /^\/?(?:(?:lumsey|pellam)\/(?:app|avatar|gif|icon|nav|other)\/+)?([^/]+)$/;
 
+/** Beyond this a drawing goes out as WebP, whatever its name: a banner or a photograph weighs a fraction so. */
+const HEAVY_PNG_BYTES = 30_000;
+
 /** Makes the file of a path below the resource root; nothing when there is no such file. */
 export async function make(path: string, size: Size | undefined, origin: string): Promise<HostedFile | undefined> {
   if (/^films\/film-\d\.mp4$/.test(path))
@@ -31,7 +34,10 @@ export async function make(path: string, size: Size | undefined, origin: string)
 
   const picture = drawingOf(path);
   const image = picture ? await rasterize(picture(origin)) : await photographOf(path);
-  return image && encode(image, extname(path), size);
+  if (!image) return undefined;
+  const file = await encode(image, extname(path), size);
+  const isHeavy = file.type === 'image/png' && file.body.length > HEAVY_PNG_BYTES;
+  return isHeavy ? encode(sharp(file.body), '.webp') : file;
 }
 
 export function resize({ type, body }: HostedFile, size: Size): Promise<HostedFile> {
