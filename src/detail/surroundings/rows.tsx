@@ -3,6 +3,7 @@ import { push } from '#/core/navigation';
 import type { Estate } from '#/core/records/estate';
 import type { Place } from '#/core/records/map';
 import { Constants } from '#/core/settings/Constants';
+import { addressText, distanceText } from '#/ui/detail/around/placeTexts';
 import { Picture } from '#/ui/Picture';
 import { Cover } from '#/ui/row/Cover';
 import { Facts, Title } from '#/ui/row/lines';
@@ -10,7 +11,6 @@ import { Price } from '#/ui/row/Price';
 import { CColor, CFlex, CStyle } from '#/ui/style';
 import { Tap } from '#/ui/Tap';
 import { Text } from '#/ui/Text';
-import { addressText, distanceText } from '../../ui/detail/around/placeTexts';
 
 export function PlaceRow({ place }: { place: Place }) {
   return (
