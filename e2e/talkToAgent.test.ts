@@ -1,10 +1,8 @@
-import path from 'node:path';
-import type { Conversation } from '../backend/im/archive';
 import { logInByCode } from './support/logIn';
+import { PHOTO } from './support/photo';
 import { expect, test } from './support/test';
 
 const NEWCOMER = '13900139000';
-const PHOTO = path.join(__dirname, '../backend/photos/living-01.webp');
 const QUESTION = /^你好，请帮我算下【.+】的首付和税费\?$/;
 const LAST_WORD = '钥匙我已经拿到了';
 const ANSWERED = { timeout: 20_000 };
@@ -20,7 +18,7 @@ test('a newcomer goes from the home tab to a house and its agent, talks, leaves 
   const button = (name: string | RegExp) => chat.getByRole('button', { name, exact: true });
   const own = chat.getByTestId('own-message');
   async function conversation() {
-    const { conversations } = await app.control<{ conversations: Conversation[] }>('im/state', { mobile: NEWCOMER });
+    const conversations = await app.conversations(NEWCOMER);
     return conversations.find(({ messages, customer }) => messages.some(({ fromGuid }) => fromGuid === customer));
   }
 

@@ -1,7 +1,7 @@
 import type { LoginResult } from '#/core/records/customer';
 import { type RunningBrokerage, startBrokerage } from '../backend/server';
 
-export interface Answer<T> {
+interface Answer<T> {
   status: number;
   code: number;
   message: string;

@@ -4,7 +4,7 @@ import type * as platform from '#/platform/database';
 // This build needs no second file to be fetched.
 const loadSqlite: () => Promise<SqlJsStatic> = require('sql.js/dist/sql-wasm-inline.js');
 
-/** A real SQLite in memory, for `jest.mock('#/platform/database', () => require('#test/memoryDatabase'))`. */
+/** A real SQLite in memory, in place of the phone's. */
 export const openDatabase: typeof platform.openDatabase = async () => {
   const database = new (await loadSqlite()).Database();
   return {

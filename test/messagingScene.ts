@@ -6,7 +6,7 @@ import type { MessageRecord } from '#/im/chatRecords';
 import { imStore } from '#/im/imStore';
 import { connectMessaging } from '#/im/messaging';
 import { clearAllFromRealm, IMSESSIONTABLENAME } from '#/im/tables/localTables';
-import { openDialogs, removeLoading } from '#/platform/dialogs';
+import { removeLoading } from '#/platform/dialogs';
 import { openScreens } from './screens';
 import { scriptServer, settle } from './scriptedServer';
 import { messageGuid, scriptSocket } from './scriptedSocket';
@@ -20,10 +20,7 @@ export const agentOf = (account: string) => ({
   name: `经纪人${account}`,
 });
 
-/**
- * A customer with the account "me" who knows the agents "a" and "b", before scripted servers and on a fake clock.
- * The test file replaces `platform/socket` by `scriptedSocket` and `platform/database` by `memoryDatabase`.
- */
+/** A customer with the account "me" who knows the agents "a" and "b", before scripted servers and on a fake clock. */
 export async function messagingScene() {
   jest.useRealTimers();
   messaging.end(undefined);
@@ -74,4 +71,7 @@ export function conversation(peer: string): string[] {
   return (imStore.sessionMap.get(peer) ?? []).map(({ data, status }) => (status ? `${data}: ${status}` : data));
 }
 
-export const toasts = () => openDialogs.toasts.map(({ text }) => text);
+/** The same without the states. */
+export function sentTo(peer: string): string[] {
+  return (imStore.sessionMap.get(peer) ?? []).map(({ data }) => data);
+}

@@ -26,7 +26,7 @@ interface Line {
 
 let server: ReturnType<typeof newServer>;
 
-/** For `jest.mock('#/platform/socket', () => require('#test/scriptedSocket'))`. */
+/** In place of the phone's socket: every line leads to the server of `scriptSocket`. */
 export const openSocket: typeof platform.openSocket = (_url, events) => server.accept(events);
 
 /** Puts a messaging server behind the socket that answers everything at once, until the test says otherwise. */

@@ -1,7 +1,5 @@
-import path from 'node:path';
+import { PHOTO } from '../support/photo';
 import { expect, test } from '../support/test';
-
-const PHOTO = path.join(__dirname, '../../backend/photos/living-01.webp');
 
 test('a payment is cancelled, fails and succeeds, and a card reaches the chat', async ({ app, page }) => {
   await app.start();

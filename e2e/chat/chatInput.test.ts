@@ -1,9 +1,6 @@
-import path from 'node:path';
-import type { Conversation } from '../../backend/im/archive';
 import type { AppDriver } from '../support/AppDriver';
+import { PHOTO } from '../support/photo';
 import { expect, test } from '../support/test';
-
-const PHOTO = path.join(__dirname, '../../backend/photos/living-01.webp');
 
 /** The demo customer's chat with her first agent, who keeps quiet. */
 async function openChat(app: AppDriver) {
@@ -18,7 +15,7 @@ async function openChat(app: AppDriver) {
   await expect(chat.getByText('约好了')).toBeVisible();
 
   const held = async () => {
-    const { conversations } = await app.control<{ conversations: Conversation[] }>('im/state');
+    const conversations = await app.conversations();
     return conversations.flatMap(({ messages }) => messages);
   };
   const before = new Set((await held()).map(({ guid }) => guid));

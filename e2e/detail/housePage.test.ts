@@ -1,5 +1,4 @@
 import type { Route } from '@playwright/test';
-import type { Conversation } from '../../backend/im/archive';
 import type { AppDriver } from '../support/AppDriver';
 import { logInByCode } from '../support/logIn';
 import { expect, test } from '../support/test';
@@ -18,7 +17,7 @@ const cards = (app: AppDriver) => chat(app).getByText('立即砍价');
 
 /** What the newcomer has written, and what she has been answered, as the brokerage holds it. */
 async function talk(app: AppDriver) {
-  const { conversations } = await app.control<{ conversations: Conversation[] }>('im/state', { mobile: NEWCOMER });
+  const conversations = await app.conversations(NEWCOMER);
   const own = conversations.flatMap(({ messages, customer }) => messages.filter((one) => one.fromGuid === customer));
   const answers = conversations.flatMap(({ messages }) =>
     messages.filter((one) => one.fromGuid === own[0]?.targetGuid),

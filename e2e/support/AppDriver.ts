@@ -1,4 +1,5 @@
 import type { BrowserContextOptions, Page, Request } from '@playwright/test';
+import type { Conversation } from '../../backend/im/archive';
 import type { RemoteControl } from '../../src/app/examples/remoteControl';
 import type { LoginResult } from '../../src/core/records/customer';
 
@@ -95,6 +96,11 @@ export class AppDriver {
   /** What the newest picture check code shows. */
   async pictureCode(): Promise<string> {
     return (await (await fetch(`${this.origin}/test/captcha`)).json()).data;
+  }
+
+  /** The chats as the brokerage holds them: the demo customer's, or those of whoever has this number. */
+  async conversations(mobile?: string): Promise<Conversation[]> {
+    return (await this.control<{ conversations: Conversation[] }>('im/state', { mobile })).conversations;
   }
 
   /** Calls `POST /test/<name>` and gives the `data` of its answer. */

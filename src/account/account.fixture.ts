@@ -2,7 +2,7 @@ import { removeAllListeners } from '#/core/events';
 import { nimStore } from '#/core/nimStore';
 import { signUpMessaging } from '#/core/session/messaging';
 import { statusStore } from '#/core/statusStore';
-import { openDialogs, removeLoading } from '#/platform/dialogs';
+import { removeLoading } from '#/platform/dialogs';
 import { openScreens } from '#test/screens';
 import { scriptServer } from '#test/scriptedServer';
 import type { SmsCode } from './form/SmsCode';
@@ -28,8 +28,6 @@ export function accountScene() {
   signUpMessaging(messaging);
   return { server: scriptServer(), screens: openScreens(), messaging };
 }
-
-export const toasts = () => openDialogs.toasts.map(({ text }) => text);
 
 export function fillIn(sms: SmsCode, { mobile = MOBILE, picture = '8831', code = '1234' } = {}): void {
   sms.typeMobile(mobile);

@@ -51,8 +51,8 @@ const styles = StyleSheet.create({
   page: { flex: 1, alignItems: 'center', justifyContent: 'center', padding: 32 },
   disc: { width: 88, height: 88, borderRadius: 44, backgroundColor: '#F0F0FE', justifyContent: 'center' },
   sign: { fontSize: 36, fontWeight: 'bold', color: CColor.CommonPurple, textAlign: 'center' },
-  heading: { marginTop: 20, fontSize: 17, fontWeight: 'bold', color: '#333333' },
-  detail: { marginTop: 8, fontSize: 13, color: '#999999' },
+  heading: { marginTop: 20, fontSize: 17, fontWeight: 'bold', color: CColor.CommonBlack },
+  detail: { marginTop: 8, fontSize: 13, color: CColor.CommonDarkGray },
   buttons: { flexDirection: 'row', gap: 12, marginTop: 28 },
   button: {
     width: 120,

@@ -2,6 +2,7 @@ import { getItem, removeItem } from '#/core/storedItems';
 import type { ChatSession } from '#/im/chatRecords';
 import { imStore } from '#/im/imStore';
 import { openDialogs } from '#/platform/dialogs';
+import { toasts } from '#test/dialogs';
 import { openScreens } from '#test/screens';
 import { gotoPage } from './chatNotification';
 
@@ -27,7 +28,7 @@ test.each<[extras: unknown, chat: object | undefined]>([
   const screens = openScreens();
   gotoPage({ extras });
   jest.advanceTimersByTime(1499);
-  expect([screens.keys(), openDialogs.toasts.map(({ text }) => text)]).toEqual([['main'], chat ? ['跳转中'] : []]);
+  expect([screens.keys(), toasts()]).toEqual([['main'], chat ? ['跳转中'] : []]);
 
   jest.advanceTimersByTime(1);
   expect([screens.front().params, openDialogs.toasts.length]).toEqual([chat, 0]);

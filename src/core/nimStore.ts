@@ -66,7 +66,7 @@ interface SessionState {
   downAPKRundomNum: number;
 }
 
-export interface NimState extends SessionState {
+interface NimState extends SessionState {
   /** True from the start of a forced logout until a customer is saved again. */
   resetLogin: boolean;
   /** 0 for half a second during a change, so that views of the old city drop their content. */

@@ -1,5 +1,5 @@
 /** What leads the first page of a feed, before the server's records. */
-export interface Leaders<Agent, Pinned> {
+interface Leaders<Agent, Pinned> {
   /** The row of the recommended agent, where the list shows one. */
   agent?: Agent;
   /** The houses that their owners have set to the top. */

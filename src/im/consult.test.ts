@@ -1,12 +1,10 @@
 import { messaging } from '#/core/session/messaging';
 import { HttpConfig } from '#/core/settings/HttpConfig';
-import { agentOf, conversation, type MessagingScene, messagingScene, pass, toasts } from '#test/messagingScene';
+import { toasts } from '#test/dialogs';
+import { agentOf, conversation, type MessagingScene, messagingScene, pass } from '#test/messagingScene';
 import { consult, ensureSession, initMsgPage, pushVoiceMsg, sendMsg } from './consult';
 import { dealtHouseCard, houseCard, wholeHouseCard } from './houseCard';
 import { imStore } from './imStore';
-
-jest.mock('#/platform/socket', () => require('#test/scriptedSocket'));
-jest.mock('#/platform/database', () => require('#test/memoryDatabase'));
 
 const card = { guid: 'house' };
 const CARD_AND_QUESTION = ['{"guid":"house"}: success', '还在吗: success'];

@@ -21,7 +21,7 @@ const STEP_MS = 500;
 /** No request for a guid takes longer. */
 const LONGEST_WAIT_MS = 10_000;
 
-export interface Consult {
+interface Consult {
   /** A loading toast that stands from the tap until the chat opens. */
   toast?: string;
   /** The house card, or the page's own way to send it. It goes out at the tap. */
@@ -90,7 +90,7 @@ export function sendMsg(peer: string | undefined, text: string): boolean {
 }
 
 /** Sends a question as soon as the message before it has its guid, so that a slow line does not lose it. */
-export async function ask(peer: string | undefined, question: string): Promise<boolean> {
+async function ask(peer: string | undefined, question: string): Promise<boolean> {
   return question !== '' && whenLineIsFree(() => sendTextMsg(myAccountGuid(), peer ?? '', question));
 }
 

@@ -1,13 +1,12 @@
 import { logout } from '#/core/session/logout';
 import { HttpConfig } from '#/core/settings/HttpConfig';
 import { network } from '#/platform/network';
-import { conversation, type MessagingScene, messageFrom, messagingScene, pass, toasts } from '#test/messagingScene';
+import { toasts } from '#test/dialogs';
+import { conversation, type MessagingScene, messageFrom, messagingScene, pass } from '#test/messagingScene';
 import { imSdk } from './imSdk';
 import { imStore } from './imStore';
 import { serverFrames } from './wire/codec';
 
-jest.mock('#/platform/socket', () => require('#test/scriptedSocket'));
-jest.mock('#/platform/database', () => require('#test/memoryDatabase'));
 jest.mock('#/platform/network', () => ({ network: { isConnected: jest.fn() } }));
 jest.mock('#/core/session/pushAlias');
 

@@ -110,7 +110,7 @@ export function closeAlert(key: number | undefined): boolean {
 }
 
 /** The position of the `true` tells which button was pressed. */
-export type ModalAnswer = [cancelled?: true, confirmed?: true, other?: true];
+type ModalAnswer = [cancelled?: true, confirmed?: true, other?: true];
 
 /** An alert with one button (confirm), two (cancel, confirm) or three. */
 export function showModal(

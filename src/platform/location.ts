@@ -15,7 +15,7 @@ export interface Fix {
   system: 'gcj02' | 'wgs84';
 }
 
-export interface LocationKeys {
+interface LocationKeys {
   ios: string;
   android: string;
 }

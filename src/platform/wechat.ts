@@ -16,12 +16,12 @@ export interface ShareCard {
   miniprogramType?: 0 | 2;
 }
 
-export interface AuthorisationRequest {
+interface AuthorisationRequest {
   scope: string;
   state: string;
 }
 
-export interface PayRequest {
+interface PayRequest {
   partnerId: string;
   prepayId: string;
   nonceStr: string;

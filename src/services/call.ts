@@ -29,7 +29,7 @@ export interface Row<Params = Fields> {
 }
 
 /** A record that needs no field may be left out. */
-export type Operation<Params, Result> = (
+type Operation<Params, Result> = (
   ...record: Partial<Params> extends Params ? [params?: Params & CompanyScope] : [params: Params & CompanyScope]
 ) => Promise<Result>;
 

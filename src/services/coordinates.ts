@@ -9,7 +9,7 @@ export interface Point {
 type Degrees = number | string;
 
 /** A place under either pair of names that servers and phones use. */
-export type Place = { lat: Degrees; lng: Degrees } | { latitude: Degrees; longitude: Degrees };
+type Place = { lat: Degrees; lng: Degrees } | { latitude: Degrees; longitude: Degrees };
 
 const { PI, abs, atan2, cos, sin, sqrt } = Math;
 const X_PI = (PI * 3000) / 180;

@@ -2,7 +2,7 @@
 export type Time = Date | number | string;
 
 /** Parts below 10 are two-digit texts, the others numbers. */
-export type Countdown = [days: Part, hours: Part, minutes: Part, seconds: Part];
+type Countdown = [days: Part, hours: Part, minutes: Part, seconds: Part];
 type Part = string | number;
 
 const DAY_MS = 86_400_000;

@@ -3,9 +3,10 @@ import { nimStore } from '#/core/nimStore';
 import { signUpMessaging } from '#/core/session/messaging';
 import { HttpConfig } from '#/core/settings/HttpConfig';
 import { storage } from '#/core/storage';
-import { openDialogs, removeLoading } from '#/platform/dialogs';
+import { removeLoading } from '#/platform/dialogs';
 import { push } from '#/platform/push';
 import { wechat } from '#/platform/wechat';
+import { toasts } from '#test/dialogs';
 import { openScreens } from '#test/screens';
 import { scriptServer, settle } from '#test/scriptedServer';
 import { completeLogin, type LoginSteps, loginByWechat, WECHAT_MISSING } from './login';
@@ -23,7 +24,6 @@ const LOGIN = {
 let server: ReturnType<typeof scriptServer>;
 let happened: string[];
 const note = (what: string) => void happened.push(what);
-const toasts = () => openDialogs.toasts.map(({ text }) => text);
 
 beforeEach(async () => {
   jest.useFakeTimers();

@@ -32,7 +32,7 @@ export interface LoginSteps {
 }
 
 /** Where a WeChat account leads. Neither runs when the server refuses; the customer has been told then. */
-export interface WechatOutcomes {
+interface WechatOutcomes {
   /** Tells whether the customer is in. */
   onLogin(reply: LoginReply): Promise<boolean>;
   /** The account has no mobile number yet; the binding page takes the record. */

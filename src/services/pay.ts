@@ -18,7 +18,7 @@ export async function onePayment(pay: () => Promise<unknown>): Promise<void> {
 }
 
 /** Hands the server's prepayment to WeChat, for callers that have their own words for the outcome. */
-export async function requestPayment(params: WechatPayParams): Promise<Pair<PayReply>> {
+async function requestPayment(params: WechatPayParams): Promise<Pair<PayReply>> {
   // A customer who leaves WeChat by the app switcher brings no answer back, and must be able to pay again.
   const stopListening = on('APP_ACTIVE', () => {
     paymentUnderWay = undefined;

@@ -13,7 +13,7 @@ import { type Point, wgs2bd } from './coordinates';
 import { openAppSettings } from './phone';
 
 /** In GCJ-02, as maps take it. */
-export type Position = Pick<Fix, 'coords'>;
+type Position = Pick<Fix, 'coords'>;
 
 /** What the reverse geocoder knows about a position. */
 export interface Whereabouts {
@@ -22,7 +22,7 @@ export interface Whereabouts {
   formatted_addresses?: { recommend?: string };
 }
 
-export const FRESH_POSITION: PositionOptions = {
+const FRESH_POSITION: PositionOptions = {
   timeout: 10_000,
   maximumAge: 0,
   enableHighAccuracy: true,

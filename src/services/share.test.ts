@@ -1,8 +1,8 @@
 import { nimStore } from '#/core/nimStore';
 import { Constants } from '#/core/settings/Constants';
 import { getCompanyConfig } from '#/core/settings/editions';
-import { openDialogs } from '#/platform/dialogs';
 import { NOT_AVAILABLE, wechat } from '#/platform/wechat';
+import { toasts } from '#test/dialogs';
 import { shareMiniToWeChat, shareToTimeline, shareToWeChat } from './share';
 
 const REQUEST = Object.freeze({ img_small: 'cover.png', webpageUrl: 'h5?guid=1', path: 'page?guid=1' });
@@ -47,5 +47,5 @@ test('without WeChat no share passes for done, and the customer is told', async 
   await expect(shareToTimeline(REQUEST)).rejects.toBe(false);
   await expect(shareToWeChat(REQUEST)).rejects.toBe(false);
   await expect(shareMiniToWeChat(REQUEST)).rejects.toThrow(NOT_AVAILABLE);
-  expect(openDialogs.toasts.map(({ text }) => text)).toEqual(Array(3).fill(NOT_AVAILABLE));
+  expect(toasts()).toEqual(Array(3).fill(NOT_AVAILABLE));
 });

@@ -1,8 +1,9 @@
 import { createHmac } from 'node:crypto';
 import { UploadConfig } from '#/core/settings/config';
 import { HttpConfig } from '#/core/settings/HttpConfig';
-import { closeAlert, openDialogs, removeLoading } from '#/platform/dialogs';
+import { openDialogs, removeLoading } from '#/platform/dialogs';
 import { upload } from '#/platform/upload';
+import { closeAlerts, toasts } from '#test/dialogs';
 import { doUploadFileQiQiu, doUploadQiQiu, uploadFileQiQiu } from './upload';
 
 jest.mock('#/platform/upload');
@@ -27,7 +28,7 @@ beforeEach(() => {
   postText.mockReset().mockResolvedValue({ status: 200, text: '{}' });
   postFile.mockReset().mockResolvedValue({ status: 200, text: '{}' });
   removeLoading();
-  for (const { key } of [...openDialogs.alerts]) closeAlert(key);
+  closeAlerts();
 });
 
 test('a picture goes out bare, under a new key, with a token for that key and one hour', async () => {
@@ -55,7 +56,7 @@ test.each([
   await expect(doUploadQiQiu('a.png', 'AAAA')).rejects.toEqual({ status, text: '' });
 
   expect(openDialogs.alerts.map(({ title }) => title)).toEqual(alerts);
-  expect(openDialogs.toasts.map(({ text }) => text)).toEqual([`上传失败--{"status":${status},"text":""}`]);
+  expect(toasts()).toEqual([`上传失败--{"status":${status},"text":""}`]);
 });
 
 test.each([

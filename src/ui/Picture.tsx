@@ -4,7 +4,7 @@ import { ImageView, type ImageViewProps } from '#/platform/imageView';
 
 export type PictureSource = ImageViewProps['source'] | null;
 
-export interface PictureProps extends Omit<ImageViewProps, 'source' | 'onError'> {
+interface PictureProps extends Omit<ImageViewProps, 'source' | 'onError'> {
   source: PictureSource;
   /** Stands in when there is no source or it cannot be loaded. */
   fallback?: PictureSource;

@@ -169,3 +169,10 @@ export function rowsOf<Item>(data: PageData<Item>): Item[] {
   if (Array.isArray(data)) return data;
   return (isRecord(data) && [data.records, data.list].find((rows) => Array.isArray(rows))) || [];
 }
+
+/** For rows that only accompany a list: when their request fails, the list goes on without them. */
+export async function rowsOrNone<Item>(request: Promise<{ data?: PageData<Item> }>): Promise<Item[]> {
+  const [error, reply] = await to(request);
+  if (error) console.log('Some rows of a list could not be loaded', error);
+  return rowsOf(reply?.data);
+}

@@ -24,6 +24,8 @@ export const CColor = {
   CommonYellow: '#FEC002',
   CommonBlue: '#2972F9',
   CommonGreen: '#59C18C',
+  PalePurple: '#F1F1FF',
+  PaleGray: '#F7F8FA',
 } as const;
 
 const align = (justifyContent: FlexStyle['justifyContent'], alignItems: FlexStyle['alignItems']) => ({
@@ -87,7 +89,7 @@ export const CStyle = {
   },
   split: { height: 1, backgroundColor: CColor.CommonGray },
   border_bottom: { borderBottomWidth: 1, borderBottomColor: CColor.CommonBackground },
-  tag_wrap: { ...CFlex.cc, height: 20, paddingHorizontal: 6, borderRadius: 2, backgroundColor: '#F1F1FF' },
+  tag_wrap: { ...CFlex.cc, height: 20, paddingHorizontal: 6, borderRadius: 2, backgroundColor: CColor.PalePurple },
   tag_text: { fontSize: 12, color: CColor.CommonPurple },
   tag_wrap_new: { ...CFlex.cc, height: 16, paddingHorizontal: 4, borderRadius: 2, backgroundColor: '#F2F5F9' },
   tag_text_new: { fontSize: 10, color: '#5A6C8F' },
@@ -117,7 +119,7 @@ export const GobalStyles = {
   CommonWhite: CColor.CommonWhite,
   CommonGray: CColor.CommonGray,
   CommonFontColor: '#4A4A4A',
-  CommonGavyColor: '#666',
+  CommonGavyColor: CColor.CommonGeneralGray,
   HeaderFontSize: 18,
   ContentCenter: CFlex.cc,
   ContentStart: CFlex.cs,

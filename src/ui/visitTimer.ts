@@ -17,7 +17,7 @@ const REPORT_MS = 4000;
 const RESUME_MS = 5 * 60_000;
 
 /** Where the customer is, and the name of that city. */
-export interface VisitorLocation {
+interface VisitorLocation {
   location?: { lat?: number | string; lng?: number | string };
   name?: string;
 }

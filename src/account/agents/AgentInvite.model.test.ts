@@ -1,6 +1,7 @@
 import { on } from '#/core/events';
 import { HttpConfig } from '#/core/settings/HttpConfig';
-import { accountScene, toasts } from '../account.fixture';
+import { toasts } from '#test/dialogs';
+import { accountScene } from '../account.fixture';
 import { AgentInviteModel } from './AgentInvite.model';
 
 test.each([

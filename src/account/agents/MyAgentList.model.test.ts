@@ -1,7 +1,8 @@
 import { on } from '#/core/events';
 import { Constants } from '#/core/settings/Constants';
 import { HttpConfig } from '#/core/settings/HttpConfig';
-import { accountScene, toasts } from '../account.fixture';
+import { toasts } from '#test/dialogs';
+import { accountScene } from '../account.fixture';
 import { AGENT_TABS, MyAgentListModel } from './MyAgentList.model';
 
 const HERE = { guid: 'here', agentGuid: 'agent-1', cityCode: Constants.DEFAULT_CITY_CODE };

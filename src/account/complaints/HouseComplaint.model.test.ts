@@ -2,7 +2,8 @@ import { pop } from '#/core/navigation';
 import { nimStore } from '#/core/nimStore';
 import { HttpConfig } from '#/core/settings/HttpConfig';
 import { storage } from '#/core/storage';
-import { accountScene, CUSTOMER, toasts } from '../account.fixture';
+import { toasts } from '#test/dialogs';
+import { accountScene, CUSTOMER } from '../account.fixture';
 import { type ComplaintForm, faultOf } from './complaintChecks';
 import { HouseComplaintModel } from './HouseComplaint.model';
 

@@ -1,6 +1,7 @@
 import { on } from '#/core/events';
 import { HttpConfig } from '#/core/settings/HttpConfig';
-import { accountScene, toasts } from '../account.fixture';
+import { toasts } from '#test/dialogs';
+import { accountScene } from '../account.fixture';
 import { EvaluateAgentModel } from './EvaluateAgent.model';
 
 async function openForm(service: object | null, showAll?: boolean) {

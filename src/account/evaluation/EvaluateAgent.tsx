@@ -118,7 +118,7 @@ const TagChoice = observer(function TagChoice({ form }: FormProps) {
 });
 
 const styles = StyleSheet.create({
-  ground: { backgroundColor: '#F1F1FF' },
+  ground: { backgroundColor: CColor.PalePurple },
   aboveKeyboard: { marginBottom: 240 },
   page: { flexGrow: 1, paddingTop: 60 },
   sheet: {
@@ -156,7 +156,7 @@ const styles = StyleSheet.create({
     borderRadius: 4,
     borderColor: CColor.CommonGray,
   },
-  chosenTag: { borderColor: '#F1F1FF', backgroundColor: '#F1F1FF' },
+  chosenTag: { borderColor: CColor.PalePurple, backgroundColor: CColor.PalePurple },
   tagText: { fontSize: WIDTH < 380 ? 11 : 12, color: CColor.CommonGeneralGray },
   chosenTagText: { color: CColor.CommonPurple },
 });

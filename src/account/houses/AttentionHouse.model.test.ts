@@ -1,5 +1,6 @@
 import { HttpConfig } from '#/core/settings/HttpConfig';
-import { accountScene, toasts } from '../account.fixture';
+import { toasts } from '#test/dialogs';
+import { accountScene } from '../account.fixture';
 import { AttentionHouseModel, FOLLOW_TABS } from './AttentionHouse.model';
 
 async function openFollows() {

@@ -1,8 +1,9 @@
 import { HttpConfig } from '#/core/settings/HttpConfig';
-import { closeAlert, openDialogs } from '#/platform/dialogs';
+import { openDialogs } from '#/platform/dialogs';
 import { wechat } from '#/platform/wechat';
 import { isLoggedIn } from '#/services/loginGuard';
-import { accountScene, LOGIN, MOBILE, toasts } from '../account.fixture';
+import { closeAlerts, toasts } from '#test/dialogs';
+import { accountScene, LOGIN, MOBILE } from '../account.fixture';
 import { OneTapLoginModel } from './OneTapLogin.model';
 
 jest.mock('#/platform/push');
@@ -33,5 +34,5 @@ test('a refused authorisation is shown with its reason', async () => {
   jest.mocked(wechat.authorise).mockRejectedValue({ code: -2, message: '已取消' });
   await page.logInByWechat();
   expect(openDialogs.alerts[0]).toMatchObject({ title: '登录授权发生错误：', message: '已取消' });
-  closeAlert(openDialogs.alerts[0]?.key);
+  closeAlerts();
 });

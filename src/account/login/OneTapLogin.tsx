@@ -43,7 +43,7 @@ const styles = StyleSheet.create({
   lower: { flexGrow: 1, gap: 14 },
   mobile: { marginBottom: 8, textAlign: 'center', fontSize: 28, fontWeight: 'bold', color: CColor.CommonBlack },
   note: { textAlign: 'center', fontSize: 12, lineHeight: 18, color: CColor.CommonDarkGray },
-  other: { ...CStyle.button, height: 48, backgroundColor: '#F1F1FF' },
+  other: { ...CStyle.button, height: 48, backgroundColor: CColor.PalePurple },
   otherText: { fontSize: 17, color: CColor.CommonPurple },
   foot: { flexGrow: 1, justifyContent: 'flex-end', gap: 12, paddingVertical: 20 },
 });

@@ -6,8 +6,9 @@ import { statusStore } from '#/core/statusStore';
 import { wechat } from '#/platform/wechat';
 import { WECHAT_MISSING } from '#/services/login';
 import { isLoggedIn } from '#/services/loginGuard';
+import { toasts } from '#test/dialogs';
 import { settle } from '#test/scriptedServer';
-import { accountScene, fillIn, LOGIN, MOBILE, toasts } from '../account.fixture';
+import { accountScene, fillIn, LOGIN, MOBILE } from '../account.fixture';
 import { OtherMobileLoginModel } from './OtherMobileLogin.model';
 
 jest.mock('#/platform/push');

@@ -5,8 +5,9 @@ import { Constants } from '#/core/settings/Constants';
 import { HttpConfig } from '#/core/settings/HttpConfig';
 import { setItem } from '#/core/storedItems';
 import { processEvent } from '#/services/loginGuard';
+import { toasts } from '#test/dialogs';
 import { settle } from '#test/scriptedServer';
-import { accountScene, CUSTOMER, MOBILE, toasts } from '../account.fixture';
+import { accountScene, CUSTOMER, MOBILE } from '../account.fixture';
 import { mainEntries, serviceEntries } from './entries';
 import { SettingModel } from './Setting.model';
 

@@ -5,7 +5,8 @@ import { HttpConfig } from '#/core/settings/HttpConfig';
 import { openDialogs } from '#/platform/dialogs';
 import { wechat } from '#/platform/wechat';
 import { completeLogin } from '#/services/login';
-import { accountScene, CUSTOMER, LOGIN, toasts } from '../account.fixture';
+import { toasts } from '#test/dialogs';
+import { accountScene, CUSTOMER, LOGIN } from '../account.fixture';
 import { CustomerFieldEditModel } from './CustomerFieldEdit.model';
 import { CustomerViewModel } from './CustomerView.model';
 

@@ -1,6 +1,7 @@
 import { HttpConfig } from '#/core/settings/HttpConfig';
 import { isLoggedIn } from '#/services/loginGuard';
-import { accountScene, fillIn, MOBILE, toasts } from '../account.fixture';
+import { toasts } from '#test/dialogs';
+import { accountScene, fillIn, MOBILE } from '../account.fixture';
 import { RegisterModel } from './Register.model';
 
 let scene: ReturnType<typeof accountScene>;

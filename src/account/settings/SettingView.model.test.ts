@@ -4,7 +4,8 @@ import { HttpConfig } from '#/core/settings/HttpConfig';
 import { getItem, setItem } from '#/core/storedItems';
 import { device } from '#/platform/device';
 import { openDialogs } from '#/platform/dialogs';
-import { accountScene, toasts } from '../account.fixture';
+import { toasts } from '#test/dialogs';
+import { accountScene } from '../account.fixture';
 import { SettingViewModel } from './SettingView.model';
 
 test('recommendations go off only when the server answers, and stay off for the next opening', async () => {

@@ -2,6 +2,7 @@ import { type ComponentType, useEffect, useState } from 'react';
 import { ActivityIndicator, ScrollView, StyleSheet } from 'react-native';
 import { SafeAreaView } from 'react-native-safe-area-context';
 import { push } from '#/core/navigation';
+import { CColor } from '#/ui/style';
 import { Tap } from '#/ui/Tap';
 import { Text } from '#/ui/Text';
 import { examplePages } from './pages';
@@ -38,7 +39,7 @@ function Contents() {
 
 const styles = StyleSheet.create({
   page: { flex: 1 },
-  heading: { padding: 16, fontSize: 22, fontWeight: 'bold', color: '#333333' },
+  heading: { padding: 16, fontSize: 22, fontWeight: 'bold', color: CColor.CommonBlack },
   row: {
     flexDirection: 'row',
     alignItems: 'center',
@@ -48,6 +49,6 @@ const styles = StyleSheet.create({
     borderBottomWidth: StyleSheet.hairlineWidth,
     borderBottomColor: '#E8E8EC',
   },
-  title: { fontSize: 15, color: '#333333' },
-  name: { fontSize: 13, color: '#999999' },
+  title: { fontSize: 15, color: CColor.CommonBlack },
+  name: { fontSize: 13, color: CColor.CommonDarkGray },
 });

@@ -83,6 +83,13 @@ const styles = StyleSheet.create({
   groups: { gap: 20, padding: 16 },
   group: { marginBottom: 8, fontSize: 13, color: CColor.CommonDarkGray },
   switches: { ...CFlex.row, ...CFlex.warp, gap: 8 },
-  switch: { ...CFlex.cc, minWidth: 72, height: 44, paddingHorizontal: 14, borderRadius: 8, backgroundColor: '#F1F1FF' },
+  switch: {
+    ...CFlex.cc,
+    minWidth: 72,
+    height: 44,
+    paddingHorizontal: 14,
+    borderRadius: 8,
+    backgroundColor: CColor.PalePurple,
+  },
   title: { fontSize: 15, color: CColor.CommonPurple },
 });

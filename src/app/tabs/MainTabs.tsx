@@ -4,6 +4,7 @@ import { useMemo } from 'react';
 import { PanResponder, Pressable, StyleSheet, View } from 'react-native';
 import { jump, screenId } from '#/core/navigation';
 import { ROUTE_TITLES, TAB_KEYS, type TabKey } from '#/core/routes';
+import { CColor } from '#/ui/style';
 import { ScreenHost } from '../ScreenHost';
 import { FinderTabIcon, HomeTabIcon, MessageTabIcon, MineTabIcon, pressHomeTab } from './TabIcons';
 
@@ -74,7 +75,7 @@ const styles = StyleSheet.create({
   screen: { flex: 1 },
   bar: {
     flexDirection: 'row',
-    backgroundColor: '#fff',
+    backgroundColor: CColor.CommonWhite,
     borderTopWidth: StyleSheet.hairlineWidth,
     borderTopColor: '#E8E8EC',
   },

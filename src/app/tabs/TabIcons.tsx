@@ -91,7 +91,7 @@ function TitledIcon({ focused, title = '', img, selectImg, width, height, childr
 const styles = StyleSheet.create({
   disc: { ...CFlex.cc, width: 40, height: 40, borderRadius: 20, backgroundColor: CColor.CommonPurple },
   picture: { ...CFlex.cc, height: 25 },
-  title: { marginTop: 2, fontSize: 11, lineHeight: 14, color: '#333333' },
+  title: { marginTop: 2, fontSize: 11, lineHeight: 14, color: CColor.CommonBlack },
   focusedTitle: { color: '#706EF6' },
   badge: {
     ...CFlex.cc,

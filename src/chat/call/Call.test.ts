@@ -4,14 +4,13 @@ import { isCallUnderWay } from '#/im/call/calls';
 import { imStore } from '#/im/imStore';
 import { permissions } from '#/platform/permissions';
 import { soundPlay, soundStop } from '#/platform/sound';
-import { pass, toasts } from '#test/messagingScene';
+import { toasts } from '#test/dialogs';
+import { pass } from '#test/messagingScene';
 import { type CallScene, callScene } from './call.fixture';
 import { loudspeakerSwitch } from './loudspeakerSwitch';
 import { TalkingViewModel } from './TalkingView.model';
 import { TalkingAgentNoHouseModel } from './voice/TalkingAgentNoHouse.model';
 
-jest.mock('#/platform/socket', () => require('#test/scriptedSocket'));
-jest.mock('#/platform/database', () => require('#test/memoryDatabase'));
 jest.mock('#/platform/callEngine');
 jest.mock('#/platform/permissions');
 jest.mock('#/platform/sound');

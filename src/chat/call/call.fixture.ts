@@ -8,8 +8,8 @@ import { permissions } from '#/platform/permissions';
 import { messagingScene, pass } from '#test/messagingScene';
 
 /**
- * The customer "me", logged in, on a phone with scripted engines that grants every permission. Besides what
- * `messagingScene` asks for, the test file mocks `platform/callEngine`, `platform/permissions` and `platform/sound`.
+ * The customer "me", logged in, on a phone with scripted engines that grants every permission.
+ * The test file mocks `platform/callEngine`, `platform/permissions` and `platform/sound`.
  */
 export async function callScene() {
   removeAllListeners();

@@ -1,7 +1,8 @@
 import { pop } from '#/core/navigation';
 import { HttpConfig } from '#/core/settings/HttpConfig';
-import { closeAlert, openDialogs, removeLoading } from '#/platform/dialogs';
+import { openDialogs, removeLoading } from '#/platform/dialogs';
 import { callMerchant } from '#/services/phone';
+import { closeAlerts } from '#test/dialogs';
 import { openScreens } from '#test/screens';
 import { scriptServer, settle } from '#test/scriptedServer';
 import { openDemandTask, openListingTask, openOwnerService } from './cardTaps';
@@ -16,7 +17,7 @@ function inChat() {
 
 afterEach(() => {
   removeLoading();
-  closeAlert(openDialogs.alerts[0]?.key);
+  closeAlerts();
 });
 
 test.each([

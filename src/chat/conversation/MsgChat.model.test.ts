@@ -5,13 +5,11 @@ import { HttpConfig } from '#/core/settings/HttpConfig';
 import { imSdk } from '#/im/imSdk';
 import { imStore } from '#/im/imStore';
 import { openDialogs } from '#/platform/dialogs';
-import { agentOf, type MessagingScene, messageFrom, messagingScene, pass, toasts } from '#test/messagingScene';
+import { toasts } from '#test/dialogs';
+import { agentOf, type MessagingScene, messageFrom, messagingScene, pass } from '#test/messagingScene';
 import { answerCallRequest } from '../bubbles/bubbleTaps';
 import { CloudHistoryMsgModel } from './CloudHistoryMsg.model';
 import { MsgChatModel } from './MsgChat.model';
-
-jest.mock('#/platform/socket', () => require('#test/scriptedSocket'));
-jest.mock('#/platform/database', () => require('#test/memoryDatabase'));
 
 let { api, socket, screens, logIn } = {} as MessagingScene;
 beforeEach(async () => {

@@ -6,11 +6,10 @@ import type { ChatMessage } from '#/im/chatRecords';
 import { imSdk } from '#/im/imSdk';
 import { imStore } from '#/im/imStore';
 import { doUploadFileQiQiu } from '#/services/upload';
-import { conversation, messageFrom, messagingScene, pass, toasts } from '#test/messagingScene';
+import { toasts } from '#test/dialogs';
+import { conversation, messageFrom, messagingScene, pass, sentTo } from '#test/messagingScene';
 import { ImChatBoxModel } from './ImChatBox.model';
 
-jest.mock('#/platform/socket', () => require('#test/scriptedSocket'));
-jest.mock('#/platform/database', () => require('#test/memoryDatabase'));
 jest.mock('#/services/upload');
 
 const MODERATION = '/textCensorUserDefined';
@@ -48,7 +47,7 @@ async function openBox() {
   return { api, screens, chat, box, moderations, send };
 }
 
-const sent = () => imStore.sessionMap.get('a')?.map(({ data }) => data) ?? [];
+const sent = () => sentTo('a');
 
 afterEach(() => {
   jest.clearAllTimers();

@@ -15,7 +15,7 @@ import { HouseCardModel } from './houseCard/HouseCard.model';
 import { Outbox } from './Outbox';
 import { getLatestHouse, type VrHouse } from './vrHouse';
 
-export interface Tag {
+interface Tag {
   name: string;
   onPress: () => unknown;
 }

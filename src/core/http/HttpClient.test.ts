@@ -1,5 +1,6 @@
-import { openDialogs, removeLoading } from '#/platform/dialogs';
+import { removeLoading } from '#/platform/dialogs';
 import { network } from '#/platform/network';
+import { toasts } from '#test/dialogs';
 import { scriptServer, settle } from '#test/scriptedServer';
 import { SessionStorage } from '../session/SessionStorage';
 import { TencentMapConfig } from '../settings/config';
@@ -70,7 +71,7 @@ describe('what goes out', () => {
     jest.spyOn(network, 'isConnected').mockResolvedValueOnce(false).mockResolvedValueOnce(false);
     await doRequest(BASEURL, '/x', 'GET', '', true);
     await GET('/x');
-    expect(openDialogs.toasts.map(({ text }) => text)).toEqual(['当前设备无网络！', '当前设备无网络！']);
+    expect(toasts()).toEqual(['当前设备无网络！', '当前设备无网络！']);
     expect(server.requests).toHaveLength(2);
   });
 

@@ -7,13 +7,13 @@ export type { ServiceResponse };
 export { obj2Map };
 
 /** The code and text of a refused envelope; otherwise the HTTP status, or 500, and "请求错误". */
-export interface RequestFailure {
+interface RequestFailure {
   code: number;
   msg: string;
 }
 
 /** An ordered map for a GET, the JSON body for other methods, or the empty text for none. */
-export type RequestParams = Query | object | '';
+type RequestParams = Query | object | '';
 
 export const HttpClient = { doRequest, obj2Map };
 

@@ -14,7 +14,7 @@ export interface ServiceResponse<T = unknown> {
   data?: T;
 }
 
-export interface Outgoing {
+interface Outgoing {
   url: string;
   /** In any case of letters. */
   method: string;
@@ -24,7 +24,7 @@ export interface Outgoing {
   isMapService?: boolean;
 }
 
-export interface Incoming {
+interface Incoming {
   status: number;
   /** Rejects when the body is no JSON. */
   read(): Promise<unknown>;

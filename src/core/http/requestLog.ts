@@ -2,7 +2,7 @@ import { isRecord } from '../isRecord';
 import { TencentMapConfig } from '../settings/config';
 import { HttpConfig } from '../settings/HttpConfig';
 
-export interface LoggedRequest {
+interface LoggedRequest {
   url: string;
   method: string;
   params: unknown;

@@ -1,5 +1,5 @@
 /** What messaging does when a login begins and ends. It lies above the session, so it signs up here. */
-export interface Messaging {
+interface Messaging {
   /** Logs in to the IM server. */
   login(token: string, accountGuid: string): void;
   /** Loads the customer's agents into sessions; the delays differ between a restored login and a new one. */

@@ -21,7 +21,7 @@ export function ViewingDaysBar({ house, onPress }: { house: RealHouse; onPress: 
   );
 }
 
-export function viewingDays({ openDayTimeSlotParam }: RealHouse): string {
+function viewingDays({ openDayTimeSlotParam }: RealHouse): string {
   const slots = openDayTimeSlotParam ?? [];
   return slots.length === 0 || slots.length === ALL_SLOTS ? '随时看房' : slots.map((slot) => slot.value).join(',');
 }

@@ -14,7 +14,7 @@ import { linePOI, routeSummary, type TravelMode } from './travelModes';
 const MOST_CARDS = 5;
 
 /** A route, read once by the rules of the mode it was asked for. */
-export interface Plan {
+interface Plan {
   summary: string;
   points: MapPoint[];
 }

@@ -1,5 +1,5 @@
 import { nimStore } from '#/core/nimStore';
-import { openDialogs, removeLoading } from '#/platform/dialogs';
+import { removeLoading } from '#/platform/dialogs';
 import { openScreens } from '#test/screens';
 import { scriptServer } from '#test/scriptedServer';
 
@@ -14,8 +14,6 @@ export function comparisonScene() {
   nimStore.reset();
   return { server: scriptServer(), screens: openScreens() };
 }
-
-export const toasts = () => openDialogs.toasts.map(({ text }) => text);
 
 /** The records of these tests have one letter for a guid: "abc" is three of them in their order. */
 export const letters = (records: readonly { guid?: string }[]) => records.map(({ guid }) => guid).join('');

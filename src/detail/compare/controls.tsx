@@ -49,7 +49,7 @@ export function FooterButton({ label, disabled, disabledStyle = styles.dimmed, o
 }
 
 const styles = StyleSheet.create({
-  pin: { ...CFlex.row, ...CFlex.cc, gap: 3, height: 24, borderRadius: 12, backgroundColor: '#F1F1FF' },
+  pin: { ...CFlex.row, ...CFlex.cc, gap: 3, height: 24, borderRadius: 12, backgroundColor: CColor.PalePurple },
   pinned: { backgroundColor: CColor.CommonPurple },
   pinText: { fontSize: 11 },
   remove: { ...CFlex.se, position: 'absolute', top: 0, right: 0, width: 44, height: 44, padding: 4 },

@@ -1,10 +1,7 @@
 import { nimStore } from '#/core/nimStore';
-import { imStore } from '#/im/imStore';
-import { agentOf, type MessagingScene, messagingScene, pass, toasts } from '#test/messagingScene';
+import { toasts } from '#test/dialogs';
+import { agentOf, type MessagingScene, messagingScene, pass, sentTo } from '#test/messagingScene';
 import { askDealPrice } from './dealPrice';
-
-jest.mock('#/platform/socket', () => require('#test/scriptedSocket'));
-jest.mock('#/platform/database', () => require('#test/memoryDatabase'));
 
 const deal = {
   guid: 'sold',
@@ -13,7 +10,7 @@ const deal = {
   contractDate: '2024-05-01',
   agentSimpleInfoVo: agentOf('a'),
 };
-const sent = () => (imStore.sessionMap.get('a') ?? []).map(({ data }) => data);
+const sent = () => sentTo('a');
 const givePhone = (phone?: string) => nimStore.update({ currentUserInfo: { ...nimStore.currentUserInfo, phone } });
 
 let scene: MessagingScene;

@@ -4,6 +4,7 @@ import { dealtHouseCard } from '#/im/houseCard';
 import { showFail } from '#/platform/dialogs';
 import { formatDateTime, toDateTime } from '#/services/dates';
 import { isLogin } from '#/services/loginGuard';
+import { roomsAndHalls } from '#/ui/house/houseTexts';
 
 type Page = 'housePage' | 'dealHistory';
 
@@ -18,8 +19,8 @@ export function askDealPrice(deal: EstateDealRecord, page: Page): void {
   }
 }
 
-export function dealtHouseName({ estateName, room, hall }: EstateDealRecord): string {
-  return `${estateName ?? ''}${room || 0}室${hall || 0}厅`;
+export function dealtHouseName(deal: EstateDealRecord): string {
+  return `${deal.estateName ?? ''}${roomsAndHalls(deal)}`;
 }
 
 function questionOn(deal: EstateDealRecord, page: Page): string {

@@ -4,12 +4,11 @@ import { Constants } from '#/core/settings/Constants';
 import { HttpConfig } from '#/core/settings/HttpConfig';
 import { setItem } from '#/core/storedItems';
 import { shareMiniToWeChat } from '#/services/share';
-import { agentOf, conversation, type MessagingScene, messagingScene, pass, toasts } from '#test/messagingScene';
+import { toasts } from '#test/dialogs';
+import { agentOf, conversation, type MessagingScene, messagingScene, pass } from '#test/messagingScene';
 import { EstateDetailModel } from './EstateDetail.model';
 import { RELATED_TABS, ROOM_CHIPS, TRADE_TABS } from './tables';
 
-jest.mock('#/platform/socket', () => require('#test/scriptedSocket'));
-jest.mock('#/platform/database', () => require('#test/memoryDatabase'));
 jest.mock('#/services/share', () => ({ shareMiniToWeChat: jest.fn(async () => true) }));
 
 const ESTATE = '/house/customer/house/estate/e{n}';

@@ -30,7 +30,7 @@ const ESTATE_VISIT = 6;
 /** A shorter look is no visit. */
 const LOG_AFTER_MS = 2000;
 
-export interface HouseChoice {
+interface HouseChoice {
   trade: TradeTab;
   chip: RoomChip;
 }

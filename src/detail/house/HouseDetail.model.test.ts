@@ -8,12 +8,11 @@ import { imStore } from '#/im/imStore';
 import { openDialogs } from '#/platform/dialogs';
 import { addDate } from '#/services/dates';
 import { shareMiniToWeChat, shareToTimeline } from '#/services/share';
-import { agentOf, type MessagingScene, messagingScene, pass, toasts } from '#test/messagingScene';
+import { toasts } from '#test/dialogs';
+import { agentOf, type MessagingScene, messagingScene, pass } from '#test/messagingScene';
 import { HouseInfoModel } from '../blocks/sale/HouseInfo.model';
 import { HouseDetailModel } from './HouseDetail.model';
 
-jest.mock('#/platform/socket', () => require('#test/scriptedSocket'));
-jest.mock('#/platform/database', () => require('#test/memoryDatabase'));
 jest.mock('#/services/share', () => ({
   shareMiniToWeChat: jest.fn(async () => true),
   shareToTimeline: jest.fn(async () => true),

@@ -1,4 +1,4 @@
-export interface Paragraph {
+interface Paragraph {
   /** "weight" is bold. */
   type: 'weight' | '';
   content: string;

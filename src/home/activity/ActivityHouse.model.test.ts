@@ -2,16 +2,13 @@ import { emit } from '#/core/events';
 import { nimStore } from '#/core/nimStore';
 import type { Resume } from '#/core/routes';
 import { HttpConfig as Path } from '#/core/settings/HttpConfig';
-import { answerAlert, CHENGDU, LESHAN, MOBILE } from '#/home/demand/demand.fixture';
-import { imStore } from '#/im/imStore';
+import { CHENGDU, LESHAN, MOBILE } from '#/home/demand/demand.fixture';
 import { processEvent } from '#/services/loginGuard';
-import { agentOf, type MessagingScene, messagingScene, pass, toasts } from '#test/messagingScene';
+import { answerAlert, toasts } from '#test/dialogs';
+import { agentOf, type MessagingScene, messagingScene, pass, sentTo } from '#test/messagingScene';
 import { settle } from '#test/scriptedServer';
 import { ACTIVITY_TABS, ActivityHouseModel } from './ActivityHouse.model';
 import { activityBadge } from './activityTexts';
-
-jest.mock('#/platform/socket', () => require('#test/scriptedSocket'));
-jest.mock('#/platform/database', () => require('#test/memoryDatabase'));
 
 const [, LOW_DOWN_PAYMENT, WITH_TOUR] = ACTIVITY_TABS;
 const HOUSE = { guid: 'house', houseNo: 'LS1', price: 66.6, tag: ['特惠好房'] };
@@ -34,7 +31,6 @@ async function open() {
 }
 
 const givePhone = () => nimStore.update({ currentUserInfo: { ...nimStore.currentUserInfo, phone: MOBILE } });
-const sentTo = (account: string) => (imStore.sessionMap.get(account) ?? []).map(({ data }) => data);
 
 test('a tab shows only its own houses, of the city and company that the page opened with', async () => {
   const activity = await open();

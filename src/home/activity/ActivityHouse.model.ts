@@ -25,7 +25,7 @@ import { readTags } from '#/ui/row/tags';
 const REMINDER_MS = 1000;
 const CHAT_MS = 100;
 
-export interface ActivityTab {
+interface ActivityTab {
   title: string;
   icon: string;
   ask(query: HouseSearchQuery): Promise<{ data?: PageData<RealHouse> }>;

@@ -2,10 +2,11 @@ import { emit } from '#/core/events';
 import type { RouteParams } from '#/core/routes';
 import { HttpConfig as Path } from '#/core/settings/HttpConfig';
 import { RENT, SALE } from '#/ui/house/houseTexts';
+import { toasts } from '#test/dialogs';
 import { settle } from '#test/scriptedServer';
 import { budgetText, CARD_BUDGETS, cardBudgetTexts, handlesOf, PayType } from './budgets';
 import { DemandHouseModel } from './DemandHouse.model';
-import { CARD_EVENTS, CHENGDU, type DemandScene, demandScene, LESHAN, MOBILE, toasts } from './demand.fixture';
+import { CARD_EVENTS, CHENGDU, type DemandScene, demandScene, LESHAN, MOBILE } from './demand.fixture';
 
 let { server, screens, heard, posted } = {} as DemandScene;
 beforeEach(() => {

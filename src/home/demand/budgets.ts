@@ -21,7 +21,7 @@ export function cardBudgetTexts({ minBudget, maxBudget }: HouseHuntingCard): [lo
 }
 
 /** The slider of a demand's budget. */
-export interface BudgetScale {
+interface BudgetScale {
   /** The labels under it, from end to end. */
   stops: number[];
   step: number;

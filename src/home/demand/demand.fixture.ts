@@ -3,9 +3,10 @@ import { on, removeAllListeners } from '#/core/events';
 import { nimStore } from '#/core/nimStore';
 import { Constants } from '#/core/settings/Constants';
 import { HttpConfig as Path } from '#/core/settings/HttpConfig';
-import { closeAlert, openDialogs, removeLoading } from '#/platform/dialogs';
+import { removeLoading } from '#/platform/dialogs';
+import { closeAlerts } from '#test/dialogs';
 import { openScreens } from '#test/screens';
-import { scriptServer, settle } from '#test/scriptedServer';
+import { scriptServer } from '#test/scriptedServer';
 
 export const MOBILE = '13800138000';
 export const LESHAN = { city_code: Constants.DEFAULT_CITY_CODE, city: Constants.DEFAULT_CITY_NAME };
@@ -14,7 +15,7 @@ export const CARD_EVENTS = ['refreshHouseCard', 'refrenshHomeList', 'refreshIMHo
 
 afterEach(() => {
   removeLoading();
-  for (const { key } of [...openDialogs.alerts]) closeAlert(key);
+  closeAlerts();
   jest.clearAllTimers();
   jest.restoreAllMocks();
 });
@@ -47,12 +48,3 @@ export function demandScene() {
 }
 
 export type DemandScene = ReturnType<typeof demandScene>;
-
-export const toasts = () => openDialogs.toasts.map(({ text }) => text);
-
-/** Presses a button of the alert in front. */
-export function answerAlert(text: string): Promise<void> {
-  const button = openDialogs.alerts.at(-1)?.buttons.find((offered) => offered.text === text);
-  if (!button) throw new Error(`No alert offers ${text}`);
-  return settle(button.onPress);
-}

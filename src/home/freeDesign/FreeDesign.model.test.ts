@@ -2,8 +2,9 @@ import { runInAction } from 'mobx';
 import { Constants } from '#/core/settings/Constants';
 import { HttpConfig as Path } from '#/core/settings/HttpConfig';
 import { removeItem, setItem } from '#/core/storedItems';
-import { answerAlert, CHENGDU, type DemandScene, demandScene, MOBILE, toasts } from '#/home/demand/demand.fixture';
+import { CHENGDU, type DemandScene, demandScene, MOBILE } from '#/home/demand/demand.fixture';
 import { openDialogs } from '#/platform/dialogs';
+import { answerAlert, toasts } from '#test/dialogs';
 import { settle } from '#test/scriptedServer';
 import { FreeDesignModel } from './FreeDesign.model';
 

@@ -1,7 +1,8 @@
 import type { RouteParams } from '#/core/routes';
 import { HttpConfig as Path } from '#/core/settings/HttpConfig';
-import { CARD_EVENTS, type DemandScene, demandScene, LESHAN, toasts } from '#/home/demand/demand.fixture';
+import { CARD_EVENTS, type DemandScene, demandScene, LESHAN } from '#/home/demand/demand.fixture';
 import { imSdk } from '#/im/imSdk';
+import { toasts } from '#test/dialogs';
 import { type HeldRequest, settle } from '#test/scriptedServer';
 import { EditHouseCardModel } from './EditHouseCard.model';
 

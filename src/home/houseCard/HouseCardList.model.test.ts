@@ -1,8 +1,9 @@
 import { emit } from '#/core/events';
 import { nimStore } from '#/core/nimStore';
 import { HttpConfig as Path } from '#/core/settings/HttpConfig';
-import { answerAlert, CHENGDU, type DemandScene, demandScene, LESHAN, toasts } from '#/home/demand/demand.fixture';
+import { CHENGDU, type DemandScene, demandScene, LESHAN } from '#/home/demand/demand.fixture';
 import { openDialogs } from '#/platform/dialogs';
+import { answerAlert, toasts } from '#test/dialogs';
 import { type HeldRequest, settle } from '#test/scriptedServer';
 import { CARD_TABS, HouseCardListModel } from './HouseCardList.model';
 

@@ -23,7 +23,7 @@ export function LiveEntry() {
 }
 
 const styles = StyleSheet.create({
-  strip: { ...CFlex.row, ...CFlex.sc, height: 44, paddingHorizontal: 15, gap: 4, backgroundColor: '#F1F1FF' },
+  strip: { ...CFlex.row, ...CFlex.sc, height: 44, paddingHorizontal: 15, gap: 4, backgroundColor: CColor.PalePurple },
   icon: { width: 20, height: 20 },
   title: { marginHorizontal: 4, fontSize: 14, fontWeight: 'bold', color: CColor.CommonBlack },
   slogan: { flex: 1, fontSize: 12, color: CColor.CommonBlackSort },

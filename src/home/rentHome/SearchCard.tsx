@@ -7,11 +7,11 @@ import { holds } from '#/ui/filter/filterItem';
 import { ClearButton } from '#/ui/form/SearchField';
 import { RENT } from '#/ui/house/houseTexts';
 import { Icon } from '#/ui/Icon';
+import { UnderlinedTab } from '#/ui/list/UnderlinedTab';
 import { Picture } from '#/ui/Picture';
 import { CColor, CFlex, CStyle } from '#/ui/style';
 import { Tap } from '#/ui/Tap';
 import { Text } from '#/ui/Text';
-import { UnderlinedTab } from '../search/UnderlinedTab';
 import type { RentHouseListNewModel } from './RentHouseListNew.model';
 import { RENT_TABS, SEARCH_HINT } from './tables';
 

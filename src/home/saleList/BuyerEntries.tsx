@@ -44,7 +44,7 @@ export const BuyerEntries = observer(function BuyerEntries({ page }: { page: Sel
           slogan="定制找房 省时省力"
           icon="file-search"
           color={CColor.CommonPurple}
-          ground="#F1F1FF"
+          ground={CColor.PalePurple}
           onPress={() => push('houseCardList')}
         />
         <Card

@@ -1,7 +1,6 @@
 import { makeAutoObservable, observableRef, runInAction } from 'mobx';
 import type { Article } from '#/core/records/article';
 import type { ChosenCity } from '#/core/records/city';
-import type { PagedRecords } from '#/core/records/paging';
 import type { RouteParams } from '#/core/routes';
 import type { ScreenVisit } from '#/core/screen';
 import { SessionStorage } from '#/core/session/SessionStorage';
@@ -13,7 +12,7 @@ import { KeptCity } from '#/ui/city/KeptCity';
 import { getSellSearchParams } from '#/ui/filter/builders';
 import { presetOption, presetSort, takeSortCodesFromValues } from '#/ui/filter/presets';
 import { SALE } from '#/ui/house/houseTexts';
-import { rowsOf } from '#/ui/paging';
+import { rowsOrNone } from '#/ui/paging';
 import { copyTags, HouseList } from '../lists/HouseList';
 import { RedEnvelope } from '../lists/RedEnvelope';
 
@@ -98,14 +97,14 @@ export class SellHouseListModel {
     const place = { ...city };
     processCityCode(place);
     const request = ArticleService.getLeagueArticle({ cityCode: place.city_code, articleType: HEADLINE });
-    const [article] = await articlesOf(request);
+    const [article] = await rowsOrNone(request);
     runInAction(() => {
       this.leagueArticle = article;
     });
   }
 
   private async loadAd({ city_code }: ChosenCity): Promise<void> {
-    const ads = await articlesOf(
+    const ads = await rowsOrNone(
       ArticleService.getArticleList(Constants.HOME_ARTICLE_CATEGORY, 1, MOST_ADS, city_code),
     );
     runInAction(() => {
@@ -117,10 +116,4 @@ export class SellHouseListModel {
 async function hasToken(): Promise<boolean> {
   const [, token] = await to(SessionStorage.getAccessToken());
   return Boolean(token);
-}
-
-async function articlesOf(request: Promise<{ data?: PagedRecords<Article> | null }>): Promise<Article[]> {
-  const [error, reply] = await to(request);
-  if (error) console.log('The articles of the sale list could not be loaded', error);
-  return rowsOf(reply?.data);
 }

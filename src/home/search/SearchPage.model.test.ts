@@ -5,7 +5,7 @@ import { openDialogs } from '#/platform/dialogs';
 import { keyValueStore } from '#/platform/keyValueStore';
 import { openScreens } from '#test/screens';
 import { settle } from '#test/scriptedServer';
-import { bodiesTo, CHENGDU, LESHAN, moveToChengdu, type Server, startInLeshan } from '../lists/lists.fixture';
+import { bodiesTo, CHENGDU, LESHAN, moveToChengdu, type Server, startInLeshan, wait } from '../lists/lists.fixture';
 import { SearchPageModel } from './SearchPage.model';
 
 const HAITANG = { name: '海棠名苑', guid: 'haitang' };
@@ -25,7 +25,6 @@ async function open(tradeType?: number) {
   return page;
 }
 
-const wait = (ms: number) => settle(() => jest.advanceTimersByTime(ms));
 const stored = () => getItem(Constants.SEARCH_HISTORY);
 
 describe('the search', () => {

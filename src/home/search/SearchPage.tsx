@@ -5,6 +5,7 @@ import { useModel } from '#/core/screen';
 import { SearchBar } from '#/ui/form/SearchField';
 import { RENT, SALE } from '#/ui/house/houseTexts';
 import { RenderScrollView } from '#/ui/list/RenderScrollView';
+import { UnderlinedTab } from '#/ui/list/UnderlinedTab';
 import { RenderRoot } from '#/ui/page/RenderRoot';
 import { RightIcon } from '#/ui/page/RightIcon';
 import { joined } from '#/ui/row/wording';
@@ -15,7 +16,6 @@ import { CityButton, TopBar } from '../lists/topBar';
 import { FoundRow, Highlight, searchRow } from './rows';
 import { SearchPageModel } from './SearchPage.model';
 import { Suggestions } from './suggestions';
-import { UnderlinedTab } from './UnderlinedTab';
 
 const TRADES = [
   { name: '买房', value: SALE },

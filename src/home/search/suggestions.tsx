@@ -115,7 +115,7 @@ const styles = StyleSheet.create({
   margins: { marginHorizontal: 15 },
   history: { ...CFlex.row, ...CFlex.se, marginHorizontal: 15, gap: 10 },
   historyChips: { flex: 1, overflow: 'hidden', paddingVertical: 5 },
-  fold: { marginBottom: 5, backgroundColor: '#F1F1FF' },
+  fold: { marginBottom: 5, backgroundColor: CColor.PalePurple },
   hotChip: { backgroundColor: '#fdedee' },
   flame: { width: 14, height: 14 },
   cards: { alignItems: 'flex-start', paddingHorizontal: 15, paddingTop: 20, gap: 10 },

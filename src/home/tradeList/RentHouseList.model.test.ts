@@ -12,6 +12,7 @@ import {
   rowNames,
   type Server,
   startInLeshan,
+  wait,
 } from '../lists/lists.fixture';
 import { RentHouseListModel } from './RentHouseList.model';
 
@@ -28,8 +29,6 @@ async function open(params: Params = {}) {
   await settle();
   return page;
 }
-
-const wait = (ms: number) => settle(() => jest.advanceTimersByTime(ms));
 
 test.each<[Params, first: object, afterSearch: object]>([
   [{}, { tradeType: 1, sort: 0 }, { rentType: 1, room: [] }],

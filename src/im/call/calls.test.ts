@@ -1,13 +1,12 @@
 import { on, removeAllListeners } from '#/core/events';
 import { messaging } from '#/core/session/messaging';
 import { NativeCallBridge } from '#/platform/callEngine';
-import { type MessagingScene, messagingScene, pass, toasts } from '#test/messagingScene';
+import { toasts } from '#test/dialogs';
+import { type MessagingScene, messagingScene, pass } from '#test/messagingScene';
 import { imSdk } from '../imSdk';
 import { imStore } from '../imStore';
 import { serverFrames } from '../wire/codec';
 
-jest.mock('#/platform/socket', () => require('#test/scriptedSocket'));
-jest.mock('#/platform/database', () => require('#test/memoryDatabase'));
 jest.mock('#/platform/callEngine');
 jest.mock('#/platform/sound', () => ({ soundPlay: jest.fn(), soundStop: jest.fn() }));
 

@@ -15,7 +15,7 @@ import { type ClientCallbacks, SocketClient } from './SocketClient';
 
 const HEARTBEAT_PAUSE_MS = 15_000;
 
-export type RoleName = keyof typeof LoginMsg_Role;
+type RoleName = keyof typeof LoginMsg_Role;
 
 /**
  * `stopped`: before the login, during a call, after a logout, a drop or a disposal.

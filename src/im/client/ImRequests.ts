@@ -26,7 +26,7 @@ export const GuidUtil = {
   },
 };
 
-export interface Result<Content> {
+interface Result<Content> {
   code: number;
   msg: Content;
 }

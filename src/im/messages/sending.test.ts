@@ -1,21 +1,12 @@
 import { doImImageUploadQiQiu } from '#/services/upload';
-import {
-  conversation,
-  type MessagingScene,
-  messageFrom,
-  messagingScene,
-  NOW,
-  pass,
-  toasts,
-} from '#test/messagingScene';
+import { toasts } from '#test/dialogs';
+import { conversation, type MessagingScene, messageFrom, messagingScene, NOW, pass } from '#test/messagingScene';
 import { messageGuid, type Subject } from '#test/scriptedSocket';
 import { imSdk } from '../imSdk';
 import { imStore } from '../imStore';
 import { queryImMsgByGuid } from '../tables/localTables';
 import { serverFrames } from '../wire/codec';
 
-jest.mock('#/platform/socket', () => require('#test/scriptedSocket'));
-jest.mock('#/platform/database', () => require('#test/memoryDatabase'));
 jest.mock('#/services/upload');
 
 const FIRST_GUID = messageGuid(1001);

@@ -10,7 +10,7 @@ import { listedSession, selectCustomer, sessionWith } from './sessionList';
 import { checkRobot } from './systemAccounts';
 
 /** How the caller knows the agent. */
-export type Acquaintance =
+type Acquaintance =
   /** A page has the record. With `waitsForBinding` false the session is there at once, whatever the server says. */
   | { agent: Agent; waitsForBinding?: boolean }
   /** The chat screen has one guid or both. Only the agent's own guid can make a session. */

@@ -1,7 +1,8 @@
 import { Constants } from '#/core/settings/Constants';
 import { HttpConfig } from '#/core/settings/HttpConfig';
 import { getItem, setItem } from '#/core/storedItems';
-import { conversation, type MessagingScene, messageFrom, messagingScene, pass, toasts } from '#test/messagingScene';
+import { toasts } from '#test/dialogs';
+import { conversation, type MessagingScene, messageFrom, messagingScene, pass } from '#test/messagingScene';
 import { messageGuid } from '#test/scriptedSocket';
 import type { ChatMessage } from '../chatRecords';
 import { imSdk } from '../imSdk';
@@ -9,9 +10,6 @@ import { imStore } from '../imStore';
 import { messagesOf } from '../messages/conversation';
 import { historyCursor } from '../messages/messageList';
 import { sessionWith } from './sessionList';
-
-jest.mock('#/platform/socket', () => require('#test/scriptedSocket'));
-jest.mock('#/platform/database', () => require('#test/memoryDatabase'));
 
 const top = (count: number) => imStore.sessionList.slice(0, count).map(({ agentAccountGuid }) => agentAccountGuid);
 

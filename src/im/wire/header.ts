@@ -1,5 +1,5 @@
 /** Every frame begins with two signed 32-bit integers, big-endian: the length of its payload and its send type. */
-export const HEADER_BYTES = 8;
+const HEADER_BYTES = 8;
 
 export const Constant = {
   SendType: {

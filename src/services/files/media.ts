@@ -15,7 +15,7 @@ export interface PickedMedia extends Omit<PickedAsset, 'base64'> {
 }
 
 /** Cancelling counts as an error too: the picker's answer with `didCancel`. True means an answer without a file. */
-export type Picked = Pair<PickedMedia, Failure | PickerAnswer | true>;
+type Picked = Pair<PickedMedia, Failure | PickerAnswer | true>;
 
 const PHOTO: PickerOptions = { mediaType: 'photo', includeBase64: true, includeExtra: true };
 const VIDEO: PickerOptions = { mediaType: 'video', includeExtra: true };

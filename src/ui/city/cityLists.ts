@@ -9,7 +9,7 @@ import { CommonService } from '#/services/api/CommonService';
 
 const DAY_MS = 86_400_000;
 
-export interface CityLists {
+interface CityLists {
   citys: CityGroup[];
   hot: City[];
 }

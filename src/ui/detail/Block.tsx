@@ -125,7 +125,7 @@ const styles = StyleSheet.create({
   title: { flex: 1, fontSize: 18, fontWeight: 'bold', color: CColor.CommonBlack },
   minorTitle: { fontSize: 15 },
   more: { fontSize: 13, color: CColor.CommonDarkGray },
-  button: { ...CFlex.cc, height: 40, marginTop: 8, borderRadius: 6, backgroundColor: '#F1F1FF' },
+  button: { ...CFlex.cc, height: 40, marginTop: 8, borderRadius: 6, backgroundColor: CColor.PalePurple },
   buttonText: { fontSize: 14, fontWeight: 'bold', color: CColor.CommonPurple },
   divider: { height: StyleSheet.hairlineWidth, marginVertical: 14, backgroundColor: CColor.CommonGray },
   fact: { ...CFlex.row, alignItems: 'center', minHeight: 30 },
@@ -135,6 +135,6 @@ const styles = StyleSheet.create({
   figure: { flexGrow: 1, flexShrink: 1, gap: 4 },
   figureValue: { fontWeight: 'bold' },
   caption: { fontSize: 12, color: CColor.CommonDarkGray },
-  awaited: { borderRadius: 6, backgroundColor: '#F7F8FA' },
+  awaited: { borderRadius: 6, backgroundColor: CColor.PaleGray },
   empty: { paddingVertical: 4, textAlign: 'center', fontSize: 13, color: '#B3B3B3' },
 });

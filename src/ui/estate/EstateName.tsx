@@ -6,7 +6,7 @@ import { CColor, CFlex } from '../style';
 const KIND_LOOKS = {
   purple: { backgroundColor: CColor.CommonPurple, color: CColor.CommonWhite },
   blue: { backgroundColor: '#5FA8F5', color: CColor.CommonWhite },
-  violet: { backgroundColor: '#F1F1FF', color: CColor.CommonPurple },
+  violet: { backgroundColor: CColor.PalePurple, color: CColor.CommonPurple },
   grey: { backgroundColor: '#F2F2F4', color: CColor.CommonGeneralGray },
   framed: { backgroundColor: 'transparent', color: CColor.CommonPurple },
 };

@@ -9,7 +9,7 @@ import {
   View,
   type ViewStyle,
 } from 'react-native';
-import { CFlex, WIDTH } from '../style';
+import { CColor, CFlex, WIDTH } from '../style';
 
 const IN_BROWSER = Platform.OS === 'web';
 const ARROW_STEPS: Record<string, number> = { ArrowLeft: -1, ArrowRight: 1 };
@@ -23,7 +23,7 @@ export interface CarouselHandle {
   goTo(index: number): void;
 }
 
-export interface CarouselProps<Slide> {
+interface CarouselProps<Slide> {
   slides: readonly Slide[];
   renderSlide: (slide: Slide, index: number) => ReactNode;
   /** Gives the height; each slide fills the carousel. */
@@ -186,5 +186,5 @@ const styles = StyleSheet.create({
     pointerEvents: 'none',
   },
   dot: { width: 6, height: 6, borderRadius: 4, backgroundColor: 'rgba(255,255,255,0.6)' },
-  activeDot: { backgroundColor: '#fff' },
+  activeDot: { backgroundColor: CColor.CommonWhite },
 });

@@ -132,6 +132,6 @@ export function helperCount(count: number | undefined): string {
   return count ? String(Math.min(count, 999)) : '暂无';
 }
 
-function roomsAndHalls({ room, hall }: Rooms): string {
+export function roomsAndHalls({ room, hall }: Rooms): string {
   return `${room || 0}室${hall || 0}厅`;
 }

@@ -2,7 +2,8 @@ import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { nimStore } from '#/core/nimStore';
 import type { OwnerHouse } from '#/core/records/owner';
 import { HttpConfig } from '#/core/settings/HttpConfig';
-import { closeAlert, openDialogs, removeLoading } from '#/platform/dialogs';
+import { openDialogs, removeLoading } from '#/platform/dialogs';
+import { closeAlerts, toasts } from '#test/dialogs';
 import { openScreens } from '#test/screens';
 import { scriptServer, settle } from '#test/scriptedServer';
 import { offerPromotions } from './ownerActions';
@@ -22,7 +23,7 @@ beforeEach(() => {
   screens = openScreens();
   nimStore.update({ cityCompany: { guid: 'city', headCompanyGuid: 'head' } });
   removeLoading();
-  closeAlert(openDialogs.alerts[0]?.key);
+  closeAlerts();
   openDialogs.sheets[0]?.choose(-1);
 });
 
@@ -42,8 +43,6 @@ async function choose(option: string, more?: OwnerHouse) {
   const sheet = openSheet(more);
   await settle(() => sheet?.choose(sheet.options.indexOf(option)));
 }
-
-const toasts = () => openDialogs.toasts.map(({ text }) => text);
 
 test.each([
   [{ tradeType: 1 }, []],

@@ -13,7 +13,7 @@ import { showActionSheet } from '../sheet/showActionSheet';
 import { RENT } from './houseTexts';
 
 /** Who took a house off the shelf: an agent, or its owner, who gave a reason. */
-export type TakeDown = (Agent & { isAgentDown: true }) | (TakeDownReason & { isAgentDown: false });
+type TakeDown = (Agent & { isAgentDown: true }) | (TakeDownReason & { isAgentDown: false });
 
 /** What the card asks its screen to show: why the house is down, the call popup, or an upgrade without an agent. */
 export type OwnerCardRequest =
@@ -38,7 +38,7 @@ export interface OwnerCard {
   switchConfig?: { unitedSellSwitch?: boolean; goodRoomSwitch?: boolean; welfareSwitch?: boolean };
 }
 
-export const FOR_UPGRADE = 1;
+const FOR_UPGRADE = 1;
 export const FOR_CONTACT = 2;
 const WAITING = '加载中···';
 

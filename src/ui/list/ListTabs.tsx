@@ -1,7 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { CColor, CFlex, CStyle } from '#/ui/style';
-import { Tap } from '#/ui/Tap';
-import { Text } from '#/ui/Text';
+import { UnderlinedTab } from './UnderlinedTab';
 
 interface Props<Tab> {
   tabs: readonly Tab[];
@@ -15,16 +14,15 @@ export function ListTabs<Tab extends { title: string }>({ tabs, current, onChoos
   return (
     <View role="tablist" style={styles.row}>
       {tabs.map((tab) => (
-        <Tap
+        <UnderlinedTab
           key={tab.title}
-          role="tab"
-          aria-selected={tab === current}
+          name={tab.title}
+          isCurrent={tab === current}
           onPress={() => tab === current || onChoose(tab)}
           style={styles.tab}
-        >
-          <Text style={[styles.title, tab === current && styles.currentTitle]}>{tab.title}</Text>
-          {tab === current && <View style={styles.bar} />}
-        </Tap>
+          nameStyle={styles.title}
+          barStyle={styles.bar}
+        />
       ))}
     </View>
   );
@@ -32,8 +30,7 @@ export function ListTabs<Tab extends { title: string }>({ tabs, current, onChoos
 
 const styles = StyleSheet.create({
   row: { ...CFlex.row, ...CStyle.border_bottom, backgroundColor: CColor.CommonWhite },
-  tab: { ...CFlex.cc, flex: 1, height: 46 },
+  tab: { flex: 1, paddingHorizontal: 0 },
   title: { fontSize: 15, color: CColor.CommonGeneralGray },
-  currentTitle: { fontWeight: 'bold', color: CColor.CommonPurple },
-  bar: { position: 'absolute', bottom: 3, width: 20, height: 3, borderRadius: 2, backgroundColor: CColor.CommonPurple },
+  bar: { bottom: 3, width: 20 },
 });

@@ -146,7 +146,7 @@ function NoRows<Row>({ isWaiting, placeholder, showEmptyComponent, emptyComponen
 
 const styles = StyleSheet.create({
   frame: { flex: 1 },
-  white: { backgroundColor: '#FFFFFF' },
+  white: { backgroundColor: CColor.CommonWhite },
   footer: { height: 120 },
   emptyText: { marginTop: 20, fontSize: 13, color: '#B0B0B0' },
 });

@@ -10,12 +10,12 @@ import { Text, TextInput } from '../Text';
 import { OrderHouseItem, OrderHouseTypeItem } from './orderItems';
 
 /** The building chosen so far, and the ids needed to choose another. */
-export type BuildingChoice = Pick<OrderFormRecord, 'houseNo' | 'houseGuid' | 'activityItemGuid' | 'activityGuid'> & {
+type BuildingChoice = Pick<OrderFormRecord, 'houseNo' | 'houseGuid' | 'activityItemGuid' | 'activityGuid'> & {
   name?: string;
   value?: string;
 };
 
-export type OrderFormChange = { type: 'remark'; data: string } | { type: 'orderHouseType'; data: BuildingChoice };
+type OrderFormChange = { type: 'remark'; data: string } | { type: 'orderHouseType'; data: BuildingChoice };
 
 interface Props {
   source: OrderFormRecord;

@@ -121,7 +121,7 @@ function Skeleton({ shapes, width: pageWidth }: { shapes: Shape[]; width: number
 
 const styles = StyleSheet.create({
   page: { flex: 1, overflow: 'hidden', backgroundColor: CColor.CommonWhite },
-  shape: { position: 'absolute', backgroundColor: '#ccc' },
+  shape: { position: 'absolute', backgroundColor: CColor.CommonWhiteGray },
   band: { position: 'absolute', top: 0, bottom: 0, left: -GAP_WIDTH, flexDirection: 'row' },
   strip: { width: STRIP_WIDTH, backgroundColor: CColor.CommonWhite },
 });

@@ -1,5 +1,6 @@
 import { type ReactNode, useState } from 'react';
 import { Pressable, type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
+import { CColor } from '#/ui/style';
 import { ModalFrame, noControlLook } from './ModalFrame';
 
 interface Props {
@@ -53,9 +54,9 @@ export const sheetBox: ViewStyle = {
   overflow: 'hidden',
   borderTopLeftRadius: 12,
   borderTopRightRadius: 12,
-  backgroundColor: '#FFFFFF',
+  backgroundColor: CColor.CommonWhite,
 };
 
 const styles = StyleSheet.create({
-  box: { position: 'absolute', bottom: 0, width: '100%', height: 300, backgroundColor: '#FFFFFF' },
+  box: { position: 'absolute', bottom: 0, width: '100%', height: 300, backgroundColor: CColor.CommonWhite },
 });

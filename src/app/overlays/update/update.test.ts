@@ -3,6 +3,7 @@ import { requestPermission } from '#/core/permission';
 import { openDialogs, removeLoading } from '#/platform/dialogs';
 import { links } from '#/platform/links';
 import { packages } from '#/platform/packages';
+import { toasts } from '#test/dialogs';
 import { settle } from '#test/scriptedServer';
 import { installUpdate } from './installUpdate';
 import { updatePrompt } from './updatePrompt';
@@ -92,7 +93,7 @@ test('nothing is loaded without the permission or without an address', async () 
   jest.mocked(requestPermission).mockResolvedValue(false);
   await installUpdate(offer);
   expect(downloads).toEqual([]);
-  expect(openDialogs.toasts.map(({ text }) => text)).toEqual(['您未授权存储访问权限, 无法下载更新文件']);
+  expect(toasts()).toEqual(['您未授权存储访问权限, 无法下载更新文件']);
 });
 
 test('off Android the store page opens', async () => {

@@ -8,8 +8,6 @@ import { type CallScene, callScene } from '../call.fixture';
 import { TalkingAgentVideoModel } from './TalkingAgentVideo.model';
 import { TalkingAgentVideoAndroidModel } from './TalkingAgentVideoAndroid.model';
 
-jest.mock('#/platform/socket', () => require('#test/scriptedSocket'));
-jest.mock('#/platform/database', () => require('#test/memoryDatabase'));
 jest.mock('#/platform/callEngine');
 jest.mock('#/platform/permissions');
 jest.mock('#/platform/sound');

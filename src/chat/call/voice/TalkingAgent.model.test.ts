@@ -2,13 +2,12 @@ import { pop } from '#/core/navigation';
 import type { RouteParams } from '#/core/routes';
 import { HttpConfig } from '#/core/settings/HttpConfig';
 import { openDialogs } from '#/platform/dialogs';
-import { pass, toasts } from '#test/messagingScene';
+import { toasts } from '#test/dialogs';
+import { pass } from '#test/messagingScene';
 import { type CallScene, callScene } from '../call.fixture';
 import { houseFacts } from './houseFacts';
 import { TalkingAgentModel } from './TalkingAgent.model';
 
-jest.mock('#/platform/socket', () => require('#test/scriptedSocket'));
-jest.mock('#/platform/database', () => require('#test/memoryDatabase'));
 jest.mock('#/platform/callEngine');
 jest.mock('#/platform/permissions');
 jest.mock('#/platform/sound');

@@ -1,7 +1,7 @@
 import type { RealHouse } from '#/core/records/house';
 import { dayOf, withUnit } from '#/ui/row/wording';
 
-export type HouseFact = [label: string, value: string, inSmallType?: string];
+type HouseFact = [label: string, value: string, inSmallType?: string];
 
 const UNKNOWN = '未知';
 const HAS_LIFT = 2;

@@ -1,13 +1,13 @@
 import { ScreenVisit } from '#/core/screen';
-import { openDialogs, removeLoading } from '#/platform/dialogs';
+import { removeLoading } from '#/platform/dialogs';
 import { recorder } from '#/platform/recorder';
+import { toasts } from '#test/dialogs';
 import { settle } from '#test/scriptedServer';
 import { VoiceRecorderModel } from './VoiceRecorder.model';
 
 jest.mock('#/platform/recorder', () => ({ recorder: { prepare: jest.fn(), start: jest.fn() } }));
 
 const TOO_SHORT = '不能发送时间小于1秒的语音';
-const toasts = () => openDialogs.toasts.map(({ text }) => text);
 const start = jest.mocked(recorder.start);
 
 async function openRecorder({ allowed = true, seconds = 5 } = {}) {

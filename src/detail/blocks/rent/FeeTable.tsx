@@ -48,7 +48,7 @@ function explainDeposit() {
 const styles = StyleSheet.create({
   title: { marginBottom: 8 },
   row: { ...CFlex.row, ...CFlex.sc, height: 36, paddingHorizontal: 10 },
-  head: { height: 32, marginBottom: 4, borderRadius: 4, backgroundColor: '#F7F8FA' },
+  head: { height: 32, marginBottom: 4, borderRadius: 4, backgroundColor: CColor.PaleGray },
   heading: { fontSize: 12, color: CColor.CommonDarkGray },
   mode: { width: 56 },
   modeName: { fontSize: 14, fontWeight: 'bold', color: CColor.CommonBlack },

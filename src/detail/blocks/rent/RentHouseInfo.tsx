@@ -35,6 +35,6 @@ export const RentHouseInfo = memo(function RentHouseInfo({ data, agent, estateIn
 
 const styles = StyleSheet.create({
   below: { gap: 10 },
-  mark: { backgroundColor: '#F7F8FA' },
+  mark: { backgroundColor: CColor.PaleGray },
   markName: { fontSize: 11, color: CColor.CommonBlack },
 });

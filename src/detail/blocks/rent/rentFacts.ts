@@ -3,6 +3,7 @@ import { readJson } from '#/core/readJson';
 import type { RealHouse, RentRoom } from '#/core/records/house';
 import { IMAGE_ICON_URL } from '#/core/settings/config';
 import { FURNITURE_ITEMS } from '#/ui/detail/tables';
+import { roomsAndHalls } from '#/ui/house/houseTexts';
 import { readTags } from '#/ui/row/tags';
 import { chosen, withUnit } from '#/ui/row/wording';
 
@@ -22,7 +23,7 @@ const FEATURE_MARKS = Object.entries({
 export function keyFigures(house: RealHouse, room?: RentRoom): [value: string, caption: string][] {
   const floors = withUnit(house.totalFloor, '层');
   return [
-    [`${house.room || 0}室${house.hall || 0}厅`, `${house.rentTypeDesc ?? ''}房型`],
+    [roomsAndHalls(house), `${house.rentTypeDesc ?? ''}房型`],
     [`${house.buildingArea || '--'}m²`, '建筑面积'],
     [chosen(room ? room.direction : house.orientation) || '--', '朝向'],
     [`${house.currentFloor ?? '--'}${floors && `/${floors}`}`, '楼层'],

@@ -1,4 +1,5 @@
 import type { RealHouse } from '#/core/records/house';
+import { roomsAndHalls } from '#/ui/house/houseTexts';
 import { dayOf, NO_DATA, withUnit } from '#/ui/row/wording';
 
 type Labelled = [string, string];
@@ -9,7 +10,7 @@ const HAS_LIFT = 2;
 export function keyFigures(house: RealHouse): Labelled[] {
   return [
     [withUnit(house.price, '万') || '--', '挂牌价'],
-    [rooms(house), '房型'],
+    [roomsAndHalls(house), '房型'],
     [`${house.buildingArea || '--'}m²`, '建筑面积'],
   ];
 }
@@ -25,15 +26,11 @@ export function factColumns(house: RealHouse): [Labelled[], Labelled[]] {
       ['挂牌：', dayOf(house.onSaleTime) || '--'],
     ],
     [
-      ['户型：', `${rooms(house)}${house.bathRoom ?? 0}卫`],
+      ['户型：', `${roomsAndHalls(house)}${house.bathRoom ?? 0}卫`],
       ['装修：', house.decorate || '--'],
       ['朝向：', house.orientation || '--'],
       ['电梯：', house.elevatorType === HAS_LIFT ? '有' : '无'],
       ['房型：', house.houseStructure || '--'],
     ],
   ];
-}
-
-function rooms({ room, hall }: RealHouse): string {
-  return `${room ?? 0}室${hall ?? 0}厅`;
 }

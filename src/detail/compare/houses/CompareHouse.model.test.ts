@@ -1,7 +1,8 @@
 import { emit } from '#/core/events';
 import { HttpConfig } from '#/core/settings/HttpConfig';
+import { toasts } from '#test/dialogs';
 import { settle } from '#test/scriptedServer';
-import { comparisonScene, letters, toasts } from '../compare.fixture';
+import { comparisonScene, letters } from '../compare.fixture';
 import { CompareHouseModel } from './CompareHouse.model';
 import { CompareHouseSelectModel } from './CompareHouseSelect.model';
 

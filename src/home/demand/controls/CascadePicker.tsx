@@ -119,7 +119,7 @@ const styles = StyleSheet.create({
   columns: { ...CFlex.row, gap: 12, height: ROW_HEIGHT * ROWS_SHOWN, marginTop: 10, marginHorizontal: 16 },
   column: { flex: 1 },
   row: { ...CFlex.cc, height: ROW_HEIGHT, borderRadius: 8, outlineOffset: -2 },
-  chosenRow: { backgroundColor: '#F1F1FF' },
+  chosenRow: { backgroundColor: CColor.PalePurple },
   label: { fontSize: 16, color: CColor.CommonBlack },
   chosenLabel: { fontWeight: 'bold', color: CColor.CommonPurple },
 });

@@ -55,7 +55,14 @@ function openLive(): void {
 
 const styles = StyleSheet.create({
   block: { ...CFlex.row, paddingHorizontal: 12, paddingTop: 12, paddingBottom: 6, gap: 12 },
-  card: { flex: 1, height: 168, paddingHorizontal: 10, paddingTop: 12, borderRadius: 10, backgroundColor: '#fff' },
+  card: {
+    flex: 1,
+    height: 168,
+    paddingHorizontal: 10,
+    paddingTop: 12,
+    borderRadius: 10,
+    backgroundColor: CColor.CommonWhite,
+  },
   title: { fontSize: 16, lineHeight: 22, fontWeight: 'bold', color: CColor.CommonBlack },
   demand: { ...CFlex.row, ...CFlex.sb, height: 44 },
   divided: { borderTopWidth: 1, borderTopColor: CColor.CommonBackground },

@@ -3,12 +3,11 @@ import type { Article } from '#/core/records/article';
 import type { RealHouse } from '#/core/records/house';
 import type { NewEstate } from '#/core/records/newHome';
 import { Constants } from '#/core/settings/Constants';
-import { to } from '#/core/to';
 import { ArticleService } from '#/services/api/ArticleService';
 import { NewEstateService } from '#/services/api/NewEstateService';
 import { RealHouseService } from '#/services/api/RealHouseService';
 import { RENT, SALE } from '#/ui/house/houseTexts';
-import { type PageData, type PageRequest, type PagingOptions, rowsOf } from '#/ui/paging';
+import { type PageData, type PageRequest, type PagingOptions, rowsOrNone } from '#/ui/paging';
 import { firstPageRows, mixBatch, withoutPinned } from '../../feedOrder';
 
 const SALE_HOUSES_PER_BATCH = 7;
@@ -20,7 +19,7 @@ export type FeedRow =
   | { type: 'house'; house: RealHouse; tradeType: number };
 
 /** What a feed's pages are asked and arranged with, read anew for every page. */
-export interface FeedSetting {
+interface FeedSetting {
   readonly cityCode?: string;
   readonly recommendAgent?: Agent;
   readonly houseTopList: RealHouse[];
@@ -36,7 +35,7 @@ export function recommendationPages(feed: FeedSetting): PagingOptions<RealHouse,
   let others: Partial<Record<SideSource, FeedRow>> = {};
 
   async function one<Item>(source: SideSource, request: () => Promise<{ data?: PageData<Item> }>) {
-    const [item] = exhausted.has(source) ? [] : await recordsOrNone(request());
+    const [item] = exhausted.has(source) ? [] : await rowsOrNone(request());
     if (!item) exhausted.add(source);
     return item;
   }
@@ -46,7 +45,7 @@ export function recommendationPages(feed: FeedSetting): PagingOptions<RealHouse,
     async request({ page, itemsPerPage }) {
       const single = { page, itemsPerPage: 1 };
       const [sale, article, estate, rent] = await Promise.all([
-        recordsOrNone(requestHouses({ page, itemsPerPage }, SALE, cityCode)),
+        rowsOrNone(requestHouses({ page, itemsPerPage }, SALE, cityCode)),
         one('article', () => ArticleService.getArticleList(Constants.HOME_ARTICLE_CATEGORY, page, 1, cityCode)),
         one('estate', () => NewEstateService.getNewEstatePageV2({ ...single, sort: 0, cityCode })),
         one('rent', () => requestHouses(single, RENT, cityCode)),
@@ -108,12 +107,6 @@ export function estatePages(feed: FeedSetting): PagingOptions<NewEstate, FeedRow
 
 function requestHouses(page: PageRequest, tradeType: number, cityCode?: string) {
   return RealHouseService.listRealHouseV2({ ...page, tradeType, sort: 0, cityCode });
-}
-
-async function recordsOrNone<Item>(request: Promise<{ data?: PageData<Item> }>): Promise<Item[]> {
-  const [error, reply] = await to(request);
-  if (error) console.log('A source of the recommendations failed', error);
-  return rowsOf(reply?.data);
 }
 
 function agentRow({ recommendAgent: agent }: FeedSetting): FeedRow | undefined {

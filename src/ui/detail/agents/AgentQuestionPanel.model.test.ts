@@ -1,16 +1,12 @@
 import { nimStore } from '#/core/nimStore';
 import { messaging } from '#/core/session/messaging';
-import { imStore } from '#/im/imStore';
-import { agentOf, type MessagingScene, messagingScene, pass, toasts } from '#test/messagingScene';
+import { toasts } from '#test/dialogs';
+import { agentOf, type MessagingScene, messagingScene, pass, sentTo } from '#test/messagingScene';
 import { AgentQuestionPanelModel, DEFAULT_QUESTION } from './AgentQuestionPanel.model';
-
-jest.mock('#/platform/socket', () => require('#test/scriptedSocket'));
-jest.mock('#/platform/database', () => require('#test/memoryDatabase'));
 
 const [a, b, stranger] = [agentOf('a'), agentOf('b'), agentOf('c')];
 const houseInfo = { guid: 'shop', agentGuid: 'its own agent' };
 
-const sentTo = (peer: string) => (imStore.sessionMap.get(peer) ?? []).map(({ data }) => data);
 const counts = () => ['a', 'b', 'c'].map((peer) => sentTo(peer).length).join('');
 
 let scene: MessagingScene;

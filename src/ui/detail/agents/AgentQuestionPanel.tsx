@@ -86,7 +86,7 @@ const styles = StyleSheet.create({
   agents: { marginBottom: 24 },
   title: { marginBottom: 0 },
   boxTitle: { marginTop: 24 },
-  box: { ...CFlex.row, height: 44, overflow: 'hidden', borderRadius: 6, backgroundColor: '#F7F8FA' },
+  box: { ...CFlex.row, height: 44, overflow: 'hidden', borderRadius: 6, backgroundColor: CColor.PaleGray },
   field: { flex: 1, minWidth: 0, paddingHorizontal: 12, fontSize: 14, color: CColor.CommonBlack, outlineWidth: 0 },
   ask: { ...CFlex.cc, width: 72, backgroundColor: CColor.CommonPurple },
   busy: { opacity: 0.5 },

@@ -31,7 +31,7 @@ export function FeedbackItem({ item, isShow = true }: { item: ViewingFeedback; i
 }
 
 const styles = StyleSheet.create({
-  feedback: { gap: 10, paddingHorizontal: 12, paddingVertical: 10, borderRadius: 6, backgroundColor: '#F7F8FA' },
+  feedback: { gap: 10, paddingHorizontal: 12, paddingVertical: 10, borderRadius: 6, backgroundColor: CColor.PaleGray },
   label: { fontSize: 12, lineHeight: 20, color: CColor.CommonDarkGray },
   words: { fontSize: 14, lineHeight: 22, color: CColor.CommonBlack },
   answer: { color: CColor.CommonPurple },

@@ -1,7 +1,6 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { push } from '#/core/navigation';
-import type { Place } from '#/core/records/map';
 import { Constants } from '#/core/settings/Constants';
 import { Picture } from '#/ui/Picture';
 import { labelled } from '#/ui/row/wording';
@@ -11,6 +10,7 @@ import { Text } from '#/ui/Text';
 import { ChipTabs } from '../ChipTabs';
 import { useLoaded } from '../useLoaded';
 import { placesAround } from './placesAround';
+import { distanceText } from './placeTexts';
 
 const PLACES_SHOWN = 3;
 const ROW_HEIGHT = 40;
@@ -69,11 +69,6 @@ export function NearbyPoiTabs({ lng, lat, name, setState }: Props) {
       </View>
     </View>
   );
-}
-
-/** Next door is still 0.1 km. */
-function distanceText({ _distance: metres }: Place): string {
-  return metres == null ? '' : `直线 ${Math.max(metres / 1000, 0.1).toFixed(1)} km`;
 }
 
 const styles = StyleSheet.create({

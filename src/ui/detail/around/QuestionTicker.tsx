@@ -53,7 +53,7 @@ const styles = StyleSheet.create({
     height: HEIGHT,
     paddingHorizontal: 10,
     borderRadius: 6,
-    backgroundColor: '#F7F8FA',
+    backgroundColor: CColor.PaleGray,
   },
   window: { flex: 1, marginHorizontal: 8, overflow: 'hidden' },
   question: { fontSize: 13, lineHeight: HEIGHT, color: CColor.CommonBlack },

@@ -2,6 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import type { Estate } from '#/core/records/estate';
 import type { RealHouse } from '#/core/records/house';
 import { Constants } from '#/core/settings/Constants';
+import { roomsAndHalls } from '#/ui/house/houseTexts';
 import { Cover, CoverBadge } from '#/ui/row/Cover';
 import { ChipLine, Facts, Title } from '#/ui/row/lines';
 import { Price } from '#/ui/row/Price';
@@ -15,7 +16,7 @@ const TERMS = ['线上订房', '不用可退', '专属服务'];
 export function ReservedHouseRow({ item: house, estateInfo }: { item: RealHouse; estateInfo?: Estate | null }) {
   const [firstTag = ''] = readTags(house.tag);
   const place = joined(' / ', estateInfo?.geographicAreaName, estateInfo?.roadAreaName);
-  const facts = joined(' | ', `${house.room || 0}室${house.hall || 0}厅`, `${house.buildingArea || '--'}m²`, place);
+  const facts = joined(' | ', roomsAndHalls(house), `${house.buildingArea || '--'}m²`, place);
   return (
     <View style={styles.row}>
       <Cover source={house.coverImage} style={styles.cover}>

@@ -195,6 +195,6 @@ const styles = StyleSheet.create({
   managedMark: { width: 66, height: 22 },
 
   estateName: { flex: 1, fontSize: 22, fontWeight: 'bold', color: CColor.CommonBlack },
-  district: { height: 24, paddingHorizontal: 10, borderRadius: 12, backgroundColor: '#F1F1FF' },
+  district: { height: 24, paddingHorizontal: 10, borderRadius: 12, backgroundColor: CColor.PalePurple },
   districtText: { fontSize: 12, color: CColor.CommonPurple },
 });

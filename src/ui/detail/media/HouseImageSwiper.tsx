@@ -24,7 +24,7 @@ import { ESTATE_PAGE, HOUSE_PAGE, isManagedWhole } from './priceHeader';
 export const SWIPER_HEIGHT = 250;
 const [FLOOR_PLANS, VR, VIDEO, SAND_TABLE] = [1, 3, 4, 5];
 
-export interface HouseImageSwiperProps
+interface HouseImageSwiperProps
   extends Omit<ActivityViewProps, 'updateShowBidding'>,
     Partial<Pick<BlockProps, 'updateState'>> {
   media: MediaTabs;

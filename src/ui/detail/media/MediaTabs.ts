@@ -1,7 +1,7 @@
 import { makeAutoObservable, observableRef } from 'mobx';
 
 /** The kinds of media with their `imageType`, in the order of their tabs. */
-export const MEDIA_KINDS = [
+const MEDIA_KINDS = [
   { kind: 'VR', imageType: 3, label: 'VR' },
   { kind: 'Images', imageType: 2, label: '图片' },
   { kind: 'StrImage', imageType: 1, label: '户型' },
@@ -9,7 +9,7 @@ export const MEDIA_KINDS = [
   { kind: 'EstateVr', imageType: 5, label: '沙盘' },
 ] as const;
 
-export type MediaKind = (typeof MEDIA_KINDS)[number]['kind'];
+type MediaKind = (typeof MEDIA_KINDS)[number]['kind'];
 
 export interface MediaItem {
   objUrl?: string;

@@ -5,8 +5,6 @@ import { pass } from '#test/messagingScene';
 import { scriptServer } from '#test/scriptedServer';
 import { HouseViewLogger } from './HouseViewLogger';
 
-jest.mock('#/platform/database', () => require('#test/memoryDatabase'));
-
 let api: ReturnType<typeof scriptServer>;
 const created = () => api.requestsTo(HttpConfig.REALHOUSE_VIEWLOG_ADD).map(({ body }) => body);
 const reports = () => api.requestsTo(HttpConfig.REALHOUSE_VIEWLOG_UPDATE).map(({ body }) => body);

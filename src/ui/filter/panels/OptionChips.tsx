@@ -65,5 +65,5 @@ const styles = StyleSheet.create({
     backgroundColor: '#F5F6FA',
   },
   chosenChip: { backgroundColor: '#EDEDFF' },
-  label: { fontSize: 11, color: '#666' },
+  label: { fontSize: 11, color: CColor.CommonGeneralGray },
 });

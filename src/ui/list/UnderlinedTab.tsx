@@ -1,4 +1,4 @@
-import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { type StyleProp, StyleSheet, type TextStyle, View, type ViewStyle } from 'react-native';
 import { CColor, CFlex } from '#/ui/style';
 import { Tap } from '#/ui/Tap';
 import { Text } from '#/ui/Text';
@@ -8,14 +8,16 @@ interface Props {
   isCurrent: boolean;
   onPress: () => void;
   style?: StyleProp<ViewStyle>;
+  nameStyle?: StyleProp<TextStyle>;
+  barStyle?: StyleProp<ViewStyle>;
 }
 
-/** What is searched for: the current kind stands in the highlight colour over a short bar. */
-export function UnderlinedTab({ name, isCurrent, onPress, style }: Props) {
+/** The current tab stands in the highlight colour over a short bar. */
+export function UnderlinedTab({ name, isCurrent, onPress, style, nameStyle, barStyle }: Props) {
   return (
     <Tap role="tab" aria-selected={isCurrent} onPress={onPress} style={[styles.tab, style]}>
-      <Text style={[styles.name, isCurrent && styles.current]}>{name}</Text>
-      {isCurrent && <View style={styles.bar} />}
+      <Text style={[styles.name, nameStyle, isCurrent && styles.current]}>{name}</Text>
+      {isCurrent && <View style={[styles.bar, barStyle]} />}
     </Tap>
   );
 }
