@@ -27,8 +27,8 @@ const invitation = inCategory(LEAGUE_CATEGORY);
 /** The first five also make the carousel above the houses for sale. */
 export const ARTICLES = [
   article(
-    '真房源，假一赔百',
-    slide({ title: '真房源 假一赔百', subtitle: '套套实勘，天天核验', tint: 'purple', art: 'house-with-garden' }),
+    '好房子，看得见',
+    slide({ title: '好房子 看得见', subtitle: '套套实勘，天天核验', tint: 'purple', art: 'house-with-garden' }),
     [
       '每一套上架的房源，都由经纪人上门实勘、核对产权，并与业主确认过价格。',
       '如果您发现房源不存在、已售出或价格不实，请在房源页提交投诉。核实后，我们赔付100元。',
