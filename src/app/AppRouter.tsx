@@ -15,6 +15,7 @@ import { attachScreenTree, canGoBack, pop, reportNavigation, type ScreenTree } f
 import { isTabKey, ROUTE_KEYS, type RouteKey, type StackKey, type TabKey } from '#/core/routes';
 import { backKey } from '#/platform/backKey';
 import { screenStack } from '#/platform/screenStack';
+import { CColor } from '#/ui/style';
 import { fetchLikelyScreens } from './likelyScreens';
 import { ScreenHost } from './ScreenHost';
 import { MainTabs } from './tabs/MainTabs';
@@ -23,7 +24,7 @@ const Stack = createNativeStackNavigator();
 const navigator = createNavigationContainerRef<ParamListBase>();
 
 const STACK_KEYS = [...ROUTE_KEYS.filter((key) => !isTabKey(key)), ...(__LOCAL__ ? ['examples'] : [])];
-const THEME = { ...DefaultTheme, colors: { ...DefaultTheme.colors, background: '#fff' } };
+const THEME = { ...DefaultTheme, colors: { ...DefaultTheme.colors, background: CColor.CommonWhite } };
 
 /** The one tree of all screens: the tabs, and every other screen in a stack above them. */
 export function AppRouter() {

@@ -30,7 +30,7 @@ export async function fetchScreen(name: ScreenName): Promise<void> {
 }
 
 const styles = StyleSheet.create({
-  screen: { flex: 1, backgroundColor: '#fff' },
+  screen: { flex: 1, backgroundColor: CColor.CommonWhite },
   waiting: { flex: 1 },
 });
 

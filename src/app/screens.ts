@@ -66,7 +66,7 @@ export const screens: { [Key in RouteKey]?: ScreenLoader<RouteParams[Key]> } = {
   compareHouseSelect: () => import('#/detail/compare/houses/CompareHouseSelect'),
   estateComparison: () => import('#/detail/compare/estates/EstateComparison'),
   addEstateList: () => import('#/detail/compare/estates/AddEstateList'),
-  estateComparisonInfo: () => import('#/detail/compare/estates/EstateComparisonInfo'),
+  estateComparisonInfo: () => import('#/detail/compare/estates/table/EstateComparisonInfo'),
   riskWarning: () => import('#/detail/risk/RiskWarning'),
   timeLine: () => import('#/detail/timeline/TimeLine'),
   // Messages, chat and calls

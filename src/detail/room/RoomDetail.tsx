@@ -80,5 +80,5 @@ function NearbyHouses({ houses }: { houses: RealHouse[] }) {
 const styles = StyleSheet.create({
   page: { backgroundColor: CColor.CommonBackground },
   card: { width: 160 },
-  frame: { flexGrow: 1, marginHorizontal: 0, marginBottom: 0, backgroundColor: '#F7F8FA' },
+  frame: { flexGrow: 1, marginHorizontal: 0, marginBottom: 0, backgroundColor: CColor.PaleGray },
 });

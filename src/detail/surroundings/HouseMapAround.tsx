@@ -3,6 +3,7 @@ import { ActivityIndicator, ScrollView, StyleSheet, View } from 'react-native';
 import type { RouteParams } from '#/core/routes';
 import { useModel } from '#/core/screen';
 import { appPictures } from '#/ui/appPictures';
+import { UnderlinedTab } from '#/ui/list/UnderlinedTab';
 import { MapView } from '#/ui/map/MapView';
 import { Picture } from '#/ui/Picture';
 import { PageHeader } from '#/ui/page/PageHeader';
@@ -57,21 +58,17 @@ const Tabs = observer(function Tabs({ around }: Props) {
       style={styles.tabs}
       contentContainerStyle={styles.tabRow}
     >
-      {housePOI.map((tab) => {
-        const isCurrent = tab === around.tab;
-        return (
-          <Tap
-            key={tab.name}
-            role="tab"
-            aria-selected={isCurrent}
-            onPress={() => around.choose(tab)}
-            style={styles.tab}
-          >
-            <Text style={[styles.tabName, isCurrent && styles.currentName]}>{tab.name}</Text>
-            {isCurrent && <View style={styles.bar} />}
-          </Tap>
-        );
-      })}
+      {housePOI.map((tab) => (
+        <UnderlinedTab
+          key={tab.name}
+          name={tab.name}
+          isCurrent={tab === around.tab}
+          onPress={() => around.choose(tab)}
+          style={styles.tab}
+          nameStyle={styles.tabName}
+          barStyle={styles.bar}
+        />
+      ))}
     </ScrollView>
   );
 });
@@ -116,10 +113,9 @@ const styles = StyleSheet.create({
   arrow: { width: 24, height: 10 },
   tabs: { ...CStyle.border_bottom, flexGrow: 0 },
   tabRow: { flexGrow: 1, paddingHorizontal: 4 },
-  tab: { ...CFlex.cc, flexGrow: 1, height: 40, paddingHorizontal: 8 },
+  tab: { flexGrow: 1, height: 40, paddingHorizontal: 8 },
   tabName: { fontSize: 14, color: CColor.CommonGeneralGray },
-  currentName: { fontWeight: 'bold', color: CColor.CommonPurple },
-  bar: { position: 'absolute', bottom: 2, width: 15, height: 3, borderRadius: 2, backgroundColor: CColor.CommonPurple },
+  bar: { bottom: 2, width: 15 },
   nothing: { fontSize: 13, color: CColor.CommonDarkGray },
   source: { textAlign: 'center', fontSize: 11, lineHeight: 28, color: CColor.CommonDarkGray },
 });

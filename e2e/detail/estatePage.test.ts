@@ -1,7 +1,7 @@
-import { seededGuid } from '../backend/seed/chance';
-import type { AppDriver } from './support/AppDriver';
-import { logInByCode } from './support/logIn';
-import { expect, test } from './support/test';
+import { seededGuid } from '../../backend/seed/chance';
+import type { AppDriver } from '../support/AppDriver';
+import { logInByCode } from '../support/logIn';
+import { expect, test } from '../support/test';
 
 const FOR_SALE = '48f559b3179c30b63e45ab1ecb98edac';
 const SHARED_RENTAL = '99b298bb1df7fbd7376542ccbe6af0f2';

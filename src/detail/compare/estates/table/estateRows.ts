@@ -1,5 +1,5 @@
 import { WIDTH } from '#/ui/style';
-import type { TableRow } from '../ComparisonTable';
+import type { TableRow } from '../../ComparisonTable';
 import { type DetailedEstate, type Parameter, SECTIONS } from './parameters';
 
 /** Not quite three cards fit beside the labels, so that the strip shows that it goes on. */

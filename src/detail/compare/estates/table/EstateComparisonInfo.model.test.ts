@@ -1,7 +1,7 @@
 import { HttpConfig } from '#/core/settings/HttpConfig';
 import { toasts } from '#test/dialogs';
 import { settle } from '#test/scriptedServer';
-import { comparisonScene, letters } from '../compare.fixture';
+import { comparisonScene, letters } from '../../compare.fixture';
 import { EstateComparisonInfoModel } from './EstateComparisonInfo.model';
 
 async function compare(guids: string) {

@@ -7,10 +7,10 @@ import { withLoading } from '#/core/withLoading';
 import { showInfo } from '#/platform/dialogs';
 import { NewEstateService } from '#/services/api/NewEstateService';
 import { rowsOf } from '#/ui/paging';
-import { LinkedStrips } from '../LinkedStrips';
+import { LinkedStrips } from '../../LinkedStrips';
+import { estatesIn, without } from '../storedEstates';
 import { type EstateRow, estateRows, sectionTop, TITLE_HEIGHT } from './estateRows';
 import { checkSameValues, type DetailedEstate, SECTIONS } from './parameters';
-import { estatesIn, without } from './storedEstates';
 
 export const JUMP_MS = 500;
 const WAIT_MS = 2000;

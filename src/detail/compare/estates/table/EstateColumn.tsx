@@ -5,7 +5,7 @@ import { labelled, withUnit } from '#/ui/row/wording';
 import { CColor, CFlex, CStyle } from '#/ui/style';
 import { Tap } from '#/ui/Tap';
 import { Text } from '#/ui/Text';
-import { PinBadge, RemoveButton } from '../controls';
+import { PinBadge, RemoveButton } from '../../controls';
 import type { EstateComparisonInfoModel } from './EstateComparisonInfo.model';
 import { CELL } from './estateRows';
 import { type DetailedEstate, getSellStateDesc, houseTypeTexts, NO_INFORMATION, type Parameter } from './parameters';

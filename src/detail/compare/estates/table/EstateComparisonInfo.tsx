@@ -10,7 +10,7 @@ import { RenderRoot } from '#/ui/page/RenderRoot';
 import { CColor, CFlex, CStyle } from '#/ui/style';
 import { Tap } from '#/ui/Tap';
 import { Text } from '#/ui/Text';
-import { ComparisonTable } from '../ComparisonTable';
+import { ComparisonTable } from '../../ComparisonTable';
 import { EstateCard, ParameterValue } from './EstateColumn';
 import { EstateComparisonInfoModel, JUMP_MS } from './EstateComparisonInfo.model';
 import { COLUMN_WIDTH } from './estateRows';
