@@ -17,7 +17,12 @@ export function findHouse(brokerage: Brokerage, guid: string | undefined): House
 }
 
 export function requireHouse(brokerage: Brokerage, guid: string | undefined): House {
-  return marketOf(brokerage).houses.find((house) => house.guid === guid) ?? refuse('该房源已下架', 404);
+  return marketOf(brokerage).houses.find((house) => house.guid === guid) ?? refuseGoneHouse();
+}
+
+/** The app reads code 404 as "this house has left the market". */
+export function refuseGoneHouse(): never {
+  return refuse('该房源已下架', 404);
 }
 
 export function requireEstate(brokerage: Brokerage, guid: string | undefined): ListedEstate {

@@ -34,7 +34,6 @@ import { rentTermsOperations } from './houses/rentTerms';
 import { roomOperations } from './houses/rooms';
 import { houseVideoOperations } from './houses/videos';
 import { viewOperations } from './houses/views';
-import { callRequestOperations } from './im/cards/personal';
 import { facilityOperations } from './map/facilities';
 import { projectFollowOperations } from './newHomes/follows';
 import { newHomeOperations } from './newHomes/newHomes';
@@ -87,7 +86,6 @@ export const operations: Operation[] = [
   ...complaintOperations,
   ...houseComplaintOperations,
   ...feedbackOperations,
-  ...callRequestOperations,
   ...verificationOperations,
   ...versionOperations,
 ];

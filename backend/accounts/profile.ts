@@ -6,6 +6,7 @@ import { state } from '../brokerage';
 import { demandsOf } from '../demands/demands';
 import { followedHouses } from '../houses/follows';
 import { viewedHouses } from '../houses/views';
+import { forgetConversations } from '../im/archive';
 import { removeWhere } from '../lists';
 import { type House, RENT, SALE, type Trade } from '../seed/houses/house';
 import { MINUTE } from '../time';
@@ -95,6 +96,7 @@ export const profileOperations = [
     redeemSmsCode(brokerage, customer.phone, 'deleteAccount', input.text('value'));
     removeWhere(accountsOf(brokerage), (account) => account === customer);
     forgetCustomer(call);
+    forgetConversations(brokerage, customer.accountGuid);
     endLogins(brokerage, customer);
     return true;
   }),

@@ -3,7 +3,7 @@ import { isDemo } from '../seed/customers';
 import { customerState } from './customerState';
 
 /** The number under which the signing service has verified the customer; none before that check. */
-export const realNameOf = customerState('realName', ({ customer }): { mobile?: string } =>
+const realNameOf = customerState('realName', ({ customer }): { mobile?: string } =>
   isDemo(customer) ? { mobile: customer.phone } : {},
 );
 

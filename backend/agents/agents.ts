@@ -5,17 +5,19 @@ import { pageOf } from '../api/paging';
 import { inScope } from '../api/scope';
 import { highestFirst } from '../lists';
 import { findAgent, marketOf, requireAgent, requireHouse } from '../market';
+import { inOrder, type Order } from '../search/conditions';
 import type { StaffAgent } from '../seed/agents/agents';
+import { seedViewings } from '../seed/houses/history';
 import { askingPrice, PROMOTIONS } from '../seed/houses/house';
 
 const USUALLY_RECOMMENDED = 3;
 const ESTATE_EXPERT = 1;
 
-const ORDERS: { name: string; value: number; measure: (agent: StaffAgent) => number }[] = [
-  { name: '成交量从高到低', value: 1, measure: (agent) => agent.dealCount },
-  { name: '综合评分从高到低', value: 2, measure: (agent) => agent.score },
-  { name: '服务客户从多到少', value: 3, measure: (agent) => agent.servingCustomer },
-  { name: '从业年限从长到短', value: 4, measure: (agent) => agent.serviceYear },
+const ORDERS: Order<StaffAgent>[] = [
+  { name: '成交量从高到低', code: 1, measure: (agent) => agent.dealCount },
+  { name: '综合评分从高到低', code: 2, measure: (agent) => agent.score },
+  { name: '服务客户从多到少', code: 3, measure: (agent) => agent.servingCustomer },
+  { name: '从业年限从长到短', code: 4, measure: (agent) => agent.serviceYear },
 ];
 
 const agentOfPath = ({ brokerage, input }: Call) => requireAgent(brokerage, input.text('guid'));
@@ -25,7 +27,7 @@ export const agentOperations = [
     pageOf(searchAgents(marketOf(call.brokerage).agents, call), call.input),
   ),
   forAnyone.get('/auth/realhouse/agent/parameter', () => ({
-    sort: ORDERS.map(({ name, value }) => ({ name, value, key: value })),
+    sort: ORDERS.map(({ name, code }) => ({ name, value: code, key: code })),
   })),
 
   forAnyone.get('/auth/realhouse/agent/:guid', agentOfPath),
@@ -41,10 +43,7 @@ export const agentOperations = [
     const byId = marketOf(brokerage).agents.find((agent) => agent.agentId === input.number('agentId'));
     return findAgent(brokerage, input.text('agentGuid')) ?? byId;
   }),
-  forAnyone.get(
-    '/real/house/order/agent/countOrderItem',
-    ({ brokerage, input }) => requireAgent(brokerage, input.text('agentGuid')).takeLookCount,
-  ),
+  forAnyone.get('/real/house/order/agent/countOrderItem', viewingsLed),
 
   forAnyone.get('/auth/citiesSet/cityCode/agent', (call) => recommendAgents(call)[0]),
   forAnyone.get('/real/customer/realhouse/room/house/watching', agentOnDuty),
@@ -53,6 +52,15 @@ export const agentOperations = [
   forAnyone.get('/house/customer/house/estate/agent/recommend', recommendAgents),
   forAnyone.get('/real/customer/realhouse/optimization/agent', recommendAgents),
 ];
+
+function viewingsLed({ brokerage, input }: Call): number {
+  const agent = requireAgent(brokerage, input.text('agentGuid'));
+  const { houses, agents } = marketOf(brokerage);
+  const ofShop = houses
+    .filter((house) => house.agent.departmentGuid === agent.departmentGuid)
+    .flatMap((house) => seedViewings(house, agents, brokerage.now()));
+  return agent.earlierViewings + ofShop.filter(({ agentVO }) => agentVO.guid === agent.guid).length;
+}
 
 /** A few in a hundred of her customers are asking at any time. */
 function agentOnDuty(call: Call): WatchingAgent {
@@ -77,8 +85,7 @@ export function searchAgents(agents: StaffAgent[], call: Call): StaffAgent[] {
     (agent) =>
       (agent.name.includes(name) || agent.departmentName.includes(name)) && (!shop || agent.departmentGuid === shop),
   );
-  const order = ORDERS.find(({ value }) => value === input.number('sort'));
-  return order ? highestFirst(found, order.measure) : found;
+  return inOrder(found, ORDERS, input);
 }
 
 /** For a house or an estate, the staff of the shop that looks after it; else the best of the region or the city. */

@@ -60,7 +60,7 @@ export const bindingOperations = [
   }),
 ];
 
-export function boundAgents(owner: Owner): StaffAgent[] {
+function boundAgents(owner: Owner): StaffAgent[] {
   return boundAgentsOf(owner).flatMap((guid) => findAgent(owner.brokerage, guid) ?? []);
 }
 

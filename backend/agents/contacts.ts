@@ -1,6 +1,6 @@
 import { customerState, type Owner } from '../accounts/customerState';
 import { refuse } from '../api/envelope';
-import { type CustomerCall, forAnyone, forCustomer, orForGuest } from '../api/operation';
+import { type Call, type CustomerCall, forAnyone, forCustomer, orForGuest } from '../api/operation';
 import { pageOf } from '../api/paging';
 import { inScope } from '../api/scope';
 import { findAgent, marketOf, requireAgent } from '../market';
@@ -16,6 +16,8 @@ export const contactsOf = customerState('contacts', ({ brokerage, customer }) =>
 
 const entrustedAgentsOf = customerState('entrustedAgents', (): string[] => []);
 
+/** The agents who may phone the customer. */
+const allowedCallersOf = customerState('allowedCallers', (): string[] => []);
 const phoneCallsOf = customerState('phoneCalls', (): { agentGuid: string; about?: string; at: number }[] => []);
 
 export const contactOperations = [
@@ -34,11 +36,8 @@ export const contactOperations = [
     '/wechat/im/isDirectEntrust',
     orForGuest(false, (call) => entrustedAgentsOf(call).includes(call.input.requiredText('agentGuid'))),
   ),
-  forCustomer.post('/wechat/im/directEntrust', (call) => {
-    const { guid } = requireAgent(call.brokerage, call.input.text('agentGuid'));
-    if (!entrustedAgentsOf(call).includes(guid)) entrustedAgentsOf(call).push(guid);
-    return true;
-  }),
+  forCustomer.post('/wechat/im/directEntrust', (call) => admitAgent(call, entrustedAgentsOf(call))),
+  forCustomer.post('/wechat/im/toCallAuth', (call) => admitAgent(call, allowedCallersOf(call))),
 
   forAnyone.post(
     '/auth/call',
@@ -56,6 +55,12 @@ export const contactOperations = [
 
 export function addContact(owner: Owner, agent: StaffAgent) {
   if (!contactsOf(owner).includes(agent.guid)) contactsOf(owner).push(agent.guid);
+}
+
+function admitAgent({ brokerage, input }: Call, admitted: string[]) {
+  const { guid } = requireAgent(brokerage, input.text('agentGuid'));
+  if (!admitted.includes(guid)) admitted.push(guid);
+  return true;
 }
 
 function introduce(call: CustomerCall, agentField: string) {

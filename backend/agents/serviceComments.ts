@@ -18,7 +18,7 @@ import { bookingsOf } from '../viewings/bookings';
 const LONGEST_COMMENT = 100;
 
 /** The services that agents have given the customer, newest first. */
-export const servicesOf = customerState('givenServices', ({ brokerage, customer }): Service[] => {
+const servicesOf = customerState('givenServices', ({ brokerage, customer }): Service[] => {
   const agents = marketOf(brokerage).agents.filter(({ cityCode }) => cityCode === LESHAN.code);
   return isDemo(customer) ? demoServices(customer, agents, brokerage.now()) : [];
 });

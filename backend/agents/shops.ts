@@ -4,7 +4,8 @@ import { inScope } from '../api/scope';
 import { dealsOf } from '../estates/deals';
 import { highestFirst, lowestFirst } from '../lists';
 import { marketOf, requireShop } from '../market';
-import { cityOfCode, LESHAN, type Point } from '../seed/geography';
+import { positionAsked } from '../search/conditions';
+import { cityOfCode, LESHAN } from '../seed/geography';
 import { isHome, SALE } from '../seed/houses/house';
 import { metresBetween } from '../seed/places';
 
@@ -45,7 +46,7 @@ export const shopOperations = [
 function shopsAround(call: Call) {
   const { brokerage, input } = call;
   const { centre } = cityOfCode(input.text('cityCode')) ?? LESHAN;
-  const here: Point = [input.number('lng') || centre[0], input.number('lat') || centre[1]];
+  const here = positionAsked(input) ?? centre;
   const name = input.text('departmenName');
   const reach = input.number('distance') || Infinity;
   const shops = inScope(marketOf(brokerage).shops, call)

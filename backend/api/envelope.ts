@@ -3,6 +3,9 @@ import { readJson } from '#/core/readJson';
 import type { Brokerage } from '../brokerage';
 import { withAskersOrigin, withOwnOrigin } from '../origin';
 
+/** Forms are kept as they came, and one nested without end could never be written out again. */
+const DEEPEST_BODY = 32;
+
 /** A request that the brokerage will not fulfil. Thrown anywhere, it is answered in the envelope. */
 export class Refusal extends Error {
   constructor(
@@ -33,7 +36,9 @@ export function speakEnvelope(server: FastifyInstance, brokerage: Brokerage) {
   server.addContentTypeParser('*', { parseAs: 'string' }, (request, body, done) => {
     // The app names JSON as the content type also where it sends no body.
     const value = body === '' ? {} : readJson(withOwnOrigin(String(body), request));
-    done(value === undefined ? new Refusal('请求内容不是有效的 JSON') : null, value);
+    if (value === undefined) done(new Refusal('请求内容不是有效的 JSON'));
+    else if (isDeeperThan(DEEPEST_BODY, value)) done(new Refusal('请求内容嵌套过深'));
+    else done(null, value);
   });
 
   server.setErrorHandler<Error & { statusCode?: number }>((error, request, reply) => {
@@ -58,6 +63,11 @@ export function speakEnvelope(server: FastifyInstance, brokerage: Brokerage) {
 /** Without the query, which may hold codes. */
 export function pathOf(url: string): string {
   return url.replace(/\?.*/s, '');
+}
+
+function isDeeperThan(levels: number, value: unknown): boolean {
+  if (typeof value !== 'object' || value === null) return false;
+  return levels === 0 || Object.values(value).some((inner) => isDeeperThan(levels - 1, inner));
 }
 
 function send(reply: FastifyReply, envelope: { code: number; message: string; data: unknown }) {

@@ -2,7 +2,7 @@ import { forAnyone } from '../api/operation';
 import { state } from '../brokerage';
 
 /** What customers have said of the app itself. It comes without a login. */
-export const feedbackOf = state((): { reasons: string[]; text?: string; contact?: string }[] => []);
+const feedbackOf = state((): { reasons: string[]; text?: string; contact?: string }[] => []);
 
 export const feedbackOperations = [
   forAnyone.post('/feedback', ({ brokerage, input }) => {

@@ -13,8 +13,8 @@ interface Entry {
 }
 
 /** Which pages were looked at and for how long, and what was shared; both by guid. */
-export const visitsOf = state(() => new Map<string, Entry>());
-export const sharesOf = state(() => new Map<string, Entry>());
+const visitsOf = state(() => new Map<string, Entry>());
+const sharesOf = state(() => new Map<string, Entry>());
 
 export const visitOperations = [
   forAnyone.post('/shop/customer/visit', (call) => note(visitsOf(call.brokerage), call)),

@@ -1,5 +1,4 @@
 import { customerState, type Owner } from '../accounts/customerState';
-import { refuse } from '../api/envelope';
 import { sum } from '../lists';
 import { isDemo } from '../seed/customers';
 import { DAY, HOUR, startOfDay } from '../time';
@@ -42,12 +41,6 @@ export function reward(owner: Owner, type: TaskType, houseId?: number): boolean 
   if (!task || timesDone(owner, task) >= task.times) return false;
   ledgerOf(owner).unshift({ ...entryFor(task, owner.brokerage.now()), houseId, unread: type !== TASK.signIn });
   return true;
-}
-
-export function spend(owner: Owner, amount: number, remark: string) {
-  if (!(amount > 0)) refuse('请输入正确的津贴数额');
-  if (amount > balanceOf(owner)) refuse('福利津贴余额不足');
-  ledgerOf(owner).unshift({ at: owner.brokerage.now(), amount: -amount, remark });
 }
 
 function entryFor({ type, title, award }: Task, at: number): Entry {

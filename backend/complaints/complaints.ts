@@ -5,7 +5,7 @@ import { timeText } from '../time';
 import { complainOfHouse } from './houseComplaints';
 
 /** Complaints about the peer of a chat: an agent, or one of the brokerage's own accounts. */
-export const peerComplaintsOf = customerState(
+const peerComplaintsOf = customerState(
   'peerComplaints',
   (): { peer: string; remark: string; createTime: string }[] => [],
 );

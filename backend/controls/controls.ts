@@ -13,6 +13,7 @@ import { timeText } from '../time';
 import { faultsOf, type Mishap } from './faults';
 
 const LOOPBACK = /^(::1|(::ffff:)?127\.[\d.]+)$/;
+const LOCAL_PAGE = /^https?:\/\/(localhost|127\.[\d.]+|\[::1\])(:\d+)?$/;
 const REQUEST_LOG_LENGTH = 200;
 
 const requestLogOf = state((): unknown[] => []);
@@ -20,8 +21,10 @@ const requestLogOf = state((): unknown[] => []);
 /** What tests and developers may ask of the brokerage, from this machine only. */
 export async function controls(server: FastifyInstance, { brokerage }: BrokerageOptions) {
   speakEnvelope(server, brokerage);
-  server.addHook('onRequest', async (request) => {
-    if (!LOOPBACK.test(request.ip)) throw new Refusal('Test controls answer on loopback only', 403, 403);
+  server.addHook('onRequest', async ({ ip, headers: { origin } }) => {
+    // Any site that is open in this machine's browser calls from loopback too.
+    const isLocal = LOOPBACK.test(ip) && (!origin || LOCAL_PAGE.test(origin));
+    if (!isLocal) throw new Refusal('Test controls answer on loopback only', 403, 403);
   });
 
   const control = (method: 'GET' | 'POST', url: string, run: (input: Input) => unknown) =>
@@ -62,8 +65,9 @@ export async function controls(server: FastifyInstance, { brokerage }: Brokerage
 
   control('POST', '/time', (input) => {
     const moment = input.number('now') ?? Date.parse(input.text('now') ?? new Date(brokerage.now()).toISOString());
-    if (Number.isNaN(moment)) refuse('`now` is neither milliseconds nor a date');
-    brokerage.setTime(moment + (input.number('advance') ?? 0));
+    const then = new Date(moment + (input.number('advance') ?? 0)).getTime();
+    if (Number.isNaN(then)) refuse('`now` and `advance` give no date');
+    brokerage.setTime(then);
     return timeText(brokerage.now());
   });
 

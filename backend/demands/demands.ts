@@ -8,7 +8,7 @@ import { reward } from '../coins/ledger';
 import { TASK } from '../coins/tasks';
 import { newGuid } from '../guid';
 import { removeWhere } from '../lists';
-import { marketOf } from '../market';
+import { marketOf, refuseGoneHouse } from '../market';
 import { cityOfCode } from '../seed/geography';
 import { RENT, SALE, type Trade } from '../seed/houses/house';
 import { timeText } from '../time';
@@ -94,8 +94,7 @@ function readDemand({ brokerage, customer, input }: Call): Demand {
   const type = input.requiredNumber('type');
   if (!Object.values(DEMAND).includes(type)) refuse('未知的委托类型');
   if (type === DEMAND.offer) {
-    if (!marketOf(brokerage).houses.some(({ houseNo }) => houseNo === input.text('houseNo')))
-      refuse('该房源已下架', 404);
+    if (!marketOf(brokerage).houses.some(({ houseNo }) => houseNo === input.text('houseNo'))) refuseGoneHouse();
     if ((input.number('totalPrice') ?? 0) <= 0) refuse('请输入正确的出价');
   }
   const mobile = input.text('mobile') ? input.mobile() : (customer?.phone ?? refuse('请填写手机号，或先登录'));

@@ -1,15 +1,13 @@
 import { type Call, forAnyone } from '../api/operation';
 import { rowsOf } from '../api/paging';
-import { isOfAge } from '../houses/filterOptions';
 import { searchHouses } from '../houses/search';
 import { highestFirst } from '../lists';
-import { askingPrice, DECORATIONS, floorBand, type House, RENT, SALE } from '../seed/houses/house';
+import { isOfAge } from '../search/conditions';
+import { askingPrice, DECORATIONS, floorBand, type House, hasLift, RENT, SALE } from '../seed/houses/house';
 import { type Card, cardOf } from './demands';
 
-const WITH_LIFT = 2;
-
 const RENT_WISHES: Record<string, (house: House) => boolean> = {
-  有电梯: (house) => house.elevatorType === WITH_LIFT,
+  有电梯: hasLift,
   精装修: (house) => house.decorateCode >= DECORATIONS.精装,
   独立卫生间: (house) => house.rentType === '整租',
   可月付: (house) => house.miniRentPayModeType === '月付',

@@ -1,4 +1,4 @@
-import { AGE_BANDS, FLOOR_BANDS, options, ROOMS } from '../houses/filterOptions';
+import { AGE_OPTIONS, FLOOR_BANDS, options, ROOMS } from '../search/options';
 
 /** The choices of the house-hunting card and of the questions that lead to a demand. */
 export const DEMAND_OPTIONS = {
@@ -9,7 +9,7 @@ export const DEMAND_OPTIONS = {
     area: options({ '50㎡以下': 1, '50-70㎡': 2, '70-90㎡': 3, '90-110㎡': 4, '110-140㎡': 5, '140㎡以上': 6 }),
     orientation: options({ 南北: 1, 朝南: 2, 朝东: 3, 朝西: 4, 朝北: 5 }),
     floor: options(FLOOR_BANDS),
-    houseAge: AGE_BANDS.map(({ name, value }) => ({ name, value })),
+    houseAge: AGE_OPTIONS,
   },
   rentHouseParam: {
     type: options({ 整租: 1, 合租: 2 }),

@@ -1,20 +1,18 @@
 import type { EstateRank } from '#/core/records/estate';
 import type { FilterOptions } from '#/core/records/filters';
-import type { Input } from '../api/input';
 import { type Call, forAnyone } from '../api/operation';
 import { pageOf } from '../api/paging';
 import { companyAsked, inScope } from '../api/scope';
 import { inRegionAsked, regionTree } from '../cities/regions';
-import { AGE_BANDS, isOfAge, NO_LIMIT, type Order, options, ranges, sortOptions } from '../houses/filterOptions';
-import { inOrder, matchesWords } from '../houses/search';
 import { highestFirst, lowestFirst, sum } from '../lists';
 import { positionOnMap } from '../map/positions';
 import { marketOf, requireEstate } from '../market';
+import { around, inOrder, isOfAge, matchesWords, type Order, positionAsked } from '../search/conditions';
+import { AGE_OPTIONS, NO_LIMIT, options, ranges, sortOptions } from '../search/options';
 import type { ListedEstate } from '../seed/estates';
-import { CHENGDU, type City, type Point } from '../seed/geography';
+import { CHENGDU, type City } from '../seed/geography';
 import { PROPERTY_TYPES } from '../seed/houses/house';
 import { NEW_HOMES } from '../seed/newHomes/projects';
-import { metresBetween } from '../seed/places';
 
 const RECOMMENDED = 3;
 const ON_A_BOARD = 10;
@@ -94,7 +92,7 @@ export const estateOperations = [
   }),
 ];
 
-export function searchEstates(call: Call): ListedEstate[] {
+function searchEstates(call: Call): ListedEstate[] {
   const { brokerage, input } = call;
   const words = input.text('estateName') ?? input.text('name');
   const shownAlready = input.texts('estateGuids');
@@ -122,30 +120,12 @@ function hottest(call: Call): ListedEstate[] {
   return highestFirst(searchEstates(call), (estate) => estate.heat);
 }
 
-export function positionAsked(input: Input): Point | undefined {
-  const lng = input.number('lng');
-  const lat = input.number('lat');
-  return lng && lat ? [lng, lat] : undefined;
-}
-
-/** Those that are on the map, nearest first when the call names a position. */
-export function around<T extends { lng?: number; lat?: number }>(
-  estates: T[],
-  centre: Point | undefined,
-  reach = Infinity,
-): T[] {
-  const placed = estates.filter((estate) => estate.lat !== undefined);
-  if (!centre) return placed;
-  const distance = (estate: T) => metresBetween(centre, [estate.lng ?? 0, estate.lat ?? 0]);
-  return lowestFirst(placed, distance).filter((estate) => distance(estate) <= reach);
-}
-
 function filterOptions(city: City): FilterOptions {
   const { 商铺, 写字楼, ...usages } = PROPERTY_TYPES;
   return {
     region: regionTree(city),
     houseEstatePrice: ranges(city === CHENGDU ? [15_000, 20_000, 25_000] : [5000, 7000, 9000, 11_000], '元'),
-    houseEstateAge: AGE_BANDS.map(({ name, value }) => ({ name, value })),
+    houseEstateAge: AGE_OPTIONS,
     houseEstateType: options(usages),
     sort: sortOptions(ORDERS),
   };

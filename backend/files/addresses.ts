@@ -20,8 +20,8 @@ export const PHOTO_COUNTS = {
 export type Subject = keyof typeof PHOTO_COUNTS;
 
 /** Each photograph is served in this many takes, mirrored and framed differently. */
-export const TAKES = 8;
-export const FILM_COUNT = 5;
+const TAKES = 8;
+const FILM_COUNT = 5;
 
 export interface Layout {
   rooms: number;

@@ -6,11 +6,11 @@ import { readJson } from '../../src/core/readJson';
 import { localValues } from '../../src/core/settings/localValues';
 import { forCustomer } from '../api/operation';
 import type { BrokerageOptions } from '../brokerage';
+import { DAY } from '../time';
 import { FILES } from './addresses';
 import { bucketOf } from './bucket';
 
 const MEGABYTE = 2 ** 20;
-const DAY = 86_400_000;
 
 /** The app carries the keys of its own bucket; those for house videos it gets from the API. */
 const APP_STORE = {

@@ -1,12 +1,11 @@
 import type { HouseIntroduction, MediaResource } from '#/core/records/house';
-import { refuse } from '../api/envelope';
 import { type Call, forAnyone } from '../api/operation';
 import { rowsOf } from '../api/paging';
 import { estatePhotos, floorPlan, housePhotos, photo } from '../files/addresses';
-import { marketOf, requireEstate, requireHouse } from '../market';
+import { marketOf, refuseGoneHouse, requireEstate, requireHouse } from '../market';
 import { seededGuid } from '../seed/chance';
 import { seedViewings, timelineOf } from '../seed/houses/history';
-import { floorBand, type House, isHome } from '../seed/houses/house';
+import { floorBand, type House, isHome, layoutOf } from '../seed/houses/house';
 import { DAY, timeText } from '../time';
 
 const FLOOR_PLAN = 1;
@@ -32,10 +31,7 @@ export const houseDetailOperations = [
   forAnyone.get('/real/customer/realhouse/houseNo', (call) => houseOfNumber(call)?.guid),
   forAnyone.get('/real/house/checkRealHouseAnonymity', (call) => houseOfNumber(call)?.guid),
   forAnyone.get('/real/customer/realhouse/getHouseByHouseId', (call) => houseOfId(call)?.guid),
-  forAnyone.get(
-    '/real/customer/realhouse/getHouseDetailByHouseId',
-    (call) => houseOfId(call) ?? refuse('该房源已下架', 404),
-  ),
+  forAnyone.get('/real/customer/realhouse/getHouseDetailByHouseId', (call) => houseOfId(call) ?? refuseGoneHouse()),
 
   forAnyone.get('/real/customer/realhouse/introduction', ({ brokerage, input }): HouseIntroduction => {
     const house = requireHouse(brokerage, input.text('houseGuid'));
@@ -53,7 +49,7 @@ export const houseDetailOperations = [
   }),
 
   forAnyone.get('/real/customer/realhouse/dynamic', (call) => {
-    const viewings = viewingsWithin(houseOfNumber(call) ?? refuse('该房源已下架', 404), call);
+    const viewings = viewingsWithin(houseOfNumber(call) ?? refuseGoneHouse(), call);
     return { sevenFollowCount: viewings(7).length, thirtyFollowCount: viewings(30).length };
   }),
   forAnyone.get('/real/house/takeLookFeedback', (call) => {
@@ -61,7 +57,7 @@ export const houseDetailOperations = [
     return rowsOf(viewings(call.input.number('type') === LAST_TWO_MONTHS ? 60 : 365), call.input);
   }),
   forAnyone.get('/house/timeline/page', (call) => {
-    const house = houseOfNumber(call) ?? refuse('该房源已下架', 404);
+    const house = houseOfNumber(call) ?? refuseGoneHouse();
     return rowsOf(timelineOf(house, viewingsWithin(house, call)(365)), call.input);
   }),
 ];
@@ -71,8 +67,8 @@ function houseOfNumber({ brokerage, input }: Call): House | undefined {
   return marketOf(brokerage).houses.find((house) => house.houseNo === houseNo);
 }
 
-export function houseOfId({ brokerage, input }: Call): House | undefined {
-  const houseId = input.requiredNumber('houseId');
+export function houseOfId({ brokerage, input }: Call, field = 'houseId'): House | undefined {
+  const houseId = input.requiredNumber(field);
   return marketOf(brokerage).houses.find((house) => house.houseId === houseId);
 }
 
@@ -97,7 +93,7 @@ function picturesOf({ brokerage }: Call, guid: string): MediaResource[] {
       photograph(photo('garden', house.serial), '周边环境'),
     ];
 
-  const layout = { rooms: house.room, halls: house.hall, baths: house.bathRoom, area: house.buildingArea };
+  const layout = layoutOf(house);
   return [
     ...housePhotos(house.serial, layout).map(({ url, name }) => photograph(url, name)),
     { serverPath: floorPlan(layout, house.serial), description: '户型图', catalog: FLOOR_PLAN },

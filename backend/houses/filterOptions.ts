@@ -1,33 +1,13 @@
-import type { FilterOptions, PlainOption, RangeOption } from '#/core/records/filters';
+import type { FilterOptions } from '#/core/records/filters';
 import { regionTree } from '../cities/regions';
+import type { Order } from '../search/conditions';
+import { AGE_OPTIONS, FLOOR_BANDS, options, ROOMS, ranges, sortOptions } from '../search/options';
 import type { Company } from '../seed/companies';
 import { CHENGDU } from '../seed/geography';
 import { askingPrice, DECORATIONS, type House, LEASE_TERMS, PROMOTIONS, PROPERTY_TYPES } from '../seed/houses/house';
 
-/** What the app sends for "no upper bound". */
-export const NO_LIMIT = 99999;
-
-export const FLOOR_BANDS = { 低楼层: 1, 中楼层: 2, 高楼层: 3 };
-export const ROOMS = { 一室: 1, 二室: 2, 三室: 3, 四室: 4, 五室及以上: 5 };
-
-export const AGE_BANDS = [
-  { name: '5年以内', value: 1, from: 0, to: 5 },
-  { name: '10年以内', value: 2, from: 0, to: 10 },
-  { name: '15年以内', value: 3, from: 0, to: 15 },
-  { name: '20年以内', value: 4, from: 0, to: 20 },
-  { name: '20年以上', value: 5, from: 21, to: Infinity },
-];
-
 export const SALE_FEATURES = ['VR', '随时看房', '急售', '满五年', '满两年', '新上', '房主自荐'];
-export const RENT_FEATURES = ['省心租', 'VR', '随时看房', '押一付一', '新上', '房主自荐'];
-
-export interface Order<T> {
-  name: string;
-  code: number;
-  /** The highest comes first; without it the rows stay as they are. */
-  measure?: (row: T) => number | string;
-  saleOnly?: boolean;
-}
+const RENT_FEATURES = ['省心租', 'VR', '随时看房', '押一付一', '新上', '房主自荐'];
 
 /** Screens name some of these codes themselves: 1, 6 and 8. */
 export const HOUSE_ORDERS: Order<House>[] = [
@@ -57,7 +37,7 @@ export function houseFilterOptions({ city, switches }: Company): FilterOptions {
     elevatorType: options({ 有电梯: 2, 无电梯: 1 }),
     floor: options(FLOOR_BANDS),
     houseType: options(PROPERTY_TYPES),
-    estateAge: AGE_BANDS.map(({ name, value }) => ({ name, value })),
+    estateAge: AGE_OPTIONS,
     existVideo: switches.live
       ? [
           { key: '有直播', value: 1 },
@@ -69,26 +49,4 @@ export function houseFilterOptions({ city, switches }: Company): FilterOptions {
     sort: sortOptions(HOUSE_ORDERS),
     rentSort: sortOptions(HOUSE_ORDERS.filter((order) => !order.saleOnly)),
   };
-}
-
-/** From "below the first step" to "above the last". */
-export function ranges(steps: number[], unit: string): RangeOption[] {
-  return [0, ...steps].map((low, i) => {
-    const high = steps[i];
-    const name = high === undefined ? `${low}${unit}以上` : low === 0 ? `${high}${unit}以下` : `${low}-${high}${unit}`;
-    return { name, range: [{ value: low }, { value: high ?? NO_LIMIT }] };
-  });
-}
-
-export function options(codes: Record<string, number>): PlainOption[] {
-  return Object.entries(codes).map(([name, value]) => ({ name, value }));
-}
-
-export function sortOptions(orders: { name: string; code: number }[]) {
-  return orders.map(({ name, code }) => ({ name, code, value: code }));
-}
-
-export function isOfAge(completeYear: number, band: number, now: number): boolean {
-  const age = new Date(now).getFullYear() - completeYear;
-  return AGE_BANDS.some(({ value, from, to }) => value === band && age >= from && age <= to);
 }

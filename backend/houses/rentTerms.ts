@@ -1,13 +1,13 @@
 import type { RentOrderConfig } from '#/core/records/onlineOrder';
 import { refuse } from '../api/envelope';
 import { forCustomer } from '../api/operation';
-import { marketOf } from '../market';
+import { refuseGoneHouse } from '../market';
 import { LEASE_TERMS } from '../seed/houses/house';
+import { houseOfId } from './detail';
 
 export const rentTermsOperations = [
-  forCustomer.get('/shop/onlineOrderRentHouse/getOnlineRentCfg', ({ brokerage, input }): RentOrderConfig => {
-    const houseId = input.requiredNumber('HouseId');
-    const house = marketOf(brokerage).houses.find((house) => house.houseId === houseId) ?? refuse('该房源已下架', 404);
+  forCustomer.get('/shop/onlineOrderRentHouse/getOnlineRentCfg', (call): RentOrderConfig => {
+    const house = houseOfId(call, 'HouseId') ?? refuseGoneHouse();
     const { paymentModes = [], leaseTerms = [], rentPrice, trueRentPrice } = house;
     if (!house.depositStatus || paymentModes.length === 0) refuse('该房源暂不支持在线下定');
 

@@ -1,13 +1,11 @@
 import { refuse } from '../api/envelope';
 import { forAnyone } from '../api/operation';
-import { marketOf } from '../market';
+import { marketOf, refuseGoneHouse } from '../market';
 import { seedRooms } from '../seed/houses/rooms';
 import { houseOfId } from './detail';
 
 export const roomOperations = [
-  forAnyone.get('/real/customer/realhouse/room/detail', (call) =>
-    seedRooms(houseOfId(call) ?? refuse('该房源已下架', 404)),
-  ),
+  forAnyone.get('/real/customer/realhouse/room/detail', (call) => seedRooms(houseOfId(call) ?? refuseGoneHouse())),
 
   forAnyone.get('/real/customer/realhouse/room/detail/single', ({ brokerage, input }) => {
     const roomId = input.requiredNumber('roomId');

@@ -2,12 +2,14 @@ import type { Input } from '../api/input';
 import type { Call } from '../api/operation';
 import { inScope } from '../api/scope';
 import { inRegionAsked } from '../cities/regions';
-import { highestFirst, lowestFirst } from '../lists';
+import { lowestFirst } from '../lists';
 import { marketOf } from '../market';
+import { inOrder, isOfAge, matchesWords, positionAsked, within, withinAny } from '../search/conditions';
+import { FLOOR_BANDS, NO_LIMIT, ROOMS } from '../search/options';
 import { askingPrice, floorBand, type House, isHome, PROMOTIONS, RENT, SALE } from '../seed/houses/house';
 import { metresBetween } from '../seed/places';
 import { DAY, timeText } from '../time';
-import { FLOOR_BANDS, HOUSE_ORDERS, isOfAge, NO_LIMIT, type Order, ROOMS, SALE_FEATURES } from './filterOptions';
+import { HOUSE_ORDERS, SALE_FEATURES } from './filterOptions';
 
 /** One condition of a query; nothing where the query does not name it. */
 type Wish = ((house: House) => boolean) | undefined;
@@ -35,21 +37,6 @@ export function searchHouses(call: Call): House[] {
 export function filterHouses<T extends House>(houses: T[], { brokerage, input }: Call): T[] {
   const wishes = wishesOf(input, brokerage.now()).filter((wish) => wish !== undefined);
   return houses.filter((house) => wishes.every((wish) => wish(house)));
-}
-
-export function inOrder<T>(rows: T[], orders: Order<T>[], input: Input): T[] {
-  const measure = orders.find(({ code }) => code === input.number('sort'))?.measure;
-  return measure ? highestFirst(rows, measure) : rows;
-}
-
-/** Every word must stand in one of the texts. */
-export function matchesWords(search: string | undefined, texts: (string | undefined)[]): boolean {
-  if (!search) return true;
-  const text = texts.join(' ').toLowerCase();
-  return search
-    .toLowerCase()
-    .split(/\s+/)
-    .every((word) => text.includes(word));
 }
 
 function sortHouses(houses: House[], input: Input): House[] {
@@ -107,7 +94,7 @@ function priceWish(input: Input): Wish {
   const isInYuan = high !== undefined && high > NO_LIMIT && high !== ANY_PRICE;
   const unitOf = (house: House) => (isInYuan && house.tradeType === SALE ? WAN : 1);
   const low = input.number('minPrice') ?? input.number('minPice');
-  return within(low, high, (house) => askingPrice(house) * unitOf(house));
+  return within(low, high, (house: House) => askingPrice(house) * unitOf(house));
 }
 
 /** A house must have all features asked for, but only one of the promotions, since it never has two. */
@@ -121,22 +108,7 @@ function tagWish(input: Input): Wish {
     (promotions.length === 0 || promotions.some((promotion) => tag.includes(promotion)));
 }
 
-function within<T = House>(low: number | undefined, high: number | undefined, measure: (row: T) => number) {
-  const highest = !high || high === NO_LIMIT ? Infinity : high;
-  return (row: T) => measure(row) >= (low ?? 0) && measure(row) <= highest;
-}
-
-/** Ranges are texts such as "50-80". */
-export function withinAny<T = House>(ranges: string[], measure: (row: T) => number) {
-  const wishes = ranges.map((range) => {
-    const [low, high] = range.split('-').map((bound) => Number(bound) || undefined);
-    return within(low, high, measure);
-  });
-  return wishes.length > 0 ? (row: T) => wishes.some((wish) => wish(row)) : undefined;
-}
-
 function distanceAsked(input: Input) {
-  const lng = input.number('lng');
-  const lat = input.number('lat');
-  return lng && lat ? (house: House) => metresBetween([lng, lat], [house.lng ?? 0, house.lat ?? 0]) : undefined;
+  const centre = positionAsked(input);
+  return centre && ((house: House) => metresBetween(centre, [house.lng ?? 0, house.lat ?? 0]));
 }

@@ -59,6 +59,10 @@ export function conversationOf(brokerage: Brokerage, customer: string, peer: str
   return begun ?? { customer, peer, messages: [], unread: 0 };
 }
 
+export function forgetConversations(brokerage: Brokerage, customer: string) {
+  delete archiveOf(brokerage).conversations[customer];
+}
+
 export function open({ conversations }: Archive, customer: string, peer: string): Conversation {
   conversations[customer] ??= [];
   let conversation = conversations[customer].find((begun) => begun.peer === peer);

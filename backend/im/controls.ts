@@ -66,7 +66,7 @@ export const messagingControls: Record<string, (brokerage: Brokerage, input: Inp
   },
 
   refuseLogin(brokerage, input) {
-    const codes = Array<number>(input.number('times') ?? 1).fill(input.number('code') ?? 500);
+    const codes = Array.from({ length: input.number('times') ?? 1 }, () => input.number('code') ?? 500);
     switchboardOf(brokerage).loginRefusals.push(...codes);
   },
 

@@ -1,13 +1,13 @@
 import { customerState } from '../accounts/customerState';
-import { refuse } from '../api/envelope';
 import { forAnyone, forCustomer, orForGuest } from '../api/operation';
 import { rowsOf } from '../api/paging';
 import { removeWhere } from '../lists';
 import { isDemo } from '../seed/customers';
 import { NEW_HOMES } from '../seed/newHomes/projects';
+import { findProject, requireProject } from './newHomes';
 
 /** The new-home projects that the customer follows; the one followed last comes first. */
-export const followedProjectsOf = customerState('followedProjects', ({ customer }) =>
+const followedProjectsOf = customerState('followedProjects', ({ customer }) =>
   isDemo(customer) ? NEW_HOMES.slice(3, 10).map(({ guid }) => guid) : [],
 );
 
@@ -19,7 +19,7 @@ export const projectFollowOperations = [
 
   // A switch: the same call follows and stops following.
   forCustomer.put('/real/estate/attention', (call) => {
-    const { guid } = findProject(call.input.text('estateGuid')) ?? refuse('未找到该楼盘', 404);
+    const { guid } = requireProject(call);
     const followed = followedProjectsOf(call);
     if (followed.includes(guid)) removeWhere(followed, (other) => other === guid);
     else followed.unshift(guid);
@@ -31,7 +31,3 @@ export const projectFollowOperations = [
     return rowsOf(projects, call.input);
   }),
 ];
-
-function findProject(guid: string | undefined) {
-  return NEW_HOMES.find((project) => project.guid === guid);
-}

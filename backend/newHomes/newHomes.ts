@@ -2,7 +2,7 @@ import { refuse } from '../api/envelope';
 import { type Call, forAnyone } from '../api/operation';
 import { rowsOf } from '../api/paging';
 import { inScope } from '../api/scope';
-import { around, positionAsked } from '../estates/estates';
+import { around, positionAsked } from '../search/conditions';
 import { buildingsOf, houseTypesOf, informationOf } from '../seed/newHomes/details';
 import { NEW_HOMES, type NewHome } from '../seed/newHomes/projects';
 import { projectFilterOptions, searchProjects } from './search';
@@ -26,5 +26,9 @@ export const newHomeOperations = [
 ];
 
 export function requireProject({ input }: Call): NewHome {
-  return NEW_HOMES.find(({ guid }) => guid === input.text('estateGuid')) ?? refuse('未找到该楼盘', 404);
+  return findProject(input.text('estateGuid')) ?? refuse('未找到该楼盘', 404);
+}
+
+export function findProject(guid: string | undefined): NewHome | undefined {
+  return NEW_HOMES.find((project) => project.guid === guid);
 }

@@ -4,7 +4,7 @@ import type { Owner } from '../accounts/customerState';
 import { refuse } from '../api/envelope';
 import { forCustomer } from '../api/operation';
 import { seededGuid } from '../seed/chance';
-import { type House, RENT } from '../seed/houses/house';
+import { type House, hasLift, RENT } from '../seed/houses/house';
 import { ownHouses } from './ownHouses';
 
 const WAITING = 0;
@@ -54,7 +54,7 @@ export function backOfficeHouse(house: House) {
     Direction: house.orientation,
     Decoration: house.decorate,
     Usage: house.propertyTypeDesc,
-    HasElevator: house.totalFloor > 7,
+    HasElevator: hasLift(house),
     Price: house.price,
     RentPrice: house.rentPrice,
     Untprice: house.unitPrice,

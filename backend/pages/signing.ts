@@ -7,7 +7,7 @@ import { calls, html, type Page } from './html';
 import type { PageRequest } from './pageHost';
 
 /** The signature of each signed entrust, as the address of a picture. */
-export const signaturesOf = state(() => new Map<string, string>());
+const signaturesOf = state(() => new Map<string, string>());
 
 export function signingAddress(entrustGuid: string): string {
   return `${OWN_ORIGIN}/pages/sign/${entrustGuid}`;

@@ -111,8 +111,10 @@ export function seedEstates(company: Company, shops: Shop[]): ListedEstate[] {
     const chance = new Chance(name);
     const plot = findPlot(place, chance, taken);
     taken.push(plot.at);
-    const buildingNum = floors > 11 ? chance.whole(4, 14) : chance.whole(8, 26);
-    const roomNum = buildingNum * floors * (estateUsage === '别墅' ? 1 : chance.pick([4, 4, 6]));
+    const isVillas = estateUsage === '别墅';
+    const buildingNum = floors > 11 ? chance.whole(4, 14) : chance.whole(8, 26) * (isVillas ? 8 : 1);
+    // Villas stand in terraces of four.
+    const roomNum = buildingNum * (isVillas ? 4 : floors * chance.pick([4, 4, 6]));
     const priceOfAge = 1 + (completeYear - 2014) * 0.016;
     const estate: ListedEstate = {
       ...belongingTo(company),

@@ -66,7 +66,7 @@ export function seedMarket(today: number): Market {
 }
 
 /** Brings what estates and shops say about their houses and staff up to date. */
-export function recount({ estates, shops, agents, houses }: Market) {
+function recount({ estates, shops, agents, houses }: Market) {
   for (const estate of estates) {
     const homes = houses.filter((house) => house.estateGuid === estate.guid && isHome(house));
     const forSale = homes.filter((house) => house.tradeType === SALE);

@@ -42,6 +42,7 @@ export function book(call: CustomerCall, houseGuids: (string | undefined)[]): Bo
   const orderItemNo = input.requiredText('orderItemNo', '缺少预约单号');
   const agent = requireAgent(brokerage, input.text('agentGuid'));
   const appointStartDate = input.requiredText('appointStartDate', '请选择看房时间');
+  if (!/^\d{4}-\d\d-\d\d/.test(appointStartDate)) refuse('看房时间格式不正确');
   // A day's grace, for a phone in another time zone.
   if (appointStartDate < dateText(brokerage.now() - DAY)) refuse('看房时间已过，请重新选择');
   const wishes = {

@@ -14,7 +14,7 @@ interface VrViewing {
 }
 
 /** The latest first. */
-export const vrViewingsOf = customerState('vrViewings', (): VrViewing[] => []);
+const vrViewingsOf = customerState('vrViewings', (): VrViewing[] => []);
 
 export const vrViewingOperations = [
   forCustomer.post('/wechat/vrTakeLook', (call) => {

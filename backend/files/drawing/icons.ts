@@ -91,17 +91,25 @@ export const vrBadge: Picture = scene(32, 32, () => [
 export const EDITION_TINTS = { Corvel: 'purple', Dalvy: 'teal', Merrow: 'orange' } as const;
 export type Edition = keyof typeof EDITION_TINTS;
 
+const INITIALS: Record<Edition, string> = {
+  Corvel: 'M60 48a14 14 0 1 0 0 20',
+  Dalvy: 'M40 45h8a13 13 0 0 1 0 26h-8z',
+  Merrow: 'M37 70V47l13 15 13-15v23',
+};
+const DOOR = 'M38 91V68a12 12 0 0 1 24 0v23';
+
 /** The brand's mark: a house that holds the edition's initial. */
-export function mark(edition: Edition, x: number, y: number, size: number, color = WHITE): string {
-  const initial = {
-    Corvel: 'M60 48a14 14 0 1 0 0 20',
-    Dalvy: 'M40 45h8a13 13 0 0 1 0 26h-8z',
-    Merrow: 'M37 70V47l13 15 13-15v23',
-  }[edition];
+export const mark = (edition: Edition, x: number, y: number, size: number) =>
+  houseAround(INITIALS[edition], x, y, size, WHITE);
+
+/** For pictures that all editions show: the same house, with a door in place of an initial. */
+export const plainMark = (x: number, y: number, size: number, color = WHITE) => houseAround(DOOR, x, y, size, color);
+
+function houseAround(inside: string, x: number, y: number, size: number, color: string): string {
   return moved(
     `translate(${x - size / 2} ${y - size / 2}) scale(${size / 100})`,
     line('M44 10a9 9 0 0 1 12 0l31 26q4 3 4 9v36q0 10-10 10H19Q9 91 9 81V45q0-6 4-9z', color, 9),
-    line(initial, color, 9),
+    line(inside, color, 9),
   );
 }
 

@@ -1,5 +1,5 @@
 import type { Banner, Tint } from '../addresses';
-import { mark } from './icons';
+import { plainMark } from './icons';
 import {
   art,
   box,
@@ -28,7 +28,7 @@ import {
 const BOLD = { bold: true };
 
 /** Blocks of flats standing on the line `y`, between `x` and `x + width`. */
-export function skyline(x: number, y: number, width: number, height: number, color: string): string {
+function skyline(x: number, y: number, width: number, height: number, color: string): string {
   const heights = [0.45, 0.7, 0.52, 1, 0.62, 0.84, 0.4, 0.66];
   const count = Math.max(3, Math.round(width / (height * 0.4)));
   const step = width / count;
@@ -45,7 +45,7 @@ export function skyline(x: number, y: number, width: number, height: number, col
   return shape(blocks.join(''), color);
 }
 
-export function sparkle(x: number, y: number, size: number, color: string): string {
+function sparkle(x: number, y: number, size: number, color: string): string {
   return shape(
     `M${x} ${y - size}Q${x} ${y} ${x + size} ${y}Q${x} ${y} ${x} ${y + size}Q${x} ${y} ${x - size} ${y}Q${x} ${y} ${x} ${y - size}`,
     color,
@@ -217,7 +217,7 @@ export const missingCover = (caption: string): Picture =>
   scene(260, 180, () => [
     box(0, 0, 260, 180, '#F0F0F8'),
     skyline(0, 180, 260, 64, '#E8E8F4'),
-    mark('Corvel', 130, 74, 56, '#C3C2E2'),
+    plainMark(130, 74, 56, '#C3C2E2'),
     words(caption, 130, 126, 17, '#A9A8CC'),
   ]);
 

@@ -1,6 +1,6 @@
 import { floorPlan, housePhotos } from '../../files/addresses';
 import type { ListedEstate } from '../../seed/estates';
-import { askingPrice, floorBand, type House, isHome, SALE } from '../../seed/houses/house';
+import { askingPrice, floorBand, type House, hasLift, isHome, layoutOf, SALE } from '../../seed/houses/house';
 import { type Content, picture, text } from '../contents';
 
 const DOWN_PAYMENT = 0.2;
@@ -28,7 +28,7 @@ const TOPICS: Topic[] = [
   [
     /楼层|几楼|几层|电梯/,
     (house) =>
-      `在${house.currentFloor}楼，总高${house.totalFloor}层，属于${floorBand(house)}，${house.elevatorType === 2 ? '有电梯' : '是步梯房'}。`,
+      `在${house.currentFloor}楼，总高${house.totalFloor}层，属于${floorBand(house)}，${hasLift(house) ? '有电梯' : '是步梯房'}。`,
   ],
   [
     /朝向|采光|通风|阳光/,
@@ -109,11 +109,10 @@ function furnishing({ decorate, realHouseExtension }: House): string {
 function layout(house: House): Content[] {
   const size = text(`建筑面积${house.buildingArea}平，套内约${house.useArea}平。`);
   if (!isHome(house)) return [size];
-  const plan = { rooms: house.room, halls: house.hall, baths: house.bathRoom, area: house.buildingArea };
-  return [size, picture(floorPlan(plan, house.serial))];
+  return [size, picture(floorPlan(layoutOf(house), house.serial))];
 }
 
 function photos(house: House): Content[] {
-  const taken = housePhotos(house.serial, { rooms: house.room, halls: house.hall, baths: house.bathRoom });
+  const taken = housePhotos(house.serial, layoutOf(house));
   return [text('这是我上次带看时拍的，您先看看。'), ...taken.slice(0, 2).map(({ url }) => picture(url))];
 }

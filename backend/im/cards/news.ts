@@ -57,9 +57,8 @@ export const dealRanking: Card = ({ brokerage, agent }) => {
     .estates.filter(({ companyGuid }) => companyGuid === agent.companyGuid)
     .sort((a, b) => b.dealCount - a.dealCount)
     .slice(0, 3)
-    .map(({ name, coverImage, area2, area3, estateUsage, completeYear, saleCount, rentCount, priceLevel }) => ({
-      ...{ name, coverImage, area2, area3, estateUsage, completeYear, saleCount, rentCount },
-      price: Math.round(priceLevel),
+    .map(({ name, coverImage, area2, area3, estateUsage, completeYear, saleCount, rentCount, price }) => ({
+      ...{ name, coverImage, area2, area3, estateUsage, completeYear, saleCount, rentCount, price },
     }));
   return action('本周成交小区榜', { houseData }, 'hotSellEstateWeekReport');
 };

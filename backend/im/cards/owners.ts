@@ -52,7 +52,7 @@ export function demandTask(trade: '买房' | '租房'): Card {
 
 export const coinsEarned: Card = () =>
   action(
-    '您完成了“完善找房卡”任务，Corvel币已到账，可用来置顶房源。',
+    '您完成了“每日签到”任务，Corvel币已到账，可用来置顶房源。',
     { type: 3, headerMsg: 'Corvel币到账提醒', headerRightImg: tileIcon('coin-2', 'gold') },
     'serviceInform',
   );

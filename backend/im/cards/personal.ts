@@ -1,25 +1,11 @@
 import { estateCard } from '#/im/houseCard';
 import { MsgData_ContentType as ContentType } from '#/im/wire/im_pb';
-import { customerState } from '../../accounts/customerState';
-import { forCustomer } from '../../api/operation';
-import { requireAgent } from '../../market';
 import { ARTICLES } from '../../seed/content/articles';
 import { action } from '../contents';
 import { type Card, type Matter, wantedHomes } from './matter';
 import { projectOf } from './news';
 
 // What an agent sends in their own name.
-
-/** The agents who may phone the customer. */
-export const allowedCallersOf = customerState('allowedCallers', (): string[] => []);
-
-export const callRequestOperations = [
-  forCustomer.post('/wechat/im/toCallAuth', (call) => {
-    const { guid } = requireAgent(call.brokerage, call.input.text('agentGuid'));
-    if (!allowedCallersOf(call).includes(guid)) allowedCallersOf(call).push(guid);
-    return true;
-  }),
-];
 
 export const callRequest: Card = ({ agent }) =>
   action('申请与您电话沟通', {

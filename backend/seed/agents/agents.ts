@@ -26,7 +26,8 @@ export interface StaffAgent extends Required<Pick<Agent, Known>>, Belonging {
   agentId: number;
   /** What a customer types to be bound to this agent. */
   promoCode: string;
-  takeLookCount: number;
+  /** Viewings of houses that have since left the market. */
+  earlierViewings: number;
 }
 
 const AGENTS_PER_SHOP = 5;
@@ -80,7 +81,7 @@ export function seedAgents(company: Company, shops: Shop[], firstSerial: number)
       score: chance.whole(44, 50) / 10,
       dealCount,
       servingCustomer: Math.round(dealCount * chance.between(3, 6)),
-      takeLookCount: Math.round(dealCount * chance.between(8, 14)),
+      earlierViewings: Math.round(dealCount * chance.between(8, 14)),
     };
   });
 }

@@ -73,13 +73,16 @@ export function demoServices(customer: { guid: string; phone: string }, agents: 
   }));
 }
 
-/** What other customers have said of an agent, newest first. */
+/** What other customers have said of an agent, newest first. Their stars average to the agent's score. */
 export function ratedServices(agent: StaffAgent, now: number): Service[] {
   const chance = new Chance(`ratings ${agent.guid}`);
-  return Array.from({ length: 8 + agent.serviceYear * 2 }, (_, i) => {
-    const level = Math.min(5, Math.max(3, Math.round(agent.score + chance.between(-1, 0.8))));
-    const day = startOfDay(now) - (2 + i * 11 + chance.whole(0, 8)) * DAY;
-    return pastService(`${agent.guid} ${i}`, agent, chance.pick([VIEWING, VIEWING, LISTING, SIGNING]), day, level);
+  const turns = Array.from({ length: 9 + agent.serviceYear * 2 }, (_, turn) => turn);
+  // Nobody withholds more than two stars.
+  const withheld = chance.some([...turns, ...turns], Math.round((5 - agent.score) * turns.length));
+  return turns.map((turn) => {
+    const level = 5 - withheld.filter((by) => by === turn).length;
+    const day = startOfDay(now) - (2 + turn * 11 + chance.whole(0, 8)) * DAY;
+    return pastService(`${agent.guid} ${turn}`, agent, chance.pick([VIEWING, VIEWING, LISTING, SIGNING]), day, level);
   });
 }
 

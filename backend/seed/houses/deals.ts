@@ -1,5 +1,5 @@
 import { highestFirst } from '../../lists';
-import { DAY, dateText } from '../../time';
+import { DAY, dateText, timeText } from '../../time';
 import type { StaffAgent } from '../agents/agents';
 import { Chance } from '../chance';
 import { COMPANIES } from '../companies';
@@ -26,13 +26,18 @@ const FIRST_SERIAL = 10_000;
 export function seedDeals({ estates, agents }: Market, today: number): Deal[] {
   const chance = new Chance('deals');
   let serial = FIRST_SERIAL;
+  // Nobody has closed more in this year than in their whole career.
+  const closed = new Map<StaffAgent, number>();
+  const hasDealsLeft = (agent: StaffAgent) => (closed.get(agent) ?? 0) < agent.dealCount;
   const deals = COMPANIES.flatMap((company) =>
     estates
       .filter((estate) => estate.companyGuid === company.guid)
       .flatMap((estate) =>
         Array.from({ length: Math.round(estate.dealCount * 1.5) }, (_, i) => {
           const make = i < estate.dealCount ? homeForSale : homeForRent;
-          return close(make({ serial: serial++, company, estate, agents, today }), chance, today);
+          const house = make({ serial: serial++, company, estate, agents: agents.filter(hasDealsLeft), today });
+          closed.set(house.agent, (closed.get(house.agent) ?? 0) + 1);
+          return close(house, chance, today);
         }),
       ),
   );
@@ -40,13 +45,17 @@ export function seedDeals({ estates, agents }: Market, today: number): Deal[] {
 }
 
 function close(house: House, chance: Chance, today: number): Deal {
-  const date = dateText(today - chance.whole(1, 365) * DAY);
+  const closedAt = today - chance.whole(1, 365) * DAY;
+  const date = dateText(closedAt);
   const dealPrice = house.price && Math.round(house.price * chance.between(9.3, 9.9)) / 10;
+  const dealCycle = chance.whole(9, 120);
   return {
     ...house,
+    tag: house.tag.filter((tag) => tag !== '新上'),
+    onSaleTime: timeText(closedAt - dealCycle * DAY),
     contractDate: date,
     dealDate: date,
-    dealCycle: chance.whole(9, 120),
+    dealCycle,
     listingPrice: house.price,
     dealPrice,
     price: dealPrice,

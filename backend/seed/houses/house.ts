@@ -1,4 +1,5 @@
 import type { RealHouse } from '#/core/records/house';
+import type { Layout } from '../../files/addresses';
 import type { StaffAgent } from '../agents/agents';
 import type { Belonging } from '../companies';
 import type { Region } from '../places';
@@ -10,6 +11,7 @@ export type Trade = typeof RENT | typeof SALE;
 /** Below 8 is a home. */
 export const PROPERTY_TYPES = { 住宅: 1, 别墅: 2, 公寓: 3, 洋房: 4, 商住: 6, 商铺: 10, 写字楼: 15 } as const;
 export const DECORATIONS = { 毛坯: 1, 简装: 2, 中装: 3, 精装: 4, 豪装: 5 } as const;
+const WITH_LIFT = 2;
 export const LEASE_TERMS = { 日租: 0, 月租: 1, 季租: 2, 半年: 3, 一年: 4 } as const;
 
 /** A house has at most one of these, as its first tag. The numbers are its `weightsType`. */
@@ -75,4 +77,13 @@ export function floorBand({ currentFloor, totalFloor }: Pick<House, 'currentFloo
   const height = currentFloor / totalFloor;
   if (height <= 1 / 3) return '低楼层';
   return height <= 2 / 3 ? '中楼层' : '高楼层';
+}
+
+export function hasLift({ elevatorType }: House): boolean {
+  return elevatorType === WITH_LIFT;
+}
+
+/** What its floor plan and its photographs are chosen by. */
+export function layoutOf({ room, hall, bathRoom, buildingArea }: House): Layout {
+  return { rooms: room, halls: hall, baths: bathRoom, area: buildingArea };
 }

@@ -2,6 +2,7 @@ import type { RentRoom } from '#/core/records/house';
 import { film, housePhotos } from '../../files/addresses';
 import { Chance } from '../chance';
 import type { House } from './house';
+import { hasLift, layoutOf } from './house';
 import { paymentModes, roundTo } from './listings';
 
 const NAMES = ['主卧', '次卧', '小卧', '书房卧', '客卧'];
@@ -19,7 +20,7 @@ const HIGHLIGHTS = {
 export function seedRooms(house: House): RentRoom[] {
   if (house.rentTypeCode !== 2) return [];
   const chance = new Chance(`rooms ${house.serial}`);
-  const photos = housePhotos(house.serial, { rooms: house.room, halls: house.hall, baths: house.bathRoom });
+  const photos = housePhotos(house.serial, layoutOf(house));
   const bedrooms = photos.filter(({ kind }) => kind === '卧室');
   const shared = photos.filter(({ kind }) => kind !== '卧室');
 
@@ -43,7 +44,7 @@ export function seedRooms(house: House): RentRoom[] {
       decorate: house.decorate,
       washroom: !hasOwnBath,
       haveWindow: true,
-      haveElevator: house.elevatorType === 2,
+      haveElevator: hasLift(house),
       haveDineroom: house.hall > 1,
       haveKitchen: true,
       paymentModeList: modes,

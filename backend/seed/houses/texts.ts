@@ -1,7 +1,7 @@
 import type { Chance } from '../chance';
 import type { City, Point } from '../geography';
 import { metresBetween, metresToBank, nearestLandmark } from '../places';
-import { floorBand, type House, SALE } from './house';
+import { floorBand, type House, hasLift, SALE } from './house';
 
 /** Something true of a house: a few words for its title, and a sentence for its page. */
 type Merit = [headline: string, sentence: string];
@@ -85,7 +85,8 @@ function texts(house: House, title: (string | undefined)[], merits: Merit[], cha
 
 function meritsOf(house: House, city: City, chance: Chance): Merit[] {
   const at: Point = [house.lng ?? 0, house.lat ?? 0];
-  const hasLift = house.elevatorType === 2;
+  const isVilla = house.propertyType === '别墅';
+  const isWalkUp = !hasLift(house) && !isVilla;
   const band = floorBand(house);
   const near = (kind: 'school' | 'park' | 'mall' | 'station', sentence: string): [boolean, Merit] => {
     const { name, at: there } = nearestLandmark(city, kind, at);
@@ -104,10 +105,11 @@ function meritsOf(house: House, city: City, chance: Chance): Merit[] {
     ],
     [house.orientation === '南北', ['南北通透', '南北通透，开窗就有穿堂风。']],
     [['南', '东南'].includes(house.orientation), ['采光好', `客厅和主卧朝${house.orientation}，冬天也晒得到太阳。`]],
-    [hasLift && band === '高楼层', ['视野开阔', `位于${house.currentFloor}楼，视野开阔。`]],
-    [hasLift && band === '中楼层', ['电梯中层', '电梯中间楼层，不潮不晒。']],
-    [!hasLift && house.currentFloor <= 3, ['低楼层好上下', '楼层低，老人孩子上下方便。']],
-    [!hasLift, ['公摊小', '多层建筑，公摊小，得房率高。']],
+    [hasLift(house) && band === '高楼层', ['视野开阔', `位于${house.currentFloor}楼，视野开阔。`]],
+    [hasLift(house) && band === '中楼层', ['电梯中层', '电梯中间楼层，不潮不晒。']],
+    [isWalkUp && house.currentFloor <= 3, ['低楼层好上下', '楼层低，老人孩子上下方便。']],
+    [isWalkUp, ['公摊小', '多层建筑，公摊小，得房率高。']],
+    [isVilla, ['带私家花园', '前后都有院子，自带车位。']],
     [house.bathRoom === 2, ['双卫', '双卫设计，早上不用排队。']],
     [house.completeYear >= 2019, ['次新小区', `${house.completeYear}年交付的次新小区，人车分流。`]],
     [band === '高楼层' && metresToBank(city, at) < 400, ['可看河景', '阳台望得见河，傍晚可以沿河散步。']],

@@ -1,5 +1,6 @@
 import type { BuildingModel, EstateFormInfo, EstateHouseType } from '#/core/records/newHome';
 import { floorPlan } from '../../files/addresses';
+import { sum } from '../../lists';
 import { DAY, startOfDay, timeText } from '../../time';
 import { Chance, seededGuid } from '../chance';
 import type { NewHome } from './projects';
@@ -22,7 +23,7 @@ export function informationOf(project: NewHome, now: number): EstateFormInfo {
   if (isAnnouncedOnly(project)) return { realHouseEstateVo };
 
   const buildings = buildingsOf(project);
-  const totalHouse = buildings.reduce((sum, building) => sum + building.totalHouse, 0) + chance.whole(30, 60) * 12;
+  const totalHouse = sum(buildings.map((building) => building.totalHouse)) + chance.whole(30, 60) * 12;
   const buildArea = Math.round((totalHouse * (project.minBuildingArea + project.maxBuildingArea)) / 2);
   const carsPerHome = chance.pick([1, 1.2, 1.5]);
   const inDays = (days: number) => timeText(startOfDay(now) + days * DAY);
