@@ -17,6 +17,7 @@ const CITIES = '/wechat/location/allCity/tree';
 test.each([
   ['a body that is no JSON', '/api/real/customer/realhouse/page/v2', '{"page":', 400],
   ['a body that is too large', '/api/real/customer/realhouse/page/v2', `"${'x'.repeat(2 ** 20)}"`, 413],
+  ['a body nested without end', '/api/real/customer/buyHouse', `${'['.repeat(1e5)}${']'.repeat(1e5)}`, 400],
   ['a broken escape in the path', '/api/real/%zz', '{}', 400],
   ['an unknown operation', '/api/real/nothing', '{}', 501],
 ])('%s is refused in the envelope', async (_, path, body, code) => {
@@ -70,6 +71,14 @@ test.each([
   const answer = await server.inject({ method: 'POST', url: '/test/login', remoteAddress, headers });
   expect(answer.statusCode).toBe(status);
   expect(answer.body.includes('accessToken')).toBe(status === 200);
+});
+
+test.each([
+  ['http://localhost:8081', 200],
+  ['https://localhost.example.com', 403],
+  ['null', 403],
+])('the test controls answer a page of %s with %i', async (page, status) => {
+  expect((await caller(origin, { Origin: page }).post('/test/login')).status).toBe(status);
 });
 
 test('a login ends by the clock', async () => {

@@ -90,6 +90,7 @@ test('every kind of address that the seed is given leads to a file', async () =>
 test.each([
   ['?imageView2/1/w/520/h/360/q/75', 520, 360],
   ['?imageView2/2/w/200', 200, 150],
+  ['?imageView2/3/w/99999/h/99999', 880, 660],
   ['?imageMogr2/auto-orient/thumbnail/500x400/blur/1x0/quality/75', 500, 375],
   ['?imageView2/1/w/-3/h/x', 880, 660],
 ])('a photograph asked for with %s is %i × %i', async (suffix, width, height) => {

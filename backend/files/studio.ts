@@ -46,7 +46,9 @@ export function resize({ type, body }: HostedFile, size: Size): Promise<HostedFi
 
 async function encode(image: Sharp, ending: string, size?: Size): Promise<HostedFile> {
   if (ending === '.gif') return { type: 'image/gif', body: await image.toBuffer() };
-  if (size?.width || size?.height) image.resize(size.width, size.height, { fit: size.fit });
+  // Only a crop has both its sides bounded: a narrow picture blown up to a width would have no end.
+  const withoutEnlargement = size?.fit !== 'cover';
+  if (size?.width || size?.height) image.resize(size.width, size.height, { fit: size.fit, withoutEnlargement });
   const quality = size?.quality ?? 84;
   if (ending === '.jpg') return { type: 'image/jpeg', body: await image.jpeg({ quality }).toBuffer() };
   if (ending === '.webp') return { type: 'image/webp', body: await image.webp({ quality, effort: 0 }).toBuffer() };

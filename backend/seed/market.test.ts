@@ -1,6 +1,10 @@
+import { sum } from '../lists';
+import { ratedServices } from './agents/services';
 import { cityOfCode, LESHAN } from './geography';
+import { seedDeals } from './houses/deals';
 import { type House, isHome, RENT, SALE } from './houses/house';
 import { seedMarket } from './market';
+import { NEW_HOMES } from './newHomes/projects';
 import { metresToBank } from './places';
 
 const TODAY = new Date(2026, 2, 1).getTime();
@@ -14,6 +18,7 @@ test('the market is the same every time, and nothing in it comes twice', () => {
   const keys = [
     ...[...houses, ...withdrawn, ...estates, ...agents, ...shops].map(({ guid }) => guid),
     ...houses.map(({ houseNo }) => houseNo),
+    ...[...estates, ...NEW_HOMES].map(({ name }) => name),
     ...agents.flatMap(({ name, promoCode, accountGuid }) => [name, promoCode, accountGuid]),
   ];
   expect(new Set(keys).size).toBe(keys.length);
@@ -47,4 +52,15 @@ test.each<[string, (house: House) => boolean]>([
   ['agent and company', (h) => h.agent.companyGuid === h.companyGuid],
 ])('%s agree in every house', (_, agrees) => {
   expect(market.houses.filter((house) => !agrees(house)).map(({ houseNo }) => houseNo)).toEqual([]);
+});
+
+test("an agent's score is the average of their ratings, and the year's deals are within their career's", () => {
+  const deals = seedDeals(market, TODAY);
+  const disagreeing = market.agents.filter((agent) => {
+    const stars = ratedServices(agent, TODAY).map(({ rating }) => rating?.level ?? 0);
+    const closed = deals.filter((deal) => deal.agent === agent);
+    return (sum(stars) / stars.length).toFixed(1) !== agent.score.toFixed(1) || closed.length > agent.dealCount;
+  });
+  expect(disagreeing.map(({ name }) => name)).toEqual([]);
+  expect(deals.filter(({ onSaleTime, contractDate }) => onSaleTime > contractDate)).toHaveLength(0);
 });
