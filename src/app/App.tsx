@@ -2,8 +2,8 @@ import Portal from '@ant-design/react-native/es/portal';
 import { ThemeProvider } from '@ant-design/react-native/es/style';
 import { useEffect } from 'react';
 import { StatusBar, StyleSheet, View } from 'react-native';
-import { initialWindowMetrics, SafeAreaProvider } from 'react-native-safe-area-context';
-import { ISIOS, MAX_APP_WIDTH } from '#/platform/device';
+import { initialWindowMetrics, SafeAreaProvider, SafeAreaView } from 'react-native-safe-area-context';
+import { ISANDROID, ISIOS, MAX_APP_WIDTH } from '#/platform/device';
 import { CColor } from '#/ui/style';
 import { AppRouter } from './AppRouter';
 import { FailureBoundary } from './FailureBoundary';
@@ -27,15 +27,19 @@ export default function App() {
         {ISIOS && <StatusBar barStyle="dark-content" translucent={false} />}
         <ThemeProvider value={KIT_THEME}>
           <View style={styles.screens}>
-            {/* Sheets are drawn in the portal, where their screen's own boundary does not reach. */}
-            <FailureBoundary>
-              <Portal.Host {...portalContainer}>
-                <AppRouter />
-              </Portal.Host>
-            </FailureBoundary>
+            <View style={styles.screens}>
+              {/* Sheets are drawn in the portal, where their screen's own boundary does not reach. */}
+              <FailureBoundary>
+                <Portal.Host {...portalContainer}>
+                  <AppRouter />
+                </Portal.Host>
+              </FailureBoundary>
+            </View>
+            <Overlays />
           </View>
-          <Overlays />
         </ThemeProvider>
+        {/* Android lays its navigation bar over the app, and what lies under its buttons cannot be tapped. */}
+        {ISANDROID && <SafeAreaView edges={['bottom']} />}
       </SafeAreaProvider>
     </View>
   );

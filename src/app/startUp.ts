@@ -44,7 +44,7 @@ export function startUp(): () => void {
   };
 }
 
-/** On Android nothing may reach a server or a vendor's kit before the customer has accepted the privacy terms. */
+/** On Android neither the login nor a vendor's kit may start before the customer has accepted the privacy terms. */
 async function afterConsent(start: () => void): Promise<void> {
   on('initAppStatus', start);
   const [, hasAccepted] = await to(preferences.getItem(Constants.SHOW_HOME_TIP));

@@ -8,12 +8,14 @@ export function Text(props: TextProps & { ref?: Ref<SystemText> }) {
   return <SystemText allowFontScaling={false} {...props} />;
 }
 
-export function TextInput(props: TextInputProps & { ref?: Ref<TextInputHandle> }) {
+export function TextInput({ style, ...props }: TextInputProps & { ref?: Ref<TextInputHandle> }) {
   return (
     <SystemTextInput
       allowFontScaling={false}
       placeholderTextColor="#B0B0B0"
       underlineColorAndroid="transparent"
+      // Android pads a field by itself, which cuts off the text in a low one.
+      style={[{ padding: 0 }, style]}
       {...props}
     />
   );

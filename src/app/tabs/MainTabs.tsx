@@ -4,6 +4,7 @@ import { useMemo } from 'react';
 import { PanResponder, Pressable, StyleSheet, View } from 'react-native';
 import { jump, screenId } from '#/core/navigation';
 import { ROUTE_TITLES, TAB_KEYS, type TabKey } from '#/core/routes';
+import { ISANDROID } from '#/platform/device';
 import { CColor } from '#/ui/style';
 import { ScreenHost } from '../ScreenHost';
 import { FinderTabIcon, HomeTabIcon, MessageTabIcon, MineTabIcon, pressHomeTab } from './TabIcons';
@@ -50,7 +51,7 @@ function flingToNeighbour(tab: TabKey) {
 
 function TabBar({ state, insets }: BottomTabBarProps) {
   return (
-    <View role="tablist" style={[styles.bar, { paddingBottom: insets.bottom }]}>
+    <View role="tablist" style={[styles.bar, { paddingBottom: ISANDROID ? 0 : insets.bottom }]}>
       {TAB_KEYS.map((tab, index) => {
         const Icon = ICONS[tab];
         const focused = index === state.index;

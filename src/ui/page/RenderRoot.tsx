@@ -1,7 +1,7 @@
 import { createContext, type ReactNode, useContext } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { SafeAreaView } from 'react-native-safe-area-context';
-import { ISANDROID, ISIOS } from '#/platform/device';
+import { ISIOS } from '#/platform/device';
 
 const IsBelowNotch = createContext(false);
 
@@ -31,9 +31,9 @@ export function SafeTop({ color }: { color?: string }) {
   return ISIOS && !isBelowNotch ? <SafeAreaView edges={['top']} style={{ backgroundColor: color }} /> : null;
 }
 
-/** Keeps what stands above it clear of a phone's lower edge. */
+/** Keeps what stands above it clear of an iPhone's lower edge. On Android the whole app ends above the navigation bar. */
 export function SafeBottom() {
-  return ISIOS || ISANDROID ? <SafeAreaView edges={['bottom']} /> : null;
+  return ISIOS ? <SafeAreaView edges={['bottom']} /> : null;
 }
 
 const styles = StyleSheet.create({
