@@ -33,8 +33,16 @@ module.exports = {
       displayName: 'app',
       preset: 'jest-expo',
       testMatch: ['<rootDir>/{src,test}/**/*.test.{ts,tsx}'],
+      testPathIgnorePatterns: ['<rootDir>/test/phones/'],
       setupFiles: ['<rootDir>/test/setup.ts'],
     },
+    ...['android', 'ios'].map((phone) => ({
+      ...shared,
+      displayName: phone,
+      preset: `jest-expo/${phone}`,
+      testMatch: ['<rootDir>/test/phones/*.test.ts'],
+      setupFiles: ['<rootDir>/test/phones/nativeSide.ts'],
+    })),
     {
       ...shared,
       displayName: 'backend',
