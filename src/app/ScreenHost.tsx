@@ -44,3 +44,6 @@ const loaders = { ...screens, ...(__LOCAL__ ? { examples: () => import('./exampl
 const components = new Map(
   Object.entries(loaders).map(([name, load]) => [name, whenNeeded(load as ScreenLoader<object>, standIns)]),
 );
+
+// Ready before the first drawing, which then holds the home tab instead of a waiting sign.
+fetchScreen('homePage');

@@ -1,3 +1,4 @@
+import { on } from '#/core/events';
 import type { RouteKey } from '#/core/routes';
 import { to } from '#/core/to';
 import { fetchScreen } from './ScreenHost';
@@ -14,16 +15,23 @@ const LIKELY: RouteKey[] = [
   'otherMobileLogin',
 ];
 
-/** Until then the line belongs to the home tab, also a slow one. */
-const AFTER_START_MS = 3000;
+/** After its houses have come, the line belongs to the home tab's pictures for so long. */
+const PICTURES_MS = 1500;
 
 /** Fetches their code one by one while the customer looks at the home tab. The returned function calls it off. */
 export function fetchLikelyScreens(): () => void {
-  // The development bundler would have to compile them first.
-  if (__DEV__) return () => {};
-  const timer = setTimeout(async () => {
-    // What fails here is fetched when its screen opens.
-    for (const key of LIKELY) await to(fetchScreen(key));
-  }, AFTER_START_MS);
-  return () => clearTimeout(timer);
+  let timer: ReturnType<typeof setTimeout> | undefined;
+  const stopListening = on('homeTabLoaded', () => {
+    // The development bundler would have to compile them first.
+    if (!__DEV__) timer ??= setTimeout(fetchAll, PICTURES_MS);
+  });
+  return () => {
+    stopListening();
+    clearTimeout(timer);
+  };
+}
+
+/** What fails here is fetched when its screen opens. */
+async function fetchAll(): Promise<void> {
+  for (const key of LIKELY) await to(fetchScreen(key));
 }

@@ -37,6 +37,8 @@ interface AppEvents {
   getChooseCity: ChosenCity;
   /** The home tab checks the privacy consent and loads its feed. */
   initLocalCall: undefined;
+  /** The first page of the home tab's feed has come, or failed. */
+  homeTabLoaded: undefined;
   /** An agreement page has been left. */
   showHomeTipCallback: '';
   /** The card page loads the customer's find-house card again. */

@@ -152,7 +152,7 @@ export class HomePageModel {
   /** The feed loads behind the privacy question too. */
   private initLocalCall(): void {
     this.consent.check();
-    this.feed.onRefresh();
+    this.feed.onRefresh().then(() => emit('homeTabLoaded'));
     userInfo.initCorvelCoinType();
   }
 
