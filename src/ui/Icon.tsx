@@ -1,7 +1,7 @@
 import { type FillGlyphMapType, fillGlyphMap } from '@ant-design/icons-react-native/es/fill';
 import { type OutlineGlyphMapType, outlineGlyphMap } from '@ant-design/icons-react-native/es/outline';
-import { useFonts } from 'expo-font';
 import type { StyleProp, TextStyle } from 'react-native';
+import { useFont } from '#/platform/fonts';
 import { CColor } from './style';
 import { Text } from './Text';
 
@@ -13,8 +13,8 @@ type IconProps = { size?: number; color?: string; style?: StyleProp<TextStyle> }
 );
 
 const FONTS = {
-  antoutline: { antoutline: require('@ant-design/icons-react-native/fonts/antoutline.ttf') },
-  antfill: { antfill: require('@ant-design/icons-react-native/fonts/antfill.ttf') },
+  antoutline: require('@ant-design/icons-react-native/fonts/antoutline.ttf'),
+  antfill: require('@ant-design/icons-react-native/fonts/antfill.ttf'),
 };
 
 /** A glyph of the kit's icon fonts, as decoration: the button around it has the name. */
@@ -30,7 +30,7 @@ export function Icon(props: IconProps) {
 type GlyphProps = IconProps & { font: keyof typeof FONTS; code: number };
 
 function Glyph({ font, code, size = 18, color = CColor.CommonBlack, style }: GlyphProps) {
-  const [loaded] = useFonts(FONTS[font]);
+  const loaded = useFont(font, FONTS[font]);
   const square = { width: size, height: size, fontSize: size, lineHeight: size, color };
   return (
     <Text aria-hidden selectable={false} style={[square, loaded && { fontFamily: font }, style]}>
