@@ -1,3 +1,4 @@
+import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { frames } from '#/ui/row/frames';
 import { CFlex } from '#/ui/style';
@@ -6,7 +7,7 @@ import { CFlex } from '#/ui/style';
 export const GRID_MARGIN = 6;
 
 /** While a first page is on its way. They keep the page tall, so it stays where the customer has it. */
-export function BlankCards() {
+export const BlankCards = memo(function BlankCards() {
   return (
     <View role="progressbar" aria-label="加载中" style={styles.blanks}>
       {Array.from({ length: 6 }, (_, place) => (
@@ -22,7 +23,7 @@ export function BlankCards() {
       ))}
     </View>
   );
-}
+});
 
 const styles = StyleSheet.create({
   blanks: { ...CFlex.row, ...CFlex.warp },

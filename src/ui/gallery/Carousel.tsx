@@ -53,6 +53,8 @@ export function Carousel<Slide>(props: CarouselProps<Slide>) {
   const indexAt = (at: number) => ((at % count) + count) % count;
   const place = reachable(wantedPlace);
   const [position] = useState(() => new Animated.Value(place));
+  // The first slide goes nowhere. A phone runs it off the script's thread; in a browser it would keep every frame busy.
+  const restsAt = useRef(IN_BROWSER ? place : undefined);
 
   function turnTo(to: number) {
     const next = reachable(to);
@@ -61,7 +63,8 @@ export function Carousel<Slide>(props: CarouselProps<Slide>) {
   }
 
   useEffect(() => {
-    if (dragging) return;
+    if (dragging || place === restsAt.current) return;
+    restsAt.current = undefined;
     const slide = Animated.timing(position, {
       toValue: place,
       duration: SLIDE_MS,
@@ -89,7 +92,10 @@ export function Carousel<Slide>(props: CarouselProps<Slide>) {
 
   const dragHandlers = useSidewaysDrag({
     enabled: count > 1,
-    onStart: () => setDragging(true),
+    onStart() {
+      restsAt.current = undefined;
+      setDragging(true);
+    },
     onMove(dx) {
       const pulled = place - Math.max(-1, Math.min(1, dx / width));
       // Beyond the ends the page follows reluctantly.

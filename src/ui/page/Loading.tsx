@@ -1,4 +1,4 @@
-import { ActivityIndicator, StyleSheet, View } from 'react-native';
+import { ActivityIndicator, Platform, StyleSheet, View } from 'react-native';
 import { CColor, CFlex } from '../style';
 import { Text } from '../Text';
 
@@ -6,7 +6,7 @@ import { Text } from '../Text';
 export function Loading({ noMore, text = '- 我是有底线的 -' }: { noMore?: boolean; text?: string }) {
   return (
     <View style={styles.foot}>
-      {!noMore && <ActivityIndicator size="small" color={CColor.CommonPurple} aria-hidden />}
+      {!noMore && <ActivityIndicator size="small" color={CColor.CommonPurple} aria-hidden style={styles.wheel} />}
       <Text style={styles.text}>{noMore ? text : '努力加载中'}</Text>
     </View>
   );
@@ -24,5 +24,7 @@ export function RenderLoading({ noMore }: { noMore?: boolean }) {
 const styles = StyleSheet.create({
   page: { ...CFlex.cc, flexGrow: 1 },
   foot: { ...CFlex.row, ...CFlex.cc, height: 56, gap: 8 },
+  // A browser would go on turning it out of sight, at the cost of every frame.
+  wheel: { width: 20, height: 20, ...Platform.select({ web: { contentVisibility: 'auto' } }) },
   text: { fontSize: 12, color: CColor.CommonDarkGray },
 });

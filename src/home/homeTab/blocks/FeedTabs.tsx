@@ -1,3 +1,4 @@
+import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { IMAGE_OTHER_URL } from '#/core/settings/config';
 import { Picture } from '#/ui/Picture';
@@ -6,7 +7,12 @@ import { Tap } from '#/ui/Tap';
 import { Text } from '#/ui/Text';
 import { type FeedTab, feedTabs } from '../feed/HomeFeed';
 
-export function FeedTabs({ selected, onChoose }: { selected: FeedTab; onChoose: (tab: FeedTab) => void }) {
+interface Props {
+  selected: FeedTab;
+  onChoose: (tab: FeedTab) => void;
+}
+
+export const FeedTabs = memo(function FeedTabs({ selected, onChoose }: Props) {
   return (
     <View role="tablist" style={styles.bar}>
       {feedTabs.map((tab) => (
@@ -19,7 +25,7 @@ export function FeedTabs({ selected, onChoose }: { selected: FeedTab; onChoose: 
       ))}
     </View>
   );
-}
+});
 
 const styles = StyleSheet.create({
   bar: { ...CFlex.row, paddingBottom: 4 },

@@ -1,12 +1,12 @@
+import { memo } from 'react';
 import { ScrollView, StyleSheet } from 'react-native';
 import { CColor } from '#/ui/style';
 import type { FilterBarModel } from '../FilterBar.model';
-import { type FilterItem, isChosen, optionsOf } from '../filterItem';
+import { type FilterItem, type FilterOption, isChosen, optionsOf } from '../filterItem';
 import { OptionChip } from '../panels/OptionChips';
 
 /** The options of one filter as a strip of chips. Each tap searches. */
 export function TagRow({ bar, item }: { bar: FilterBarModel; item: FilterItem }) {
-  const suffix = item.key === 'rentLeaseTerms' ? '房' : '';
   return (
     <ScrollView
       horizontal
@@ -15,17 +15,31 @@ export function TagRow({ bar, item }: { bar: FilterBarModel; item: FilterItem })
       contentContainerStyle={styles.chips}
     >
       {optionsOf(item).map((option, index) => (
-        <OptionChip
-          key={index}
-          label={`${option.name ?? option.key ?? ''}${suffix}`}
-          isChosen={isChosen(item, option)}
-          onPress={() => bar.toggleTag(item, option)}
-          style={styles.chip}
-        />
+        <Tag key={index} bar={bar} item={item} option={option} isOn={isChosen(item, option)} />
       ))}
     </ScrollView>
   );
 }
+
+interface TagProps {
+  bar: FilterBarModel;
+  item: FilterItem;
+  option: FilterOption;
+  isOn: boolean;
+}
+
+/** The bar redraws at every tap in a panel and with every page of its list; a chip only when it is switched. */
+const Tag = memo(function Tag({ bar, item, option, isOn }: TagProps) {
+  const suffix = item.key === 'rentLeaseTerms' ? '房' : '';
+  return (
+    <OptionChip
+      label={`${option.name ?? option.key ?? ''}${suffix}`}
+      isChosen={isOn}
+      onPress={() => bar.toggleTag(item, option)}
+      style={styles.chip}
+    />
+  );
+});
 
 const styles = StyleSheet.create({
   strip: { flexGrow: 0, backgroundColor: CColor.CommonWhite },
