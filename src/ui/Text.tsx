@@ -1,5 +1,11 @@
 import type { Ref } from 'react';
-import { Text as SystemText, TextInput as SystemTextInput, type TextInputProps, type TextProps } from 'react-native';
+import {
+  StyleSheet,
+  Text as SystemText,
+  TextInput as SystemTextInput,
+  type TextInputProps,
+  type TextProps,
+} from 'react-native';
 
 export type TextInputHandle = SystemTextInput;
 
@@ -14,9 +20,13 @@ export function TextInput({ style, ...props }: TextInputProps & { ref?: Ref<Text
       allowFontScaling={false}
       placeholderTextColor="#B0B0B0"
       underlineColorAndroid="transparent"
-      // Android pads a field by itself, which cuts off the text in a low one.
-      style={[{ padding: 0 }, style]}
+      style={[styles.field, style]}
       {...props}
     />
   );
 }
+
+const styles = StyleSheet.create({
+  // Android pads a field by itself, which cuts off the text in a low one.
+  field: { padding: 0 },
+});
