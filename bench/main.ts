@@ -1,7 +1,11 @@
 import { command } from '../scripts/tools';
 import { Bench } from './Bench';
 import { describe, type Figure } from './figure';
+import { chat } from './measures/chat';
+import { comparison } from './measures/comparison';
 import { computing } from './measures/computing';
+import { house } from './measures/house';
+import { lists } from './measures/lists';
 import { map } from './measures/map';
 import { messages } from './measures/messages';
 import { start } from './measures/start';
@@ -9,9 +13,13 @@ import { start } from './measures/start';
 /** `npm run bench` takes all of them, `npm run bench -- start` the named ones. */
 const MEASURES: Record<string, (bench: Bench) => Promise<Figure[]>> = {
   start,
+  lists,
   computing,
+  house,
   messages,
+  chat,
   map,
+  comparison,
 };
 
 command(async () => {

@@ -4,6 +4,7 @@ import type { imStore } from '#/im/imStore';
 import type { Message } from '../../backend/im/archive';
 import type { Bench, Trial } from '../Bench';
 import type { Figure } from '../figure';
+import { median } from '../median';
 
 declare const corvel: { stores: { imSdk: typeof imSdk; imStore: typeof imStore } };
 
@@ -87,8 +88,4 @@ async function timeNewMessages({ app, devtools }: Trial, peer: string): Promise<
   }
   await devtools.send('Performance.disable');
   return costs;
-}
-
-function median(values: number[]): number {
-  return values.toSorted((one, other) => one - other)[Math.floor(values.length / 2)] ?? Number.NaN;
 }
