@@ -89,3 +89,16 @@ test('the reconnect bar does not push the newest message out of sight', async ({
   await expect(chat.getByText(/点击重连/)).toBeVisible(ANSWERED);
   await expect(chat.getByTestId('peers-message').filter({ hasText: '就这些了' })).toBeInViewport({ ratio: 1 });
 });
+
+test('a long conversation opens at its end and is read back to its first message', async ({ app }) => {
+  await app.control('im/say', { text: '从这里说起' });
+  await app.control('im/say', { text: '刚上了一套', times: 130 });
+  await app.control('im/say', { text: '就这些了' });
+  const { chat } = await openChat(app, /就这些了/);
+  await expect(chat.getByText('就这些了')).toBeInViewport();
+  await app.settle();
+  await expect(async () => {
+    await chat.getByTestId('messages').evaluate((list) => list.scrollBy(0, -600));
+    await expect(chat.getByText('从这里说起')).toBeAttached({ timeout: 50 });
+  }).toPass({ intervals: [50] });
+});

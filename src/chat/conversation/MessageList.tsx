@@ -1,6 +1,6 @@
 import { FlashList } from '@shopify/flash-list';
 import { observer } from 'mobx-react-lite';
-import { memo, useCallback, useMemo } from 'react';
+import { memo, useCallback, useMemo, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { nimStore } from '#/core/nimStore';
 import type { ChatMessage, ChatSession } from '#/im/chatRecords';
@@ -14,6 +14,8 @@ import type { ListScroll } from './ListScroll';
 import { type Row, rowsOf } from './rows';
 
 export const CONVERSATION_GROUND = '#F2F2F3';
+
+const STRETCH = 100;
 
 /** At its end the list stays there while it grows; older pages leave the view where it is. */
 const KEEP_PLACE = {
@@ -35,7 +37,8 @@ export const MessageList = observer(function MessageList({ conversation }: { con
   const { agentInfo, messages, refreshing, scroll, loadMore, touchList } = conversation;
   const { accountGuid = '', avatar } = nimStore.currentUserInfo;
   const peer = agentInfo?.agentAccountGuid ?? '';
-  const rows = useMemo(() => rowsOf(messages, peer, accountGuid), [messages, peer, accountGuid]);
+  const { first, reachBack } = useNewest(messages);
+  const rows = useMemo(() => rowsOf(messages, peer, accountGuid, first), [messages, peer, accountGuid, first]);
   const holdList = useCallback((list: ListScroll['list']) => void Object.assign(scroll, { list }), [scroll]);
 
   const older = (
@@ -64,6 +67,8 @@ export const MessageList = observer(function MessageList({ conversation }: { con
             getItemType={({ msg, side }) => `${side} ${msg.contentType}`}
             renderItem={({ item }) => <MessageRow {...item} agentInfo={agentInfo} customerAvatar={avatar} />}
             maintainVisibleContentPosition={KEEP_PLACE}
+            onStartReached={reachBack}
+            onStartReachedThreshold={1}
             ListHeaderComponent={older}
             ListFooterComponent={<View style={styles.margin} />}
             refreshing={refreshing}
@@ -76,6 +81,17 @@ export const MessageList = observer(function MessageList({ conversation }: { con
     </View>
   );
 });
+
+/**
+ * The list goes through all its rows at every change, drawn or not. So of a long conversation it gets the newest
+ * stretch, and one more whenever the customer has read back near its start.
+ */
+function useNewest(messages: readonly ChatMessage[]) {
+  const stretchBefore = (end: number) => (end > STRETCH && messages[end - STRETCH]?.time) || 0;
+  const [since, setSince] = useState(() => stretchBefore(messages.length));
+  const first = messages.findLastIndex(({ time }) => time < since) + 1;
+  return { first, reachBack: () => setSince(stretchBefore(first)) };
+}
 
 const MessageRow = memo(function MessageRow(row: Row & { agentInfo: ChatSession; customerAvatar?: string }) {
   const { msg, agentInfo, customerAvatar } = row;

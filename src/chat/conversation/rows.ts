@@ -9,11 +9,11 @@ export interface Row {
   showsTime: boolean;
 }
 
-/** The rows of a conversation. A message of a third party is not drawn, but counts as the one before the next. */
-export function rowsOf(messages: readonly ChatMessage[], peer: string, me: string): Row[] {
+/** The rows from a message on. One of a third party is not drawn, but counts as the one before the next. */
+export function rowsOf(messages: readonly ChatMessage[], peer: string, me: string, first = 0): Row[] {
   const rows: Row[] = [];
-  let lastTime = Number.NEGATIVE_INFINITY;
-  for (const msg of messages) {
+  let lastTime = messages[first - 1]?.time ?? Number.NEGATIVE_INFINITY;
+  for (const msg of messages.slice(first)) {
     const showsTime = msg.time - lastTime > PAUSE_MS;
     lastTime = msg.time;
     if (msg.fromGuid === peer) rows.push({ msg, side: 'left', showsTime });
