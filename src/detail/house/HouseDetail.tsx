@@ -24,11 +24,14 @@ import { blocksOf, MANAGED_RENTAL_TAB } from './pageOrder';
 
 export default observer(function HouseDetailScreen(params: RouteParams['houseDetail']) {
   const page = useModel((visit) => new HouseDetailModel(visit, params));
-  const { data, agent, start, actions } = page;
+  const { agent, start, actions } = page;
+  // Picture and price are made ready behind the placeholder, in the pauses between the load's requests.
+  const prepared = useDeferredValue(page.data);
+  const data = start ? page.data : prepared;
+  // Whatever else the page holds follows once those two are seen.
+  const isWhole = useDeferredValue(start);
   const blocks = () => (page.data ? blocksOf(page.data, page.isRentHouse) : []);
   const [sections] = useState(() => new SectionTabs(blocks, { firstTop: SWIPER_HEIGHT, hidesEmpty: true }));
-  // Picture and price are made ready behind the placeholder; the blocks further down follow once those are seen.
-  const isWhole = useDeferredValue(start);
 
   const scrollView = useRef<ScrollView>(null);
   const scrollPageTo = (y: number) => scrollView.current?.scrollTo({ y, animated: true });
@@ -61,14 +64,15 @@ export default observer(function HouseDetailScreen(params: RouteParams['houseDet
           {isWhole && <HouseFooter houseNo={data.houseNo} />}
         </SteadyScrollView>
       )}
-      {page.hasAgentBar && <AgentBar page={page} />}
-      {start && data ? (
+      {isWhole && page.hasAgentBar && <AgentBar page={page} />}
+      {isWhole && data && (
         <>
           <RightVideo houseInfo={data} enterVideoList={actions.enterVideoList} />
           <ReservationFloat isShowRedEnvelope={agent?.guid} callback={() => openBooking(data, agent)} />
           <HouseSheets page={page} />
         </>
-      ) : (
+      )}
+      {!start && (
         <View style={[StyleSheet.absoluteFill, styles.placeholder]}>
           <DetailEmpty />
         </View>
