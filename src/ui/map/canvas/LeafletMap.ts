@@ -26,6 +26,15 @@ interface ShownMarker {
 
 const ZOOMS = { minZoom: 9, maxZoom: 20 };
 
+/** Leaflet moves a marker in three dimensions, which makes it a layer that the browser must sort in every frame. */
+class FlatMarker extends L.Marker {
+  _setPos({ x, y }: L.Point): void {
+    const style = this.getElement()?.style;
+    style?.setProperty('transform', `translate(${x}px, ${y}px)`);
+    style?.setProperty('z-index', String(y + (this.options.zIndexOffset ?? 0)));
+  }
+}
+
 /** Leaflet, told what to show instead of what to change. */
 export class LeafletMap {
   private readonly map: L.Map;
@@ -101,7 +110,7 @@ export class LeafletMap {
     const { onMarkerPress } = this.options;
     const element = document.createElement(onMarkerPress ? 'button' : 'div');
     const icon = L.divIcon({ html: element, className: '', iconSize: [0, 0] });
-    const pin = L.marker(at, { icon, interactive: !!onMarkerPress, keyboard: false }).addTo(this.map);
+    const pin = new FlatMarker(at, { icon, interactive: !!onMarkerPress, keyboard: false }).addTo(this.map);
     pin.on('click', () => onMarkerPress?.(id));
     const shown = { pin, element };
     this.markers.set(id, shown);
