@@ -4,6 +4,7 @@ import { AppDriver, PHONE } from '../e2e/support/AppDriver';
 import { ensureBrowser, launchOptions } from '../scripts/browser';
 import { serveBuild } from '../scripts/serveApp';
 import { buildWeb } from '../scripts/webBuild';
+import { median } from './median';
 
 const RUNS = 5;
 
@@ -37,13 +38,13 @@ export class Bench {
   /** The medians of what `measure` gives for each of the two. They take turns, so that both meet the same noise. */
   async compare<Name extends string>(measure: (trial: Trial) => Promise<Record<Name, number>>) {
     const results = await this.repeat(['app', 'bare'], measure);
-    return (name: Name) => ({ value: median(results.app, name), bare: median(results.bare, name) });
+    return (name: Name) => ({ value: medianOf(results.app, name), bare: medianOf(results.bare, name) });
   }
 
   /** The medians of what `measure` gives for the app alone. */
   async time<Name extends string>(measure: (trial: Trial) => Promise<Record<Name, number>>) {
     const results = await this.repeat(['app'], measure);
-    return (name: Name) => ({ value: median(results.app, name) });
+    return (name: Name) => ({ value: medianOf(results.app, name) });
   }
 
   async close(): Promise<void> {
@@ -86,7 +87,6 @@ export class Bench {
   }
 }
 
-function median<Name extends string>(results: Record<Name, number>[], name: Name): number {
-  const sorted = results.map((result) => result[name]).sort((one, other) => one - other);
-  return sorted[Math.floor(sorted.length / 2)] ?? Number.NaN;
+function medianOf<Name extends string>(results: Record<Name, number>[], name: Name): number {
+  return median(results.map((result) => result[name]));
 }

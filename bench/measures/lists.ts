@@ -2,13 +2,11 @@ import type { RealHouse } from '#/core/records/house';
 import type { Bench, Trial } from '../Bench';
 import type { Figure } from '../figure';
 import { shareOfSlowFrames } from '../frames';
-import { lookOutFor, type Sight, timeOpening, timeTap } from '../moments';
+import { lookAround, lookOutFor, type Sight, timeOpening, timeTap } from '../moments';
 
 const SALE_LIST = '[data-testid="screen-sellHouseList"]';
 const HOUSES = '/api/real/customer/realhouse/page/v2';
 const LONG_LIST = 1000;
-/** How long the customer looks at the home tab before her first tap. */
-const GLANCE_MS = 3500;
 
 const firstRow = (text: string): Sight => ({ within: `${SALE_LIST} [data-row="0"]`, text });
 
@@ -34,8 +32,7 @@ export async function lists(bench: Bench): Promise<Figure[]> {
 async function openAndFilter({ subject, app, slowMachine, slowLine }: Trial) {
   const { page } = app;
   await app.start();
-  await page.waitForTimeout(GLANCE_MS);
-  await app.settle();
+  await lookAround(app);
   await Promise.all([slowMachine(), slowLine()]);
 
   const houseDrawnAt = await lookOutFor(page, firstRow('室'));
@@ -58,7 +55,7 @@ async function openAndFilter({ subject, app, slowMachine, slowLine }: Trial) {
 async function scrollLongList({ app, devtools, slowMachine }: Trial) {
   const { page } = app;
   await app.start();
-  await page.waitForTimeout(GLANCE_MS);
+  await lookAround(app);
 
   const records = await manyHouses(app.origin);
   await page.route(`**${HOUSES}`, (route) => route.fulfill({ json: { code: 0, data: { records } } }));
