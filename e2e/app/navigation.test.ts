@@ -50,3 +50,17 @@ test('a screen whose code cannot be fetched opens at the next try', async ({ app
   await app.screen('location').getByRole('button', { name: '重试' }).click();
   await expect(app.screen('location').getByText('成都').first()).toBeVisible();
 });
+
+test("the browser's back button closes a sheet that lies on a tab, instead of leaving the app", async ({
+  app,
+  page,
+}) => {
+  const prompt = page.getByRole('dialog', { name: '发现新版本' });
+  await app.start();
+  await app.emit('toUpdateEmit', { version: '9.0.0' });
+  await expect(prompt).toBeVisible();
+
+  await page.goBack();
+  await expect(prompt).toBeHidden();
+  await expect(app.screen('homePage')).toBeVisible();
+});

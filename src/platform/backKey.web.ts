@@ -10,7 +10,11 @@ let isUnwinding = false;
 export const backKey: typeof phoneBackKey = {
   listen(handler) {
     handlers.unshift(handler);
-    return () => void handlers.splice(handlers.indexOf(handler), 1);
+    settleHistory();
+    return () => {
+      handlers.splice(handlers.indexOf(handler), 1);
+      settleHistory();
+    };
   },
 
   expect(canGoBack) {
@@ -26,8 +30,10 @@ addEventListener('popstate', () => {
 });
 
 function settleHistory(): void {
-  if (isUnwinding || isExpected === (history.state === SPARE_ENTRY)) return;
-  if (isExpected) {
+  // The tree of screens always listens; a second listener is a sheet, which may lie on a tab too.
+  const hasUse = isExpected || handlers.length > 1;
+  if (isUnwinding || hasUse === (history.state === SPARE_ENTRY)) return;
+  if (hasUse) {
     history.pushState(SPARE_ENTRY, '');
   } else {
     isUnwinding = true;
