@@ -54,3 +54,14 @@ for (const damage of ['{"', '"乱码"']) {
     await expect(app.screen('homePage')).toBeVisible();
   });
 }
+
+test('a likely screen opens although the line has gone since the start', async ({ app, page, context }) => {
+  test.skip(Boolean(process.env.APP_BUNDLER), 'Only a build fetches screens ahead');
+  const lastOfThem = page.waitForResponse(/OtherMobileLogin-\w+\.js$/);
+  await app.start();
+  await lastOfThem;
+  await context.setOffline(true);
+
+  await app.button('homePage', '请输入小区或商圈名').click();
+  await expect(app.screen('searchPage').getByRole('textbox')).toBeVisible();
+});
