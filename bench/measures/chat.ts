@@ -16,6 +16,7 @@ const TEXTS = [
   '业主说价格还可以再谈，您看周六上午十点在小区门口见可以吗？',
 ];
 const LAST_WORDS = '那就周六见';
+const MODERATION = '/api/wechat/baidu/contentApproval/textCensorUserDefined';
 const TYPED = ['see you at ten', 'at the gate', 'thank you'];
 
 /** The chat screen on a slow machine, with 10,000 messages before. */
@@ -73,6 +74,8 @@ function conversationEndingIn(page: Page, last: Message) {
 async function write(trial: Trial) {
   const { app } = trial;
   await openLongChat(trial);
+  // No real moderation answers while the page is still drawing its waiting toast.
+  await app.control('delay', { path: MODERATION, ms: 200, times: TYPED.length });
 
   const times = { characters: [] as number[], bubbles: [] as number[] };
   for (const text of TYPED) {
@@ -101,10 +104,10 @@ async function timeBubble(page: Page, text: string): Promise<number> {
   const drawnAt = await lookOutFor(page, { within: '[data-testid="own-message"]', text });
   await page.keyboard.press('Enter');
   const shownAt = await drawnAt();
-  const answeredAt = await page.evaluate(() => {
+  const answeredAt = await page.evaluate((path) => {
     const loads = performance.getEntriesByType('resource') as PerformanceResourceTiming[];
-    return loads.find(({ name }) => name.includes('/contentApproval/'))?.responseEnd;
-  });
+    return loads.find(({ name }) => name.endsWith(path))?.responseEnd;
+  }, MODERATION);
   if (!answeredAt) throw new Error('The text was not moderated');
   return shownAt - answeredAt;
 }

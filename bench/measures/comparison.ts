@@ -66,9 +66,11 @@ async function openBareTable(page: Page, columns: Cell[][]) {
 
 async function scroll({ app: { page }, devtools, slowMachine }: Trial) {
   await slowMachine();
+  // A browser without a screen does not scroll for a made-up finger.
+  const gesture = { x: 200, y: 560, speed: 1000, gestureSourceType: 'mouse' } as const;
   const slowFrames = await shareOfSlowFrames(page, async () => {
     for (const swipe of SWIPES) {
-      await devtools.send('Input.synthesizeScrollGesture', { x: 200, y: 560, speed: 1000, ...swipe });
+      await devtools.send('Input.synthesizeScrollGesture', { ...gesture, ...swipe });
     }
   });
   return { slowFrames };

@@ -93,15 +93,20 @@ interface SectionProps {
 const SectionHeading = observer(function SectionHeading({ comparison }: SectionProps) {
   return (
     <Tap aria-expanded={comparison.isShowFilterModal} onPress={comparison.updateFilter} style={styles.heading}>
-      <Text style={styles.headingName}>{SECTIONS[comparison.chooseTab]?.name}</Text>
+      <SectionName comparison={comparison} />
       <Icon name="caret-down" size={11} color={CColor.CommonGeneralGray} />
     </Tap>
   );
 });
 
+/** All that is drawn anew while the table scrolls. */
+const SectionName = observer(function SectionName({ comparison }: SectionProps) {
+  return <Text style={styles.headingName}>{SECTIONS[comparison.chooseTab]?.name}</Text>;
+});
+
 const SectionMenu = observer(function SectionMenu(props: SectionProps & { onChoose: (section: number) => void }) {
-  const { isShowFilterModal, chooseTab, closeFilterModal } = props.comparison;
-  if (!isShowFilterModal) return null;
+  if (!props.comparison.isShowFilterModal) return null;
+  const { chooseTab, closeFilterModal } = props.comparison;
   return (
     <View style={StyleSheet.absoluteFill}>
       <View role="menu" style={styles.page}>
