@@ -4,39 +4,29 @@ const SPARE_ENTRY = 'corvel-back';
 
 const handlers: (() => boolean)[] = [];
 let isExpected = false;
-let isUnwinding = false;
 
-/** The browser's back button. While the app has a use for it, one spare entry in the history takes the press. */
+/** The browser's back button. A spare entry in the history takes the press; one that nobody claims goes on out. */
 export const backKey: typeof phoneBackKey = {
   listen(handler) {
     handlers.unshift(handler);
-    settleHistory();
-    return () => {
-      handlers.splice(handlers.indexOf(handler), 1);
-      settleHistory();
-    };
+    keepSpareEntry();
+    return () => void handlers.splice(handlers.indexOf(handler), 1);
   },
 
   expect(canGoBack) {
     isExpected = canGoBack;
-    settleHistory();
+    keepSpareEntry();
   },
 };
 
 addEventListener('popstate', () => {
-  if (!isUnwinding && history.state !== SPARE_ENTRY) [...handlers].some((handler) => handler());
-  isUnwinding = false;
-  settleHistory();
+  if (history.state === SPARE_ENTRY) return;
+  if ([...handlers].some((handler) => handler())) keepSpareEntry();
+  else history.back();
 });
 
-function settleHistory(): void {
+function keepSpareEntry(): void {
   // The tree of screens always listens; a second listener is a sheet, which may lie on a tab too.
   const hasUse = isExpected || handlers.length > 1;
-  if (isUnwinding || hasUse === (history.state === SPARE_ENTRY)) return;
-  if (hasUse) {
-    history.pushState(SPARE_ENTRY, '');
-  } else {
-    isUnwinding = true;
-    history.back();
-  }
+  if (hasUse && history.state !== SPARE_ENTRY) history.pushState(SPARE_ENTRY, '');
 }
