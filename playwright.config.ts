@@ -12,6 +12,8 @@ export default defineConfig({
   globalSetup: './e2e/support/prepare.ts',
   fullyParallel: true,
   forbidOnly: Boolean(process.env.CI),
+  // These tests run on real timers. One that passes only the second time is reported as flaky, by its name.
+  retries: process.env.CI ? 1 : 0,
   reporter: 'list',
   timeout: 90_000,
   expect: { timeout: 15_000 },

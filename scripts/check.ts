@@ -29,7 +29,8 @@ async function check(name: string, run: () => Promise<string>): Promise<boolean>
   try {
     const output = await run();
     report('✓');
-    for (const total of output.match(/^(Tests: .*|\s*\d+ passed.*)$/gm) ?? []) console.log(`    ${total.trim()}`);
+    for (const total of output.match(/^(Tests: .*|\s*\d+ (passed|flaky).*|\s*✘ .*)$/gm) ?? [])
+      console.log(`    ${total.trim()}`);
     return true;
   } catch (error) {
     report('✗');

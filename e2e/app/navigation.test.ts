@@ -32,8 +32,7 @@ test('the back button closes screen after screen, and leads from a forced login 
     await expect(app.screen(below)).toBeVisible();
   }
 
-  await app.control('expire');
-  await page.reload();
+  await app.returnWithExpiredToken();
   await expect(app.screen('otherMobileLogin')).toBeVisible();
   await page.goBack();
   await expect(app.screen('homePage')).toBeVisible();

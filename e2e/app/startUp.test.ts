@@ -33,8 +33,7 @@ test('the app shows its tabs, loses and regains the server, and ends an expired 
   expect(await (await numbers).json()).toMatchObject({ code: 0 });
   expect(await savedToken()).not.toBeNull();
 
-  await app.control('expire');
-  await page.reload();
+  await app.returnWithExpiredToken();
   await expect(app.screen('otherMobileLogin')).toBeVisible();
   expect(await savedToken()).toBeNull();
 });

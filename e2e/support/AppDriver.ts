@@ -57,6 +57,13 @@ export class AppDriver {
     await this.page.waitForFunction(() => 'corvel' in globalThis);
   }
 
+  /** The token expires while the app is closed: a running app might notice, and log out, before it is opened anew. */
+  async returnWithExpiredToken(): Promise<void> {
+    await this.page.goto('about:blank');
+    await this.control('expire');
+    await this.start();
+  }
+
   /** Opens any screen or tab by its route key. */
   async open(key: string, params?: object): Promise<void> {
     await this.page.evaluate(([key, params]) => corvel.open(key, params), [key, params] as const);
