@@ -1,4 +1,5 @@
 import { useIsFocused } from '@react-navigation/native';
+import type { ReactNode } from 'react';
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
 import type { RouteKey } from '#/core/routes';
 import { ScreenIdContext } from '#/core/screen';
@@ -13,13 +14,22 @@ type ScreenName = RouteKey | 'examples';
 
 /** Draws one opening of a screen: loads its code, hands it its parameters, and keeps its failures to itself. */
 export function ScreenHost({ id, name, params }: { id: string; name: ScreenName; params?: object }) {
-  const isFocused = useIsFocused();
   const Screen = components.get(name);
   return (
-    <View style={[styles.screen, !isFocused && screenStack.coveredStyle]} testID={`screen-${name}`}>
+    <ScreenFrame name={name}>
       <ScreenIdContext value={id}>
         <FailureBoundary>{Screen ? <Screen {...params} /> : <ScreenToCome name={name} />}</FailureBoundary>
       </ScreenIdContext>
+    </ScreenFrame>
+  );
+}
+
+/** On its own, so that a screen is not redrawn for being covered or uncovered. */
+function ScreenFrame({ name, children }: { name: ScreenName; children: ReactNode }) {
+  const isFocused = useIsFocused();
+  return (
+    <View style={[styles.screen, !isFocused && screenStack.coveredStyle]} testID={`screen-${name}`}>
+      {children}
     </View>
   );
 }

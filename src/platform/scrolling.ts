@@ -2,4 +2,6 @@
 export const scrolling = {
   canPull: true,
   reportsRest: true,
+  /** How many points beyond its edges a list keeps rows ready. */
+  drawnAhead: 250,
 };

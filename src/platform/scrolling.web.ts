@@ -2,4 +2,5 @@
 export const scrolling = {
   canPull: false,
   reportsRest: false,
+  drawnAhead: 500,
 };

@@ -8,6 +8,7 @@ import { drawMixedRow } from '#/ui/list/doGroupList';
 import { RedEnvelopeFloat } from '#/ui/list/floating/RedEnvelopeFloat';
 import { RenderRoot } from '#/ui/page/RenderRoot';
 import { CColor } from '#/ui/style';
+import { useLater } from '#/ui/useLater';
 import { houseGrid } from '../lists/houseGrid';
 import { MessageButton, SearchEntry, TopBar } from '../lists/topBar';
 import { BuyerEntries } from './BuyerEntries';
@@ -17,20 +18,24 @@ export default observer(function SellHouseList(params: RouteParams['sellHouseLis
   const page = useModel((visit) => new SellHouseListModel(visit, params));
   const { list, handleHouseItem } = page;
   const { recommendAgent } = list;
+  // The list is drawn while the first requests are on their way, instead of holding them up.
+  const hasAsked = useLater(0);
   return (
     <RenderRoot style={styles.page}>
       <TopBar>
         <SearchEntry tradeType={SALE} text={page.estateName} hint="输入小区或商圈名" />
         <MessageButton />
       </TopBar>
-      <FilteredList
-        {...houseGrid(list)}
-        above={<BuyerEntries page={page} />}
-        bar={list.filter.barProps}
-        header={<View style={styles.gap} />}
-        renderItem={({ item }) => drawMixedRow({ item, recommendAgent, tradeType: SALE, handleHouseItem })}
-        onRefresh={page.refresh}
-      />
+      {hasAsked && (
+        <FilteredList
+          {...houseGrid(list)}
+          above={<BuyerEntries page={page} />}
+          bar={list.filter.barProps}
+          header={<View style={styles.gap} />}
+          renderItem={({ item }) => drawMixedRow({ item, recommendAgent, tradeType: SALE, handleHouseItem })}
+          onRefresh={page.refresh}
+        />
+      )}
       <RedEnvelopeFloat {...page.redEnvelope.floatProps} />
     </RenderRoot>
   );

@@ -1,4 +1,5 @@
-import type { ScreenVisit } from '#/core/screen';
+import { observable, reaction, runInAction } from 'mobx';
+import { letRequestsLeaveFirst, type ScreenVisit } from '#/core/screen';
 import { showInfo } from '#/platform/dialogs';
 import { priceRegexp } from '#/services/text/inputChecks';
 import {
@@ -18,16 +19,12 @@ export type SearchHandler = (items: FilterItem[], searchKey: string, origin?: 'r
 /** So many filters have an entry of their own; the others lie under "更多". */
 export const OWN_ENTRIES = 3;
 
-let revision = 0;
-const bars = new Set<() => void>();
+const revision = observable.box(0);
 
 /** Filters are changed in place, and two bars may show the same ones. So every change redraws all bars. */
 export const filterChanges = {
-  subscribe(redraw: () => void): () => void {
-    bars.add(redraw);
-    return () => void bars.delete(redraw);
-  },
-  revision: () => revision,
+  subscribe: (redraw: () => void): (() => void) => reaction(filterChanges.revision, redraw),
+  revision: () => revision.get(),
 };
 
 /** What a filter bar and its panels do. Screens get it through `onRef`. */
@@ -117,6 +114,7 @@ export class FilterBarModel {
       showInfo(`最多只能选择${item.max}个标签哦!`);
       return;
     }
+    letRequestsLeaveFirst();
     this.change(item, { value: toggled(chosen, option) });
     this.search();
   }
@@ -131,6 +129,7 @@ export class FilterBarModel {
   }
 
   confirm(origin?: 'region'): void {
+    letRequestsLeaveFirst();
     this.close();
     this.search(origin);
   }
@@ -157,7 +156,6 @@ export class FilterBarModel {
   }
 
   private redraw(): void {
-    revision += 1;
-    for (const redraw of bars) redraw();
+    runInAction(() => revision.set(revision.get() + 1));
   }
 }

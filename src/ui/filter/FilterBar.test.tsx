@@ -31,7 +31,10 @@ async function drawBar(
 }
 
 function tap(...texts: string[]) {
-  for (const text of texts) fireEvent.press(screen.getByText(text));
+  for (const text of texts) {
+    fireEvent.press(screen.getByText(text));
+    act(() => jest.advanceTimersByTime(0));
+  }
 }
 
 const type = (label: string, text: string) => fireEvent.changeText(screen.getByLabelText(label), text);

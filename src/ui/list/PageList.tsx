@@ -8,11 +8,13 @@ import { EmptyPicture } from '#/ui/page/RenderEmpty';
 import { SkeletonList } from '#/ui/page/Skeleton';
 import type { PagedView } from '#/ui/paging';
 import { CColor } from '#/ui/style';
+import { useLater } from '#/ui/useLater';
 import { RefreshTab, type RefreshTabHandle } from './RefreshButton';
 import { type ScrollEvent, useScrollRest } from './useScrollRest';
 
 /** Rows are known by their position, so the list must not try to follow one that has moved. */
 const STAY_AT_OFFSET = { disabled: true };
+const FIRST_SIGHT_MS = 100;
 const TOP = { offset: 0, animated: false };
 
 export interface PageListHandle extends PagedView {
@@ -86,6 +88,9 @@ export function PageList<Row>(props: PageListProps<Row>) {
     if (startsOver) list.current?.scrollToOffset(TOP);
   }, [startsOver]);
 
+  // The first rows come without those beyond the window's edge, which follow a moment later.
+  const drawDistance = useLater(FIRST_SIGHT_MS, data.length > 0) ? scrolling.drawnAhead : 0;
+
   if (!isLoaded) return <SkeletonList />;
 
   const ground = StyleSheet.flatten(style)?.backgroundColor ?? props.footBackgroundColor ?? CColor.CommonWhite;
@@ -101,6 +106,7 @@ export function PageList<Row>(props: PageListProps<Row>) {
         getItemType={props.getItemType}
         numColumns={props.numColumns}
         masonry={props.masonry}
+        drawDistance={drawDistance}
         optimizeItemArrangement={false}
         maintainVisibleContentPosition={STAY_AT_OFFSET}
         contentContainerStyle={props.contentContainerStyle}
