@@ -14,7 +14,8 @@ async function swipe(page: Page, from: { x: number; y: number }, distance: numbe
 test('a fling leads to the neighbouring tab', async ({ app, page }) => {
   await app.start({ loggedIn: true });
   await app.tab('消息').click();
-  await expect(app.screen('message')).toBeVisible();
+  // A finger put on the waiting view would be lost with it.
+  await expect(app.screen('message').getByText('通知中心')).toBeVisible();
   await swipe(page, { x: 370, y: 20 }, -340);
   await expect(app.screen('setting')).toBeVisible();
 });
