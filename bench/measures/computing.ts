@@ -16,10 +16,15 @@ export async function computing(bench: Bench): Promise<Figure[]> {
     globalName: 'jobs',
     write: false,
   });
-  const took = await bench.time(async ({ app: { page }, slowMachine }) => {
-    await page.addScriptTag({ content: outputFiles[0]?.text });
+  const took = await bench.time(async ({ app, slowMachine }) => {
+    // In the running app: an empty page that has just been opened is still busy coming to life.
+    await app.start();
+    await app.settle();
+    await app.page.addScriptTag({ content: outputFiles[0]?.text });
     await slowMachine();
-    return page.evaluate<ReturnType<typeof timeJobs>>(`jobs.timeJobs(${JSON.stringify(houseFilterOptions(HALVERN))})`);
+    return app.page.evaluate<ReturnType<typeof timeJobs>>(
+      `jobs.timeJobs(${JSON.stringify(houseFilterOptions(HALVERN))})`,
+    );
   });
   return [
     { name: 'a route of 5,000 points decoded', unit: 'ms', ...took('route'), below: FRAME },
