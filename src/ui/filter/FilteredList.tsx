@@ -26,13 +26,15 @@ export function FilteredList<Row>({ above, bar, scrollsToBar = true, header, ...
     listProps.onRef?.(handle);
   };
   const scrolled = (event: ScrollEvent) => {
-    setIsStuck(event.nativeEvent.contentOffset.y > slot.current.top);
+    const past = event.nativeEvent.contentOffset.y - slot.current.top;
+    // Where a search leaves the page both places look the same, so the bar stays in the one it has.
+    if (Math.abs(past) > 1) setIsStuck(past > 0);
     listProps.onScroll?.(event);
   };
   const search: SearchHandler = (items, text, origin) => {
     searchKey.current = text;
     bar.onSearch?.(items, text, origin);
-    if (scrollsToBar) list.current?.scrollToOffset({ offset: slot.current.top + 1, animated: false });
+    if (scrollsToBar) list.current?.scrollToOffset({ offset: slot.current.top, animated: false });
   };
   // A covered screen measures as nothing in the browser; the last real size holds.
   const measure = (part: 'top' | 'height') => (event: LayoutChangeEvent) => {
