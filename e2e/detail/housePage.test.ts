@@ -143,3 +143,17 @@ test('a house that is gone says so and closes', async ({ app, page }) => {
   await expect(page.getByText(/该房源已下架/)).toBeVisible();
   await expect.poll(() => app.currentScene()).toBe('homePage');
 });
+
+test('the page and its blocks ask the brokerage each thing once', async ({ app, page }) => {
+  await app.start({ loggedIn: true });
+  await app.settle();
+  const asked: string[] = [];
+  page.on('request', (request) => {
+    if (request.method() === 'GET' && request.url().includes('/api/')) asked.push(request.url());
+  });
+
+  await app.open('houseDetail', { guid: FOR_SALE, tradeType: 2 });
+  await expect(app.screen('houseDetail').getByText('周边推荐')).toBeAttached();
+  await app.settle();
+  expect(asked.filter((url, index) => asked.indexOf(url) !== index)).toEqual([]);
+});

@@ -155,7 +155,10 @@ export class ScreenVisit {
 /** The id of the screen that a component is drawn on. */
 export const ScreenIdContext = createContext<string | undefined>(undefined);
 
-/** Makes the model of a screen, or of a block on it, once, and ends its visit when the component goes. */
+/**
+ * Makes the model of a screen, or of a block on it, once, and ends its visit when the component goes. Mount such
+ * a component in no transition or deferred drawing: React may begin those several times.
+ */
 export function useModel<Model>(create: (visit: ScreenVisit) => Model): Model {
   const screenId = useContext(ScreenIdContext);
   const [opening, setOpening] = useState(() => open(screenId, create));

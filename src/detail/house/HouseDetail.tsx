@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react-lite';
-import { useDeferredValue, useRef, useState } from 'react';
+import { useRef, useState } from 'react';
 import { type ScrollView, StyleSheet, View } from 'react-native';
 import type { RouteParams } from '#/core/routes';
 import { useModel } from '#/core/screen';
@@ -13,6 +13,7 @@ import { SectionTabs } from '#/ui/detail/sections/SectionTabs';
 import { SteadyScrollView } from '#/ui/detail/sections/SteadyScrollView';
 import { DetailEmpty } from '#/ui/page/Skeleton';
 import { CColor } from '#/ui/style';
+import { useLater } from '#/ui/useLater';
 import { RightVideo } from '../blocks/floats/RightVideo';
 import { openBooking } from '../openBooking';
 import { HouseBlock } from './HouseBlock';
@@ -22,14 +23,16 @@ import { HouseHeader } from './HouseHeader';
 import { HouseSheets } from './HouseSheets';
 import { blocksOf, MANAGED_RENTAL_TAB } from './pageOrder';
 
+const REST_DELAY_MS = 50;
+
 export default observer(function HouseDetailScreen(params: RouteParams['houseDetail']) {
   const page = useModel((visit) => new HouseDetailModel(visit, params));
   const { agent, start, actions } = page;
   // Picture and price are made ready behind the placeholder, in the pauses between the load's requests.
-  const prepared = useDeferredValue(page.data);
-  const data = start ? page.data : prepared;
+  const { data } = page;
   // Whatever else the page holds follows once those two are seen.
-  const isWhole = useDeferredValue(start);
+  // Not as a deferred drawing: React may begin one several times, and each time the blocks' models would load.
+  const isWhole = useLater(REST_DELAY_MS, start);
   const blocks = () => (page.data ? blocksOf(page.data, page.isRentHouse) : []);
   const [sections] = useState(() => new SectionTabs(blocks, { firstTop: SWIPER_HEIGHT, hidesEmpty: true }));
 
