@@ -16,8 +16,9 @@ if (process.env.CORVEL_BARE) {
     context.resolveRequest(context, name === '#/app/App' ? `${__dirname}/bench/bare/BareApp` : name, platform);
 }
 
-// Settings are compiled into the files, so files compiled with other settings must not be reused.
+// All checkouts of a machine share one cache. The settings are compiled into the files, and so is the full path of a
+// 'use dom' component: what was compiled with other settings or in another folder must not be reused.
 const settings = Object.entries(process.env).filter(([name]) => /^(EXPO_PUBLIC_|CORVEL_RELEASE$)/.test(name));
-config.cacheVersion = JSON.stringify(settings.sort());
+config.cacheVersion = JSON.stringify([__dirname, settings.sort()]);
 
 module.exports = config;
