@@ -1,10 +1,5 @@
 const { withAndroidManifest, withAppDelegate, withMainActivity } = require('expo/config-plugins');
-
-const EDITIONS = {
-  Corvel找房: { folder: 'Corvel', id: 'com.corvel.client', color: '#706EF6' },
-  Dalvy: { folder: 'Dalvy', id: 'com.dalvy.client', color: '#12AAB8' },
-  Merrow: { folder: 'Merrow', id: 'com.merrow.client', color: '#FF7426' },
-};
+const EDITIONS = require('./assets/editions/editions.json');
 
 const name = process.env.EXPO_PUBLIC_EDITION || 'Corvel找房';
 const edition = EDITIONS[name];

@@ -1,19 +1,18 @@
 import { networkInterfaces } from 'node:os';
-import { join } from 'node:path';
 import { parseArgs } from 'node:util';
 import { startBrokerage } from '../backend/server';
 import { editionSettings } from './editions';
-import { freePort } from './ports';
-import { BUILD_FOLDER, command, startTool } from './tools';
+import { brokeragePlace, freePort } from './ports';
+import { command, startTool } from './tools';
 
 command(async () => {
   const { values } = parseArgs({ options: { edition: { type: 'string' }, phone: { type: 'boolean' } } });
   const host = values.phone ? '0.0.0.0' : '127.0.0.1';
   const name = values.phone ? addressInLocalNetwork() : 'localhost';
 
-  const port = await freePort(4600, host);
-  await startBrokerage({ port, host, memoryFile: join(BUILD_FOLDER, `brokerage-${port}.json`) });
-  const brokerage = `http://${name}:${port}`;
+  const place = await brokeragePlace(host);
+  await startBrokerage(place);
+  const brokerage = `http://${name}:${place.port}`;
 
   const bundlerPort = await freePort(8081);
   console.log(`\n  The app runs at http://${name}:${bundlerPort}, its brokerage at ${brokerage}\n`);
