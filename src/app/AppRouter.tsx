@@ -1,30 +1,9 @@
-import {
-  CommonActions,
-  createNavigationContainerRef,
-  DefaultTheme,
-  NavigationContainer,
-  type NavigationState,
-  type ParamListBase,
-  type RouteProp,
-  TabActions,
-} from '@react-navigation/native';
-import { createNativeStackNavigator } from '@react-navigation/native-stack';
-import { useEffect, useState } from 'react';
+import { useEffect } from 'react';
 import { dismissCoinReminder } from '#/core/coinReminder';
 import { attachScreenTree, canGoBack, pop, reportNavigation, type ScreenTree } from '#/core/navigation';
-import { isTabKey, ROUTE_KEYS, type RouteKey, type StackKey, type TabKey } from '#/core/routes';
 import { backKey } from '#/platform/backKey';
-import { screenStack } from '#/platform/screenStack';
-import { CColor } from '#/ui/style';
 import { fetchLikelyScreens } from './likelyScreens';
-import { ScreenHost } from './ScreenHost';
-import { MainTabs } from './tabs/MainTabs';
-
-const Stack = createNativeStackNavigator();
-const navigator = createNavigationContainerRef<ParamListBase>();
-
-const STACK_KEYS = [...ROUTE_KEYS.filter((key) => !isTabKey(key)), ...(__LOCAL__ ? ['examples'] : [])];
-const THEME = { ...DefaultTheme, colors: { ...DefaultTheme.colors, background: CColor.CommonWhite } };
+import { ScreenStack } from './stack/ScreenStack';
 
 /** The one tree of all screens: the tabs, and every other screen in a stack above them. */
 export function AppRouter() {
@@ -37,74 +16,16 @@ export function AppRouter() {
     };
   }, []);
 
-  return (
-    <NavigationContainer
-      ref={navigator}
-      theme={THEME}
-      documentTitle={{ enabled: false }}
-      onReady={onReady}
-      onStateChange={onStateChange}
-    >
-      <Stack.Navigator screenOptions={{ headerShown: false, ...screenStack.options }}>
-        <Stack.Screen name="main" component={MainTabs} />
-        {STACK_KEYS.map((key) => (
-          <Stack.Screen key={key} name={key} component={StackScreen} />
-        ))}
-      </Stack.Navigator>
-    </NavigationContainer>
-  );
+  return <ScreenStack onReady={onReady} onChange={onChange} />;
 }
 
-/**
- * The parameters of the open screens, by their ids. They are records and callbacks of our own, and the navigator
- * must not see them: it reads meaning into fields named `screen`, `params` or `state`, and freezes what it is given.
- */
-let paramsOf = new Map<string, object | undefined>();
-
-function StackScreen({ route }: { route: RouteProp<ParamListBase> }) {
-  // Kept, because a screen is still drawn while it slides out.
-  const [params] = useState(() => paramsOf.get(route.key));
-  return <ScreenHost id={route.key} name={route.name as RouteKey} params={params} />;
-}
-
-const tree: ScreenTree = {
-  screens: () =>
-    stackState().routes.map(({ key, name, params, state }) => {
-      if (name !== 'main') return { id: key, key: name as StackKey, params: paramsOf.get(key) };
-      return {
-        id: key,
-        key: name,
-        tab: (state?.routes[state.index ?? 0]?.name ?? (params as { screen?: TabKey })?.screen ?? 'homePage') as TabKey,
-      };
-    }),
-
-  show(screens) {
-    const stack = stackState();
-    paramsOf = new Map(screens.map(({ id, params }) => [id, params]));
-    const routes = screens.map(({ id, key, tab }) => {
-      const open = stack.routes.find((route) => route.key === id);
-      if (!tab) return open ?? { key: id, name: key };
-      // Tabs that have not been drawn yet have no state to jump in: they are told where to begin.
-      return open?.state ? open : { key: id, name: key, params: { screen: tab } };
-    });
-    navigator.dispatch({ ...CommonActions.reset({ ...stack, routes, index: routes.length - 1 }), target: stack.key });
-
-    const tab = screens.find((screen) => screen.tab)?.tab;
-    const tabs = routes.flatMap((route) => ('state' in route && route.state?.key) || [])[0];
-    if (tab && tabs) navigator.dispatch({ ...TabActions.jumpTo(tab), target: tabs });
-  },
-};
-
-// The tree is handed over only once the navigator has a state.
-const stackState = () => navigator.getRootState() as NavigationState;
-
-function onReady(): void {
+function onReady(tree: ScreenTree): void {
   attachScreenTree(tree);
   reportNavigation();
   if (__LOCAL__) require('./examples/remoteControl').offerRemoteControl();
 }
 
-function onStateChange(): void {
+function onChange(): void {
   dismissCoinReminder();
   backKey.expect(canGoBack());
   reportNavigation();

@@ -1,9 +1,6 @@
-import { useIsFocused } from '@react-navigation/native';
-import type { ReactNode } from 'react';
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
 import type { RouteKey } from '#/core/routes';
 import { ScreenIdContext } from '#/core/screen';
-import { screenStack } from '#/platform/screenStack';
 import { whenNeeded } from '#/ui/page/whenNeeded';
 import { CColor } from '#/ui/style';
 import { FailureBoundary } from './FailureBoundary';
@@ -16,20 +13,10 @@ type ScreenName = RouteKey | 'examples';
 export function ScreenHost({ id, name, params }: { id: string; name: ScreenName; params?: object }) {
   const Screen = components.get(name);
   return (
-    <ScreenFrame name={name}>
+    <View style={styles.screen} testID={`screen-${name}`}>
       <ScreenIdContext value={id}>
         <FailureBoundary>{Screen ? <Screen {...params} /> : <ScreenToCome name={name} />}</FailureBoundary>
       </ScreenIdContext>
-    </ScreenFrame>
-  );
-}
-
-/** On its own, so that a screen is not redrawn for being covered or uncovered. */
-function ScreenFrame({ name, children }: { name: ScreenName; children: ReactNode }) {
-  const isFocused = useIsFocused();
-  return (
-    <View style={[styles.screen, !isFocused && screenStack.coveredStyle]} testID={`screen-${name}`}>
-      {children}
     </View>
   );
 }

@@ -1,0 +1,43 @@
+import { Pressable, StyleSheet, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { jump } from '#/core/navigation';
+import { ROUTE_TITLES, TAB_KEYS, type TabKey } from '#/core/routes';
+import { ISANDROID } from '#/platform/device';
+import { CColor } from '#/ui/style';
+import { FinderTabIcon, HomeTabIcon, MessageTabIcon, MineTabIcon, pressHomeTab } from './TabIcons';
+
+const ICONS = { homePage: HomeTabIcon, finder: FinderTabIcon, message: MessageTabIcon, setting: MineTabIcon };
+
+export function TabBar({ shown }: { shown?: TabKey }) {
+  const insets = useSafeAreaInsets();
+  return (
+    <View role="tablist" style={[styles.bar, { paddingBottom: ISANDROID ? 0 : insets.bottom }]}>
+      {TAB_KEYS.map((tab) => {
+        const Icon = ICONS[tab];
+        const focused = tab === shown;
+        return (
+          <Pressable
+            key={tab}
+            role="tab"
+            aria-label={ROUTE_TITLES[tab]}
+            aria-selected={focused}
+            style={styles.tab}
+            onPress={() => (tab === 'homePage' ? pressHomeTab() : jump(tab))}
+          >
+            <Icon focused={focused} title={ROUTE_TITLES[tab]} />
+          </Pressable>
+        );
+      })}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  bar: {
+    flexDirection: 'row',
+    backgroundColor: CColor.CommonWhite,
+    borderTopWidth: StyleSheet.hairlineWidth,
+    borderTopColor: '#E8E8EC',
+  },
+  tab: { flex: 1, height: 52, alignItems: 'center', justifyContent: 'center' },
+});
