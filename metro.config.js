@@ -1,3 +1,4 @@
+const { join } = require('node:path');
 const { getDefaultConfig } = require('expo/metro-config');
 const { withSharedChunks } = require('./scripts/bundling/sharedChunks');
 
@@ -10,10 +11,17 @@ config.resolver.blockList = [config.resolver.blockList, /[\\/]\.build[\\/]/].fla
 config.serializer.customSerializer = withSharedChunks(config.serializer.customSerializer);
 config.transformer.asyncRequireModulePath = './scripts/bundling/asyncRequire.js';
 
-// The yardstick of `npm run bench` is built by the very same tools, with another root.
-if (process.env.CORVEL_BARE) {
-  config.resolver.resolveRequest = (context, name, platform) =>
-    context.resolveRequest(context, name === '#/app/App' ? `${__dirname}/bench/bare/BareApp` : name, platform);
+config.resolver.resolveRequest = (context, name, platform) =>
+  context.resolveRequest(context, standInFor(name, context.originModulePath) ?? name, platform);
+
+function standInFor(name, importer) {
+  // The yardstick of `npm run bench` is built by the very same tools, with another root.
+  if (process.env.CORVEL_BARE && name === '#/app/App') return join(__dirname, 'bench/bare/BareApp');
+
+  // In the browser, our own code draws with lighter versions of the framework's commonest elements.
+  const light = join(__dirname, 'src/platform/light');
+  const element = name.match(/^react-native-web\/dist\/exports\/(View|Text|Pressable)$/)?.[1];
+  if (element && !importer.includes('node_modules') && !importer.startsWith(light)) return join(light, element);
 }
 
 // All checkouts of a machine share one cache. The settings are compiled into the files, and so is the full path of a

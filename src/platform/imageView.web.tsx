@@ -1,7 +1,6 @@
-import { StyleSheet, View } from 'react-native';
+import { View } from 'react-native';
 import type { ImageViewProps } from './imageView';
-
-const WHOLE_FRAME = { position: 'absolute', inset: 0, width: '100%', height: '100%' } as const;
+import { browserStyles, lookOf } from './light/element';
 
 /** The browser's own picture. Expo's measures its frame at every redraw, which lays out the whole page each time. */
 export function ImageView({ source, fit = 'cover', contentPosition, label, style, onLoad, onError }: ImageViewProps) {
@@ -20,7 +19,7 @@ export function ImageView({ source, fit = 'cover', contentPosition, label, style
           src={address}
           alt={label ?? ''}
           draggable={false}
-          style={{ ...WHOLE_FRAME, objectFit: fit, objectPosition: contentPosition }}
+          className={lookOf([styles.picture, styles[fit], contentPosition && styles[contentPosition]])[0]}
           onLoad={onLoad && (({ currentTarget }) => onLoad(sizeOf(currentTarget)))}
           onError={({ currentTarget }) => {
             // Or the browser would draw its sign for a broken picture.
@@ -35,6 +34,13 @@ export function ImageView({ source, fit = 'cover', contentPosition, label, style
 
 const sizeOf = (image: HTMLImageElement) => ({ width: image.naturalWidth, height: image.naturalHeight });
 
-const styles = StyleSheet.create({
+const styles = browserStyles({
   frame: { overflow: 'hidden' },
+  picture: { position: 'absolute', top: 0, left: 0, width: '100%', height: '100%' },
+  cover: { objectFit: 'cover' },
+  contain: { objectFit: 'contain' },
+  fill: { objectFit: 'fill' },
+  top: { objectPosition: 'top' },
+  center: { objectPosition: 'center' },
+  bottom: { objectPosition: 'bottom' },
 });
