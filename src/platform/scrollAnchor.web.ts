@@ -9,6 +9,9 @@ export const scrollAnchor = {
     if (!frame || !content || !(anchor instanceof HTMLElement)) return () => {};
 
     frame.style.overflowAnchor = 'none';
+    // Nothing can push the first block, and asking for its place would lay out a page that is still being drawn.
+    if (index === 0) return () => {};
+
     let top = anchor.offsetTop;
     // Told between layout and paint, so the move is undone before it is seen. A covered screen has no layout.
     const observer = new ResizeObserver(() => {

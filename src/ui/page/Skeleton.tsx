@@ -1,18 +1,12 @@
-import { useEffect, useState } from 'react';
-import { Animated, Easing, StyleSheet, View } from 'react-native';
-import { getWindow, ISANDROID, ISIOS } from '#/platform/device';
+import { StyleSheet, View } from 'react-native';
+import { getWindow } from '#/platform/device';
 import { CColor } from '#/ui/style';
 import { DesignScale } from './DesignScale';
 import { SafeTop } from './RenderRoot';
+import { Shimmer } from './Shimmer';
 import { StatusBarComp } from './StatusBarComp';
 
 const SWEEP_MS = 3000;
-/** The shapes are #ccc under a white veil that makes them #eee. The shimmer is a soft gap in the moving veil. */
-const VEIL = 2 / 3;
-const STRIPS = 32;
-const GAP = Array.from({ length: STRIPS }, (_, strip) => VEIL * Math.cos((Math.PI * strip) / STRIPS) ** 2);
-const STRIP_WIDTH = 5;
-const GAP_WIDTH = STRIPS * STRIP_WIDTH;
 const MARGIN = 20;
 
 type Shape = [x: number, y: number, width: number, height: number, radius?: number];
@@ -91,37 +85,18 @@ function times(count: number, shapesAt: (index: number) => Shape[]): Shape[] {
   return Array.from({ length: count }, (_, index) => shapesAt(index)).flat();
 }
 
-function Skeleton({ shapes, width: pageWidth }: { shapes: Shape[]; width: number }) {
-  const [sweep] = useState(() => new Animated.Value(0));
-  useEffect(() => {
-    const useNativeDriver = ISANDROID || ISIOS;
-    const timing = { toValue: 1, duration: SWEEP_MS, easing: Easing.linear, isInteraction: false, useNativeDriver };
-    const loop = Animated.loop(Animated.timing(sweep, timing));
-    loop.start();
-    return () => loop.stop();
-  }, [sweep]);
-  const translateX = sweep.interpolate({ inputRange: [0, 1], outputRange: [-pageWidth - GAP_WIDTH, 0] });
-  const veil = <View style={[styles.strip, { width: pageWidth + GAP_WIDTH, opacity: VEIL }]} />;
-
+function Skeleton({ shapes, width }: { shapes: Shape[]; width: number }) {
   return (
     <View role="progressbar" aria-label="加载中" style={styles.page}>
-      {shapes.map(([x, top, width, height, borderRadius = 3], index) => (
-        <View key={index} style={[styles.shape, { left: MARGIN + x, top, width, height, borderRadius }]} />
-      ))}
-      <Animated.View style={[styles.band, { transform: [{ translateX }] }]}>
-        {veil}
-        {GAP.map((opacity, index) => (
-          <View key={index} style={[styles.strip, { opacity }]} />
-        ))}
-        {veil}
-      </Animated.View>
+      <Shimmer
+        shapes={shapes.map(([x, y, width, height, radius = 3]) => [MARGIN + x, y, width, height, radius])}
+        width={width}
+        sweepMs={SWEEP_MS}
+      />
     </View>
   );
 }
 
 const styles = StyleSheet.create({
   page: { flex: 1, overflow: 'hidden', backgroundColor: CColor.CommonWhite },
-  shape: { position: 'absolute', backgroundColor: CColor.CommonWhiteGray },
-  band: { position: 'absolute', top: 0, bottom: 0, left: -GAP_WIDTH, flexDirection: 'row' },
-  strip: { width: STRIP_WIDTH, backgroundColor: CColor.CommonWhite },
 });
