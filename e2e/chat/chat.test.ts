@@ -102,3 +102,24 @@ test('a long conversation opens at its end and is read back to its first message
     await expect(chat.getByText('从这里说起')).toBeAttached({ timeout: 50 });
   }).toPass({ intervals: [50] });
 });
+
+test('an older page leaves the view where the customer reads', async ({ app }) => {
+  await app.control('im/say', { text: '刚上了一套', times: 60 });
+  const { button } = await openChat(app, /刚上了一套/);
+  await button('云端历史记录').click();
+  const history = app.screen('cloudHistoryMsg');
+  const messages = history.getByTestId('peers-message');
+  const older = history.getByRole('button', { name: '刷新' });
+  await expect(messages.last()).toBeInViewport();
+  await expect(async () => {
+    await history.getByTestId('messages').evaluate((list) => list.scrollBy(0, -600));
+    await expect(older).toBeInViewport({ ratio: 1, timeout: 50 });
+  }).toPass({ intervals: [50] });
+
+  const held = await messages.count();
+  const oldest = await messages.first().elementHandle();
+  const place = await oldest?.boundingBox();
+  await older.click();
+  await expect.poll(() => messages.count()).toBeGreaterThan(held);
+  expect((await oldest?.boundingBox())?.y).toBeCloseTo(place?.y ?? Number.NaN, -1);
+});

@@ -1,10 +1,9 @@
-import { FlashList } from '@shopify/flash-list';
 import { observer } from 'mobx-react-lite';
 import { memo, useCallback, useMemo, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { nimStore } from '#/core/nimStore';
 import type { ChatMessage, ChatSession } from '#/im/chatRecords';
-import { listRows } from '#/platform/listRows';
+import { ChatList } from '#/platform/chatList';
 import { scrolling } from '#/platform/scrolling';
 import { formatDate } from '#/services/dates';
 import { RefreshButton } from '#/ui/list/RefreshButton';
@@ -16,12 +15,6 @@ import { type Row, rowsOf } from './rows';
 export const CONVERSATION_GROUND = '#F2F2F3';
 
 const STRETCH = 100;
-
-/** At its end the list stays there while it grows; older pages leave the view where it is. */
-const KEEP_PLACE = {
-  autoscrollToBottomThreshold: 0.2,
-  animateAutoScrollToBottom: false,
-};
 
 /** A screen that shows messages. */
 export interface Conversation extends BubbleHost {
@@ -47,34 +40,22 @@ export const MessageList = observer(function MessageList({ conversation }: { con
     </View>
   );
   return (
-    <View
-      style={styles.ground}
-      onLayout={({ nativeEvent }) => scroll.resize(nativeEvent.layout.height)}
-      onTouchEnd={touchList}
-      onPointerUp={touchList}
-    >
+    <View style={styles.ground} onTouchEnd={touchList} onPointerUp={touchList}>
       {agentInfo && (
         <BubbleHostContext value={conversation}>
-          <FlashList
-            // The first page is laid out from its end, like a list that was there at the opening.
-            key={rows.length === 0 ? 'empty' : 'filled'}
+          <ChatList
             ref={holdList}
             testID="messages"
-            data={rows}
-            initialScrollIndex={rows.length > 0 ? rows.length - 1 : undefined}
-            keyExtractor={({ msg }) => msg.localKey ?? msg.guid}
-            CellRendererComponent={listRows.Frame}
-            getItemType={({ msg, side }) => `${side} ${msg.contentType}`}
-            renderItem={({ item }) => <MessageRow {...item} agentInfo={agentInfo} customerAvatar={avatar} />}
-            maintainVisibleContentPosition={KEEP_PLACE}
+            rows={rows}
+            keyOf={({ msg }) => msg.localKey ?? msg.guid}
+            kindOf={({ msg, side }) => `${side} ${msg.contentType}`}
+            renderRow={(row) => <MessageRow {...row} agentInfo={agentInfo} customerAvatar={avatar} />}
+            header={older}
+            footer={<View style={styles.margin} />}
             onStartReached={reachBack}
-            onStartReachedThreshold={1}
-            ListHeaderComponent={older}
-            ListFooterComponent={<View style={styles.margin} />}
             refreshing={refreshing}
-            onRefresh={scrolling.canPull ? loadMore : undefined}
-            onScrollBeginDrag={touchList}
-            keyboardShouldPersistTaps="handled"
+            onPull={loadMore}
+            onDrag={touchList}
           />
         </BubbleHostContext>
       )}

@@ -89,7 +89,7 @@ test('new messages scroll to the end, except until a second after an older page'
   const chat = await openChat();
   await pass(200);
   const scrollToEnd = jest.fn();
-  chat.scroll.list = { scrollToEnd, scrollToOffset() {}, getAbsoluteLastScrollOffset: () => 0 };
+  chat.scroll.list = { scrollToEnd };
 
   await chat.loadMore();
   await pass(999);

@@ -158,8 +158,14 @@ function edit(list: MessageList, change: (draft: ChatMessage[], index: Index) =>
 function indexOf(list: MessageList): Index {
   let index = indexes.get(list);
   if (!index) {
-    const byGuid = new Map(list.map((message) => [message.guid, message]));
-    const ascends = list.every((message, position) => message.time >= (list[position - 1]?.time ?? 0));
+    const byGuid = new Map<string, ChatMessage>();
+    let ascends = true;
+    let lastTime = 0;
+    for (const message of list) {
+      byGuid.set(message.guid, message);
+      ascends &&= message.time >= lastTime;
+      lastTime = message.time;
+    }
     index = { byGuid, isOrdered: ascends && byGuid.size === list.length };
     indexes.set(list, index);
   }

@@ -1,0 +1,59 @@
+import { type CSSProperties, useEffect, useImperativeHandle, useLayoutEffect, useRef, useState } from 'react';
+import type { ChatListProps } from './chatList';
+
+const ROWS_AT_ONCE = 7;
+const FIRST_SIGHT_MS = 300;
+
+/**
+ * A browser scrolls a reversed column from its end: it opens there, stays there as rows come or room goes, and keeps
+ * its place under older ones, all without measuring a row. Rows are drawn as the customer reads back to them.
+ */
+export function ChatList<Row>({ rows, keyOf, renderRow, header, footer, ref, ...props }: ChatListProps<Row>) {
+  const frame = useRef<HTMLDivElement>(null);
+  const [count, setCount] = useState(ROWS_AT_ONCE);
+  const [windowsAhead, setWindowsAhead] = useState(0);
+  useImperativeHandle(ref, () => ({ scrollToEnd: () => frame.current?.scrollTo(0, 0) }), []);
+
+  // The first rows come without those beyond the window's edge, which follow a moment later.
+  useEffect(() => {
+    const timer = setTimeout(setWindowsAhead, FIRST_SIGHT_MS, 1);
+    return () => clearTimeout(timer);
+  }, []);
+
+  function fill() {
+    if (!frame.current?.clientHeight) return;
+    const { scrollHeight, clientHeight, scrollTop } = frame.current;
+    const aboveWindow = scrollHeight - clientHeight - Math.abs(scrollTop);
+    if (aboveWindow > windowsAhead * clientHeight) return;
+    // Some to spare, so that an older page lengthens the column at once: a shorter one would pull the view down.
+    if (count < rows.length + ROWS_AT_ONCE) setCount(count + ROWS_AT_ONCE);
+    else props.onStartReached();
+  }
+  useLayoutEffect(fill);
+
+  return (
+    <div ref={frame} data-testid={props.testID} onScroll={fill} style={FRAME}>
+      <div style={CONTENT}>
+        <div style={NO_ANCHOR}>{count >= rows.length && header}</div>
+        {rows.slice(-count).map((row, place) => (
+          <div key={keyOf(row)} style={place === 0 ? NO_ANCHOR : COLUMN}>
+            {renderRow(row)}
+          </div>
+        ))}
+        {footer}
+      </div>
+    </div>
+  );
+}
+
+const COLUMN: CSSProperties = { display: 'flex', flexDirection: 'column' };
+const FRAME: CSSProperties = {
+  display: 'flex',
+  flexDirection: 'column-reverse',
+  flex: '1 1 0',
+  overflow: 'hidden auto',
+};
+// A short conversation begins at the top.
+const CONTENT: CSSProperties = { ...COLUMN, flex: '1 0 auto' };
+// An older page moves the header and takes the time from above the first row: the view must not follow those.
+const NO_ANCHOR: CSSProperties = { ...COLUMN, overflowAnchor: 'none' };
