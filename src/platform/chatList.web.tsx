@@ -34,9 +34,9 @@ export function ChatList<Row>({ rows, keyOf, renderRow, header, footer, ref, ...
   return (
     <div ref={frame} data-testid={props.testID} onScroll={fill} style={FRAME}>
       <div style={CONTENT}>
-        <div style={NO_ANCHOR}>{count >= rows.length && header}</div>
-        {rows.slice(-count).map((row, place) => (
-          <div key={keyOf(row)} style={place === 0 ? NO_ANCHOR : COLUMN}>
+        {count >= rows.length && header}
+        {rows.slice(-count).map((row) => (
+          <div key={keyOf(row)} style={COLUMN}>
             {renderRow(row)}
           </div>
         ))}
@@ -52,8 +52,8 @@ const FRAME: CSSProperties = {
   flexDirection: 'column-reverse',
   flex: '1 1 0',
   overflow: 'hidden auto',
+  // The distance from the end holds the place. The browser's own anchor would follow a time that an older page removes.
+  overflowAnchor: 'none',
 };
 // A short conversation begins at the top.
 const CONTENT: CSSProperties = { ...COLUMN, flex: '1 0 auto' };
-// An older page moves the header and takes the time from above the first row: the view must not follow those.
-const NO_ANCHOR: CSSProperties = { ...COLUMN, overflowAnchor: 'none' };
