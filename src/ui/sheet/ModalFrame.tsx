@@ -1,22 +1,12 @@
 import Portal from '@ant-design/react-native/es/portal';
-import { type ReactNode, useContext, useEffect, useEffectEvent, useRef, useState, useSyncExternalStore } from 'react';
-import {
-  Animated,
-  Easing,
-  KeyboardAvoidingView,
-  Pressable,
-  type StyleProp,
-  StyleSheet,
-  View,
-  type ViewStyle,
-} from 'react-native';
+import { type ReactNode, useContext, useEffect, useEffectEvent, useRef, useSyncExternalStore } from 'react';
+import { Pressable, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { frontScreenId, onNavigation } from '#/core/navigation';
 import { ScreenIdContext } from '#/core/screen';
+import { Arrival } from '#/platform/arrival';
 import { backKey } from '#/platform/backKey';
-import { ISANDROID, ISIOS } from '#/platform/device';
+import { ISANDROID } from '#/platform/device';
 import { focusTrap } from '#/platform/focusTrap';
-
-const ARRIVAL_MS = 220;
 
 interface OverlayProps {
   /** What a screen reader calls the window. */
@@ -63,7 +53,6 @@ export function Overlay({
 }: OverlayProps) {
   const { backgroundColor = 'rgba(0,0,0,0.4)', ...position } = StyleSheet.flatten(props.positionStyle) ?? {};
   const frame = useRef<View>(null);
-  const [arrival] = useState(() => new Animated.Value(0));
   const escaped = useEffectEvent(() => onEscape?.());
   const backKeyPressed = useEffectEvent(() => {
     (ISANDROID ? props.onBackKey : onEscape)?.();
@@ -72,31 +61,21 @@ export function Overlay({
 
   useEffect(() => focusTrap.hold(frame.current, () => escaped()), []);
   useEffect(() => backKey.listen(() => backKeyPressed()), []);
-  useEffect(() => {
-    const timing = { toValue: 1, duration: ARRIVAL_MS, easing: Easing.out(Easing.cubic) };
-    const animation = Animated.timing(arrival, { ...timing, useNativeDriver: ISANDROID || ISIOS });
-    animation.start();
-    return () => animation.stop();
-  }, [arrival]);
 
-  const translateY = arrival.interpolate({ inputRange: [0, 1], outputRange: [rise, 0] });
-  const opacity = arrival.interpolate({ inputRange: [0, 0.5, 1], outputRange: [0, 1, 1] });
+  const backdrop = (
+    <Pressable
+      testID="backdrop"
+      accessible={false}
+      tabIndex={-1}
+      onPress={() => onDismiss?.()}
+      style={[styles.cover, styles.backdrop, { backgroundColor }]}
+    />
+  );
   return (
     <View ref={frame} role={role} aria-modal aria-label={label} tabIndex={-1} style={[styles.cover, styles.window]}>
-      <Animated.View style={[styles.cover, { backgroundColor, opacity: arrival }]}>
-        <Pressable
-          testID="backdrop"
-          accessible={false}
-          tabIndex={-1}
-          onPress={() => onDismiss?.()}
-          style={[styles.cover, noControlLook]}
-        />
-      </Animated.View>
-      <KeyboardAvoidingView behavior="padding" style={styles.layer}>
-        <Animated.View style={[styles.layer, position, rise > 0 && { opacity, transform: [{ translateY }] }]}>
-          {props.children}
-        </Animated.View>
-      </KeyboardAvoidingView>
+      <Arrival backdrop={backdrop} rise={rise} position={position}>
+        {props.children}
+      </Arrival>
     </View>
   );
 }
@@ -107,5 +86,5 @@ export const noControlLook: ViewStyle = { cursor: 'auto', outlineStyle: 'solid',
 const styles = StyleSheet.create({
   cover: { position: 'absolute', top: 0, right: 0, bottom: 0, left: 0 },
   window: { ...noControlLook, overflow: 'hidden' },
-  layer: { flex: 1, pointerEvents: 'box-none' },
+  backdrop: { ...noControlLook },
 });
