@@ -31,3 +31,8 @@ export function ImageView({ source, fit = 'cover', label, onLoad, ...rest }: Ima
     />
   );
 }
+
+/** Fetches pictures that will soon be drawn. One that fails is asked for again then. */
+export function prefetchPictures(addresses: string[]): void {
+  void Image.prefetch(addresses);
+}

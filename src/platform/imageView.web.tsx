@@ -32,6 +32,10 @@ export function ImageView({ source, fit = 'cover', contentPosition, label, style
   );
 }
 
+export function prefetchPictures(addresses: string[]): void {
+  for (const src of addresses) Object.assign(new Image(), { fetchPriority: 'low', src });
+}
+
 const sizeOf = (image: HTMLImageElement) => ({ width: image.naturalWidth, height: image.naturalHeight });
 
 const styles = browserStyles({

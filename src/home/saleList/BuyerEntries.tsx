@@ -3,6 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { push } from '#/core/navigation';
 import { nimStore } from '#/core/nimStore';
 import type { Article } from '#/core/records/article';
+import { prefetchPictures } from '#/platform/imageView';
 import { Carousel } from '#/ui/gallery/Carousel';
 import { Icon, type IconName } from '#/ui/Icon';
 import { NavButton } from '#/ui/layout/NavButton';
@@ -12,6 +13,9 @@ import { Tap } from '#/ui/Tap';
 import { Text } from '#/ui/Text';
 import type { SellHouseListModel } from './SellHouseList.model';
 import { LARGE_SHORTCUTS, type Shortcut, SMALL_SHORTCUTS } from './shortcuts';
+
+// This code is fetched while the customer looks at the home tab. Later the icons would hold up the first houses.
+prefetchPictures([...LARGE_SHORTCUTS, ...SMALL_SHORTCUTS].map(({ icon }) => icon));
 
 /** What stands above the houses for sale: advertisements, shortcuts and two cards. */
 export const BuyerEntries = observer(function BuyerEntries({ page }: { page: SellHouseListModel }) {

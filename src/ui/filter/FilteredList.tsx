@@ -1,4 +1,4 @@
-import { type ReactNode, useRef, useState } from 'react';
+import { type ReactNode, useLayoutEffect, useRef, useState } from 'react';
 import { type LayoutChangeEvent, StyleSheet, View } from 'react-native';
 import { PageList, type PageListHandle, type PageListProps } from '#/ui/list/PageList';
 import type { ScrollEvent } from '#/ui/list/useScrollRest';
@@ -19,6 +19,7 @@ export function FilteredList<Row>({ above, bar, scrollsToBar = true, header, ...
   const slot = useRef({ top: 0, height: 0 });
   // The bar is made anew when it sticks or comes loose.
   const searchKey = useRef(bar.searchKey);
+  const owesScroll = useRef(false);
   const [isStuck, setIsStuck] = useState(false);
 
   const attach = (handle: PageListHandle) => {
@@ -34,8 +35,13 @@ export function FilteredList<Row>({ above, bar, scrollsToBar = true, header, ...
   const search: SearchHandler = (items, text, origin) => {
     searchKey.current = text;
     bar.onSearch?.(items, text, origin);
-    if (scrollsToBar) list.current?.scrollToOffset({ offset: slot.current.top, animated: false });
+    owesScroll.current = scrollsToBar;
   };
+  // Only once the old rows have gone: scrolled into view, they would take the line for their pictures.
+  useLayoutEffect(() => {
+    if (owesScroll.current) list.current?.scrollToOffset({ offset: slot.current.top, animated: false });
+    owesScroll.current = false;
+  });
   // A covered screen measures as nothing in the browser; the last real size holds.
   const measure = (part: 'top' | 'height') => (event: LayoutChangeEvent) => {
     const { width, height } = event.nativeEvent.layout;
