@@ -5,6 +5,7 @@ import { MAP_CSS } from '../../src/ui/map/canvas/mapCss';
 import type { Bench, Trial } from '../Bench';
 import type { Figure } from '../figure';
 import { shareOfSlowFrames } from '../frames';
+import { lookAround, lookOutFor } from '../moments';
 
 declare const L: typeof Leaflet;
 
@@ -21,6 +22,7 @@ export async function map(bench: Bench): Promise<Figure[]> {
       bare: loading('request').value,
       atMostTimes: 1.2,
     },
+    { name: '  until the end of that frame', unit: 'ms', ...loading('painted'), bare: loading('request').value },
   ];
 }
 
@@ -33,7 +35,7 @@ async function panCrowdedMap({ subject, app, slowMachine, slowLine }: Trial) {
     await openBareMap(page, app.origin);
   }
   await page.locator('.marker').last().waitFor({ state: 'attached' });
-  await app.settle();
+  await lookAround(app);
   await Promise.all([slowMachine(), slowLine()]);
 
   const slowFrames = await shareOfSlowFrames(page, async () => {
@@ -74,21 +76,21 @@ async function enterDistrict({ app, slowMachine, slowLine }: Trial) {
   await app.open('mapHouse');
   await app.screen('mapHouse').getByRole('button', { name: '乐山', exact: true }).click();
   await page.evaluate(() => performance.clearResourceTimings());
-  await app.settle();
-  await app.settle();
+  await lookAround(app);
   await Promise.all([slowMachine(), slowLine()]);
 
+  const paintedAt = await lookOutFor(page, { within: 'button.look-pill', text: '套' });
   const shownAt = page.waitForFunction(() => document.querySelector('button.look-pill') && performance.now());
   await app
     .screen('mapHouse')
     .getByRole('button', { name: /市中区/ })
     .click();
   return page.evaluate(
-    (shownAt) => {
+    ([shownAt, paintedAt]) => {
       const request = performance.getEntriesByType('resource').find(({ name }) => name.includes('/map/findEstate?'));
       if (!request) throw new Error('The map asked for no estates');
-      return { request: request.duration, shown: shownAt - request.startTime };
+      return { request: request.duration, shown: shownAt - request.startTime, painted: paintedAt - request.startTime };
     },
-    Number(await (await shownAt).jsonValue()),
+    [Number(await (await shownAt).jsonValue()), await paintedAt()] as const,
   );
 }

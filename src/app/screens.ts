@@ -49,7 +49,7 @@ export const screens: { [Key in RouteKey]?: ScreenLoader<RouteParams[Key]> } = {
   activityHouse: () => import('#/home/activity/ActivityHouse'),
   freeDesign: () => import('#/home/freeDesign/FreeDesign'),
   mapHouse: () => import('#/home/map/MapHouse'),
-  newSearchPage: () => import('#/home/map/NewSearchPage'),
+  newSearchPage: () => import('#/home/map/nameSearch/NewSearchPage'),
   // House and estate detail
   houseDetail: () => import('#/detail/house/HouseDetail'),
   roomDetail: () => import('#/detail/room/RoomDetail'),

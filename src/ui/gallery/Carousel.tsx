@@ -1,4 +1,13 @@
-import { type ReactNode, type Ref, useEffect, useEffectEvent, useImperativeHandle, useRef, useState } from 'react';
+import {
+  type ReactNode,
+  type Ref,
+  useContext,
+  useEffect,
+  useEffectEvent,
+  useImperativeHandle,
+  useRef,
+  useState,
+} from 'react';
 import {
   Animated,
   Easing,
@@ -9,6 +18,8 @@ import {
   View,
   type ViewStyle,
 } from 'react-native';
+import { frontScreenId } from '#/core/navigation';
+import { ScreenIdContext } from '#/core/screen';
 import { CColor, CFlex, WIDTH } from '../style';
 
 const IN_BROWSER = Platform.OS === 'web';
@@ -75,11 +86,16 @@ export function Carousel<Slide>(props: CarouselProps<Slide>) {
     return slide.stop;
   }, [position, place, dragging]);
 
-  const turnByItself = useEffectEvent((from: number) => turnTo(loops ? from + 1 : indexAt(from + 1)));
+  const screenId = useContext(ScreenIdContext);
+  const turnByItself = useEffectEvent((from: number) => {
+    // Unseen, it would only take frames from the screen above.
+    const isCovered = screenId !== undefined && screenId !== frontScreenId();
+    if (!isCovered) turnTo(loops ? from + 1 : indexAt(from + 1));
+  });
   useEffect(() => {
     if (!autoplay || dragging || count < 2) return;
-    const timer = setTimeout(() => turnByItself(place), autoplay === true ? TURN_EVERY_MS : autoplay);
-    return () => clearTimeout(timer);
+    const timer = setInterval(() => turnByItself(place), autoplay === true ? TURN_EVERY_MS : autoplay);
+    return () => clearInterval(timer);
   }, [autoplay, dragging, count, place]);
 
   useImperativeHandle(props.ref, () => ({

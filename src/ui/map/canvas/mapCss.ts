@@ -16,13 +16,14 @@ const PANES = `
 .leaflet-overlay-pane { z-index: 2; }
 .leaflet-marker-pane { z-index: 3; }
 .leaflet-zoom-animated { transform-origin: 0 0; }
-.leaflet-zoom-anim .leaflet-zoom-animated { transition: transform .25s cubic-bezier(0, 0, .25, 1); }
+.leaflet-zoom-anim .leaflet-zoom-animated, .leaflet-zoom-anim .leaflet-marker-pane > * {
+  transition: transform .25s cubic-bezier(0, 0, .25, 1); }
 `;
 
 const MARKERS = `
 .marker { --color: ${ACCENT}; position: absolute; left: 0; top: 0; display: flex; flex-direction: column;
   align-items: center; width: max-content; box-sizing: border-box; padding: 0; border: 0; background: none;
-  font: inherit; color: #fff; transform: translate(-50%, -100%); transform-origin: 0 0; }
+  font: inherit; color: #fff; --anchor: -50%, -100%; transform: translate(var(--anchor)); }
 .marker img { object-fit: contain; }
 button.marker { pointer-events: auto; cursor: pointer; }
 button.look-pill::before { content: ""; position: absolute; inset: -8px 0 -4px; }
@@ -36,7 +37,8 @@ button.marker:active { opacity: .75; }
 
 .look-pill .ground { display: flex; align-items: center; gap: 4px; height: var(--size, 28px); padding: 0 11px;
   border-radius: 99px; background: var(--color); box-shadow: 0 2px 6px #0003; }
-.look-pill .text { max-width: 280px; overflow: hidden; text-overflow: ellipsis; white-space: pre; }
+/* A label that fits needs no mask with 'clip', as it does with 'hidden'; old web views know only the latter. */
+.look-pill .text { max-width: 280px; overflow: hidden; overflow: clip; text-overflow: ellipsis; white-space: pre; }
 .look-pill .arrow { margin-top: -1px; border: 6px solid transparent; border-top-color: var(--color); border-bottom: 0; }
 
 .look-callout .ground { max-width: 153px; margin-bottom: 6px; padding: 6px 10px; box-sizing: border-box;
@@ -47,7 +49,7 @@ button.marker:active { opacity: .75; }
   color: #B3B3B3; }
 
 .look-bubble, .look-ring { justify-content: center; width: var(--size); height: var(--size);
-  border-radius: 50%; text-align: center; transform: translate(-50%, -50%); box-shadow: 0 2px 8px #0003; }
+  border-radius: 50%; text-align: center; --anchor: -50%, -50%; box-shadow: 0 2px 8px #0003; }
 .look-bubble { --size: 60px; border: 1.5px solid #fff; background: var(--color); opacity: .94; }
 .look-bubble .text { font-weight: 600; }
 .look-ring { --size: 28px; border: 3px solid var(--color); background: #fff; color: #333; font-weight: 600; }

@@ -11,7 +11,7 @@ import { StatusBarComp } from '#/ui/page/StatusBarComp';
 import { CColor, CFlex, CStyle } from '#/ui/style';
 import { Tap } from '#/ui/Tap';
 import { Text } from '#/ui/Text';
-import { Chips, FoundRow, SearchChip } from '../search/rows';
+import { Chips, FoundRow, SearchChip } from '../../search/rows';
 import { NewSearchPageModel } from './NewSearchPage.model';
 
 export default observer(function NewSearchPageScreen(params: RouteParams['newSearchPage']) {

@@ -11,8 +11,8 @@ import { NewEstateService } from '#/services/api/NewEstateService';
 import { getChooseCityInfo } from '#/services/chosenCity';
 import { type PageData, type PageRequest, Paging } from '#/ui/paging';
 import { labelled, withUnit } from '#/ui/row/wording';
-import { newestFirst, readEntries } from '../search/history';
-import type { FoundEstate } from './tabs';
+import { newestFirst, readEntries } from '../../search/history';
+import type { FoundEstate } from '../tabs';
 
 interface Kind {
   /** The map's tab, counted from 1. */
