@@ -10,7 +10,8 @@ const PANES = `
 .leaflet-grab { cursor: grab; }
 .leaflet-pane, .leaflet-layer, .leaflet-tile-container, .leaflet-tile, .leaflet-marker-icon, .leaflet-pane > svg {
   position: absolute; left: 0; top: 0; pointer-events: none; }
-.leaflet-tile { visibility: hidden; mix-blend-mode: plus-lighter; }
+/* Tiles overlap a little, or seams would show between two zoom levels. Blending them costs every frame much more. */
+.leaflet-tile { visibility: hidden; width: 256.5px !important; height: 256.5px !important; }
 .leaflet-tile-loaded { visibility: inherit; }
 .leaflet-tile-pane { z-index: 1; }
 .leaflet-overlay-pane { z-index: 2; }
