@@ -2,6 +2,7 @@ import { useEffect } from 'react';
 import { dismissCoinReminder } from '#/core/coinReminder';
 import { attachScreenTree, canGoBack, pop, reportNavigation, type ScreenTree } from '#/core/navigation';
 import { backKey } from '#/platform/backKey';
+import { backstage } from '#/platform/backstage';
 import { fetchLikelyScreens } from './likelyScreens';
 import { ScreenStack } from './stack/ScreenStack';
 
@@ -16,7 +17,12 @@ export function AppRouter() {
     };
   }, []);
 
-  return <ScreenStack onReady={onReady} onChange={onChange} />;
+  return (
+    <>
+      <ScreenStack onReady={onReady} onChange={onChange} />
+      <backstage.Stage />
+    </>
+  );
 }
 
 function onReady(tree: ScreenTree): void {

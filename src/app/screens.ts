@@ -1,7 +1,11 @@
 import type { ComponentType } from 'react';
 import type { RouteKey, RouteParams } from '#/core/routes';
 
-export type ScreenLoader<Params> = () => Promise<{ default: ComponentType<Params> }>;
+export type ScreenLoader<Params> = () => Promise<{
+  default: ComponentType<Params>;
+  /** Small scenes that look like the screen and ask no server. A likely screen's are drawn unseen before the tap. */
+  rehearsal?: ComponentType[];
+}>;
 
 /** The code of each screen, loaded when it is first opened. A key without a line shows `ScreenToCome`. */
 export const screens: { [Key in RouteKey]?: ScreenLoader<RouteParams[Key]> } = {

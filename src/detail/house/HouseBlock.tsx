@@ -30,9 +30,8 @@ export const HouseBlock = observer(function HouseBlock({ name, page, house }: Pr
 });
 
 const BLOCKS: Record<BlockName, (page: HouseDetailModel, data: RealHouse) => ReactNode> = {
-  HouseInfo: ({ agent, cityCode, city, companyConfig, updateState }, data) => (
-    <HouseInfo {...{ data, agent, cityCode, city, companyConfig, updateState }} />
-  ),
+  HouseInfo: ({ saleInfo, agent, city, companyConfig, updateState }, data) =>
+    saleInfo && <HouseInfo info={saleInfo} {...{ data, agent, city, companyConfig, updateState }} />,
   RentHouseInfo: ({ agent, estateInfo }, data) => <RentHouseInfo {...{ data, agent, estateInfo }} />,
   RentHouseDetail: ({ agent, estateInfo, updateState }, data) => (
     <RentHouseDetail {...{ data, agent, estateInfo, updateState }} />

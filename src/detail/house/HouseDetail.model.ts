@@ -9,6 +9,7 @@ import type { ScreenVisit } from '#/core/screen';
 import { Constants } from '#/core/settings/Constants';
 import { type Failure, to } from '#/core/to';
 import { type Message, showFail } from '#/platform/dialogs';
+import { prefetchPictures } from '#/platform/imageView';
 import { EstateService } from '#/services/api/EstateService';
 import { RealHouseService } from '#/services/api/RealHouseService';
 import { ResourceService } from '#/services/api/ResourceService';
@@ -16,6 +17,7 @@ import { getChooseCityInfo } from '#/services/chosenCity';
 import type { SheetState } from '#/ui/detail/blockProps';
 import { type MediaLists, MediaTabs, sortPictures } from '#/ui/detail/media/MediaTabs';
 import { RENT, SALE } from '#/ui/house/houseTexts';
+import { HouseInfoModel } from '../blocks/sale/HouseInfo.model';
 import { HouseActions } from './actions/HouseActions';
 import { HouseConsults } from './actions/HouseConsults';
 import { HouseShares } from './actions/HouseShares';
@@ -34,6 +36,7 @@ export class HouseDetailModel {
   guid: string;
   tradeType: number;
   data?: RealHouse = undefined;
+  saleInfo?: HouseInfoModel = undefined;
   estateInfo: Estate | null = null;
   cityCode = '';
   city = '';
@@ -79,6 +82,7 @@ export class HouseDetailModel {
         params: false,
         companyConfig: false,
         data: observableRef,
+        saleInfo: observableRef,
         estateInfo: observableRef,
         agent: observableRef,
         recommendAgents: observableRef,
@@ -119,6 +123,23 @@ export class HouseDetailModel {
     this.rotateFrom(this.count);
   }
 
+  showHouse(house: RealHouse, pictures: MediaLists): void {
+    this.data = house;
+    if (isForRent(house)) this.tradeType = RENT;
+    this.media.show({ ...pictures, ...toursOf(house) });
+    // Both load while the rest of the chain runs, so that the page is drawn once, and whole.
+    if (!this.isRentHouse) this.saleInfo = new HouseInfoModel(this.visit, house, this.cityCode);
+    const firstPicture = this.media.imageList[0]?.objUrl;
+    if (firstPicture) prefetchPictures([firstPicture]);
+  }
+
+  endLoad(estate: Estate | undefined): void {
+    this.start = true;
+    if (!estate || !this.data) return;
+    this.estateInfo = estate;
+    this.media.offerTabs(estate.vrUrl ? { EstateVr: [{ objUrl: coverOf(this.data) }] } : {});
+  }
+
   private async load() {
     const [{ city, city_code }, pictures] = await Promise.all([getChooseCityInfo(), this.loadMedia()]);
     const house = await this.loadHouse();
@@ -127,19 +148,12 @@ export class HouseDetailModel {
     runInAction(() => {
       this.city = city ?? '';
       this.cityCode = city_code ?? '';
-      this.data = house;
-      if (isForRent(house)) this.tradeType = RENT;
-      this.media.show({ ...pictures, ...toursOf(house) });
+      this.showHouse(house, pictures);
     });
     emit('initWritePermission');
 
     const estate = (await this.loadAgents(house)) ? await this.loadEstate(house) : undefined;
-    runInAction(() => {
-      this.start = true;
-      if (!estate) return;
-      this.estateInfo = estate;
-      this.media.offerTabs(estate.vrUrl ? { EstateVr: [{ objUrl: coverOf(house) }] } : {});
-    });
+    this.endLoad(estate);
     if (estate) startViewTimer(this.visit, { house, estate, agent: this.agent, tradeType: this.tradeType });
   }
 
@@ -205,7 +219,7 @@ export class HouseDetailModel {
   }
 
   /** One step of the load. Once the page has closed, it asks nothing and gives neither error nor reply. */
-  private async ask<Reply>(step: string, request: () => Promise<Reply>): Promise<[(Failure | null)?, Reply?]> {
+  async ask<Reply>(step: string, request: () => Promise<Reply>): Promise<[(Failure | null)?, Reply?]> {
     const answer = this.visit.ended ? undefined : await this.visit.latest(step, to(request()));
     if (answer?.[0]) console.warn(`The house page could not load its ${step}`, answer[0]);
     return answer ?? [];

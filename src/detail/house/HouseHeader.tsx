@@ -17,7 +17,8 @@ interface Props {
 }
 
 export const HouseHeader = observer(function HouseHeader({ page, sections, children }: Props) {
-  const { start, agent, actions, params } = page;
+  const { start, actions, params } = page;
+  const agent = start ? page.agent : null;
   const isSolid = sections.showTopHeader || !start;
   const icon = (overPicture: string, onWhite: string) =>
     `${IMAGE_ICON_URL}/app_icon_${isSolid ? onWhite : overPicture}.png`;

@@ -39,7 +39,7 @@ export interface BlockProps {
 
 type Given<Name extends keyof BlockProps> = Pick<BlockProps, Name>;
 
-export type HouseInfoProps = Given<'data' | 'agent' | 'cityCode' | 'city' | 'companyConfig' | 'updateState'>;
+export type HouseInfoProps = Given<'data' | 'agent' | 'city' | 'companyConfig' | 'updateState'>;
 export type RentHouseInfoProps = Given<'data' | 'agent' | 'estateInfo' | 'roomData'>;
 export type RentHouseDetailProps = Given<'data' | 'agent' | 'estateInfo' | 'roomData' | 'updateState'>;
 export type RentHouseIntroduceProps = Partial<Given<'houseInfo' | 'roomData'>>;

@@ -1,7 +1,6 @@
 import { observer } from 'mobx-react-lite';
 import { StyleSheet, View } from 'react-native';
 import { push } from '#/core/navigation';
-import { useModel } from '#/core/screen';
 import { IMAGE_ICON_URL } from '#/core/settings/config';
 import { afterLogin } from '#/services/loginGuard';
 import type { ActivityInfo } from '#/services/text/companyTexts';
@@ -16,16 +15,15 @@ import { Tap, TapArea } from '#/ui/Tap';
 import { Text } from '#/ui/Text';
 import { openBooking } from '../../openBooking';
 import { ViewingDaysBar } from '../ViewingDaysBar';
-import { HouseInfoModel } from './HouseInfo.model';
+import type { HouseInfoModel } from './HouseInfo.model';
 import { factColumns, keyFigures } from './saleFacts';
 
 const WELFARE_POSTER = 3;
 const DISCOUNT_HEIGHT = 58;
 
 /** The facts of a house for sale. */
-export const HouseInfo = observer(function HouseInfo(props: HouseInfoProps) {
-  const { data, agent, cityCode, city, companyConfig, updateState } = props;
-  const info = useModel((visit) => new HouseInfoModel(visit, data, cityCode));
+export const HouseInfo = observer(function HouseInfo(props: HouseInfoProps & { info: HouseInfoModel }) {
+  const { info, data, agent, city, companyConfig, updateState } = props;
   const { goodRoomSwitch, welfareSwitch } = companyConfig;
   const joinsActivityBar = welfareSwitch && goodRoomSwitch && activityTitleOf(data);
 

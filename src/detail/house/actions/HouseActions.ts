@@ -25,11 +25,9 @@ export class HouseActions {
   }
 
   async loadFollow(): Promise<void> {
-    const { visit, guid, tradeType } = this.page;
-    const [error, reply] =
-      (await visit.latest('follow', to(RealHouseService.getCollectionStatus(guid, tradeType)))) ?? [];
-    if (error) console.warn('The house page could not load its follow state', error);
-    else if (reply) runInAction(() => (this.collection = Boolean(reply.data)));
+    const { ask, guid, tradeType } = this.page;
+    const [, reply] = await ask('follow state', () => RealHouseService.getCollectionStatus(guid, tradeType));
+    if (reply) runInAction(() => (this.collection = Boolean(reply.data)));
   }
 
   toggleFollow() {
@@ -38,7 +36,7 @@ export class HouseActions {
       const follows = !this.collection;
       const [error] = await to(withLoading('提交中...', followHouse(guid, tradeType, follows), { seconds: 999 }));
       if (error) return void showFail(error.msg || '提交失败！');
-      visit.forget('follow');
+      visit.forget('follow state');
       runInAction(() => (this.collection = follows));
     });
   }

@@ -10,7 +10,6 @@ const EYE_LEVEL = 0.4;
 interface Props {
   /** Told where the page has been scrolled to. */
   sections?: SectionTabs;
-  'aria-hidden'?: boolean;
   ref?: RefObject<ScrollView | null>;
   children: ReactNode;
 }
@@ -19,7 +18,7 @@ interface Props {
  * The blocks of a detail page, which fill as their answers come. The block at eye level stays where it is
  * meanwhile, or the one just touched: a tab that changes its block's height must not slip from under the finger.
  */
-export function SteadyScrollView({ sections, ref, children, ...rest }: Props) {
+export function SteadyScrollView({ sections, ref, children }: Props) {
   const ownRef = useRef<ScrollView>(null);
   const scrollView = ref ?? ownRef;
   const blocks = Children.toArray(children).filter(isValidElement);
@@ -44,7 +43,6 @@ export function SteadyScrollView({ sections, ref, children, ...rest }: Props) {
 
   return (
     <ScrollView
-      {...rest}
       ref={scrollView}
       showsVerticalScrollIndicator={false}
       maintainVisibleContentPosition={{ minIndexForVisible: steady }}
