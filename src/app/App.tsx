@@ -1,5 +1,4 @@
 import Portal from '@ant-design/react-native/es/portal';
-import { ThemeProvider } from '@ant-design/react-native/es/style';
 import { useEffect } from 'react';
 import { StatusBar, StyleSheet, View } from 'react-native';
 import { initialWindowMetrics, SafeAreaProvider, SafeAreaView } from 'react-native-safe-area-context';
@@ -10,12 +9,6 @@ import { FailureBoundary } from './FailureBoundary';
 import { Overlays } from './overlays/Overlays';
 import { startUp } from './startUp';
 
-const KIT_THEME = {
-  brand_primary: CColor.CommonPurple,
-  color_link: CColor.CommonPurple,
-  primary_button_fill: CColor.CommonPurple,
-};
-
 export default function App() {
   useEffect(startUp, []);
 
@@ -25,19 +18,17 @@ export default function App() {
     <View style={styles.window}>
       <SafeAreaProvider initialMetrics={initialWindowMetrics} style={styles.column}>
         {ISIOS && <StatusBar barStyle="dark-content" translucent={false} />}
-        <ThemeProvider value={KIT_THEME}>
+        <View style={styles.screens}>
           <View style={styles.screens}>
-            <View style={styles.screens}>
-              {/* Sheets are drawn in the portal, where their screen's own boundary does not reach. */}
-              <FailureBoundary>
-                <Portal.Host {...portalContainer}>
-                  <AppRouter />
-                </Portal.Host>
-              </FailureBoundary>
-            </View>
-            <Overlays />
+            {/* Sheets are drawn in the portal, where their screen's own boundary does not reach. */}
+            <FailureBoundary>
+              <Portal.Host {...portalContainer}>
+                <AppRouter />
+              </Portal.Host>
+            </FailureBoundary>
           </View>
-        </ThemeProvider>
+          <Overlays />
+        </View>
         {/* Android lays its navigation bar over the app, and what lies under its buttons cannot be tapped. */}
         {ISANDROID && <SafeAreaView edges={['bottom']} />}
       </SafeAreaProvider>

@@ -1,6 +1,6 @@
 import { observable, runInAction } from 'mobx';
-import { ActionSheetIOS } from 'react-native';
 import { ISIOS } from './device';
+import { systemSheet } from './systemSheet';
 
 /** A text, or a failure that holds one. */
 export type Message = string | { message?: string; msg?: string; code?: number | string } | null | undefined;
@@ -132,12 +132,8 @@ export function showModal(
 export async function showSheetOptions(title: string, options: readonly string[]): Promise<number> {
   await new Promise((resolve) => setTimeout(resolve, 100));
   return new Promise((resolve) => {
-    if (ISIOS) {
-      ActionSheetIOS.showActionSheetWithOptions(
-        { title: title || undefined, options: [...options, '取消'], cancelButtonIndex: options.length },
-        (index) => resolve(index < options.length ? index : -1),
-      );
-    } else openSheet(title, options, resolve);
+    if (ISIOS) systemSheet.show(title, options, resolve);
+    else openSheet(title, options, resolve);
   });
 }
 
