@@ -2,6 +2,4 @@
 export const scrolling = {
   canPull: true,
   reportsRest: true,
-  /** How many points beyond its edges a list keeps rows ready. */
-  drawnAhead: 250,
 };

@@ -2,5 +2,4 @@
 export const scrolling = {
   canPull: false,
   reportsRest: false,
-  drawnAhead: 500,
 };

@@ -1,26 +1,17 @@
-import { FlashList, type FlashListRef } from '@shopify/flash-list';
 import { type ReactElement, type ReactNode, useEffect, useRef, useState } from 'react';
 import { type GestureResponderEvent, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { getWindow } from '#/platform/device';
-import { listRows } from '#/platform/listRows';
-import { scrolling } from '#/platform/scrolling';
 import { EmptyPicture } from '#/ui/page/RenderEmpty';
 import { SkeletonList } from '#/ui/page/Skeleton';
 import type { PagedView } from '#/ui/paging';
 import { CColor } from '#/ui/style';
-import { useLater } from '#/ui/useLater';
 import { RefreshTab, type RefreshTabHandle } from './RefreshButton';
 import { type ScrollEvent, useScrollRest } from './useScrollRest';
+import { VirtualList, type VirtualListHandle } from './virtual/VirtualList';
 
-/** Rows are known by their position, so the list must not try to follow one that has moved. */
-const STAY_AT_OFFSET = { disabled: true };
-const FIRST_SIGHT_MS = 100;
 const TOP = { offset: 0, animated: false };
 
-export interface PageListHandle extends PagedView {
-  scrollToIndex(target: { index: number; animated?: boolean }): void;
-  scrollToOffset(target: { offset: number; animated?: boolean }): void;
-}
+export type PageListHandle = PagedView & VirtualListHandle;
 
 export interface PageListProps<Row> {
   data: readonly Row[];
@@ -62,7 +53,7 @@ export interface PageListProps<Row> {
 /** The list of most screens. It fetches nothing: `Paging` holds the rows and drives it. */
 export function PageList<Row>(props: PageListProps<Row>) {
   const { data, renderItem, style, onRefresh, onLoadMore } = props;
-  const list = useRef<FlashListRef<Row>>(null);
+  const list = useRef<VirtualListHandle>(null);
   const [isRefresh, setIsRefresh] = useState(false);
   const [isLoaded, setIsLoaded] = useState(props.isLoaded ?? false);
   const [showScroll] = useState(Boolean(props.showScroll ?? true));
@@ -78,7 +69,7 @@ export function PageList<Row>(props: PageListProps<Row>) {
       setRefreshDone: () => setIsRefresh(false),
       doLoad: () => setIsLoaded(true),
       reInit: () => setIsLoaded(false),
-      scrollToIndex: (target) => void list.current?.scrollToIndex(target),
+      scrollToIndex: (target) => list.current?.scrollToIndex(target),
       scrollToOffset: (target) => list.current?.scrollToOffset(target),
     });
   }, []);
@@ -88,33 +79,26 @@ export function PageList<Row>(props: PageListProps<Row>) {
     if (startsOver) list.current?.scrollToOffset(TOP);
   }, [startsOver]);
 
-  // The first rows come without those beyond the window's edge, which follow a moment later.
-  const drawDistance = useLater(FIRST_SIGHT_MS, data.length > 0) ? scrolling.drawnAhead : 0;
-
   if (!isLoaded) return <SkeletonList />;
 
   const ground = StyleSheet.flatten(style)?.backgroundColor ?? props.footBackgroundColor ?? CColor.CommonWhite;
   const { showFooterComponent = <View style={[styles.footer, { backgroundColor: ground }]} /> } = props;
   return (
     <View style={[style ?? styles.white, styles.frame]}>
-      <FlashList
+      <VirtualList
         ref={list}
         testID="list"
         data={data}
         renderItem={(row) => renderItem(row) ?? null}
-        CellRendererComponent={listRows.Frame}
         getItemType={props.getItemType}
         numColumns={props.numColumns}
         masonry={props.masonry}
-        drawDistance={drawDistance}
-        optimizeItemArrangement={false}
-        maintainVisibleContentPosition={STAY_AT_OFFSET}
         contentContainerStyle={props.contentContainerStyle}
-        ListHeaderComponent={props.header ? <View>{props.header}</View> : null}
-        ListEmptyComponent={<NoRows {...props} />}
-        ListFooterComponent={showFooterComponent}
+        header={props.header ? <View>{props.header}</View> : null}
+        empty={<NoRows {...props} />}
+        footer={showFooterComponent}
         refreshing={isRefresh}
-        onRefresh={scrolling.canPull ? onRefresh : undefined}
+        onRefresh={onRefresh}
         onEndReached={() => onLoadMore?.()}
         onEndReachedThreshold={0.1}
         showsVerticalScrollIndicator={showScroll}
