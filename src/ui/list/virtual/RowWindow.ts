@@ -91,7 +91,8 @@ export class RowWindow {
     if (!this.elements || !this.settings) return;
     const { rows, scroller } = this.elements;
     const { scrollTop, clientHeight } = scroller;
-    if (this.offset !== undefined && scrollTop !== this.offset) this.direction = scrollTop > this.offset ? 'down' : 'up';
+    if (this.offset !== undefined && scrollTop !== this.offset)
+      this.direction = scrollTop > this.offset ? 'down' : 'up';
     this.offset = scrollTop;
 
     const top = scrollTop - rows.offsetTop;
@@ -114,24 +115,23 @@ export class RowWindow {
   /** Drawing a row, laying it out and painting it are too much for one frame of a slow machine, so each gets its own. */
   private async prepareNextRow(): Promise<void> {
     this.isPreparing = true;
-    await nextFrame();
+    await afterFrame();
     const { first, last } = this.shown;
     const row = last < this.wanted.last ? last + 1 : first - 1;
     const next = { first: row, last: row };
     if (holds(this.wanted, row)) {
       this.assignFrames(joined(next, this.shown));
       this.redraw();
-      await nextFrame();
+      await afterFrame();
       // What is hidden is laid out only when asked for its size.
       this.elements?.rows.querySelector(`[data-row="${row}"] > *`)?.getBoundingClientRect();
-      await nextFrame();
+      await afterFrame();
       // The page may have jumped, or got other rows, meanwhile.
       const isStillNext = this.shown.first === first && this.shown.last === last && this.frames.includes(row);
-      if (isStillNext) this.shown = joined(next, overlap(this.shown, this.wanted)) ;
-      this.place();
+      if (isStillNext) this.shown = joined(next, overlap(this.shown, this.wanted));
+      this.review();
     }
     this.isPreparing = false;
-    await nextFrame();
     this.follow();
   }
 
@@ -143,7 +143,9 @@ export class RowWindow {
   }
 }
 
-const nextFrame = () => new Promise(requestAnimationFrame);
+/** Work that begins here has the most time until the next frame, and does not hold up this one. */
+const afterFrame = () => new Promise((resume) => requestAnimationFrame(() => setTimeout(resume)));
+
 const rowOf = (frame: HTMLElement) => Number(frame.dataset.row);
 
 const holds = ({ first, last }: Span, row: number) => first <= row && row <= last;
