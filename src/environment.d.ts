@@ -10,3 +10,7 @@ declare module '*.png' {
 }
 
 declare module '*.css';
+
+declare module 'react-dom' {
+  export function flushSync(update: () => void): void;
+}

@@ -1,3 +1,4 @@
+import { flushSync } from 'react-dom';
 import { RowPlaces, type Span } from './RowPlaces';
 import type { RowsProps } from './VirtualList';
 
@@ -6,6 +7,8 @@ const AHEAD = 600;
 const BEHIND = 150;
 /** The page may have scrolled on by this much before the code hears of it. */
 const NEARLY_IN_SIGHT = 150;
+/** How long a row out of sight waits for its pictures. */
+const PICTURE_WAIT_MS = 50;
 
 type Settings = Omit<RowsProps<unknown>, 'renderItem'>;
 
@@ -79,7 +82,11 @@ export class RowWindow {
   private place(): HTMLElement[] {
     if (!this.elements) return [];
     const { rows } = this.elements;
-    rows.style.height = `${this.places.height}px`;
+    const { height } = this.places;
+    const showsEnd = this.shown.last + 1 === this.settings?.data.length;
+    const isCloseEnough = Math.abs(height - Number.parseFloat(rows.style.height)) < AHEAD;
+    // A new height costs a layout and a repaint of the whole list, and shows only at its end.
+    if (showsEnd || !isCloseEnough) rows.style.height = `${height}px`;
     const frames = [...rows.children] as HTMLElement[];
     const shown = frames.filter((frame) => holds(this.shown, rowOf(frame)));
     for (const frame of frames) frame.style.contentVisibility = shown.includes(frame) ? '' : 'hidden';
@@ -121,10 +128,14 @@ export class RowWindow {
     const next = { first: row, last: row };
     if (holds(this.wanted, row)) {
       this.assignFrames(joined(next, this.shown));
-      this.redraw();
+      flushSync(this.redraw);
+      const frame = this.elements?.rows.querySelector(`[data-row="${row}"]`);
+      // A picture that comes after its row has the list painted once more, and holds that frame up while it is decoded.
+      const pictures = Promise.allSettled([...(frame?.querySelectorAll('img') ?? [])].map(loadNow));
       await afterFrame();
       // What is hidden is laid out only when asked for its size.
-      this.elements?.rows.querySelector(`[data-row="${row}"] > *`)?.getBoundingClientRect();
+      frame?.firstElementChild?.getBoundingClientRect();
+      await Promise.race([pictures, new Promise((resume) => setTimeout(resume, PICTURE_WAIT_MS))]);
       await afterFrame();
       // The page may have jumped, or got other rows, meanwhile.
       const isStillNext = this.shown.first === first && this.shown.last === last && this.frames.includes(row);
@@ -145,6 +156,11 @@ export class RowWindow {
 
 /** Work that begins here has the most time until the next frame, and does not hold up this one. */
 const afterFrame = () => new Promise((resume) => requestAnimationFrame(() => setTimeout(resume)));
+
+function loadNow(picture: HTMLImageElement): Promise<void> {
+  picture.loading = 'eager';
+  return picture.decode();
+}
 
 const rowOf = (frame: HTMLElement) => Number(frame.dataset.row);
 
