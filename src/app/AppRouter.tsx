@@ -3,6 +3,7 @@ import { dismissCoinReminder } from '#/core/coinReminder';
 import { attachScreenTree, canGoBack, pop, reportNavigation, type ScreenTree } from '#/core/navigation';
 import { backKey } from '#/platform/backKey';
 import { backstage } from '#/platform/backstage';
+import { FailureBoundary } from './FailureBoundary';
 import { fetchLikelyScreens } from './likelyScreens';
 import { ScreenStack } from './stack/ScreenStack';
 
@@ -20,7 +21,9 @@ export function AppRouter() {
   return (
     <>
       <ScreenStack onReady={onReady} onChange={onChange} />
-      <backstage.Stage />
+      <FailureBoundary quiet>
+        <backstage.Stage />
+      </FailureBoundary>
     </>
   );
 }
