@@ -123,3 +123,25 @@ test('an older page leaves the view where the customer reads', async ({ app }) =
   await expect.poll(() => messages.count()).toBeGreaterThan(held);
   expect((await oldest?.boundingBox())?.y).toBeCloseTo(place?.y ?? Number.NaN, -1);
 });
+
+test('a new message does not shove the rows that the customer reads before the list goes to it', async ({ app }) => {
+  await app.control('im/say', { text: '刚上了一套', times: 30 });
+  const { chat } = await openChat(app, /刚上了一套/);
+  await app.settle();
+  const list = chat.getByTestId('messages');
+  await list.evaluate((list) => list.scrollBy(0, -400));
+
+  const row = await chat.getByTestId('peers-message').last().elementHandle();
+  const watch = await list.evaluateHandle((list, row) => {
+    const top = () => row?.getBoundingClientRect().top ?? Number.NaN;
+    const before = top();
+    const shift = new Promise<number>((resolve) => {
+      const watcher = new MutationObserver(() => list.textContent?.includes('还有一套') && resolve(top() - before));
+      watcher.observe(list, { childList: true, subtree: true });
+    });
+    return { shift };
+  }, row);
+  await app.control('im/say', { text: '还有一套' });
+  expect(await watch.evaluate(({ shift }) => shift)).toBeCloseTo(0, -1);
+  await expect(chat.getByText('还有一套')).toBeInViewport();
+});

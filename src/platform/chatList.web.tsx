@@ -3,6 +3,8 @@ import type { ChatListProps } from './chatList';
 
 const ROWS_AT_ONCE = 7;
 const FIRST_SIGHT_MS = 300;
+/** So near to its end, in heights of the list, it moves on with new rows. */
+const AT_END = 0.2;
 
 /**
  * A browser scrolls a reversed column from its end: it opens there, stays there as rows come or room goes, and keeps
@@ -10,6 +12,8 @@ const FIRST_SIGHT_MS = 300;
  */
 export function ChatList<Row>({ rows, keyOf, renderRow, header, footer, ref, ...props }: ChatListProps<Row>) {
   const frame = useRef<HTMLDivElement>(null);
+  const content = useRef<HTMLDivElement>(null);
+  const newestRow = useRef<Element | null>(undefined);
   const [count, setCount] = useState(ROWS_AT_ONCE);
   const [windowsAhead, setWindowsAhead] = useState(0);
   useImperativeHandle(ref, () => ({ scrollToEnd: () => frame.current?.scrollTo(0, 0) }), []);
@@ -19,6 +23,14 @@ export function ChatList<Row>({ rows, keyOf, renderRow, header, footer, ref, ...
     const timer = setTimeout(setWindowsAhead, FIRST_SIGHT_MS, 1);
     return () => clearTimeout(timer);
   }, []);
+
+  // Rows that come at the end lengthen the column below whoever reads further up, and would push their view along.
+  useLayoutEffect(() => {
+    const [list, before, now] = [frame.current, newestRow.current, content.current?.lastElementChild];
+    newestRow.current = now;
+    if (!list || !now || now === before || !before?.isConnected) return;
+    if (Math.abs(list.scrollTop) > AT_END * list.clientHeight) list.scrollBy(0, bottomOf(before) - bottomOf(now));
+  });
 
   function fill() {
     if (!frame.current?.clientHeight) return;
@@ -35,16 +47,20 @@ export function ChatList<Row>({ rows, keyOf, renderRow, header, footer, ref, ...
     <div ref={frame} data-testid={props.testID} onScroll={fill} style={FRAME}>
       <div style={CONTENT}>
         {count >= rows.length && header}
-        {rows.slice(-count).map((row) => (
-          <div key={keyOf(row)} style={COLUMN}>
-            {renderRow(row)}
-          </div>
-        ))}
+        <div ref={content}>
+          {rows.slice(-count).map((row) => (
+            <div key={keyOf(row)} style={COLUMN}>
+              {renderRow(row)}
+            </div>
+          ))}
+        </div>
         {footer}
       </div>
     </div>
   );
 }
+
+const bottomOf = (row: Element) => row.getBoundingClientRect().bottom;
 
 const COLUMN: CSSProperties = { display: 'flex', flexDirection: 'column' };
 const FRAME: CSSProperties = {
