@@ -1,8 +1,7 @@
 import { FlashList } from '@shopify/flash-list';
 import { useEffect, useState } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { StyleSheet, View, type ViewProps } from 'react-native';
 import type { RealHouse } from '#/core/records/house';
-import { listRows } from '#/platform/listRows';
 import { Text } from '#/ui/Text';
 import { ask, CITY } from './ask';
 import { askForHouses, Card } from './BareList';
@@ -20,11 +19,16 @@ export default function BareSaleList() {
         testID="list"
         data={houses}
         numColumns={2}
-        CellRendererComponent={listRows.Frame}
+        CellRendererComponent={NumberedRow}
         renderItem={({ item }) => <Card house={item} />}
       />
     </View>
   );
+}
+
+/** The measure finds the first row by its number, as in the app. */
+function NumberedRow({ index, ...frame }: ViewProps & { index: number }) {
+  return <View {...frame} {...{ dataSet: { row: index } }} />;
 }
 
 async function load(): Promise<RealHouse[]> {

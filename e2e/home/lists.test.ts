@@ -118,3 +118,16 @@ test('the rent-house home counts, opens its choice, and filters from the pinned 
   await expectOnly(home, /沙湾区.*整租/);
   await expect(home.getByRole('button', { name: '沙湾区', exact: true })).toBeInViewport();
 });
+
+test('a list that begins with a low row asks for no second page before it is scrolled', async ({ app }) => {
+  await app.start();
+  await app.settle();
+  const pages: number[] = [];
+  app.page.on('request', (request) => {
+    if (request.url().includes('/estate/page/v3')) pages.push(request.postDataJSON().page);
+  });
+  await app.open('estateList');
+  await expect(button(app.screen('estateList'), '热度值').first()).toBeVisible();
+  await app.settle();
+  expect(pages).toEqual([1]);
+});

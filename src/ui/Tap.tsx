@@ -37,7 +37,7 @@ export function Tap({ label, onPress, feedback = 'dim', activeOpacity, hitSlop, 
       hitSlop={hitSlop}
       onPress={onPress && (() => onPress())}
       style={({ pressed }) => [style, pressed && (activeOpacity ? { opacity: activeOpacity } : pressedLooks[feedback])]}
-      {...(SPACE_ROLES.includes(rest.role) && !rest.disabled && pressedBySpace(onPress))}
+      {...(SPACE_ROLES.includes(rest.role) && pressedBySpace(rest.disabled ? undefined : onPress))}
       {...rest}
     >
       {Platform.OS === 'web' && hitSlop ? <View style={reachBeyond(hitSlop)} /> : null}
@@ -69,9 +69,9 @@ export function TapArea({ label, children, ...rest }: TapProps & { label: string
 function pressedBySpace(onPress: TapProps['onPress']) {
   return {
     onKeyDown(event: KeyboardEvent) {
-      if (event.key !== ' ' || event.target !== event.currentTarget) return;
+      if (!onPress || event.key !== ' ' || event.target !== event.currentTarget) return;
       event.preventDefault();
-      if (!event.repeat) onPress?.();
+      if (!event.repeat) onPress();
     },
   };
 }

@@ -68,7 +68,7 @@ export function Overlay({
       accessible={false}
       tabIndex={-1}
       onPress={() => onDismiss?.()}
-      style={[styles.cover, styles.backdrop, { backgroundColor }]}
+      style={[styles.cover, noControlLook, { backgroundColor }]}
     />
   );
   return (
@@ -86,5 +86,4 @@ export const noControlLook: ViewStyle = { cursor: 'auto', outlineStyle: 'solid',
 const styles = StyleSheet.create({
   cover: { position: 'absolute', top: 0, right: 0, bottom: 0, left: 0 },
   window: { ...noControlLook, overflow: 'hidden' },
-  backdrop: { ...noControlLook },
 });

@@ -1,5 +1,6 @@
 import { flushSync } from 'react-dom';
 import { RowPlaces, type Span } from './RowPlaces';
+import { sortRowsBeforeTab } from './tabOrder';
 import type { RowsProps } from './VirtualList';
 
 /** How many points beyond the edges rows are kept ready: in the direction of the scrolling, and against it. */
@@ -39,7 +40,9 @@ export class RowWindow {
     scroller.addEventListener('scroll', follow);
     this.sizes.observe(scroller);
     this.sizes.observe(header);
+    const stopSorting = sortRowsBeforeTab(rows);
     return () => {
+      stopSorting();
       scroller.removeEventListener('scroll', follow);
       this.sizes.disconnect();
       this.elements = undefined;
@@ -110,7 +113,10 @@ export class RowWindow {
       this.shown = joined(needed, overlap(this.shown, this.wanted));
       this.assignFrames(this.shown);
       this.redraw();
-    } else if (!this.isPreparing && !covers(this.shown, this.wanted)) void this.prepareNextRow();
+      // Where the list ends is a guess until these rows are measured, after which it is followed again.
+      return;
+    }
+    if (!this.isPreparing && !covers(this.shown, this.wanted)) void this.prepareNextRow();
 
     const { data, onEndReached, onEndReachedThreshold } = this.settings;
     const isNearEnd = top + clientHeight * (1 + onEndReachedThreshold) >= this.places.height;

@@ -1,7 +1,5 @@
 import { memo, type Ref, useImperativeHandle, useLayoutEffect, useReducer, useRef, useState } from 'react';
 import { ScrollView, View } from 'react-native';
-// Puts reused rows in order for the keyboard.
-import '#/platform/listRows';
 import { RowWindow } from './RowWindow';
 import type { RowsProps, VirtualListProps } from './VirtualList';
 
