@@ -22,7 +22,6 @@ export async function map(bench: Bench): Promise<Figure[]> {
       bare: loading('request').value,
       atMostTimes: 1.2,
     },
-    { name: '  until the end of that frame', unit: 'ms', ...loading('painted'), bare: loading('request').value },
   ];
 }
 
@@ -79,18 +78,15 @@ async function enterDistrict({ app, slowMachine, slowLine }: Trial) {
   await lookAround(app);
   await Promise.all([slowMachine(), slowLine()]);
 
-  const paintedAt = await lookOutFor(page, { within: 'button.look-pill', text: '套' });
-  const shownAt = page.waitForFunction(() => document.querySelector('button.look-pill') && performance.now());
+  const drawnAt = await lookOutFor(page, { within: 'button.look-pill', text: '套' });
   await app
     .screen('mapHouse')
     .getByRole('button', { name: /市中区/ })
     .click();
-  return page.evaluate(
-    ([shownAt, paintedAt]) => {
-      const request = performance.getEntriesByType('resource').find(({ name }) => name.includes('/map/findEstate?'));
-      if (!request) throw new Error('The map asked for no estates');
-      return { request: request.duration, shown: shownAt - request.startTime, painted: paintedAt - request.startTime };
-    },
-    [Number(await (await shownAt).jsonValue()), await paintedAt()] as const,
-  );
+  const shownAt = await drawnAt();
+  return page.evaluate((shownAt) => {
+    const request = performance.getEntriesByType('resource').find(({ name }) => name.includes('/map/findEstate?'));
+    if (!request) throw new Error('The map asked for no estates');
+    return { request: request.duration, shown: shownAt - request.startTime };
+  }, shownAt);
 }

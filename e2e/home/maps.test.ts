@@ -23,6 +23,8 @@ test('from the map to a house, and back to the same place on the map', async ({ 
   await map.getByRole('button', { name: /^市中区\s*\d+套$/ }).click();
 
   const estate = map.getByRole('button', { name: /^天星国际\s+均价\d+元 \d+套$/ });
+  // Those that the camera has not come near follow a moment later.
+  await expect(map.getByRole('button', { name: /均价/, includeHidden: true }).nth(20)).toBeAttached();
   await estate.click();
   await expect(sheetOf(app).getByText(/I 在售\d+套 均价\d+元\/平/)).toBeVisible();
   await sheetOf(app).getByRole('button', { name: '关闭' }).click();

@@ -98,7 +98,9 @@ export class LeafletMap {
   private fly({ target, zoom, ms }: CameraMove): void {
     const pixelsAway = this.map.project(target).distanceTo(this.map.project(this.map.getCenter()));
     const isThere = zoom === this.map.getZoom() && pixelsAway < 1;
-    this.map.flyTo(target, zoom, { duration: ms / 1000, animate: ms > 0 && !isThere });
+    const animate = ms > 0 && !isThere;
+    this.map.flyTo(target, zoom, { duration: ms / 1000, animate });
+    if (animate) this.markers.headFor({ target, zoom });
   }
 
   private reportStop(): void {

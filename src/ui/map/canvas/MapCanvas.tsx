@@ -48,9 +48,10 @@ export default function MapCanvas({ tiles, start, move, markers, line, still, ..
     return () => made.remove();
   }, []);
 
+  // The camera first: where it is heading decides which markers are drawn.
+  useEffect(() => move && map?.moveCamera(move), [map, move]);
   useEffect(() => map?.showMarkers(markers), [map, markers]);
   useEffect(() => map?.showLine(line), [map, line]);
-  useEffect(() => move && map?.moveCamera(move), [map, move]);
 
   return (
     <>

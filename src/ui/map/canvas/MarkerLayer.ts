@@ -1,5 +1,5 @@
 import * as L from 'leaflet';
-import type { MapMarker } from '../mapContent';
+import type { MapCamera, MapMarker } from '../mapContent';
 import { drawMarker } from './markerElement';
 
 interface Pin {
@@ -12,10 +12,16 @@ interface Pin {
 
 /** No marker reaches further from its point. */
 const REACH = 180;
+/** A flight is over by then. */
+const FAR_ONES_AFTER_MS = 600;
 
 /** The markers of a map, one element each. Leaflet's own are slower to add, and each is a layer to sort in every frame. */
 export class MarkerLayer {
   private readonly pins = new Map<string, Pin>();
+  /** New markers that are far from the camera. They must not hold up those that the customer is looking for. */
+  private waiting: MapMarker[] = [];
+  private waitingTimer?: ReturnType<typeof setTimeout>;
+  private destination?: MapCamera;
 
   constructor(
     private readonly map: L.Map,
@@ -23,10 +29,14 @@ export class MarkerLayer {
   ) {
     map.on('zoom viewreset', () => this.place(this.pins.values()));
     map.on('zoomanim', ({ center, zoom }) => {
-      const middle = map.containerPointToLayerPoint(map.getSize().divideBy(2));
-      this.place(this.pins.values(), zoom, map.project(center, zoom).subtract(middle).round());
+      this.place(this.pins.values(), zoom, map.project(center, zoom).subtract(this.middle()).round());
     });
-    map.on('move resize', () => this.hideFar());
+    map.on('movestart moveend', () => this.headFor(undefined));
+    map.on('move moveend resize', () => {
+      this.drawNear();
+      this.hideFar();
+    });
+    map.on('unload', () => clearTimeout(this.waitingTimer));
     // The map tells of no click at the end of a drag.
     map.on('click', ({ originalEvent }) => this.press(originalEvent.target as Node));
   }
@@ -38,8 +48,37 @@ export class MarkerLayer {
       element.remove();
       this.pins.delete(id);
     }
-    const changed = markers.filter((marker) => !isSame(marker, this.pins.get(marker.id)?.marker));
-    this.place(changed.map((marker) => this.draw(marker)));
+    this.drawAll(markers.filter((marker) => this.hasChanged(marker)));
+    this.waiting = markers.filter(({ id }) => !this.pins.has(id));
+    this.drawNear();
+    clearTimeout(this.waitingTimer);
+    if (this.waiting.length > 0) this.waitingTimer = setTimeout(() => this.drawAll(this.waiting), FAR_ONES_AFTER_MS);
+  }
+
+  /** During this flight, near means near its end. Other new markers would only flash by, in a heap. */
+  headFor(destination: MapCamera | undefined): void {
+    this.destination = destination;
+  }
+
+  /** In a phone's web view every drawing brings new copies. */
+  private hasChanged(marker: MapMarker): boolean {
+    const drawn = this.pins.get(marker.id)?.marker;
+    return !!drawn && drawn !== marker && JSON.stringify(drawn) !== JSON.stringify(marker);
+  }
+
+  private drawNear(): void {
+    if (this.waiting.length === 0) return;
+    const { map } = this;
+    const { target, zoom } = this.destination ?? { target: map.getCenter(), zoom: map.getZoom() };
+    const frame = this.around(map.project(target, zoom));
+    const near = L.latLngBounds(map.unproject(frame.getTopLeft(), zoom), map.unproject(frame.getBottomRight(), zoom));
+    this.drawAll(this.waiting.filter(({ at }) => near.contains(at)));
+  }
+
+  private drawAll(markers: MapMarker[]): void {
+    if (markers.length === 0) return;
+    this.place(markers.map((marker) => this.draw(marker)));
+    this.waiting = this.waiting.filter(({ id }) => !this.pins.has(id));
   }
 
   private draw(marker: MapMarker): Pin {
@@ -71,8 +110,7 @@ export class MarkerLayer {
 
   /** The browser works on every visible marker in every frame, also on those far outside the map's frame. */
   private hideFar(): void {
-    const corner = this.map.containerPointToLayerPoint([0, 0]);
-    const near = L.bounds(corner.subtract([REACH, REACH]), corner.add(this.map.getSize()).add([REACH, REACH]));
+    const near = this.around(this.middle());
     for (const pin of this.pins.values()) {
       const isFar = !!pin.point && !near.contains(pin.point);
       if (isFar !== pin.isFar) pin.element.style.visibility = isFar ? 'hidden' : '';
@@ -80,13 +118,18 @@ export class MarkerLayer {
     }
   }
 
+  private middle(): L.Point {
+    return this.map.containerPointToLayerPoint(this.map.getSize().divideBy(2));
+  }
+
+  /** The points whose markers may reach into a frame with this middle. */
+  private around(middle: L.Point): L.Bounds {
+    const reach = this.map.getSize().divideBy(2).add([REACH, REACH]);
+    return L.bounds(middle.subtract(reach), middle.add(reach));
+  }
+
   private press(target: Node): void {
     const pressed = [...this.pins.values()].find(({ element }) => element.contains(target));
     if (pressed) this.onPress?.(pressed.marker.id);
   }
-}
-
-/** In a phone's web view every drawing brings new copies. */
-function isSame(marker: MapMarker, drawn?: MapMarker): boolean {
-  return marker === drawn || JSON.stringify(marker) === JSON.stringify(drawn);
 }
