@@ -7,6 +7,8 @@ export interface ImageViewProps {
   fit?: 'cover' | 'contain' | 'fill';
   /** The part that stays when the frame cuts the picture. */
   contentPosition?: 'top' | 'center' | 'bottom';
+  /** Does not wait to be scrolled into view, which in a browser takes a frame even when it is there already. */
+  eager?: boolean;
   /** What a screen reader says. Without it the picture is decoration. */
   label?: string;
   /** Gives the size, so that nothing moves when the picture arrives. */
@@ -16,13 +18,14 @@ export interface ImageViewProps {
 }
 
 /** A picture, kept in memory and on disk. */
-export function ImageView({ source, fit = 'cover', label, onLoad, ...rest }: ImageViewProps) {
+export function ImageView({ source, fit = 'cover', eager, label, onLoad, ...rest }: ImageViewProps) {
   return (
     <Image
       source={source}
       // A recycled row must not show the picture of the row before.
       recyclingKey={typeof source === 'object' ? source.uri : source?.toString()}
       contentFit={fit}
+      priority={eager ? 'high' : undefined}
       cachePolicy="memory-disk"
       accessible={!!label}
       accessibilityLabel={label}

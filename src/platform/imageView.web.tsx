@@ -3,7 +3,8 @@ import type { ImageViewProps } from './imageView';
 import { browserStyles, lookOf } from './light/element';
 
 /** The browser's own picture. Expo's measures its frame at every redraw, which lays out the whole page each time. */
-export function ImageView({ source, fit = 'cover', contentPosition, label, style, onLoad, onError }: ImageViewProps) {
+export function ImageView(props: ImageViewProps) {
+  const { source, fit = 'cover', contentPosition, eager, label, style, onLoad, onError } = props;
   // What comes with the app is a record with an address here, not a number.
   const address = typeof source === 'object' ? source.uri : source?.toString();
   return (
@@ -12,7 +13,7 @@ export function ImageView({ source, fit = 'cover', contentPosition, label, style
         <img
           // An element that is given another address shows its old picture until the new one has come.
           key={address}
-          loading="lazy"
+          loading={eager ? 'eager' : 'lazy'}
           decoding="async"
           // The line goes to the answers of the API first.
           fetchPriority="low"

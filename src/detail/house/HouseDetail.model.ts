@@ -127,7 +127,7 @@ export class HouseDetailModel {
     this.data = house;
     if (isForRent(house)) this.tradeType = RENT;
     this.media.show({ ...pictures, ...toursOf(house) });
-    // Both load while the rest of the chain runs, so that the page is drawn once, and whole.
+    // What the first drawing needs loads while the rest of the chain runs, so that the page is drawn once.
     if (!this.isRentHouse) this.saleInfo = new HouseInfoModel(this.visit, house, this.cityCode);
     const firstPicture = this.media.imageList[0]?.objUrl;
     if (firstPicture) prefetchPictures([firstPicture]);

@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react-lite';
-import { type RefObject, useRef, useState } from 'react';
+import { type RefObject, useEffect, useRef, useState } from 'react';
 import { type ScrollView, StyleSheet, View } from 'react-native';
 import type { RealHouse } from '#/core/records/house';
 import { ISIOS } from '#/platform/device';
@@ -30,6 +30,9 @@ export const HousePage = observer(function HousePage({ page }: { page: HouseDeta
   // Whatever else the page holds follows once picture and price are seen.
   // Not as a deferred drawing: React may begin one several times, and each time the blocks' models would load.
   const isWhole = useLater(REST_DELAY_MS, start);
+  useEffect(() => {
+    if (isWhole) page.saleInfo?.load();
+  }, [isWhole, page]);
   const blocks = () => (page.data ? blocksOf(page.data, page.isRentHouse) : []);
   const [sections] = useState(() => new SectionTabs(blocks, { firstTop: SWIPER_HEIGHT, hidesEmpty: true }));
   const scrollView = useRef<ScrollView>(null);
@@ -81,11 +84,16 @@ const Body = observer(function Body({ page, data, isWhole, sections, scrollView 
       />
       {blocksOf(data, isRentHouse)
         .slice(0, isWhole ? undefined : 1)
-        .map(({ name }, index) => (
-          <View key={name} onLayout={({ nativeEvent }) => sections.measure(index, nativeEvent.layout.height)}>
-            <HouseBlock name={name} page={page} house={data} />
-          </View>
-        ))}
+        .map(({ name }, index) => {
+          const block = <HouseBlock key={name} name={name} page={page} house={data} />;
+          // Only a rent house has tabs that need the heights.
+          if (!isRentHouse) return block;
+          return (
+            <View key={name} onLayout={({ nativeEvent }) => sections.measure(index, nativeEvent.layout.height)}>
+              {block}
+            </View>
+          );
+        })}
       {isWhole && <HouseFooter houseNo={data.houseNo} />}
     </SteadyScrollView>
   );

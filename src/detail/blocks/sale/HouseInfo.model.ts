@@ -24,15 +24,23 @@ export class HouseInfoModel {
   /** The name of the house's city, which need not be the chosen one. */
   cityName = '';
   private hasAskedForDiscount = false;
+  private hasBegunToLoad = false;
 
   constructor(
     private readonly visit: ScreenVisit,
     private readonly house: RealHouse,
-    cityCode: string,
+    private readonly cityCode: string,
   ) {
     makeAutoObservable<this, 'visit' | 'house'>(this, { visit: false, house: false, goodRoomAgent: observableRef });
-    if (house.cityCode) void this.loadCityName();
-    if (cityCode && house.guid) void this.loadGoodRoomAgent(cityCode);
+    // Only here do the answers change what is drawn. Otherwise they wait, so as not to hold up the page.
+    if (this.activity || house.cityCode !== cityCode) this.load();
+  }
+
+  load(): void {
+    if (this.hasBegunToLoad) return;
+    this.hasBegunToLoad = true;
+    if (this.house.cityCode) void this.loadCityName();
+    if (this.cityCode && this.house.guid) void this.loadGoodRoomAgent();
   }
 
   get activity(): ActivityInfo | undefined {
@@ -87,9 +95,10 @@ export class HouseInfoModel {
     else runInAction(() => (this.cityName = reply.data?.name ?? ''));
   }
 
-  private async loadGoodRoomAgent(cityCode: string) {
+  private async loadGoodRoomAgent() {
+    const { house, cityCode } = this;
     this.awaitsAgent = true;
-    const [error, reply] = await to(AgentCustomerService.getGoodRoomAgent({ houseGuid: this.house.guid, cityCode }));
+    const [error, reply] = await to(AgentCustomerService.getGoodRoomAgent({ houseGuid: house.guid, cityCode }));
     if (error) console.warn('The agent for the discount was not loaded', error);
     runInAction(() => {
       this.goodRoomAgent = reply?.data;

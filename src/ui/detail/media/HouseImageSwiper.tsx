@@ -89,28 +89,25 @@ interface PicturesProps {
 
 function Pictures({ pictures, arePlans, counterBottom, onPress }: PicturesProps) {
   const [index, setIndex] = useState(0);
-  if (pictures.length === 0) return <Picture source={Constants.DEFAULT_HOUSE} photo style={styles.fill} />;
+  const slideOf = ({ objUrl, description }: MediaItem) => (
+    <Tap label={`查看大图 ${description ?? ''}`.trim()} feedback="none" onPress={onPress} style={styles.fill}>
+      <Picture
+        eager
+        source={objUrl}
+        fallback={Constants.DEFAULT_HOUSE}
+        fit={arePlans ? 'contain' : 'cover'}
+        style={[styles.fill, arePlans && styles.paper]}
+      />
+    </Tap>
+  );
+
+  const [first, second] = pictures;
+  if (!first) return <Picture source={Constants.DEFAULT_HOUSE} photo style={styles.fill} />;
+  if (!second) return slideOf(first);
   return (
     <>
-      <Carousel
-        slides={pictures}
-        dots={false}
-        onChange={setIndex}
-        style={styles.fill}
-        renderSlide={({ objUrl, description }) => (
-          <Tap label={`查看大图 ${description ?? ''}`.trim()} feedback="none" onPress={onPress} style={styles.fill}>
-            <Picture
-              source={objUrl}
-              fallback={Constants.DEFAULT_HOUSE}
-              fit={arePlans ? 'contain' : 'cover'}
-              style={[styles.fill, arePlans && styles.paper]}
-            />
-          </Tap>
-        )}
-      />
-      {pictures.length > 1 && (
-        <Text style={[styles.counter, { bottom: counterBottom }]}>{`${index + 1}/${pictures.length}`}</Text>
-      )}
+      <Carousel slides={pictures} dots={false} onChange={setIndex} style={styles.fill} renderSlide={slideOf} />
+      <Text style={[styles.counter, { bottom: counterBottom }]}>{`${index + 1}/${pictures.length}`}</Text>
     </>
   );
 }
