@@ -92,6 +92,23 @@ describe('loading', () => {
     },
   );
 
+  test.each([
+    ['an ordinary house wait for the page', {}, 0],
+    ['a discounted house go out at once', { tag: ['特惠好房'] }, 1],
+    ['a house in another city go out at once', { cityCode: '510100' }, 1],
+  ])('the side questions about %s, and are asked once', async (_, fields, atOnce) => {
+    const page = await open();
+    const asked = () =>
+      [HttpConfig.BY_CITY_CODE_FOR_NAME, HttpConfig.HOUSE_DETAIL_GOOD_AGENT].map((path) => api.requestsTo(path).length);
+    api.requests.length = 0;
+    const info = new HouseInfoModel(page.visit, { ...house, cityCode: '511100', ...fields }, '511100');
+    await pass(0);
+    expect(asked()).toEqual([atOnce, atOnce]);
+    info.load();
+    await pass(0);
+    expect(asked()).toEqual([1, 1]);
+  });
+
   test('without agents the load ends before the estate', async () => {
     api.refuse(HttpConfig.RECOMMEDN_AGENT_V3);
     const page = await open();

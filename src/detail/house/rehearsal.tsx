@@ -12,6 +12,8 @@ const ANY_HOUSE: RealHouse = {
   price: 100,
   buildingArea: 90,
   room: 2,
+  unitPrice: 11111,
+  onSaleTime: '2020-01-01 00:00:00',
 };
 
 /** The page while it loads, then its first screenful for sale and for rent. */
@@ -28,7 +30,7 @@ function Scene({ house }: { house?: RealHouse }) {
     visit.end();
     const page = new HouseDetailModel(visit, { guid: '' });
     if (house) {
-      page.showHouse(house, { Images: [{}] });
+      page.showHouse(house, { Images: [{}, {}], StrImage: [{}] });
       page.endLoad({ guid: '' });
     }
     return page;

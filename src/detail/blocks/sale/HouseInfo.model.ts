@@ -33,7 +33,7 @@ export class HouseInfoModel {
   ) {
     makeAutoObservable<this, 'visit' | 'house'>(this, { visit: false, house: false, goodRoomAgent: observableRef });
     // Only here do the answers change what is drawn. Otherwise they wait, so as not to hold up the page.
-    if (this.activity || house.cityCode !== cityCode) this.load();
+    if (this.activity?.consult || house.cityCode !== cityCode) this.load();
   }
 
   load(): void {

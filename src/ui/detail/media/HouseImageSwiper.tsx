@@ -92,7 +92,7 @@ function Pictures({ pictures, arePlans, counterBottom, onPress }: PicturesProps)
   const slideOf = ({ objUrl, description }: MediaItem) => (
     <Tap label={`查看大图 ${description ?? ''}`.trim()} feedback="none" onPress={onPress} style={styles.fill}>
       <Picture
-        eager
+        eager={Boolean(objUrl)}
         source={objUrl}
         fallback={Constants.DEFAULT_HOUSE}
         fit={arePlans ? 'contain' : 'cover'}
