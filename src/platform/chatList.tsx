@@ -13,7 +13,7 @@ export interface ChatListProps<Row> {
   /** Oldest first. */
   rows: readonly Row[];
   keyOf: (row: Row) => string;
-  /** Only rows of one kind are reused for each other. */
+  /** On a phone only rows of one kind are reused for each other. */
   kindOf: (row: Row) => string;
   renderRow: (row: Row) => ReactElement;
   header: ReactElement;

@@ -19,7 +19,7 @@ export interface PageListProps<Row> {
   numColumns?: number;
   /** Each column fills on its own: left, right, left. */
   masonry?: boolean;
-  /** The kind of a row in a mixed list; only rows of one kind are reused for each other. */
+  /** The kind of a row in a mixed list; on a phone only rows of one kind are reused for each other. */
   getItemType?: (item: Row) => string | number | undefined;
   style?: StyleProp<ViewStyle>;
   contentContainerStyle?: StyleProp<ViewStyle>;
