@@ -14,11 +14,13 @@ import { Text } from '#/ui/Text';
 import type { SellHouseListModel } from './SellHouseList.model';
 import { LARGE_SHORTCUTS, type Shortcut, SMALL_SHORTCUTS } from './shortcuts';
 
+type Page = Pick<SellHouseListModel, 'ads' | 'cityCode' | 'leagueArticle'>;
+
 // This code is fetched while the customer looks at the home tab. Later the icons would hold up the first houses.
 prefetchPictures([...LARGE_SHORTCUTS, ...SMALL_SHORTCUTS].map(({ icon }) => icon));
 
 /** What stands above the houses for sale: advertisements, shortcuts and two cards. */
-export const BuyerEntries = observer(function BuyerEntries({ page }: { page: SellHouseListModel }) {
+export const BuyerEntries = observer(function BuyerEntries({ page }: { page: Page }) {
   const row = (shortcuts: Shortcut[], iconSize: number) => (
     <View style={styles.shortcuts}>
       {shortcuts

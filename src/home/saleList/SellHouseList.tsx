@@ -14,6 +14,8 @@ import { MessageButton, SearchEntry, TopBar } from '../lists/topBar';
 import { BuyerEntries } from './BuyerEntries';
 import { SellHouseListModel } from './SellHouseList.model';
 
+export { rehearsal } from './rehearsal';
+
 export default observer(function SellHouseList(params: RouteParams['sellHouseList']) {
   const page = useModel((visit) => new SellHouseListModel(visit, params));
   const { list, handleHouseItem } = page;

@@ -1,4 +1,4 @@
-import { Fragment, useEffect, useRef, useSyncExternalStore } from 'react';
+import { type ComponentProps, Fragment, useEffect, useRef, useSyncExternalStore } from 'react';
 import { StatusBar, StyleSheet, View } from 'react-native';
 import { useModel } from '#/core/screen';
 import { ISIOS } from '#/platform/device';
@@ -31,13 +31,8 @@ export interface FilterBarProps {
 /** The filters above a list: a row of entries whose panels drop down, a search box above, tag chips below. */
 export function FilterBar(props: FilterBarProps) {
   const { searchType, backgroundColor, borderBottomColor } = props;
-  const toast = useRef<MessageToastHandle>(null);
   const bar = useFilterBar(props);
-  bar.onBadPrice = () => toast.current?.show();
-
-  const entries = <EntryRow bar={bar} backgroundColor={backgroundColor} borderBottomColor={borderBottomColor} />;
-  const position = bar.items.findIndex((item) => item.visable);
-  const open = bar.items[position];
+  const colors = { backgroundColor, borderBottomColor };
   return (
     <>
       {/* While the sheet shows the entries, these only keep their place, so that the page does not jump. */}
@@ -52,7 +47,7 @@ export function FilterBar(props: FilterBarProps) {
             onSearch={(text) => bar.searchFor(text)}
           />
         ) : null}
-        {entries}
+        <EntryRow bar={bar} {...colors} />
         {bar.items.map((item) => item.showTag && <TagRow key={item.key} bar={bar} item={item} />)}
       </View>
       <ModalFrame
@@ -62,14 +57,25 @@ export function FilterBar(props: FilterBarProps) {
         onDismiss={() => bar.showMore || bar.close()}
         onEscape={() => bar.close()}
       >
-        <View style={[styles.sheet, bar.showMore && styles.wholeHeight]}>
-          {entries}
-          {open && <Fragment key={open.key}>{showContent({ bar, item: open, position, withConfirm: true })}</Fragment>}
-          {bar.showMore && <MorePanel bar={bar} />}
-          <MessageToast ref={toast} message="请输入正确的价格区间!" />
-        </View>
+        <FilterSheet bar={bar} {...colors} />
       </ModalFrame>
     </>
+  );
+}
+
+/** The entries once more, above the panel that is open. */
+export function FilterSheet({ bar, ...colors }: ComponentProps<typeof EntryRow>) {
+  const toast = useRef<MessageToastHandle>(null);
+  bar.onBadPrice = () => toast.current?.show();
+  const position = bar.items.findIndex((item) => item.visable);
+  const open = bar.items[position];
+  return (
+    <View style={[styles.sheet, bar.showMore && styles.wholeHeight]}>
+      <EntryRow bar={bar} {...colors} />
+      {open && <Fragment key={open.key}>{showContent({ bar, item: open, position, withConfirm: true })}</Fragment>}
+      {bar.showMore && <MorePanel bar={bar} />}
+      <MessageToast ref={toast} message="请输入正确的价格区间!" />
+    </View>
   );
 }
 
