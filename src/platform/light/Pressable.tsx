@@ -7,20 +7,33 @@ import useResponderEvents from 'react-native-web/dist/modules/useResponderEvents
 import { asksForMore, browserStyles, element } from './element';
 import { boxStyle } from './View';
 
-const KNOWN = new Set(['style', 'children', 'disabled', 'onPress', 'onLongPress', 'hitSlop', 'accessible']);
+const KNOWN = new Set([
+  'style',
+  'children',
+  'disabled',
+  'onPress',
+  'onLongPress',
+  'onKeyDown',
+  'hitSlop',
+  'accessible',
+]);
 
 export default function Pressable(props: PressableProps) {
   return asksForMore(props, KNOWN) ? <FullPressable {...props} /> : <LightPressable {...props} />;
 }
 
-function LightPressable(props: PressableProps) {
+function LightPressable({ onKeyDown: onKey, ...props }: PressableProps & { onKeyDown?: (event: unknown) => void }) {
   const { style, children, disabled, onPress, onLongPress, hitSlop: _, accessible: __, ...attributes } = props;
   const ref = useRef<HTMLElement>(null);
   const [pressed, setPressed] = useState(false);
   const handlers = usePressEvents(ref, { disabled, onPress, onLongPress, onPressChange: setPressed });
   useResponderEvents(ref, handlers);
 
-  const { onClick, onContextMenu, onKeyDown } = handlers;
+  const { onClick, onContextMenu } = handlers;
+  function onKeyDown(event: unknown) {
+    handlers.onKeyDown(event);
+    onKey?.(event);
+  }
   const state = { pressed } as PressableStateCallbackType;
   return element(
     'div',
