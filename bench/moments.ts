@@ -4,6 +4,9 @@ import type { RemoteControl } from '../src/app/examples/remoteControl';
 
 declare const corvel: RemoteControl;
 
+/** A quick tap. With a finger that lifts as it lands, the work of its landing would count as coming after the lift. */
+const FINGER_RESTS_MS = 50;
+
 /** What the customer waits to see: an element that matches `within`, holds the text, and is on the screen. */
 export interface Sight {
   within: string;
@@ -42,9 +45,13 @@ export async function timeTap(button: Locator, sight: Sight): Promise<number> {
   });
   const box = await button.boundingBox();
   if (!box) throw new Error(`${button} is not on the screen`);
+  const screen = await page.context().newCDPSession(page);
   const drawnAt = await lookOutFor(page, sight);
   // By position: the locator's own tap would search the page while the clock runs.
-  await page.touchscreen.tap(box.x + box.width / 2, box.y + box.height / 2);
+  const touchPoints = [{ x: box.x + box.width / 2, y: box.y + box.height / 2 }];
+  await screen.send('Input.dispatchTouchEvent', { type: 'touchStart', touchPoints });
+  await page.waitForTimeout(FINGER_RESTS_MS);
+  await screen.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [] });
   return (await drawnAt()) - (await lifted.jsonValue()).at;
 }
 
