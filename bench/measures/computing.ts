@@ -4,6 +4,7 @@ import { houseFilterOptions } from '../../backend/houses/filterOptions';
 import { HALVERN } from '../../backend/seed/companies';
 import type { Bench } from '../Bench';
 import type { Figure } from '../figure';
+import { lookAround } from '../moments';
 import type { timeJobs } from './computingInPage';
 
 const FRAME = 16;
@@ -17,9 +18,9 @@ export async function computing(bench: Bench): Promise<Figure[]> {
     write: false,
   });
   const took = await bench.time(async ({ app, slowMachine }) => {
-    // In the running app: an empty page that has just been opened is still busy coming to life.
+    // In the running app, once it is at rest: a page that has just been opened is still busy coming to life.
     await app.start();
-    await app.settle();
+    await lookAround(app);
     await app.page.addScriptTag({ content: outputFiles[0]?.text });
     await slowMachine();
     return app.page.evaluate<ReturnType<typeof timeJobs>>(
