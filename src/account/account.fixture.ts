@@ -3,9 +3,9 @@ import { nimStore } from '#/core/nimStore';
 import { signUpMessaging } from '#/core/session/messaging';
 import { statusStore } from '#/core/statusStore';
 import { removeLoading } from '#/platform/dialogs';
+import type { SmsCode } from '#/ui/form/sms/SmsCode';
 import { openScreens } from '#test/screens';
 import { scriptServer } from '#test/scriptedServer';
-import type { SmsCode } from './form/SmsCode';
 
 export const MOBILE = '13800138000';
 export const CUSTOMER = { guid: 'customer', accountGuid: 'im-1', phone: MOBILE };

@@ -1,12 +1,12 @@
-import { makeAutoObservable } from 'mobx';
 import { emit } from '#/core/events';
+import { makeModel } from '#/core/model';
 import type { ScreenVisit } from '#/core/screen';
 import { to } from '#/core/to';
 import { showInfo, showSuccess } from '#/platform/dialogs';
 import { CustomerService } from '#/services/api/CustomerService';
 import { getChooseCityInfo } from '#/services/chosenCity';
 import { getRecommedAgent } from '#/services/scope';
-import { submit } from '../form/submit';
+import { submit } from '#/ui/form/submit';
 
 export class AgentInviteModel {
   code = '';
@@ -16,7 +16,7 @@ export class AgentInviteModel {
     private readonly visit: ScreenVisit,
     private readonly type = 0,
   ) {
-    makeAutoObservable<this, 'visit'>(this, { visit: false }, { autoBind: true });
+    makeModel(this);
   }
 
   get title(): string {

@@ -2,11 +2,11 @@ import { observer } from 'mobx-react-lite';
 import { useEffect, useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Field } from '#/ui/form/Field';
+import { SubmitButton } from '#/ui/form/SubmitButton';
 import { MessageToast, type MessageToastHandle } from '#/ui/sheet/MessageToast';
 import { ModalFrame } from '#/ui/sheet/ModalFrame';
 import { SheetTitle } from '#/ui/sheet/SheetTitle';
 import { CColor, CFlex } from '#/ui/style';
-import { SubmitButton } from '../form/SubmitButton';
 import type { MyAgentListModel } from './MyAgentList.model';
 
 /** Binds a promoting agent by the agent's code. */

@@ -1,5 +1,6 @@
-import { makeAutoObservable, observableRef, runInAction } from 'mobx';
+import { runInAction } from 'mobx';
 import { emit } from '#/core/events';
+import { makeModel } from '#/core/model';
 import type { Agent, AgentServiceGroup, BoundAgent } from '#/core/records/agent';
 import type { ScreenVisit } from '#/core/screen';
 import { type Failure, to } from '#/core/to';
@@ -7,8 +8,8 @@ import { AgentCustomerService } from '#/services/api/AgentCustomerService';
 import { CustomerService } from '#/services/api/CustomerService';
 import { followAgent } from '#/services/follow';
 import { unbindAgent } from '#/services/unbindAgent';
+import { submit } from '#/ui/form/submit';
 import { Paging } from '#/ui/paging';
-import { submit } from '../form/submit';
 
 export const AGENT_TABS = [
   { list: 'serving', title: '服务我的经纪人', notice: '' },
@@ -32,11 +33,7 @@ export class MyAgentListModel {
     this.serving = new Paging(visit, { request: AgentCustomerService.getServiceCommentPage });
     this.bound = new Paging(visit, { request: AgentCustomerService.loadBindAgent });
     this.followed = new Paging(visit, { request: AgentCustomerService.pageCollection });
-    makeAutoObservable<this, 'visit'>(
-      this,
-      { visit: false, tab: observableRef, refusal: observableRef },
-      { autoBind: true },
-    );
+    makeModel(this);
     visit.listen('refreshServiceAgentEmit', () => this[this.tab.list].restart());
     this.serving.restart();
   }

@@ -1,4 +1,6 @@
-import { makeAutoObservable, observableRef, runInAction } from 'mobx';
+import { runInAction } from 'mobx';
+import { log } from '#/core/log';
+import { makeModel } from '#/core/model';
 import { nextTick } from '#/core/nextTick';
 import type { RouteParams } from '#/core/routes';
 import type { ScreenVisit } from '#/core/screen';
@@ -7,8 +9,8 @@ import { showInfo, showToast } from '#/platform/dialogs';
 import { RealHouseService } from '#/services/api/RealHouseService';
 import { isLoggedIn, isLoggedInOrComesBack } from '#/services/loginGuard';
 import { platformName } from '#/services/text/companyTexts';
-import { submit } from '../form/submit';
-import { toggled } from '../form/toggled';
+import { submit } from '#/ui/form/submit';
+import { toggled } from '#/ui/form/toggled';
 import { COMPLAINT_REASONS, type ComplaintForm, faultOf } from './complaintChecks';
 
 export class HouseComplaintModel {
@@ -23,11 +25,7 @@ export class HouseComplaintModel {
     private readonly visit: ScreenVisit,
     private readonly house: RouteParams['houseComplaint'],
   ) {
-    makeAutoObservable<this, 'visit' | 'house'>(
-      this,
-      { visit: false, house: false, data: observableRef },
-      { autoBind: true },
-    );
+    makeModel(this);
     nextTick(this.admit);
   }
 
@@ -85,6 +83,6 @@ export class HouseComplaintModel {
 }
 
 function tellFailure(failure: Failure): void {
-  console.log('A complaint was not taken', failure);
+  log.info('A complaint was not taken', failure);
   showToast('投诉提交失败！');
 }

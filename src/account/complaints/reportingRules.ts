@@ -1,4 +1,4 @@
-import type { TermsSection } from '../form/Terms';
+import type { TermsSection } from '#/ui/form/Terms';
 
 /** What the brokerage promises about its listings, and how a customer holds it to that. */
 export function reportingRules(company: string): TermsSection[] {

@@ -1,5 +1,6 @@
-import { makeAutoObservable, observableRef, runInAction } from 'mobx';
+import { runInAction } from 'mobx';
 import { emit } from '#/core/events';
+import { makeModel } from '#/core/model';
 import { nimStore } from '#/core/nimStore';
 import type { AgentServiceComment } from '#/core/records/agent';
 import { ratingTags } from '#/core/records/ratings';
@@ -8,8 +9,8 @@ import type { ScreenVisit } from '#/core/screen';
 import { showSuccess } from '#/platform/dialogs';
 import { keyboard } from '#/platform/keyboard';
 import { AgentCustomerService } from '#/services/api/AgentCustomerService';
-import { submit } from '../form/submit';
-import { toggled } from '../form/toggled';
+import { submit } from '#/ui/form/submit';
+import { toggled } from '#/ui/form/toggled';
 import { loadOrLeave } from './loadOrLeave';
 
 export class EvaluateAgentModel {
@@ -23,11 +24,7 @@ export class EvaluateAgentModel {
     private readonly visit: ScreenVisit,
     private readonly params: RouteParams['evaluateAgent'],
   ) {
-    makeAutoObservable<this, 'visit' | 'params'>(
-      this,
-      { visit: false, params: false, service: observableRef, chosenTags: observableRef },
-      { autoBind: true },
-    );
+    makeModel(this);
     visit.onEnd(keyboard.listen((isShown) => runInAction(() => (this.isKeyboardUp = isShown))));
     this.load();
   }

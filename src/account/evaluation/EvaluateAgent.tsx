@@ -9,6 +9,8 @@ import { IMAGE_ICON_URL } from '#/core/settings/config';
 import { ISIOS } from '#/platform/device';
 import { Avatar } from '#/ui/agent/Avatar';
 import { AboveKeyboard } from '#/ui/form/AboveKeyboard';
+import { TextBox } from '#/ui/form/report';
+import { SubmitButton } from '#/ui/form/SubmitButton';
 import { Picture } from '#/ui/Picture';
 import { PageHeader } from '#/ui/page/PageHeader';
 import { RenderRoot, SafeBottom } from '#/ui/page/RenderRoot';
@@ -17,8 +19,6 @@ import { joined } from '#/ui/row/wording';
 import { CColor, CFlex, CStyle, WIDTH } from '#/ui/style';
 import { Tap } from '#/ui/Tap';
 import { Text } from '#/ui/Text';
-import { TextBox } from '../form/report';
-import { SubmitButton } from '../form/SubmitButton';
 import { EvaluateAgentModel } from './EvaluateAgent.model';
 
 const AVATAR = 66;

@@ -1,5 +1,6 @@
-import { makeAutoObservable, observableRef } from 'mobx';
+import { makeModel } from '#/core/model';
 import type { RealHouse } from '#/core/records/house';
+import { RENT, SALE } from '#/core/records/house';
 import type { NewEstate } from '#/core/records/newHome';
 import type { ScreenVisit } from '#/core/screen';
 import { withLoading } from '#/core/withLoading';
@@ -7,9 +8,8 @@ import { showFail } from '#/platform/dialogs';
 import { RealHouseService } from '#/services/api/RealHouseService';
 import { ResourceService } from '#/services/api/ResourceService';
 import { followHouse, followProject } from '#/services/follow';
-import { RENT, SALE } from '#/ui/house/houseTexts';
+import { submit } from '#/ui/form/submit';
 import { type PageRequest, Paging, type PagingOptions } from '#/ui/paging';
-import { submit } from '../form/submit';
 
 /** The kind under which the server counts the follows of a project. */
 const PROJECT_FOLLOW = 6;
@@ -36,7 +36,7 @@ export class AttentionHouseModel {
       });
     this.houses = followed((page) => RealHouseService.pageCollection({ ...page, tradeType: this.tab.tradeType }));
     this.projects = followed(ResourceService.getEstateAttentionList);
-    makeAutoObservable(this, { tab: observableRef }, { autoBind: true });
+    makeModel(this);
     this.houses.refresh();
   }
 

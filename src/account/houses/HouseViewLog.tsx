@@ -1,6 +1,7 @@
 import { observer } from 'mobx-react-lite';
 import { StyleSheet, View } from 'react-native';
 import { useModel } from '#/core/screen';
+import { SubmitButton } from '#/ui/form/SubmitButton';
 import { HouseListCard } from '#/ui/house/HouseListCard';
 import { FooterList } from '#/ui/list/FooterList';
 import { ListTabs } from '#/ui/list/ListTabs';
@@ -9,7 +10,6 @@ import { RenderEmpty } from '#/ui/page/RenderEmpty';
 import { RenderRoot } from '#/ui/page/RenderRoot';
 import { CColor } from '#/ui/style';
 import { Text } from '#/ui/Text';
-import { SubmitButton } from '../form/SubmitButton';
 import { HISTORY_TABS, HouseViewLogModel } from './HouseViewLog.model';
 
 export default observer(function HouseViewLogScreen() {

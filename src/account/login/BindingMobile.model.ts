@@ -5,9 +5,9 @@ import type { ScreenVisit } from '#/core/screen';
 import { AccountService } from '#/services/api/AccountService';
 import { CommonService } from '#/services/api/CommonService';
 import { completeLogin } from '#/services/login';
-import { passes } from '../form/checks';
-import { SmsCode, usualChecks } from '../form/SmsCode';
-import { submit } from '../form/submit';
+import { passes } from '#/ui/form/checks';
+import { SmsCode, usualChecks } from '#/ui/form/sms/SmsCode';
+import { submit } from '#/ui/form/submit';
 import { LoginVisit } from './LoginVisit';
 
 /** A WeChat account without a mobile number gets one; the same request logs its customer in. */

@@ -2,12 +2,12 @@ import { observer } from 'mobx-react-lite';
 import { StyleSheet } from 'react-native';
 import type { RouteParams } from '#/core/routes';
 import { useModel } from '#/core/screen';
+import { FormPage } from '#/ui/form/FormPage';
+import { SubmitButton } from '#/ui/form/SubmitButton';
+import { CodeFields, MobileField } from '#/ui/form/sms/fields';
 import { PageHeader } from '#/ui/page/PageHeader';
 import { CColor } from '#/ui/style';
 import { Text } from '#/ui/Text';
-import { FormPage } from '../form/FormPage';
-import { CodeFields, MobileField } from '../form/fields';
-import { SubmitButton } from '../form/SubmitButton';
 import { BindingMobileModel } from './BindingMobile.model';
 
 export default observer(function BindingMobileScreen(params: RouteParams['bindingMobile']) {

@@ -3,12 +3,12 @@ import type { RouteParams } from '#/core/routes';
 import { useModel } from '#/core/screen';
 import { setting } from '#/core/settings/environment';
 import { replaceMobile } from '#/services/text/texts';
+import { EditionLogo, FormPage } from '#/ui/form/FormPage';
+import { SubmitButton } from '#/ui/form/SubmitButton';
 import { StatusBarComp } from '#/ui/page/StatusBarComp';
 import { CColor, CStyle } from '#/ui/style';
 import { Tap } from '#/ui/Tap';
 import { Text } from '#/ui/Text';
-import { EditionLogo, FormPage } from '../form/FormPage';
-import { SubmitButton } from '../form/SubmitButton';
 import { OneTapLoginModel } from './OneTapLogin.model';
 import { WechatButton } from './WechatButton';
 

@@ -1,5 +1,6 @@
-import { makeAutoObservable, runInAction } from 'mobx';
+import { runInAction } from 'mobx';
 import { emit } from '#/core/events';
+import { makeModel } from '#/core/model';
 import type { RouteParams } from '#/core/routes';
 import type { ScreenVisit } from '#/core/screen';
 import { statusStore } from '#/core/statusStore';
@@ -16,10 +17,10 @@ import {
   WECHAT_AUTHORISATION,
   WECHAT_MISSING,
 } from '#/services/login';
+import { mobileChecks, passes } from '#/ui/form/checks';
+import { SmsCode } from '#/ui/form/sms/SmsCode';
+import { submit } from '#/ui/form/submit';
 import { type FollowedCity, followChosenCity } from '#/ui/useChosenCity';
-import { mobileChecks, passes } from '../form/checks';
-import { SmsCode } from '../form/SmsCode';
-import { submit } from '../form/submit';
 import { LoginVisit } from './LoginVisit';
 
 /** WeChat may never answer, so a tap bars the next one by the clock. */
@@ -45,7 +46,7 @@ export class OtherMobileLoginModel {
     this.sms = new SmsCode(visit, { send: CommonService.sendLoginCode });
     this.login = new LoginVisit(visit, params);
     this.location = followChosenCity(visit);
-    makeAutoObservable<this, 'visit' | 'params'>(this, { visit: false, params: false }, { autoBind: true });
+    makeModel(this);
 
     visit.onEnd(keyboard.listen(this.setKeyboardShown));
     this.lookForWechat();

@@ -1,5 +1,7 @@
-import { makeAutoObservable, observableRef, runInAction } from 'mobx';
+import { runInAction } from 'mobx';
 import { emit } from '#/core/events';
+import { log } from '#/core/log';
+import { makeModel } from '#/core/model';
 import { pop, push } from '#/core/navigation';
 import { nimStore } from '#/core/nimStore';
 import type { AgentServiceComment } from '#/core/records/agent';
@@ -16,8 +18,8 @@ import { FundCustodyService } from '#/services/api/FundCustodyService';
 import { OwnerService } from '#/services/api/OwnerService';
 import { isLoggedIn, isLogin } from '#/services/loginGuard';
 import { askRealNamePhone } from '#/services/realName';
+import { submit } from '#/ui/form/submit';
 import { type FollowedCity, followChosenCity } from '#/ui/useChosenCity';
-import { submit } from '../form/submit';
 import type { Entry } from './entries';
 
 const TO_BE_SIGNED = '已发起签约';
@@ -41,11 +43,7 @@ export class SettingModel {
 
   constructor(private readonly visit: ScreenVisit) {
     this.chosen = followChosenCity(visit, () => this.reloadMine());
-    makeAutoObservable<this, 'visit'>(
-      this,
-      { visit: false, contract: observableRef, agentSerivceCommnet: observableRef },
-      { autoBind: true },
-    );
+    makeModel(this);
     visit.listen('refreshEmit', this.reloadMine);
   }
 
@@ -162,7 +160,7 @@ export class SettingModel {
 /** A load of the tab never shows its failure: what it would have written stays as it is. */
 async function load<Data>(answer: Promise<Pair<{ data?: Data }>>, take: (data: Data | undefined) => void) {
   const [failure, reply] = await answer;
-  if (failure) console.warn('A part of the personal centre could not be loaded', failure);
+  if (failure) log.warn('A part of the personal centre could not be loaded', failure);
   else runInAction(() => take(reply.data));
 }
 

@@ -2,6 +2,7 @@ import { observer } from 'mobx-react-lite';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { IMAGE_AVATAR_URL } from '#/core/settings/config';
 import { Avatar } from '#/ui/agent/Avatar';
+import { SubmitButton } from '#/ui/form/SubmitButton';
 import { Icon } from '#/ui/Icon';
 import { Picture } from '#/ui/Picture';
 import { SafeBottom } from '#/ui/page/RenderRoot';
@@ -10,7 +11,6 @@ import { SheetTitle } from '#/ui/sheet/SheetTitle';
 import { CColor, CFlex, CStyle } from '#/ui/style';
 import { Tap } from '#/ui/Tap';
 import { Text } from '#/ui/Text';
-import { SubmitButton } from '../form/SubmitButton';
 import type { CustomerViewModel } from './CustomerView.model';
 
 const BUILT_IN_AVATARS = Array.from(

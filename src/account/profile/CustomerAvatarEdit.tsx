@@ -2,9 +2,9 @@ import { observer } from 'mobx-react-lite';
 import { StyleSheet, View } from 'react-native';
 import { useModel } from '#/core/screen';
 import { Avatar } from '#/ui/agent/Avatar';
+import { SubmitButton } from '#/ui/form/SubmitButton';
 import { PageHeader } from '#/ui/page/PageHeader';
 import { RenderRoot } from '#/ui/page/RenderRoot';
-import { SubmitButton } from '../form/SubmitButton';
 import { CustomerAvatarEditModel } from './CustomerAvatarEdit.model';
 import { DesignWidthScaler } from './DesignWidthScaler';
 

@@ -1,12 +1,12 @@
-import { makeAutoObservable } from 'mobx';
+import { makeModel } from '#/core/model';
 import type { ScreenVisit } from '#/core/screen';
 import { showFail, showInfo, showMessage, showSuccess } from '#/platform/dialogs';
 import { AccountService } from '#/services/api/AccountService';
 import { CommonService } from '#/services/api/CommonService';
-import { CheckCodeModel } from '#/ui/form/RenderVerify.model';
-import { type Check, hasOnlyDigitsAndLetters, hasPasswordLength, isMobile, passes } from '../form/checks';
-import { SmsCode } from '../form/SmsCode';
-import { submit } from '../form/submit';
+import { type Check, hasOnlyDigitsAndLetters, hasPasswordLength, isMobile, passes } from '#/ui/form/checks';
+import { CheckCodeModel } from '#/ui/form/sms/RenderVerify.model';
+import { SmsCode } from '#/ui/form/sms/SmsCode';
+import { submit } from '#/ui/form/submit';
 
 export class RegisterModel {
   password = '';
@@ -23,7 +23,7 @@ export class RegisterModel {
       explain: showMessage,
       picture: this.picture,
     });
-    makeAutoObservable<this, 'visit'>(this, { visit: false }, { autoBind: true });
+    makeModel(this);
   }
 
   typePassword(text: string): void {

@@ -1,12 +1,12 @@
 import { observer } from 'mobx-react-lite';
 import { StyleSheet } from 'react-native';
 import { useModel } from '#/core/screen';
+import { AgreementRow } from '#/ui/form/AgreementRow';
 import { Field } from '#/ui/form/Field';
+import { EditionLogo, FormPage } from '#/ui/form/FormPage';
+import { SubmitButton } from '#/ui/form/SubmitButton';
+import { CodeFields, MobileField, PasswordField } from '#/ui/form/sms/fields';
 import { RenderHeader } from '#/ui/page/RenderHeader';
-import { AgreementRow } from '../form/AgreementRow';
-import { EditionLogo, FormPage } from '../form/FormPage';
-import { CodeFields, MobileField, PasswordField } from '../form/fields';
-import { SubmitButton } from '../form/SubmitButton';
 import { RegisterModel } from './Register.model';
 
 export default observer(function RegisterScreen() {

@@ -4,9 +4,9 @@ import { to } from '#/core/to';
 import { showSuccess } from '#/platform/dialogs';
 import { AccountService } from '#/services/api/AccountService';
 import { CommonService } from '#/services/api/CommonService';
-import { passes } from '../form/checks';
-import { SmsCode } from '../form/SmsCode';
-import { submit } from '../form/submit';
+import { passes } from '#/ui/form/checks';
+import { SmsCode } from '#/ui/form/sms/SmsCode';
+import { submit } from '#/ui/form/submit';
 
 /** The second half of a change of number. It ends the login: the customer comes back with the new number. */
 export class BindingNewMobileModel {

@@ -1,9 +1,9 @@
 import { observer } from 'mobx-react-lite';
 import { useModel } from '#/core/screen';
+import { FormPage } from '#/ui/form/FormPage';
+import { SubmitButton } from '#/ui/form/SubmitButton';
+import { CodeFields, MobileField } from '#/ui/form/sms/fields';
 import { PageHeader } from '#/ui/page/PageHeader';
-import { FormPage } from '../form/FormPage';
-import { CodeFields, MobileField } from '../form/fields';
-import { SubmitButton } from '../form/SubmitButton';
 import { BindingNewMobileModel } from './BindingNewMobile.model';
 
 export default observer(function BindingNewMobileScreen() {

@@ -7,13 +7,13 @@ import { IMAGE_ICON_URL } from '#/core/settings/config';
 import { showInfo } from '#/platform/dialogs';
 import { platformName } from '#/services/text/companyTexts';
 import { replaceMobile } from '#/services/text/texts';
+import { AgreementLink, ConsentRow } from '#/ui/form/AgreementRow';
+import { FormPage } from '#/ui/form/FormPage';
+import { SubmitButton } from '#/ui/form/SubmitButton';
 import { Picture } from '#/ui/Picture';
 import { PageHeader } from '#/ui/page/PageHeader';
 import { CColor } from '#/ui/style';
 import { Text } from '#/ui/Text';
-import { AgreementLink, ConsentRow } from '../form/AgreementRow';
-import { FormPage } from '../form/FormPage';
-import { SubmitButton } from '../form/SubmitButton';
 
 const WHAT_IS_LOST = [
   '个人资料、实名认证信息等身份信息',

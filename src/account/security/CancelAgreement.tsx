@@ -1,8 +1,8 @@
 import { useState } from 'react';
 import { nimStore } from '#/core/nimStore';
+import { Terms } from '#/ui/form/Terms';
 import { PageHeader } from '#/ui/page/PageHeader';
 import { RenderRoot } from '#/ui/page/RenderRoot';
-import { Terms } from '../form/Terms';
 import { cancellationTerms } from './cancellationTerms';
 
 export default function CancelAgreementScreen() {

@@ -1,4 +1,4 @@
-import { makeAutoObservable } from 'mobx';
+import { makeModel } from '#/core/model';
 import { reset } from '#/core/navigation';
 import type { ScreenVisit } from '#/core/screen';
 import { logout } from '#/core/session/logout';
@@ -6,9 +6,9 @@ import { to } from '#/core/to';
 import { showInfo } from '#/platform/dialogs';
 import { AccountService } from '#/services/api/AccountService';
 import { CommonService } from '#/services/api/CommonService';
-import { type Check, hasOnlyDigitsAndLetters, hasPasswordLength, passes } from '../form/checks';
-import { SmsCode } from '../form/SmsCode';
-import { submit } from '../form/submit';
+import { type Check, hasOnlyDigitsAndLetters, hasPasswordLength, passes } from '#/ui/form/checks';
+import { SmsCode } from '#/ui/form/sms/SmsCode';
+import { submit } from '#/ui/form/submit';
 
 export class ResetPasswordModel {
   password = '';
@@ -16,7 +16,7 @@ export class ResetPasswordModel {
 
   constructor(private readonly visit: ScreenVisit) {
     this.sms = new SmsCode(visit, { send: CommonService.sendResetPasswordCode });
-    makeAutoObservable<this, 'visit'>(this, { visit: false }, { autoBind: true });
+    makeModel(this);
   }
 
   get canSubmit(): boolean {

@@ -7,9 +7,9 @@ import { to } from '#/core/to';
 import { removeLoading, showFail, showLoading, showMessage, showSuccess } from '#/platform/dialogs';
 import { AccountService } from '#/services/api/AccountService';
 import { CommonService } from '#/services/api/CommonService';
-import { mobileChecks, passes } from '../form/checks';
-import { SmsCode, type SmsCodeOptions } from '../form/SmsCode';
-import { submit } from '../form/submit';
+import { mobileChecks, passes } from '#/ui/form/checks';
+import { SmsCode, type SmsCodeOptions } from '#/ui/form/sms/SmsCode';
+import { submit } from '#/ui/form/submit';
 
 /** The customer proves their present number: to go on to a new one, or to delete the account. */
 export class VerificationMobileModel {

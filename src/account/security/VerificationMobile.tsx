@@ -2,10 +2,10 @@ import { observer } from 'mobx-react-lite';
 import type { RouteParams } from '#/core/routes';
 import { useModel } from '#/core/screen';
 import { replaceMobile } from '#/services/text/texts';
+import { FormPage } from '#/ui/form/FormPage';
+import { SubmitButton } from '#/ui/form/SubmitButton';
+import { CodeFields, MobileField } from '#/ui/form/sms/fields';
 import { PageHeader } from '#/ui/page/PageHeader';
-import { FormPage } from '../form/FormPage';
-import { CodeFields, MobileField } from '../form/fields';
-import { SubmitButton } from '../form/SubmitButton';
 import { VerificationMobileModel } from './VerificationMobile.model';
 
 export default observer(function VerificationMobileScreen(params: RouteParams['verificationMobile']) {

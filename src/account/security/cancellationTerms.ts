@@ -1,4 +1,4 @@
-import type { TermsSection } from '../form/Terms';
+import type { TermsSection } from '#/ui/form/Terms';
 
 /** The agreement that a customer accepts before the account is deleted. The opening sentence comes first. */
 export function cancellationTerms(company: string): TermsSection[] {

@@ -1,7 +1,7 @@
-import { makeAutoObservable, observableRef } from 'mobx';
+import { makeModel } from '#/core/model';
 import type { ScreenVisit } from '#/core/screen';
 import { showInfo, showSuccess } from '#/platform/dialogs';
-import { toggled } from '../form/toggled';
+import { toggled } from '#/ui/form/toggled';
 import { deliverFeedback, type Feedback } from './deliverFeedback';
 
 export const FEEDBACK_REASONS = ['应用经常闪退', '应用卡顿', '页面白屏', '微信无法登录', '图片无法加载', '其他'];
@@ -10,7 +10,7 @@ export class FeedbackModel {
   data: Feedback = { tag: [], supplementary: '', name: '' };
 
   constructor(private readonly visit: ScreenVisit) {
-    makeAutoObservable<this, 'visit'>(this, { visit: false, data: observableRef }, { autoBind: true });
+    makeModel(this);
   }
 
   change(fields: Partial<Feedback>): void {

@@ -1,9 +1,9 @@
 import { observer } from 'mobx-react-lite';
 import { useModel } from '#/core/screen';
+import { FormPage } from '#/ui/form/FormPage';
+import { LabelledField, Reasons, Section, TextBox } from '#/ui/form/report';
+import { SubmitButton } from '#/ui/form/SubmitButton';
 import { PageHeader } from '#/ui/page/PageHeader';
-import { FormPage } from '../form/FormPage';
-import { LabelledField, Reasons, Section, TextBox } from '../form/report';
-import { SubmitButton } from '../form/SubmitButton';
 import { FEEDBACK_REASONS, FeedbackModel } from './Feedback.model';
 
 export default observer(function FeedbackScreen() {

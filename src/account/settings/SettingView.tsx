@@ -1,8 +1,8 @@
 import { observer } from 'mobx-react-lite';
 import { push } from '#/core/navigation';
 import { useModel } from '#/core/screen';
+import { openAgreement } from '#/ui/form/AgreementRow';
 import { PageHeader } from '#/ui/page/PageHeader';
-import { openAgreement } from '../form/AgreementRow';
 import { MenuGroup, MenuPage, MenuRow } from '../MenuRow';
 import { SettingViewModel } from './SettingView.model';
 

@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { ScrollView, StyleSheet } from 'react-native';
 import { showInfo } from '#/platform/dialogs';
 import { FORM } from '#/ui/form/kit/FORM';
-import { RenderVerify } from '#/ui/form/RenderVerify';
+import { RenderVerify } from '#/ui/form/sms/RenderVerify';
 import { LAYOUT } from '#/ui/page/LAYOUT';
 
 const PAYERS = [

@@ -1,15 +1,17 @@
-import { makeAutoObservable, observableRef, runInAction } from 'mobx';
+import { runInAction } from 'mobx';
 import { emit } from '#/core/events';
+import { log } from '#/core/log';
+import { makeModel } from '#/core/model';
 import { nimStore } from '#/core/nimStore';
 import type { DemandOptions, HouseHuntingCard } from '#/core/records/demand';
 import type { PlainOption } from '#/core/records/filters';
+import { RENT, SALE } from '#/core/records/house';
 import type { ScreenVisit } from '#/core/screen';
 import { to } from '#/core/to';
 import { RealHouseService } from '#/services/api/RealHouseService';
 import { getSellParams } from '#/ui/filter/builders';
 import type { FilterOption } from '#/ui/filter/filterItem';
-import { RENT, SALE } from '#/ui/house/houseTexts';
-import type { PickerOption } from './controls/CascadePicker';
+import type { PickerOption } from '#/ui/form/controls/CascadePicker';
 
 /** The `houseType` under which each of a city's two cards is kept. */
 export const CardKind = { secondHand: 3, rent: 4 } as const;
@@ -52,18 +54,7 @@ export class DemandFormModel {
   ) {
     const mobile = nimStore.currentUserInfo.phone ?? '';
     this.form = { ...NO_WISHES, cityCode: '', cityName: '', mobile, ...start };
-    makeAutoObservable<this, 'visit' | 'answered'>(
-      this,
-      {
-        visit: false,
-        answered: false,
-        form: observableRef,
-        buyHouse: observableRef,
-        rentHouse: observableRef,
-        region: observableRef,
-      },
-      { autoBind: true },
-    );
+    makeModel(this);
   }
 
   get isRent(): boolean {
@@ -106,7 +97,7 @@ export class DemandFormModel {
 
   async loadOptions(): Promise<void> {
     const [error, reply] = (await this.visit.latest('options', to(RealHouseService.getHouseParams()))) ?? [];
-    if (error) console.log('The choices of the demand form could not be loaded', error);
+    if (error) log.info('The choices of the demand form could not be loaded', error);
     if (!reply) return;
     runInAction(() => {
       this.buyHouse = reply.data?.buyHouseParam ?? {};
@@ -116,7 +107,7 @@ export class DemandFormModel {
 
   async loadRegion(cityCode: string | undefined): Promise<void> {
     const [error, filters] = (await this.visit.latest('region', to(getSellParams(cityCode, SALE)))) ?? [];
-    if (error) console.log('The districts could not be loaded', error);
+    if (error) log.info('The districts could not be loaded', error);
     if (!filters) return;
     const tree = filters.find(({ type }) => type === 'area')?.data;
     runInAction(() => {
@@ -142,7 +133,7 @@ export async function askForCard(which: {
   cityCode: string;
 }): Promise<HouseHuntingCard | null | undefined> {
   const [error, reply] = await to(RealHouseService.loadHouseCard(which));
-  if (error) console.log('The card could not be loaded', error);
+  if (error) log.info('The card could not be loaded', error);
   return reply && (reply.data && Object.keys(reply.data).length > 0 ? reply.data : null);
 }
 

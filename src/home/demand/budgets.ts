@@ -1,6 +1,6 @@
 import type { HouseHuntingCard } from '#/core/records/demand';
-import { RENT } from '#/ui/house/houseTexts';
-import type { PickerOption } from './controls/CascadePicker';
+import { RENT } from '#/core/records/house';
+import type { PickerOption } from '#/ui/form/controls/CascadePicker';
 
 export const PayType = { none: 0, downPayment: 1, totalPrice: 2 } as const;
 

@@ -1,13 +1,15 @@
-import { makeAutoObservable, runInAction } from 'mobx';
+import { observable, runInAction } from 'mobx';
+import { log } from '#/core/log';
+import { makeModel } from '#/core/model';
 import { nimStore } from '#/core/nimStore';
 import type { ChosenCity } from '#/core/records/city';
+import { SALE } from '#/core/records/house';
 import type { ScreenVisit } from '#/core/screen';
 import { to } from '#/core/to';
 import { withLoading } from '#/core/withLoading';
 import { showFail, showInfo, showModal } from '#/platform/dialogs';
 import { RealHouseService } from '#/services/api/RealHouseService';
 import { readChosenCity } from '#/services/chosenCity';
-import { SALE } from '#/ui/house/houseTexts';
 
 const DESIGN_DEMAND = 13;
 const REQUIRED = [
@@ -29,7 +31,7 @@ export class FreeDesignModel {
   showCitySelect = false;
 
   constructor(private readonly visit: ScreenVisit) {
-    makeAutoObservable<this, 'visit'>(this, { visit: false }, { autoBind: true });
+    makeModel(this, { form: observable });
     this.loadServiceCount();
     readChosenCity().then((city) => city && this.chooseCity(city));
   }
@@ -86,7 +88,7 @@ export class FreeDesignModel {
 
   private async loadServiceCount(): Promise<void> {
     const [error, reply] = await to(RealHouseService.getVrEntrustHeat());
-    if (error) console.log('The number of applicants could not be loaded', error);
+    if (error) log.info('The number of applicants could not be loaded', error);
     runInAction(() => {
       this.serviceCount = reply?.data ?? 0;
     });

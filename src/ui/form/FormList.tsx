@@ -3,10 +3,10 @@ import { type KeyboardTypeOptions, type StyleProp, StyleSheet, View, type ViewSt
 import { showSheetOptions } from '#/platform/dialogs';
 import { replaceMobile } from '#/services/text/texts';
 import { Icon } from '#/ui/Icon';
-import { noControlLook } from '#/ui/sheet/ModalFrame';
 import { CColor, CFlex } from '#/ui/style';
 import { Tap } from '#/ui/Tap';
-import { Text, TextInput } from '#/ui/Text';
+import { Text } from '#/ui/Text';
+import { Field } from './Field';
 
 const DEFAULT_MAX_LENGTH = 15;
 
@@ -81,7 +81,7 @@ const Row = observer(function Row<Key extends string>({ field, form, formItemSty
   return (
     <View style={[styles.row, formItemStyle]}>
       {label}
-      <TextInput
+      <Field
         aria-label={title}
         value={field.key === 'phone' ? replaceMobile(value) : value}
         placeholder={placeholder || '请输入'}
@@ -89,7 +89,8 @@ const Row = observer(function Row<Key extends string>({ field, form, formItemSty
         keyboardType={field.keyboardType}
         maxLength={field.maxLength ?? DEFAULT_MAX_LENGTH}
         onChangeText={report}
-        style={[styles.value, styles.input, noControlLook]}
+        style={styles.field}
+        inputStyle={styles.value}
       />
       {!!field.company && <Text style={[styles.title, styles.after]}>{field.company}</Text>}
     </View>
@@ -102,6 +103,6 @@ const styles = StyleSheet.create({
   title: { maxWidth: 100, fontSize: 15, color: CColor.CommonBlack },
   value: { flex: 1, marginLeft: 12, textAlign: 'right', fontSize: 15, color: CColor.CommonBlack },
   placeholder: { color: '#B0B0B0' },
-  input: { minWidth: 0, height: 50, padding: 0 },
+  field: { flex: 1, borderBottomWidth: 0 },
   after: { marginLeft: 6 },
 });

@@ -1,11 +1,11 @@
 import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
 import { StyleSheet } from 'react-native';
+import { CascadePicker } from '#/ui/form/controls/CascadePicker';
 import { Icon } from '#/ui/Icon';
 import { CColor, CFlex } from '#/ui/style';
 import { Tap } from '#/ui/Tap';
 import { Text } from '#/ui/Text';
-import { CascadePicker } from '../controls/CascadePicker';
 import { Banner } from './Banner';
 import { MultipleChoice, SingleChoice } from './choices';
 import { Question, type StepProps } from './Question';

@@ -1,11 +1,11 @@
 import { observer } from 'mobx-react-lite';
 import { StyleSheet, View } from 'react-native';
-import { RENT, SALE } from '#/ui/house/houseTexts';
+import { RENT, SALE } from '#/core/records/house';
+import { RangeSlider } from '#/ui/form/controls/RangeSlider';
 import { CColor, CFlex } from '#/ui/style';
 import { Tap } from '#/ui/Tap';
 import { Text } from '#/ui/Text';
 import { amountText, budgetScale, budgetText, handlesOf, PayType } from '../budgets';
-import { RangeSlider } from '../controls/RangeSlider';
 import type { DemandHouseModel } from '../DemandHouse.model';
 import { Banner, tradeColors } from './Banner';
 import { FirstOrSecondHome } from './choices';

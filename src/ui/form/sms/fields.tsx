@@ -1,10 +1,10 @@
 import { observer } from 'mobx-react-lite';
 import { StyleSheet } from 'react-native';
 import { Field, type FieldProps } from '#/ui/form/Field';
-import { CheckCodeField, RenderVerify } from '#/ui/form/RenderVerify';
 import { CColor } from '#/ui/style';
 import { Tap } from '#/ui/Tap';
 import { Text } from '#/ui/Text';
+import { CheckCodeField, RenderVerify } from './RenderVerify';
 import type { SmsCode } from './SmsCode';
 
 type SmsFieldProps = FieldProps & { sms: SmsCode };

@@ -4,13 +4,13 @@ import { HttpConfig } from '#/core/settings/HttpConfig';
 import { removeLoading } from '#/platform/dialogs';
 import { toasts } from '#test/dialogs';
 import { settle } from '#test/scriptedServer';
-import { accountScene, CUSTOMER, fillIn, MOBILE } from '../account.fixture';
-import { BindingMobileModel } from '../login/BindingMobile.model';
-import { OtherMobileLoginModel } from '../login/OtherMobileLogin.model';
-import { RegisterModel } from '../register/Register.model';
-import { BindingNewMobileModel } from '../security/BindingNewMobile.model';
-import { ResetPasswordModel } from '../security/ResetPassword.model';
-import { VerificationMobileModel } from '../security/VerificationMobile.model';
+import { accountScene, CUSTOMER, fillIn, MOBILE } from './account.fixture';
+import { BindingMobileModel } from './login/BindingMobile.model';
+import { OtherMobileLoginModel } from './login/OtherMobileLogin.model';
+import { RegisterModel } from './register/Register.model';
+import { BindingNewMobileModel } from './security/BindingNewMobile.model';
+import { ResetPasswordModel } from './security/ResetPassword.model';
+import { VerificationMobileModel } from './security/VerificationMobile.model';
 
 const FORMS = {
   login: (visit: ScreenVisit) => new OtherMobileLoginModel(visit, {}),

@@ -6,7 +6,7 @@ import { Icon } from '#/ui/Icon';
 import { Picture } from '#/ui/Picture';
 import { CColor } from '#/ui/style';
 import { Tap } from '#/ui/Tap';
-import { Field } from './Field';
+import { Field } from '../Field';
 import { CheckCodeModel } from './RenderVerify.model';
 
 export type RenderVerifyHandle = Pick<CheckCodeModel, 'onRefresh'>;

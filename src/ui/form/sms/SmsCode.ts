@@ -1,13 +1,13 @@
-import { makeAutoObservable, observableRef } from 'mobx';
+import { makeModel } from '#/core/model';
 import type { ScreenVisit } from '#/core/screen';
 import { type Failure, to } from '#/core/to';
 import { withLoading } from '#/core/withLoading';
 import { type Message, showFail } from '#/platform/dialogs';
 import type { SmsCodeRequest } from '#/services/api/CommonService';
 import { formatString } from '#/services/text/texts';
-import type { RenderVerifyHandle } from '#/ui/form/RenderVerify';
-import type { CheckCodeModel } from '#/ui/form/RenderVerify.model';
-import { type Check, mobileChecks, passes } from './checks';
+import { type Check, mobileChecks, passes } from '../checks';
+import type { RenderVerifyHandle } from './RenderVerify';
+import type { CheckCodeModel } from './RenderVerify.model';
 
 /** The countdown rests at this number. */
 const IDLE = 60;
@@ -47,11 +47,7 @@ export class SmsCode {
     readonly options: SmsCodeOptions,
   ) {
     this.mobile = options.mobile ?? '';
-    makeAutoObservable<this, 'visit'>(
-      this,
-      { visit: false, options: false, pictureField: false, sendCodeData: observableRef },
-      { autoBind: true },
-    );
+    makeModel(this);
   }
 
   get isCounting(): boolean {

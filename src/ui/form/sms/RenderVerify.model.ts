@@ -1,4 +1,6 @@
-import { makeAutoObservable, runInAction } from 'mobx';
+import { runInAction } from 'mobx';
+import { log } from '#/core/log';
+import { makeModel } from '#/core/model';
 import type { ScreenVisit } from '#/core/screen';
 import { CaptchaService } from '#/services/api/CaptchaService';
 
@@ -9,7 +11,7 @@ export class CheckCodeModel {
   uuid = '';
 
   constructor(private readonly visit: ScreenVisit) {
-    makeAutoObservable<this, 'visit'>(this, { visit: false }, { autoBind: true });
+    makeModel(this);
     this.loadPicture();
   }
 
@@ -28,7 +30,7 @@ export class CheckCodeModel {
     await this.visit.once('picture', async () => {
       const [error, reply] = await CaptchaService.getCodeImg();
       const picture = reply?.data;
-      if (!picture?.img) return console.log('The check code could not be loaded', error);
+      if (!picture?.img) return log.info('The check code could not be loaded', error);
       runInAction(() => {
         this.codeImage = `data:image/gif;base64,${picture.img}`;
         this.uuid = picture.uuid ?? '';

@@ -1,0 +1,40 @@
+import type { ScreenVisit } from '#/core/screen';
+import { type Failure, to } from '#/core/to';
+import { withLoading } from '#/core/withLoading';
+import { showFail, showSuccess } from '#/platform/dialogs';
+
+interface Options {
+  /** How long the waiting toast may stay; by default until the response. */
+  seconds?: number;
+  /** The screen takes no taps meanwhile. */
+  mask?: boolean;
+  /** The waiting toast also goes when this screen closes. */
+  visit?: ScreenVisit;
+  /** How long the refusal is shown. */
+  failSeconds?: number;
+  /** In place of the toast with the refusal's `msg`. */
+  onRefused?(failure: Failure): unknown;
+}
+
+/** Sends a request behind a waiting toast. Gives the reply, or nothing once the customer has been told why not. */
+export async function submit<Data = unknown>(
+  waitingText: string,
+  request: Promise<{ data?: Data }> | Promise<void>,
+  { seconds = 0, mask, visit, failSeconds, onRefused }: Options = {},
+): Promise<{ data?: Data } | undefined> {
+  const [failure, reply] = await to(
+    withLoading(waitingText, async () => (await request) ?? {}, { seconds, mask, visit }),
+  );
+  if (failure && onRefused) onRefused(failure);
+  else if (failure) showFail(failure.msg ?? failure, failSeconds);
+  return reply;
+}
+
+/**
+ * Tells of a success and then leads on, by default back. It waits on the screen's own timer, not for the toast's end:
+ * a closing screen removes its toasts, and the next page would open over another one.
+ */
+export function succeed(visit: ScreenVisit, text: string, seconds = 2, next: () => unknown = () => visit.close()) {
+  showSuccess(text, seconds);
+  visit.after(seconds * 1000, next);
+}
