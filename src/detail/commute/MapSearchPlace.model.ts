@@ -1,4 +1,6 @@
-import { makeAutoObservable, observableRef, runInAction } from 'mobx';
+import { runInAction } from 'mobx';
+import { log } from '#/core/log';
+import { makeModel } from '#/core/model';
 import type { Place } from '#/core/records/map';
 import type { ScreenVisit } from '#/core/screen';
 import { to } from '#/core/to';
@@ -19,11 +21,7 @@ export class MapSearchPlaceModel {
   private readonly chosenCity = getChooseCityInfo();
 
   constructor(private readonly visit: ScreenVisit) {
-    makeAutoObservable<this, 'visit' | 'chosenCity'>(
-      this,
-      { visit: false, chosenCity: false, poisData: observableRef },
-      { autoBind: true },
-    );
+    makeModel(this);
     this.suggestNearby();
   }
 
@@ -66,7 +64,7 @@ export class MapSearchPlaceModel {
     const answer = await visit.latest('places', to(withLoading('加载中...', asked, { seconds: 9, visit })));
     if (!answer) return;
     const [error, reply] = answer;
-    if (error) return console.log('The places did not load', error);
+    if (error) return log.info('The places did not load', error);
     runInAction(() => {
       this.poisData = rowsOf(reply.data);
       this.hasSearched = this.isTypedSearchMade;

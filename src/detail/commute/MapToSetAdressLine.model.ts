@@ -1,4 +1,6 @@
-import { makeAutoObservable, observableRef, runInAction } from 'mobx';
+import { runInAction } from 'mobx';
+import { log } from '#/core/log';
+import { makeModel } from '#/core/model';
 import { push } from '#/core/navigation';
 import type { CommonAddress, MapPoint, Route } from '#/core/records/map';
 import type { RouteParams } from '#/core/routes';
@@ -32,19 +34,7 @@ export class MapToSetAdressLineModel {
     private readonly params: RouteParams['mapToSetAdressLine'],
   ) {
     this.start = placeOnMap(params.lat, params.lng);
-    makeAutoObservable<this, 'visit' | 'params'>(
-      this,
-      {
-        visit: false,
-        params: false,
-        start: false,
-        mode: observableRef,
-        address: observableRef,
-        plans: observableRef,
-        drawn: observableRef,
-      },
-      { autoBind: true },
-    );
+    makeModel(this);
     visit.listen('loadAddress', this.loadAddress);
     this.loadAddress();
   }
@@ -92,7 +82,7 @@ export class MapToSetAdressLineModel {
     const answer = await this.visit.latest('routes', to(mode.ask(routeEnds(start, goal))));
     if (!answer) return;
     const [error, reply] = answer;
-    if (error) console.log('The routes did not load', error);
+    if (error) log.info('The routes did not load', error);
     const planOf = (route: Route) => ({
       summary: routeSummary(mode, route),
       points: [start, ...mode.points(route), goal],

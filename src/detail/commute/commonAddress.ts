@@ -1,5 +1,6 @@
 import { emit } from '#/core/events';
 import { isRecord } from '#/core/isRecord';
+import { log } from '#/core/log';
 import type { CommonAddress, MapPoint } from '#/core/records/map';
 import { Constants } from '#/core/settings/Constants';
 import { getItem, setItem } from '#/core/storedItems';
@@ -11,7 +12,7 @@ export const COMMON_ADDRESS_KEY = `${Constants.SET_ADDRESS_DATA}_COMMON`;
 /** Where the customer goes every day; nothing until they have said so. */
 export async function readCommonAddress(): Promise<CommonAddress | undefined> {
   const [error, stored] = await to(getItem(COMMON_ADDRESS_KEY));
-  if (error) console.log('The common address could not be read', error);
+  if (error) log.info('The common address could not be read', error);
   return isRecord(stored) ? stored : undefined;
 }
 

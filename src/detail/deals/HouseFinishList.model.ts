@@ -1,4 +1,5 @@
 import type { EstateDealRecord } from '#/core/records/house';
+import { SALE } from '#/core/records/house';
 import type { RouteParams } from '#/core/routes';
 import type { ScreenVisit } from '#/core/screen';
 import { withLoading } from '#/core/withLoading';
@@ -6,7 +7,6 @@ import { RealHouseService } from '#/services/api/RealHouseService';
 import { getSellSearchParams } from '#/ui/filter/builders';
 import { ListFilter } from '#/ui/filter/ListFilter';
 import { createSearchObject } from '#/ui/filter/writers';
-import { SALE } from '#/ui/house/houseTexts';
 import { Paging } from '#/ui/paging';
 
 const FILTER_KEYS = ['price', 'room', 'area'];

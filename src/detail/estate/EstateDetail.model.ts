@@ -1,4 +1,6 @@
-import { makeAutoObservable, observableRef, runInAction } from 'mobx';
+import { runInAction } from 'mobx';
+import { log } from '#/core/log';
+import { makeModel } from '#/core/model';
 import { push } from '#/core/navigation';
 import { nimStore } from '#/core/nimStore';
 import type { Agent } from '#/core/records/agent';
@@ -58,18 +60,7 @@ export class EstateDetailModel {
     const first: HouseChoice = { trade: TRADE_TABS[0], chip: ROOM_CHIPS[0] };
     this.houses = new TabbedRows(visit, 'houses', first, (choice) => this.askForHouses(choice));
     this.related = new TabbedRows(visit, 'neighbours', RELATED_TABS[0] as RelatedTab, (tab) => this.askForRelated(tab));
-    makeAutoObservable<this, 'visit' | 'location'>(
-      this,
-      {
-        visit: false,
-        location: false,
-        data: observableRef,
-        top: observableRef,
-        recommendAgents: observableRef,
-        agent: observableRef,
-      },
-      { autoBind: true },
-    );
+    makeModel(this);
 
     void this.loadRanking();
     void this.loadEstate();
@@ -114,7 +105,7 @@ export class EstateDetailModel {
     const path = `/pages/house/estateDetail?houseGuid=${this.estateGuid}`;
     const img_small = coverImage || this.media.imageList[0]?.objUrl || Constants.DEFAULT_HOUSE;
     const [error] = await to(shareMiniToWeChat({ title: name, description: name, path, webpageUrl: path, img_small }));
-    if (error) console.warn('The estate could not be shared', error);
+    if (error) log.warn('The estate could not be shared', error);
   }
 
   goBack(): void {
@@ -124,13 +115,13 @@ export class EstateDetailModel {
   private async loadRanking() {
     const { city_code: cityCode } = await this.location;
     const [error, reply] = await RoomService.getEstateTop({ estateGuid: this.estateGuid, cityCode });
-    if (error) console.warn('The estate page could not load its ranking', error);
+    if (error) log.warn('The estate page could not load its ranking', error);
     runInAction(() => (this.top = reply?.data ?? {}));
   }
 
   private async loadEstate() {
     const [mediaError, resources] = await to(ResourceService.getResource(this.estateGuid));
-    if (mediaError) console.warn('The estate page could not load its pictures', mediaError);
+    if (mediaError) log.warn('The estate page could not load its pictures', mediaError);
     if (this.visit.ended) return;
 
     const [error, reply] = await to(EstateService.getEstateById(this.estateGuid));
@@ -152,7 +143,7 @@ export class EstateDetailModel {
   private async loadAgents(estate: Estate) {
     const query = { ...(await this.place()), estateGuid: this.estateGuid };
     const [error, reply] = await to(RealHouseService.getRealHouseRecommend(query));
-    if (error) console.warn('The estate page could not load its agents', error);
+    if (error) log.warn('The estate page could not load its agents', error);
     const agents = reply?.data ?? [];
     const agent = error ? undefined : (nimStore.recommendAgentInfo ?? agents[0]);
     runInAction(() => {

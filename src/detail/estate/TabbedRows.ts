@@ -1,4 +1,6 @@
-import { makeAutoObservable, observableRef, runInAction } from 'mobx';
+import { runInAction } from 'mobx';
+import { log } from '#/core/log';
+import { makeModel } from '#/core/model';
 import type { ScreenVisit } from '#/core/screen';
 import { to } from '#/core/to';
 import { withLoading } from '#/core/withLoading';
@@ -17,12 +19,7 @@ export class TabbedRows<Choice, Rows> {
     public chosen: Choice,
     private readonly request: (choice: Choice) => Promise<Rows>,
   ) {
-    makeAutoObservable<this, 'visit' | 'request'>(this, {
-      visit: false,
-      request: false,
-      shown: observableRef,
-      chosen: observableRef,
-    });
+    makeModel(this);
   }
 
   /** The page's own first load, which shows no toast. */
@@ -42,7 +39,7 @@ export class TabbedRows<Choice, Rows> {
     const answer = await this.visit.latest(this.name, to(asked));
     if (!answer) return;
     const [error, rows] = answer;
-    if (error) console.warn(`The estate page could not load its ${this.name}`, error);
+    if (error) log.warn(`The estate page could not load its ${this.name}`, error);
     runInAction(() => {
       this.isPending = false;
       if (error) this.chosen = this.shown?.choice ?? choice;

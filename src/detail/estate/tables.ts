@@ -1,4 +1,4 @@
-import { RENT, SALE } from '#/ui/house/houseTexts';
+import { RENT, SALE } from '#/core/records/house';
 
 export const TRADE_TABS = [
   { label: '在售', tradeType: SALE, fullList: 'sellEstateHouseList' },

@@ -1,9 +1,12 @@
-import { makeAutoObservable, observableRef, runInAction } from 'mobx';
+import { runInAction } from 'mobx';
 import { emit } from '#/core/events';
+import { log } from '#/core/log';
+import { makeModel } from '#/core/model';
 import { nimStore } from '#/core/nimStore';
 import type { Agent } from '#/core/records/agent';
 import type { Estate } from '#/core/records/estate';
 import type { RealHouse } from '#/core/records/house';
+import { RENT, SALE } from '#/core/records/house';
 import type { RouteParams } from '#/core/routes';
 import type { ScreenVisit } from '#/core/screen';
 import { Constants } from '#/core/settings/Constants';
@@ -16,12 +19,11 @@ import { ResourceService } from '#/services/api/ResourceService';
 import { getChooseCityInfo } from '#/services/chosenCity';
 import type { SheetState } from '#/ui/detail/blockProps';
 import { type MediaLists, MediaTabs, sortPictures } from '#/ui/detail/media/MediaTabs';
-import { RENT, SALE } from '#/ui/house/houseTexts';
+import { startViewTimer } from '#/ui/detail/viewLog/houseViewLog';
 import { HouseInfoModel } from '../blocks/sale/HouseInfo.model';
 import { HouseActions } from './actions/HouseActions';
 import { HouseConsults } from './actions/HouseConsults';
 import { HouseShares } from './actions/HouseShares';
-import { startViewTimer } from './houseViewLog';
 
 const NOT_FOUND = 404;
 const MOST_AGENTS = 5;
@@ -75,22 +77,7 @@ export class HouseDetailModel {
     this.actions = new HouseActions(this);
     this.consults = new HouseConsults(this);
     this.shares = new HouseShares(this);
-    makeAutoObservable(
-      this,
-      {
-        visit: false,
-        params: false,
-        companyConfig: false,
-        data: observableRef,
-        saleInfo: observableRef,
-        estateInfo: observableRef,
-        agent: observableRef,
-        recommendAgents: observableRef,
-        recommendAgentInfo: observableRef,
-        sheets: observableRef,
-      },
-      { autoBind: true },
-    );
+    makeModel(this);
 
     visit.listen('updateAgentRecomend', this.reloadAgents);
     void this.load();
@@ -221,7 +208,7 @@ export class HouseDetailModel {
   /** One step of the load. Once the page has closed, it asks nothing and gives neither error nor reply. */
   async ask<Reply>(step: string, request: () => Promise<Reply>): Promise<[(Failure | null)?, Reply?]> {
     const answer = this.visit.ended ? undefined : await this.visit.latest(step, to(request()));
-    if (answer?.[0]) console.warn(`The house page could not load its ${step}`, answer[0]);
+    if (answer?.[0]) log.warn(`The house page could not load its ${step}`, answer[0]);
     return answer ?? [];
   }
 

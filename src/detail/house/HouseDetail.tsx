@@ -3,8 +3,6 @@ import { useModel } from '#/core/screen';
 import { HouseDetailModel } from './HouseDetail.model';
 import { HousePage } from './HousePage';
 
-export { rehearsal } from './rehearsal';
-
 export default function HouseDetailScreen(params: RouteParams['houseDetail']) {
   return <HousePage page={useModel((visit) => new HouseDetailModel(visit, params))} />;
 }

@@ -1,117 +1,97 @@
 import { observer } from 'mobx-react-lite';
-import { type RefObject, useEffect, useRef, useState } from 'react';
-import { type ScrollView, StyleSheet, View } from 'react-native';
-import type { RealHouse } from '#/core/records/house';
-import { ISIOS } from '#/platform/device';
+import { useEffect, useState } from 'react';
+import { push } from '#/core/navigation';
+import { ISIOS, iosWechat } from '#/platform/device';
 import { afterLogin } from '#/services/loginGuard';
 import { DetailAgentBar } from '#/ui/detail/agents/DetailAgentBar';
 import { ReservationFloat } from '#/ui/detail/agents/ReservationFloat';
+import { DetailPage, DetailSection } from '#/ui/detail/DetailPage';
 import { HouseImageSwiper, SWIPER_HEIGHT } from '#/ui/detail/media/HouseImageSwiper';
-import { SectionTabBar } from '#/ui/detail/sections/SectionTabBar';
+import { ChatButton, CompareButton, FollowButton, ShareButton } from '#/ui/detail/sections/HeaderButtons';
 import { SectionTabs } from '#/ui/detail/sections/SectionTabs';
-import { SteadyScrollView } from '#/ui/detail/sections/SteadyScrollView';
-import { DetailEmpty } from '#/ui/page/Skeleton';
-import { CColor } from '#/ui/style';
-import { useLater } from '#/ui/useLater';
 import { RightVideo } from '../blocks/floats/RightVideo';
 import { openBooking } from '../openBooking';
 import { HouseBlock } from './HouseBlock';
 import type { HouseDetailModel } from './HouseDetail.model';
 import { HouseFooter } from './HouseFooter';
-import { HouseHeader } from './HouseHeader';
 import { HouseSheets } from './HouseSheets';
 import { blocksOf, MANAGED_RENTAL_TAB } from './pageOrder';
 
-const REST_DELAY_MS = 50;
+interface Props {
+  page: HouseDetailModel;
+}
 
-export const HousePage = observer(function HousePage({ page }: { page: HouseDetailModel }) {
-  const { start } = page;
+export const HousePage = observer(function HousePage({ page }: Props) {
+  const { start, isRentHouse, actions } = page;
   const data = start ? page.data : undefined;
-  // Whatever else the page holds follows once picture and price are seen.
-  // Not as a deferred drawing: React may begin one several times, and each time the blocks' models would load.
-  const isWhole = useLater(REST_DELAY_MS, start);
   useEffect(() => {
-    if (isWhole) page.saleInfo?.load();
-  }, [isWhole, page]);
+    if (start) page.saleInfo?.load();
+  }, [start, page]);
   const blocks = () => (page.data ? blocksOf(page.data, page.isRentHouse) : []);
   const [sections] = useState(() => new SectionTabs(blocks, { firstTop: SWIPER_HEIGHT, hidesEmpty: true }));
-  const scrollView = useRef<ScrollView>(null);
+
+  function scrollToManagedRental() {
+    const section = sections.tabs.find(({ name }) => name === MANAGED_RENTAL_TAB);
+    if (section) sections.scrollPageTo(section.top + (ISIOS ? 20 : 0));
+  }
 
   return (
-    <View style={styles.page}>
-      {data ? <Body {...{ page, data, isWhole, sections, scrollView }} /> : <Placeholder />}
-      {isWhole && page.hasAgentBar && <AgentBar page={page} />}
-      {isWhole && data && (
+    <DetailPage
+      sections={sections}
+      onBack={actions.goBack}
+      buttons={<Buttons page={page} />}
+      bar={page.hasAgentBar && <AgentBar page={page} />}
+      overlays={
+        data && (
+          <>
+            <RightVideo houseInfo={data} enterVideoList={actions.enterVideoList} />
+            <ReservationFloat isShowRedEnvelope={page.agent?.guid} callback={() => openBooking(data, page.agent)} />
+            <HouseSheets page={page} />
+          </>
+        )
+      }
+    >
+      {data && (
         <>
-          <RightVideo houseInfo={data} enterVideoList={page.actions.enterVideoList} />
-          <ReservationFloat isShowRedEnvelope={page.agent?.guid} callback={() => openBooking(data, page.agent)} />
-          <HouseSheets page={page} />
+          <HouseImageSwiper
+            media={page.media}
+            data={data}
+            isRentHouse={isRentHouse}
+            updateState={page.updateState}
+            enterVideoList={actions.enterVideoList}
+            enter3DVR={actions.enter3DVR}
+            enterMsgChat={() => afterLogin(() => page.consults.enterMsgChat())}
+            scrollTo={scrollToManagedRental}
+          />
+          {blocks().map(({ name }, index) => (
+            <DetailSection key={name} of={sections} index={index}>
+              <HouseBlock name={name} page={page} house={data} />
+            </DetailSection>
+          ))}
+          <HouseFooter houseNo={data.houseNo} />
         </>
       )}
-      <HouseHeader page={page} sections={sections}>
-        <SectionTabBar sections={sections} scrollPageTo={(y) => scrollTo(scrollView, y)} />
-      </HouseHeader>
-    </View>
+    </DetailPage>
   );
 });
 
-interface BodyProps {
-  page: HouseDetailModel;
-  data: RealHouse;
-  isWhole: boolean;
-  sections: SectionTabs;
-  scrollView: RefObject<ScrollView | null>;
-}
-
-const Body = observer(function Body({ page, data, isWhole, sections, scrollView }: BodyProps) {
-  const { isRentHouse, actions } = page;
-  const scrollToManagedRental = () => {
-    const section = sections.tabs.find(({ name }) => name === MANAGED_RENTAL_TAB);
-    if (section) scrollTo(scrollView, section.top + (ISIOS ? 20 : 0));
-  };
-
+const Buttons = observer(function Buttons({ page }: Props) {
+  const { agent, actions, params } = page;
   return (
-    <SteadyScrollView ref={scrollView} sections={sections}>
-      <HouseImageSwiper
-        media={page.media}
-        data={data}
-        isRentHouse={isRentHouse}
-        updateState={page.updateState}
-        enterVideoList={actions.enterVideoList}
-        enter3DVR={actions.enter3DVR}
-        enterMsgChat={() => afterLogin(() => page.consults.enterMsgChat())}
-        scrollTo={scrollToManagedRental}
-      />
-      {blocksOf(data, isRentHouse)
-        .slice(0, isWhole ? undefined : 1)
-        .map(({ name }, index) => {
-          const block = <HouseBlock key={name} name={name} page={page} house={data} />;
-          // Only a rent house has tabs that need the heights.
-          if (!isRentHouse) return block;
-          return (
-            <View key={name} onLayout={({ nativeEvent }) => sections.measure(index, nativeEvent.layout.height)}>
-              {block}
-            </View>
-          );
-        })}
-      {isWhole && <HouseFooter houseNo={data.houseNo} />}
-    </SteadyScrollView>
+    <>
+      <CompareButton onPress={() => push('compareHouse', { tradeType: page.tradeType, houseGuid: page.guid })} />
+      <FollowButton what="房源" isFollowed={actions.collection} onPress={() => afterLogin(actions.toggleFollow)} />
+      {!!agent?.guid && (
+        <ChatButton onPress={() => afterLogin(() => push('msgChat', { agentGuid: agent.guid, sendHouseMsg: true }))} />
+      )}
+      {iosWechat && (
+        <ShareButton isRewarded={params.activityShare} onPress={() => page.updateState({ showShare: true })} />
+      )}
+    </>
   );
 });
 
-function scrollTo(scrollView: BodyProps['scrollView'], y: number): void {
-  scrollView.current?.scrollTo({ y, animated: true });
-}
-
-function Placeholder() {
-  return (
-    <View style={styles.placeholder}>
-      <DetailEmpty />
-    </View>
-  );
-}
-
-const AgentBar = observer(function AgentBar({ page }: { page: HouseDetailModel }) {
+const AgentBar = observer(function AgentBar({ page }: Props) {
   return (
     <DetailAgentBar
       appointAgent={page.appointAgent}
@@ -126,9 +106,4 @@ const AgentBar = observer(function AgentBar({ page }: { page: HouseDetailModel }
       changeEstateAttention={() => afterLogin(page.actions.toggleFollow)}
     />
   );
-});
-
-const styles = StyleSheet.create({
-  page: { flex: 1, backgroundColor: CColor.CommonBackground },
-  placeholder: { flex: 1, paddingTop: 44, backgroundColor: CColor.CommonWhite },
 });

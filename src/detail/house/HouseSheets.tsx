@@ -1,12 +1,11 @@
 import { observer } from 'mobx-react-lite';
-import { StyleSheet } from 'react-native';
 import { afterLogin } from '#/services/loginGuard';
+import { AppointmentModal } from '#/ui/detail/booking/AppointmentContent';
 import { SheetToCome } from '#/ui/detail/SheetToCome';
-import { BottomModal, sheetBox } from '#/ui/sheet/BottomModal';
+import { RedEnvelopeActivity } from '#/ui/detail/share/RedEnvelopeActivity';
+import { BottomModal } from '#/ui/sheet/BottomModal';
 import { ShareModal } from '#/ui/sheet/ShareSheet';
 import { CFlex } from '#/ui/style';
-import { AppointmentContent } from '../blocks/agents/AppointmentContent';
-import { RedEnvelopeActivity } from '../blocks/floats/RedEnvelopeActivity';
 import type { HouseDetailModel } from './HouseDetail.model';
 
 /** Everything that opens above the house page. */
@@ -21,19 +20,12 @@ export const HouseSheets = observer(function HouseSheets({ page }: { page: House
         shareTimeLine={shareTimeLine}
         closeModal={() => updateState({ showShare: false })}
       />
-      <BottomModal
-        label="预约看房"
+      <AppointmentModal
         show={sheets.showAppointModal}
-        style={[sheetBox, styles.appointment]}
-        onRequestClose={() => updateState({ showAppointModal: false })}
-        renderContent={
-          <AppointmentContent
-            agent={agent}
-            updateState={updateState}
-            chengeAppointmentValue={actions.chengeAppointmentValue}
-            addOrUpdateRealHouse={() => afterLogin(actions.submitAppointment)}
-          />
-        }
+        agent={agent}
+        updateState={updateState}
+        chengeAppointmentValue={actions.chengeAppointmentValue}
+        addOrUpdateRealHouse={() => afterLogin(actions.submitAppointment)}
       />
       <BottomModal
         label="分享红包"
@@ -51,8 +43,4 @@ export const HouseSheets = observer(function HouseSheets({ page }: { page: House
       />
     </>
   );
-});
-
-const styles = StyleSheet.create({
-  appointment: { minHeight: 300, borderTopLeftRadius: 20, borderTopRightRadius: 20 },
 });

@@ -1,8 +1,11 @@
-import { makeAutoObservable, observableRef, runInAction } from 'mobx';
+import { runInAction } from 'mobx';
+import { log } from '#/core/log';
+import { makeModel } from '#/core/model';
 import { push } from '#/core/navigation';
 import { nimStore } from '#/core/nimStore';
 import type { Agent } from '#/core/records/agent';
 import type { RealHouse, RentRoom } from '#/core/records/house';
+import { RENT } from '#/core/records/house';
 import type { RouteParams } from '#/core/routes';
 import { Constants } from '#/core/settings/Constants';
 import { to } from '#/core/to';
@@ -11,7 +14,6 @@ import { HouseWatchService } from '#/services/api/HouseWatchService';
 import { RealHouseService } from '#/services/api/RealHouseService';
 import type { SheetState } from '#/ui/detail/blockProps';
 import { MediaTabs } from '#/ui/detail/media/MediaTabs';
-import { RENT } from '#/ui/house/houseTexts';
 
 /** One room of a shared rental. Room, house and estate are handed over by the house's page. */
 export class RoomDetailModel {
@@ -41,18 +43,7 @@ export class RoomDetailModel {
       VideoImage: media ? [{ objUrl: photoList?.[0] || Constants.DEFAULT_HOUSE }] : [],
     });
     this.media.offerTabs();
-    makeAutoObservable(
-      this,
-      {
-        room: false,
-        house: false,
-        houseAsRoom: false,
-        recommendHouse: observableRef,
-        agent: observableRef,
-        sheets: observableRef,
-      },
-      { autoBind: true },
-    );
+    makeModel(this);
 
     void this.loadRecommendations();
     void this.loadAgent();
@@ -71,7 +62,7 @@ export class RoomDetailModel {
     const [error, reply] = await to(
       RealHouseService.loadSecondHouse({ page: 1, itemsPerPage: 5, tradeType: RENT, estateGuid, houseGuid }),
     );
-    if (error) console.warn('The room page could not load its recommendations', error);
+    if (error) log.warn('The room page could not load its recommendations', error);
     runInAction(() => (this.recommendHouse = reply?.data?.records ?? []));
   }
 
@@ -86,13 +77,13 @@ export class RoomDetailModel {
       agentGuid: agentGuid ?? '',
       agentId: agentId ?? '',
     });
-    if (error) console.warn("The room page could not load the room's agent", error);
+    if (error) log.warn("The room page could not load the room's agent", error);
     return reply?.data;
   }
 
   private async housesAgent() {
     const [error, reply] = await to(AgentCustomerService.getAgentByGuid(this.house.rentEmployee ?? ''));
-    if (error) console.warn("The room page could not load the house's agent", error);
+    if (error) log.warn("The room page could not load the house's agent", error);
     return reply?.data;
   }
 }

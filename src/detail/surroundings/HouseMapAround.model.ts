@@ -1,4 +1,6 @@
-import { makeAutoObservable, observableRef, runInAction } from 'mobx';
+import { runInAction } from 'mobx';
+import { log } from '#/core/log';
+import { makeModel } from '#/core/model';
 import type { Estate } from '#/core/records/estate';
 import type { MapPoint, Place } from '#/core/records/map';
 import type { RouteParams } from '#/core/routes';
@@ -35,11 +37,7 @@ export class HouseMapAroundModel {
     const at = placeOnMap(params.latitude, params.longitude);
     this.centre = at && { lat: Number(at.lat.toFixed(6)), lng: Number(at.lng.toFixed(6)) };
     this.tab = housePOI[Number(params.position)] ?? housePOI[0];
-    makeAutoObservable<this, 'visit' | 'params'>(
-      this,
-      { visit: false, params: false, centre: false, tab: observableRef, found: observableRef },
-      { autoBind: true },
-    );
+    makeModel(this);
     this.load();
   }
 
@@ -71,7 +69,7 @@ export class HouseMapAroundModel {
     const answer = await this.visit.latest('found', to(asked));
     if (!answer) return;
     const [error, found = {}] = answer;
-    if (error) console.log('The surroundings did not load', error);
+    if (error) log.info('The surroundings did not load', error);
     runInAction(() => {
       this.found = found;
     });

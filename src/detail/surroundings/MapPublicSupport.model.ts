@@ -1,4 +1,5 @@
-import { makeAutoObservable, observableRef, runInAction } from 'mobx';
+import { runInAction } from 'mobx';
+import { makeModel } from '#/core/model';
 import type { PublicFacility } from '#/core/records/estate';
 import type { MapPoint } from '#/core/records/map';
 import type { RouteParams } from '#/core/routes';
@@ -25,11 +26,7 @@ export class MapPublicSupportModel {
     visit: ScreenVisit,
     private readonly params: RouteParams['mapPublicSupport'],
   ) {
-    makeAutoObservable<this, 'params' | 'facilities'>(this, {
-      params: false,
-      centre: observableRef,
-      facilities: observableRef,
-    });
+    makeModel(this);
     const place = placeOnMap(params.latitude, params.longitude);
     if (!place) return;
     this.load(place);

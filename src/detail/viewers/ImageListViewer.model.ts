@@ -1,4 +1,6 @@
-import { makeAutoObservable, observableRef, runInAction } from 'mobx';
+import { runInAction } from 'mobx';
+import { log } from '#/core/log';
+import { makeModel } from '#/core/model';
 import type { RouteParams } from '#/core/routes';
 import type { ScreenVisit } from '#/core/screen';
 import { Constants } from '#/core/settings/Constants';
@@ -23,7 +25,7 @@ export class ImageListViewerModel {
     private readonly visit: ScreenVisit,
     { guid = '', type }: RouteParams['imageListViewer'],
   ) {
-    makeAutoObservable<this, 'visit'>(this, { visit: false, groups: observableRef }, { autoBind: true });
+    makeModel(this);
     void this.load(guid, Number(type));
   }
 
@@ -48,7 +50,7 @@ export class ImageListViewerModel {
     const answers = Promise.all([to(recordOf(guid, type)), to(ResourceService.getResource(guid))]);
     const [[recordError, record] = [], [picturesError, pictures] = []] =
       (await this.visit.latest('all', answers)) ?? [];
-    if (recordError || picturesError) console.warn('Not all pictures were loaded', recordError ?? picturesError);
+    if (recordError || picturesError) log.warn('Not all pictures were loaded', recordError ?? picturesError);
 
     const groups = groupPictures(
       pictures?.data ?? [],

@@ -1,4 +1,5 @@
-import { makeAutoObservable } from 'mobx';
+import { log } from '#/core/log';
+import { makeModel } from '#/core/model';
 import type { Agent } from '#/core/records/agent';
 import type { Estate } from '#/core/records/estate';
 import type { RouteParams } from '#/core/routes';
@@ -24,9 +25,9 @@ export class VrTourModel {
   ) {
     this.estateGuid = estateGuid ?? '';
     this.address = `${url ?? ''}&communityId=${this.estateGuid}`;
-    makeAutoObservable<this, 'visit' | 'known'>(this, { visit: false, known: false }, { autoBind: true });
+    makeModel(this);
     for (const load of [this.loadEstate(), this.loadCover()]) {
-      load.catch((error) => console.warn('The tour will be shared with less about its estate', error));
+      load.catch((error) => log.warn('The tour will be shared with less about its estate', error));
     }
   }
 

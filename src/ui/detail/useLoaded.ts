@@ -1,4 +1,5 @@
 import { type DependencyList, useEffect, useState } from 'react';
+import { log } from '#/core/log';
 import { to } from '#/core/to';
 
 export interface Loaded<Reply> {
@@ -28,7 +29,7 @@ export function useLoaded<Reply>(
     to(asking).then(([error, reply]) => {
       if (!isWanted) return;
       if (!error) return setLoaded({ reply, isPending: false });
-      console.log('A block could not be loaded', error);
+      log.info('A block could not be loaded', error);
       giveUp();
     });
     return () => {

@@ -1,5 +1,5 @@
+import { SALE } from '#/core/records/house';
 import { PositionAndPeriphery } from '#/detail/blocks/around/PositionAndPeriphery';
-import { RedEnvelopeActivity } from '#/detail/blocks/floats/RedEnvelopeActivity';
 import { showInfo } from '#/platform/dialogs';
 import { EstateService } from '#/services/api/EstateService';
 import { RealHouseService } from '#/services/api/RealHouseService';
@@ -8,8 +8,8 @@ import { ReservationFloat } from '#/ui/detail/agents/ReservationFloat';
 import { Block } from '#/ui/detail/Block';
 import { ReservedHouseRow } from '#/ui/detail/booking/ReservedHouseRow';
 import { DisclaimTip } from '#/ui/detail/DisclaimTip';
+import { RedEnvelopeActivity } from '#/ui/detail/share/RedEnvelopeActivity';
 import { useLoaded } from '#/ui/detail/useLoaded';
-import { SALE } from '#/ui/house/houseTexts';
 import { Exhibit, Showcase } from './Showcase';
 
 /** The blocks that a house's page does not show, or only now and then. */

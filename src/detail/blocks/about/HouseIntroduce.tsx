@@ -4,12 +4,12 @@ import type { Estate } from '#/core/records/estate';
 import type { HouseIntroduction } from '#/core/records/house';
 import { RealHouseService } from '#/services/api/RealHouseService';
 import { Block, BlockTitle, EmptyText } from '#/ui/detail/Block';
+import { BlockTabs } from '#/ui/detail/BlockTabs';
 import type { HouseIntroduceProps } from '#/ui/detail/blockProps';
 import { INTRODUCTION_SECTIONS } from '#/ui/detail/tables';
 import { useLoaded } from '#/ui/detail/useLoaded';
 import { CColor, CFlex } from '#/ui/style';
 import { Text } from '#/ui/Text';
-import { BlockTabs } from '../BlockTabs';
 
 type Section = (typeof INTRODUCTION_SECTIONS)[number];
 

@@ -2,6 +2,7 @@ import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { push } from '#/core/navigation';
 import type { Estate } from '#/core/records/estate';
+import { RENT, SALE } from '#/core/records/house';
 import { Constants } from '#/core/settings/Constants';
 import { showAlert } from '#/platform/dialogs';
 import { RealHouseService } from '#/services/api/RealHouseService';
@@ -9,7 +10,6 @@ import { Arrow, Awaited, Block, BlockTitle, EmptyText } from '#/ui/detail/Block'
 import type { HouseEstateDetailProps } from '#/ui/detail/blockProps';
 import { Strip } from '#/ui/detail/Strip';
 import { useLoaded } from '#/ui/detail/useLoaded';
-import { RENT, SALE } from '#/ui/house/houseTexts';
 import { Cover } from '#/ui/row/Cover';
 import { Facts, Title } from '#/ui/row/lines';
 import { Price } from '#/ui/row/Price';

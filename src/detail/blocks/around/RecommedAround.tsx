@@ -1,16 +1,16 @@
 import { memo, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { RealHouse } from '#/core/records/house';
+import { RENT, SALE } from '#/core/records/house';
 import { RealHouseService } from '#/services/api/RealHouseService';
 import { wanToYuan } from '#/services/money';
 import { Block, BlockTitle, EmptyText } from '#/ui/detail/Block';
+import { BlockTabs } from '#/ui/detail/BlockTabs';
 import type { RecommedAroundProps } from '#/ui/detail/blockProps';
 import { Strip } from '#/ui/detail/Strip';
 import { useLoaded } from '#/ui/detail/useLoaded';
-import { RENT, SALE } from '#/ui/house/houseTexts';
 import { HouseItem } from '#/ui/house/listKit';
 import { frames } from '#/ui/row/frames';
-import { BlockTabs } from '../BlockTabs';
 import { NearbyEstateCard } from './cards';
 
 const FIRST_FIVE = { page: 1, itemsPerPage: 5 };

@@ -3,7 +3,7 @@ import { StyleSheet } from 'react-native';
 import { push } from '#/core/navigation';
 import type { Estate } from '#/core/records/estate';
 import type { RealHouse } from '#/core/records/house';
-import { RENT } from '#/ui/house/houseTexts';
+import { RENT } from '#/core/records/house';
 import { Cover } from '#/ui/row/Cover';
 import { Facts, Title } from '#/ui/row/lines';
 import { Price, PriceAside, PriceLine } from '#/ui/row/Price';

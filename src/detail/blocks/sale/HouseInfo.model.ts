@@ -1,5 +1,7 @@
-import { makeAutoObservable, observableRef, runInAction } from 'mobx';
+import { runInAction } from 'mobx';
 import { emit } from '#/core/events';
+import { log } from '#/core/log';
+import { makeModel } from '#/core/model';
 import { push } from '#/core/navigation';
 import type { Agent } from '#/core/records/agent';
 import type { RealHouse } from '#/core/records/house';
@@ -31,7 +33,7 @@ export class HouseInfoModel {
     private readonly house: RealHouse,
     private readonly cityCode: string,
   ) {
-    makeAutoObservable<this, 'visit' | 'house'>(this, { visit: false, house: false, goodRoomAgent: observableRef });
+    makeModel(this);
     // Only here do the answers change what is drawn. Otherwise they wait, so as not to hold up the page.
     if (this.activity?.consult || house.cityCode !== cityCode) this.load();
   }
@@ -61,7 +63,7 @@ export class HouseInfoModel {
       const left = this.activity?.activityTitle.left ?? '';
 
       const [error] = await to(withLoading('提交中···', AgentCustomerService.agreeEntrust({ agentGuid: agent.guid })));
-      if (error) console.warn('The wish to be served was not taken', error);
+      if (error) log.warn('The wish to be served was not taken', error);
       // With this page gone, the card would be that of the house below it.
       if (this.visit.ended) return;
 
@@ -91,7 +93,7 @@ export class HouseInfoModel {
 
   private async loadCityName() {
     const [error, reply] = await to(CommonService.getCityCodeByCityName({ cityCode: this.house.cityCode }));
-    if (error) console.warn('The city of the house was not loaded', error);
+    if (error) log.warn('The city of the house was not loaded', error);
     else runInAction(() => (this.cityName = reply.data?.name ?? ''));
   }
 
@@ -99,7 +101,7 @@ export class HouseInfoModel {
     const { house, cityCode } = this;
     this.awaitsAgent = true;
     const [error, reply] = await to(AgentCustomerService.getGoodRoomAgent({ houseGuid: house.guid, cityCode }));
-    if (error) console.warn('The agent for the discount was not loaded', error);
+    if (error) log.warn('The agent for the discount was not loaded', error);
     runInAction(() => {
       this.goodRoomAgent = reply?.data;
       this.awaitsAgent = false;

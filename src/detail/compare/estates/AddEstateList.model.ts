@@ -1,5 +1,5 @@
-import { makeAutoObservable, observableRef } from 'mobx';
 import { emit } from '#/core/events';
+import { makeModel } from '#/core/model';
 import { nimStore } from '#/core/nimStore';
 import type { ComparedEstate, NewEstate } from '#/core/records/newHome';
 import type { RouteParams } from '#/core/routes';
@@ -26,11 +26,7 @@ export class AddEstateListModel {
     this.paging = new Paging(visit, {
       request: (page) => ResourceService.getEstateAttentionList({ ...page, ...ofAgent }),
     });
-    makeAutoObservable<this, 'visit' | 'localData'>(
-      this,
-      { visit: false, localData: false, chooseEstate: observableRef },
-      { autoBind: true },
-    );
+    makeModel(this);
     this.paging.refresh();
   }
 

@@ -1,6 +1,9 @@
-import { makeAutoObservable, observableRef, runInAction } from 'mobx';
+import { runInAction } from 'mobx';
 import { emit } from '#/core/events';
+import { log } from '#/core/log';
+import { makeModel } from '#/core/model';
 import { push } from '#/core/navigation';
+import { SALE } from '#/core/records/house';
 import type { ComparedEstate } from '#/core/records/newHome';
 import type { RouteParams } from '#/core/routes';
 import type { ScreenVisit } from '#/core/screen';
@@ -9,7 +12,6 @@ import { showFail, showInfo, showSuccess } from '#/platform/dialogs';
 import { RealHouseService } from '#/services/api/RealHouseService';
 import { getChooseCityInfo } from '#/services/chosenCity';
 import { isLogin } from '#/services/loginGuard';
-import { SALE } from '#/ui/house/houseTexts';
 import { estatesIn, holds, readStoredEstates, storeEstates, TICKED, UNTICKED, without } from './storedEstates';
 
 const MOST_TICKED = 5;
@@ -29,11 +31,7 @@ export class EstateComparisonModel {
     { estateInfo }: RouteParams['estateComparison'],
   ) {
     this.handedOver = estatesIn([estateInfo]);
-    makeAutoObservable<this, 'visit' | 'entries' | 'handedOver' | 'city'>(
-      this,
-      { visit: false, handedOver: false, city: false, entries: observableRef, chooseEstateList: observableRef },
-      { autoBind: true },
-    );
+    makeModel(this);
     visit.listen('updateLocalStorageEmitter', this.loadLocalStorage);
     visit.listen('deleteComparedEstate', ({ estate, list }) => {
       this.handedOver = without(this.handedOver, estate);
@@ -89,7 +87,7 @@ export class EstateComparisonModel {
     const { localData } = this;
     const query = { cityCode: (await this.city).city_code, page: 1, itemsPerPage: 10, tradeType: SALE };
     const [error] = await to(RealHouseService.getHomeRecommedHouse(query));
-    if (error) console.log('The recommended houses could not be loaded', error);
+    if (error) log.info('The recommended houses could not be loaded', error);
     else if (this.visit.isFront) push('addEstateList', { localData });
   }
 
@@ -99,7 +97,7 @@ export class EstateComparisonModel {
     const [error, stored] = answer;
     runInAction(() => {
       this.isLoaded = true;
-      if (!stored) return console.log('The comparison list could not be read', error);
+      if (!stored) return log.info('The comparison list could not be read', error);
       this.entries = [...this.handedOver, ...stored.filter((estate) => !holds(this.handedOver, estate))];
       this.chooseEstateList = [];
     });

@@ -1,6 +1,8 @@
-import { makeAutoObservable, observableRef } from 'mobx';
+import { log } from '#/core/log';
+import { makeModel } from '#/core/model';
 import { push } from '#/core/navigation';
 import type { ComparableHouse } from '#/core/records/house';
+import { SALE } from '#/core/records/house';
 import type { RouteParams } from '#/core/routes';
 import type { ScreenVisit } from '#/core/screen';
 import { to } from '#/core/to';
@@ -8,7 +10,6 @@ import { withLoading } from '#/core/withLoading';
 import { showInfo } from '#/platform/dialogs';
 import { RealHouseService } from '#/services/api/RealHouseService';
 import { isLoggedInOrComesBack } from '#/services/loginGuard';
-import { SALE } from '#/ui/house/houseTexts';
 import { LinkedStrips } from '../LinkedStrips';
 import { allAgree, type HouseRow, houseRows, isBest } from './houseRows';
 
@@ -32,11 +33,7 @@ export class CompareHouseModel {
   ) {
     this.tradeType = Number(tradeType) || SALE;
     this.guids = houseGuid ? [houseGuid] : [];
-    makeAutoObservable<this, 'visit' | 'guids'>(
-      this,
-      { visit: false, strips: false, guids: false, houses: observableRef },
-      { autoBind: true },
-    );
+    makeModel(this);
     visit.listenOnTop('addCompareHouse', this.compare);
     this.load();
   }
@@ -100,7 +97,7 @@ export class CompareHouseModel {
   private show(answers: Awaited<ReturnType<typeof check>>[]): void {
     const failures = answers.filter(({ error }) => error);
     for (const { guid, error } of failures) {
-      console.log('A house of the comparison could not be loaded', error);
+      log.info('A house of the comparison could not be loaded', error);
       this.drop(guid);
     }
     if (failures.length > 0) return;

@@ -1,10 +1,10 @@
 import { observer } from 'mobx-react-lite';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import type { ComparableHouse } from '#/core/records/house';
+import { RENT } from '#/core/records/house';
 import type { RouteParams } from '#/core/routes';
 import { useModel } from '#/core/screen';
 import { notFormatSalePrice } from '#/services/money';
-import { RENT } from '#/ui/house/houseTexts';
 import { Icon } from '#/ui/Icon';
 import { PageHeader } from '#/ui/page/PageHeader';
 import { RenderRoot } from '#/ui/page/RenderRoot';

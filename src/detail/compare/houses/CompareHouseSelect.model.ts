@@ -1,13 +1,13 @@
-import { makeAutoObservable, observableRef } from 'mobx';
 import { emit } from '#/core/events';
+import { makeModel } from '#/core/model';
 import type { RealHouse } from '#/core/records/house';
+import { SALE } from '#/core/records/house';
 import type { RouteParams } from '#/core/routes';
 import type { ScreenVisit } from '#/core/screen';
 import { withLoading } from '#/core/withLoading';
 import { showInfo } from '#/platform/dialogs';
 import { RealHouseService } from '#/services/api/RealHouseService';
 import { ViewLogService } from '#/services/api/ViewLogService';
-import { SALE } from '#/ui/house/houseTexts';
 import { Paging } from '#/ui/paging';
 import { maxDataLength } from './CompareHouse.model';
 
@@ -50,11 +50,7 @@ export class CompareHouseSelectModel {
       { title: '关注', list: followed },
     ];
     this.tab = this.tabs[0];
-    makeAutoObservable<this, 'visit'>(
-      this,
-      { visit: false, tabs: false, tab: observableRef, choice: observableRef },
-      { autoBind: true },
-    );
+    makeModel(this);
     history.refresh();
   }
 

@@ -1,6 +1,6 @@
 import type { ComparableHouse } from '#/core/records/house';
+import { RENT } from '#/core/records/house';
 import { millisecondsOf } from '#/services/dates';
-import { RENT } from '#/ui/house/houseTexts';
 import { dayOf, withUnit } from '#/ui/row/wording';
 import type { TableRow } from '../ComparisonTable';
 

@@ -1,8 +1,8 @@
 import { StyleSheet, View } from 'react-native';
 import { push } from '#/core/navigation';
 import type { Estate } from '#/core/records/estate';
+import { SALE } from '#/core/records/house';
 import { Arrow, Block } from '#/ui/detail/Block';
-import { SALE } from '#/ui/house/houseTexts';
 import { CColor, CFlex } from '#/ui/style';
 import { Tap } from '#/ui/Tap';
 import { Text } from '#/ui/Text';

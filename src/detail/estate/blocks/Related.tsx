@@ -1,7 +1,7 @@
 import { observer } from 'mobx-react-lite';
 import { push } from '#/core/navigation';
 import { Block, BlockButton, BlockTitle } from '#/ui/detail/Block';
-import { BlockTabs } from '../../blocks/BlockTabs';
+import { BlockTabs } from '#/ui/detail/BlockTabs';
 import type { EstateDetailModel } from '../EstateDetail.model';
 import { RELATED_TABS } from '../tables';
 import { NearbyEstateRow, NewHomeRow, Rows } from './rows';

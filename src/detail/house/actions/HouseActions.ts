@@ -1,5 +1,6 @@
-import { makeAutoObservable, runInAction } from 'mobx';
+import { runInAction } from 'mobx';
 import { emit } from '#/core/events';
+import { makeModel } from '#/core/model';
 import { push } from '#/core/navigation';
 import { nimStore } from '#/core/nimStore';
 import { to } from '#/core/to';
@@ -20,7 +21,7 @@ export class HouseActions {
 
   constructor(private readonly page: HouseDetailModel) {
     this.videoListKey = page.params.videoListKey ?? nimStore.videoListKey;
-    makeAutoObservable<this, 'page'>(this, { page: false }, { autoBind: true });
+    makeModel(this);
     page.visit.listenOnTop('addOrUpdateRealHouse', this.submitAppointment);
   }
 

@@ -1,15 +1,16 @@
+import { log } from '#/core/log';
 import { nimStore } from '#/core/nimStore';
 import type { ShareLog } from '#/core/records/logs';
 import { Constants } from '#/core/settings/Constants';
 import { getCompanyConfig } from '#/core/settings/editions';
 import { HttpConfig } from '#/core/settings/HttpConfig';
 import { to } from '#/core/to';
-import { showAlert, showInfo } from '#/platform/dialogs';
+import { showInfo } from '#/platform/dialogs';
 import { VisitShareService } from '#/services/api/VisitShareService';
 import { getCityCompany } from '#/services/chosenCity';
 import { guid } from '#/services/guid';
-import { loginByWechat } from '#/services/login';
 import { shareMiniToWeChat, shareToTimeline } from '#/services/share';
+import { askToBindWechat } from '#/ui/detail/share/askToBindWechat';
 import type { HouseDetailModel } from '../HouseDetail.model';
 
 /** The `shareType` of a share record. */
@@ -41,7 +42,7 @@ export class HouseShares {
   /** A link to Moments. Only houses for sale are recorded. */
   async shareTimeLine(): Promise<void> {
     const { params, isRentHouse } = this.page;
-    if (params.activityShare && !nimStore.account.appOpenId) return this.askToBindWechat();
+    if (params.activityShare && !nimStore.account.appOpenId) return this.bindWechatFirst();
 
     const { record, withGuid } = params.activityShare ? this.activityLink() : this.reservationLink();
     if (isRentHouse) return handOver(shareToTimeline({ ...this.card(), webpageUrl: record.sharePath }));
@@ -49,13 +50,10 @@ export class HouseShares {
     if (shareGuid !== undefined) await handOver(shareToTimeline({ ...this.card(), webpageUrl: withGuid(shareGuid) }));
   }
 
-  private askToBindWechat(): void {
+  private bindWechatFirst(): void {
     const { updateState } = this.page;
     updateState({ showActivity: false });
-    showAlert('绑定提示', '领取的红包通过微信转账，是否允许绑定微信？', [
-      { text: '取消', style: 'cancel' },
-      { text: '确定', onPress: () => loginByWechat(() => updateState({ showActivity: true })) },
-    ]);
+    askToBindWechat(() => updateState({ showActivity: true }));
   }
 
   private activityLink(): MomentsLink {
@@ -123,5 +121,5 @@ function shareRecord(fields: MomentsLink['record']): MomentsLink['record'] {
 
 async function handOver(share: Promise<unknown>): Promise<void> {
   const [error] = await to(share);
-  if (error) console.warn('The house was not shared', error);
+  if (error) log.warn('The house was not shared', error);
 }

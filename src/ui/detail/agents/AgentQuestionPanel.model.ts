@@ -1,4 +1,5 @@
-import { makeAutoObservable, runInAction } from 'mobx';
+import { runInAction } from 'mobx';
+import { makeModel } from '#/core/model';
 import { push } from '#/core/navigation';
 import { nimStore } from '#/core/nimStore';
 import type { Agent } from '#/core/records/agent';
@@ -30,7 +31,7 @@ export class AgentQuestionPanelModel {
   private hasAskedForCard = false;
 
   constructor() {
-    makeAutoObservable(this, {}, { autoBind: true });
+    makeModel(this);
   }
 
   type(text: string): void {

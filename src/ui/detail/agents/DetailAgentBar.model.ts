@@ -1,4 +1,5 @@
-import { makeAutoObservable, runInAction } from 'mobx';
+import { runInAction } from 'mobx';
+import { makeModel } from '#/core/model';
 import { push } from '#/core/navigation';
 import { nimStore } from '#/core/nimStore';
 import { isDue, markDone, marks } from '#/core/onceADay';
@@ -41,7 +42,7 @@ export class DetailAgentBarModel {
   private isBusy = false;
 
   constructor(private readonly visit: ScreenVisit) {
-    makeAutoObservable<this, 'visit' | 'recommendedAgent'>(this, { visit: false, recommendedAgent: false });
+    makeModel(this);
     void this.loadShowTip();
   }
 

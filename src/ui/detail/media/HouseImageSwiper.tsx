@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react-lite';
-import { useState } from 'react';
+import { type ReactNode, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { push } from '#/core/navigation';
 import { type ScreenVisit, useModel } from '#/core/screen';
@@ -30,6 +30,11 @@ interface HouseImageSwiperProps
   media: MediaTabs;
   /** Labels by `imageType` that replace the usual ones. */
   tagMap?: Record<number, string>;
+  height?: number;
+  /** Takes the place of the picture viewer. */
+  onPressPicture?: () => void;
+  /** Takes the place of the strip below the media; `null` for none. */
+  strip?: ReactNode;
   enterVR?: () => void;
   enter3DVR?: () => void;
   enterVideoList?: () => void;
@@ -37,7 +42,8 @@ interface HouseImageSwiperProps
 
 /** The head of every detail page: the media with their tabs, and the strip below them. */
 export const HouseImageSwiper = observer(function HouseImageSwiper(props: HouseImageSwiperProps) {
-  const { media, data, houseType = HOUSE_PAGE, isRentHouse, tagMap } = props;
+  const { media, data, houseType = HOUSE_PAGE, isRentHouse, tagMap, height = SWIPER_HEIGHT, strip } = props;
+  const openViewer = () => push('imageListViewer', { guid: data.guid, type: houseType - 1 });
   const visit = useModel((visit) => visit);
   const hasPriceHeader = isRentHouse || houseType === ESTATE_PAGE;
   const accent = hasPriceHeader ? CColor.CommonPurple : CColor.CommonDarkRed;
@@ -45,17 +51,17 @@ export const HouseImageSwiper = observer(function HouseImageSwiper(props: HouseI
 
   return (
     <View>
-      <View style={styles.stage}>
+      <View style={[styles.stage, { height }]}>
         <Pictures
           key={media.imageType}
           pictures={media.imageList}
           arePlans={media.imageType === FLOOR_PLANS}
           counterBottom={27 + rise}
-          onPress={() => push('imageListViewer', { guid: data.guid, type: houseType - 1 })}
+          onPress={props.onPressPicture ?? openViewer}
         />
         {media.imageType >= VR && <Entrance isVideo={media.imageType === VIDEO} onPress={() => enter(props)} />}
         {media.tabs.length > 0 && (
-          <View role="tablist" style={[styles.tabs, { top: 200 - rise }, hasPriceHeader && styles.tabsAtStart]}>
+          <View role="tablist" style={[styles.tabs, { top: height - 50 - rise }, hasPriceHeader && styles.tabsAtStart]}>
             {media.tabs.map(({ imageType, label }) => {
               const isCurrent = imageType === media.imageType;
               return (
@@ -74,7 +80,11 @@ export const HouseImageSwiper = observer(function HouseImageSwiper(props: HouseI
           </View>
         )}
       </View>
-      <ActivityView {...props} updateShowBidding={() => afterLogin(() => openRentOrder(props, visit))} />
+      {strip === undefined ? (
+        <ActivityView {...props} updateShowBidding={() => afterLogin(() => openRentOrder(props, visit))} />
+      ) : (
+        strip
+      )}
     </View>
   );
 });
@@ -150,7 +160,7 @@ function openRentOrder({ data, roomData, updateState }: HouseImageSwiperProps, v
 }
 
 const styles = StyleSheet.create({
-  stage: { height: SWIPER_HEIGHT, alignItems: 'center' },
+  stage: { alignItems: 'center' },
   fill: { width: '100%', height: '100%' },
   paper: { backgroundColor: CColor.CommonWhite },
   entrance: { ...CFlex.cc, backgroundColor: 'rgba(0,0,0,0.12)' },

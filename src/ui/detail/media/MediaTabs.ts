@@ -1,4 +1,4 @@
-import { makeAutoObservable, observableRef } from 'mobx';
+import { makeModel } from '#/core/model';
 
 /** The kinds of media with their `imageType`, in the order of their tabs. */
 const MEDIA_KINDS = [
@@ -38,7 +38,7 @@ export class MediaTabs {
   private hasTabs = false;
 
   constructor() {
-    makeAutoObservable<this, 'imageSrouce'>(this, { imageSrouce: observableRef }, { autoBind: true });
+    makeModel(this);
   }
 
   get imageList(): MediaItem[] {

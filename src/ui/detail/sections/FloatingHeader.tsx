@@ -7,7 +7,8 @@ import { StatusBarComp } from '#/ui/page/StatusBarComp';
 import { CColor, CFlex } from '#/ui/style';
 import { Tap } from '#/ui/Tap';
 
-const IsSolid = createContext(false);
+/** Outside a floating header a button lies on white. */
+export const IsSolid = createContext(true);
 
 interface Props {
   /** White with dark icons, once the pictures have scrolled away. */

@@ -15,10 +15,13 @@ const FOLLOWS_AFTER_MS = 500;
 
 interface Props {
   sections: SectionTabs;
-  scrollPageTo: (top: number) => void;
+  scrollPageTo?: (top: number) => void;
 }
 
-export const SectionTabBar = observer(function SectionTabBar({ sections, scrollPageTo }: Props) {
+export const SectionTabBar = observer(function SectionTabBar({
+  sections,
+  scrollPageTo = sections.scrollPageTo,
+}: Props) {
   const { tabs, tabIndex, isAboveSections } = sections;
   const bar = useRef<ScrollView>(null);
   const x = tabIndex <= LAST_AT_START || isAboveSections ? 0 : TAB_WIDTH * (tabs.length - LAST_AT_START);

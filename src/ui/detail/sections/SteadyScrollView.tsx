@@ -1,5 +1,5 @@
-import { Children, isValidElement, type ReactNode, type RefObject, useLayoutEffect, useRef, useState } from 'react';
-import { ScrollView, View } from 'react-native';
+import { Children, isValidElement, type ReactNode, useLayoutEffect, useState } from 'react';
+import { ScrollView, type ScrollViewProps, View } from 'react-native';
 import { scrollAnchor } from '#/platform/scrollAnchor';
 import type { ScrollEvent } from '#/ui/list/useScrollRest';
 import type { SectionTabs } from './SectionTabs';
@@ -7,10 +7,9 @@ import type { SectionTabs } from './SectionTabs';
 /** How far down the screen the eye rests. */
 const EYE_LEVEL = 0.4;
 
-interface Props {
+interface Props extends ScrollViewProps {
   /** Told where the page has been scrolled to. */
-  sections?: SectionTabs;
-  ref?: RefObject<ScrollView | null>;
+  sections: SectionTabs;
   children: ReactNode;
 }
 
@@ -18,9 +17,8 @@ interface Props {
  * The blocks of a detail page, which fill as their answers come. The block at eye level stays where it is
  * meanwhile, or the one just touched: a tab that changes its block's height must not slip from under the finger.
  */
-export function SteadyScrollView({ sections, ref, children }: Props) {
-  const ownRef = useRef<ScrollView>(null);
-  const scrollView = ref ?? ownRef;
+export function SteadyScrollView({ sections, children, ...props }: Props) {
+  const { scrollView } = sections;
   const blocks = Children.toArray(children).filter(isValidElement);
   const [heights] = useState(() => new Map<string | null, number>());
   const [steady, setSteady] = useState(0);
@@ -38,11 +36,12 @@ export function SteadyScrollView({ sections, ref, children }: Props) {
   function scrolled({ nativeEvent: { contentOffset, layoutMeasurement, contentSize } }: ScrollEvent) {
     const { y } = contentOffset;
     setSteady(y > 0 ? blockAt(y + layoutMeasurement.height * EYE_LEVEL) : 0);
-    sections?.scrolledTo(y, y > 0 && y + layoutMeasurement.height >= contentSize.height - 1);
+    sections.scrolledTo(y, y > 0 && y + layoutMeasurement.height >= contentSize.height - 1);
   }
 
   return (
     <ScrollView
+      {...props}
       ref={scrollView}
       showsVerticalScrollIndicator={false}
       maintainVisibleContentPosition={{ minIndexForVisible: steady }}

@@ -1,3 +1,4 @@
+import { log } from '#/core/log';
 import type { Agent } from '#/core/records/agent';
 import type { Customer } from '#/core/records/customer';
 import type { Estate } from '#/core/records/estate';
@@ -33,7 +34,7 @@ export class HouseViewLogger {
     private readonly agentInfo: Agent,
     private readonly tradeType: number,
   ) {
-    this.start().catch((error) => console.warn('The view is not logged', error));
+    this.start().catch((error) => log.warn('The view is not logged', error));
   }
 
   clear(): void {

@@ -1,4 +1,5 @@
-import { makeAutoObservable, observableRef } from 'mobx';
+import { log } from '#/core/log';
+import { makeModel } from '#/core/model';
 import { push } from '#/core/navigation';
 import type { RouteParams } from '#/core/routes';
 import type { ScreenVisit, Stop } from '#/core/screen';
@@ -38,11 +39,7 @@ export class EstateComparisonInfoModel {
     { chooseEstateList }: RouteParams['estateComparisonInfo'],
   ) {
     this.data = estatesIn(chooseEstateList);
-    makeAutoObservable<this, 'visit' | 'endJump' | 'repetitionKey'>(
-      this,
-      { visit: false, strips: false, endJump: false, data: observableRef, repetitionKey: observableRef },
-      { autoBind: true },
-    );
+    makeModel(this);
     this.loadData();
   }
 
@@ -122,7 +119,7 @@ export class EstateComparisonInfoModel {
 
   private async take(guid: string | undefined, details: Promise<DetailedEstate>): Promise<void> {
     const [error, loaded] = await to(details);
-    if (!loaded) console.log('Details of a compared estate could not be loaded', error);
+    if (!loaded) log.info('Details of a compared estate could not be loaded', error);
     else if (!this.visit.ended) this.merge(guid, loaded);
   }
 

@@ -6,12 +6,25 @@ import type { AppointmentContentProps } from '#/ui/detail/blockProps';
 import { TOMORROW, VIEWING_DAY_OPTIONS } from '#/ui/detail/tables';
 import { Icon } from '#/ui/Icon';
 import { Chip } from '#/ui/row/tags';
+import { BottomModal, sheetBox } from '#/ui/sheet/BottomModal';
 import { CColor, CFlex } from '#/ui/style';
 import { Tap } from '#/ui/Tap';
 import { Text } from '#/ui/Text';
 
+export function AppointmentModal({ show, ...content }: AppointmentContentProps & { show: boolean }) {
+  return (
+    <BottomModal
+      label="预约看房"
+      show={show}
+      style={[sheetBox, styles.modal]}
+      onRequestClose={() => content.updateState({ showAppointModal: false })}
+      renderContent={<AppointmentContent {...content} />}
+    />
+  );
+}
+
 /** With whom and when. The sheet only collects the choice: its page books the viewing. */
-export function AppointmentContent(props: AppointmentContentProps) {
+function AppointmentContent(props: AppointmentContentProps) {
   const { agent, updateState, chengeAppointmentValue, addOrUpdateRealHouse } = props;
   const [day, setDay] = useState<number>(TOMORROW);
   const close = () => updateState({ showAppointModal: false });
@@ -67,6 +80,7 @@ export function AppointmentContent(props: AppointmentContentProps) {
 }
 
 const styles = StyleSheet.create({
+  modal: { minHeight: 300, borderTopLeftRadius: 20, borderTopRightRadius: 20 },
   sheet: { paddingHorizontal: 20, paddingVertical: 22 },
   agent: { ...CFlex.row, ...CFlex.sc, gap: 12, marginBottom: 4 },
   label: { fontSize: 15, fontWeight: 'bold', color: CColor.CommonBlack },

@@ -5,9 +5,9 @@ import type { RealHouse } from '#/core/records/house';
 import type { VisitLog } from '#/core/records/logs';
 import type { ScreenVisit } from '#/core/screen';
 import { isDev } from '#/core/settings/editions';
-import { HouseViewLogger } from '#/ui/detail/viewLog/HouseViewLogger';
-import { whenKnown } from '#/ui/detail/viewLog/whenKnown';
 import { TYPE_HOSUE, trackVisit } from '#/ui/visitTimer';
+import { HouseViewLogger } from './HouseViewLogger';
+import { whenKnown } from './whenKnown';
 
 const HOUSE_VISIT = 5;
 
