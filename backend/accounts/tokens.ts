@@ -1,11 +1,12 @@
 import { createHash } from 'node:crypto';
 import type { LoginResult } from '#/core/records/customer';
-import { type Brokerage, lastingState } from '../brokerage';
+import { type Brokerage, lastingState, state } from '../brokerage';
 import { newGuid } from '../guid';
-import { DAY } from '../time';
+import { DAY, MINUTE } from '../time';
 import { type Account, accountsOf, customerRecord } from './accounts';
 
 const LOGIN_LASTS = 90 * DAY;
+const COUNTS_AS_ACTIVE = 10 * MINUTE;
 
 interface Login {
   customerGuid: string;
@@ -17,9 +18,13 @@ interface Login {
 /** By the hash of the token, so that the memory file logs nobody in. */
 const loginsOf = lastingState('logins', (): Record<string, Login> => ({}));
 
+/** When each customer last logged in or used a token. */
+const lastSeenOf = state(() => new Map<string, number>());
+
 /** Hands out a token, in the form in which every login operation answers. */
 export function logIn(brokerage: Brokerage, account: Account, mode?: string): LoginResult {
   const accessToken = newGuid();
+  lastSeenOf(brokerage).set(account.guid, brokerage.now());
   loginsOf(brokerage)[hashOf(accessToken)] = {
     customerGuid: account.guid,
     mode,
@@ -39,7 +44,13 @@ export function accountOfToken(brokerage: Brokerage, token: string, mode?: strin
   const login = loginsOf(brokerage)[hashOf(token)];
   if (!login || login.endsAt <= brokerage.now()) return undefined;
   if (login.mode && mode && login.mode !== mode) return undefined;
+  lastSeenOf(brokerage).set(login.customerGuid, brokerage.now());
   return accountsOf(brokerage).find((account) => account.guid === login.customerGuid);
+}
+
+/** Whether somebody has lately used the app as this customer. A token alone does not tell: it outlasts a logout. */
+export function isActive(brokerage: Brokerage, customerGuid: string): boolean {
+  return brokerage.now() - (lastSeenOf(brokerage).get(customerGuid) ?? 0) < COUNTS_AS_ACTIVE;
 }
 
 /** Ends the logins of one customer, or everybody's. */

@@ -12,9 +12,10 @@ export const agreementPages: Pages = {
   '/api/content/customer/welfareRule/:edition?': pageOf(welfareRules),
 };
 
-export function clausesOf({ title, preamble, clauses }: Agreement): Html {
+export function clausesOf({ title, preamble, clauses }: Agreement, facts: [string, string][] = []): Html {
   return html`<h1>${title}</h1>
     <p class="lead">${preamble}</p>
+    ${facts.map(([label, value]) => html`<div class="fact"><span>${label}</span>${value}</div>`)}
     ${clauses.map(
       ([heading, ...paragraphs], i) =>
         html`<h2>${'一二三四五六七八九十'[i]}、${heading}</h2>${paragraphs.map((text) => html`<p>${text}</p>`)}`,

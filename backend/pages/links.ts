@@ -8,7 +8,6 @@ import { demoHouses } from '../seed/houses/demoHouses';
 import { NEW_HOMES } from '../seed/newHomes/projects';
 import { calls, type Html, html, opens, type Page } from './html';
 import type { PageRequest } from './pageHost';
-import { signingAddress } from './signing';
 
 type Link = [label: string, action: Html];
 
@@ -35,7 +34,6 @@ export function linksPage({ brokerage }: PageRequest): Page {
     网页: [
       page('VR看房', tourAddress(0), { type: 1 }),
       page('房贷计算', `${OWN_ORIGIN}/h5/#/mortgageCalculator`, { isShowHeader: false }),
-      page('带看委托', signingAddress(guid)),
       page('直播看房', `${OWN_ORIGIN}/pages/live/1`),
       page('用户协议', `${content}/customer/useAgreement`),
       page('隐私政策', `${content}/agent/agreement/privacy`),

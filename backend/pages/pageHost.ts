@@ -9,8 +9,9 @@ import { h5Pages } from './h5Site';
 import { documentOf, html, type Page } from './html';
 import { linksPage } from './links';
 import { livePage } from './live';
-import { acceptSignature, signingPage } from './signing';
+import { acceptSignature, documentPage, signingPage } from './signing';
 import { tourPage } from './tour';
+import { acceptIdentity, verificationPage } from './verification';
 
 export interface PageRequest {
   brokerage: Brokerage;
@@ -25,9 +26,17 @@ const PAGES: Pages = {
   ...h5Pages,
   '/api/article/web/article/detail/:guid': articlePage,
   '/pages/vr/:serial': tourPage,
-  '/pages/sign/:guid': signingPage,
+  '/pages/sign/:key': signingPage,
+  '/pages/document/:key': documentPage,
+  '/pages/verify/:key': verificationPage,
   '/pages/live/:channel': livePage,
   '/pages/links': linksPage,
+};
+
+/** What the pages with a form post to their own address. Each tells whether it took the form. */
+const FORMS = {
+  '/pages/sign/:key': acceptSignature,
+  '/pages/verify/:key': acceptIdentity,
 };
 
 /** The style sheet and the scripts that the pages load. */
@@ -54,11 +63,16 @@ export async function pageHost(server: FastifyInstance, { brokerage }: Brokerage
       return reply
         .code(page ? 200 : 404)
         .type('text/html; charset=utf-8')
+        .header('cache-control', 'no-store')
         .send(withAskersOrigin(documentOf(page ?? NOT_THERE), request));
     });
   }
 
-  server.post<{ Params: { guid: string } }>('/pages/sign/:guid', async ({ params, body }, reply) =>
-    reply.code(acceptSignature(brokerage, params.guid, body) ? 204 : 400).send(),
-  );
+  for (const [path, accept] of Object.entries(FORMS)) {
+    server.post<{ Params: { key: string } }>(path, async ({ params, body }, reply) => {
+      const isTaken = accept(brokerage, params.key, body);
+      brokerage.memory.save();
+      return reply.code(isTaken ? 204 : 400).send();
+    });
+  }
 }

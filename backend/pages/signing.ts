@@ -1,41 +1,57 @@
 import { isRecord } from '#/core/isRecord';
-import { type Brokerage, state } from '../brokerage';
-import { OWN_ORIGIN } from '../origin';
-import { VIEWING_ENTRUST } from '../seed/content/agreements';
+import type { Brokerage } from '../brokerage';
+import { completedAt, findByLink, type Paper, type Signer, sign } from '../deals/signing/papers';
+import { timeText } from '../time';
 import { clausesOf } from './agreements';
-import { calls, html, type Page } from './html';
+import { type Html, html, type Page } from './html';
 import type { PageRequest } from './pageHost';
 
-/** The signature of each signed entrust, as the address of a picture. */
-const signaturesOf = state(() => new Map<string, string>());
+const PAD = html`<h2>请在下方签名</h2>
+  <canvas class="pad" width="700" height="300" role="img" aria-label="签名区"></canvas>
+  <div class="actions"><button id="clear">重写</button><button id="sign" class="main">确认签署</button></div>
+  <p class="problem" role="alert"></p>`;
 
-export function signingAddress(entrustGuid: string): string {
-  return `${OWN_ORIGIN}/pages/sign/${entrustGuid}`;
-}
-
-/** The entrust with a field to sign in; once signed, with its signature. */
-export function signingPage({ brokerage, params: { guid = '' } }: PageRequest): Page {
-  const signature = signaturesOf(brokerage).get(guid);
-  const ending = signature
-    ? html`<h2>已签署</h2>
-        <img class="pad" src="${signature}" alt="委托人签名">
-        <div class="actions"><button ${calls('pushHomePage')}>返回首页</button></div>`
-    : html`<h2>请在下方签名</h2>
-        <canvas class="pad" width="700" height="300" role="img" aria-label="签名区"></canvas>
-        <div class="actions"><button id="clear">重写</button><button id="sign" class="main">确认签署</button></div>
-        <p class="problem" role="alert"></p>`;
+/** The paper with a field to sign in; once this party has signed, the document. */
+export function signingPage(request: PageRequest): Page | undefined {
+  const { paper, signer } = findByLink(request.brokerage, request.params.key) ?? {};
+  if (!paper || paper.isWithdrawn || signer?.signedAt !== undefined) return documentPage(request);
   return {
-    title: VIEWING_ENTRUST.title,
-    script: signature ? undefined : 'signing',
-    body: html`<main class="prose">${clausesOf(VIEWING_ENTRUST)}${ending}</main>`,
+    title: paper.agreement.title,
+    script: 'signing',
+    body: html`<main class="prose">${textOf(paper)}${PAD}</main>`,
   };
 }
 
-/** The first signature stands. */
-export function acceptSignature(brokerage: Brokerage, guid: string, body: unknown): boolean {
+export function documentPage({ brokerage, params }: PageRequest): Page | undefined {
+  const { paper, signer } = findByLink(brokerage, params.key) ?? {};
+  if (!paper || !signer) return undefined;
+  return {
+    title: paper.agreement.title,
+    body: html`<main class="prose"><p class="verdict" role="status">${verdictOn(paper, signer)}</p>${textOf(paper)}</main>`,
+  };
+}
+
+export function acceptSignature(brokerage: Brokerage, key: string, body: unknown): boolean {
   const picture = isRecord(body) && body.signature;
-  if (typeof picture !== 'string' || !/^data:image\/png;base64,[\w+/=]+$/.test(picture)) return false;
-  const signatures = signaturesOf(brokerage);
-  if (!signatures.has(guid)) signatures.set(guid, picture);
-  return true;
+  return (
+    typeof picture === 'string' && /^data:image\/png;base64,[\w+/=]+$/.test(picture) && sign(brokerage, key, picture)
+  );
+}
+
+function verdictOn(paper: Paper, reader: Signer): string {
+  if (paper.isWithdrawn) return '该文件已撤回';
+  if (completedAt(paper) !== undefined) return '各方已签署，文件已生效';
+  return reader.signedAt === undefined ? '文件尚未签署' : '您已签署，其他各方签署后即生效';
+}
+
+function textOf({ agreement, facts, signers }: Paper): Html {
+  return html`${clausesOf(agreement, facts)}<h2>签署方</h2>${signers.map(signerRow)}`;
+}
+
+function signerRow({ role, name, signedAt, signature }: Signer): Html {
+  const mark = signature ? html`<img src="${signature}" alt="${role}签名">` : html`<i>已签署</i>`;
+  return html`<div class="signer">
+    <span>${role}：${name}<small>${signedAt === undefined ? '待签署' : timeText(signedAt)}</small></span>
+    ${signedAt !== undefined && mark}
+  </div>`;
 }

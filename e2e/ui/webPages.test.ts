@@ -60,16 +60,6 @@ test('a VR tour turns when it is dragged', async ({ app }) => {
   await expect.poll(async () => (await picture()) === before).toBe(false);
 });
 
-test('an entrust is signed only with a signature', async ({ app }) => {
-  await app.start();
-  const page = await follow(app, '带看委托');
-  await page.getByRole('button', { name: '确认签署' }).click();
-  await expect(page.getByRole('alert')).toHaveText('请先签名');
-  await page.locator('canvas').dragTo(page.locator('canvas'), { targetPosition: { x: 30, y: 30 } });
-  await page.getByRole('button', { name: '确认签署' }).click();
-  await expect(page.getByAltText('委托人签名')).toBeVisible();
-});
-
 test('a marker flies the map to itself and stays the same element; the preview opens the map around', async ({
   app,
 }) => {

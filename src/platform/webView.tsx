@@ -1,4 +1,5 @@
 import { type Ref, useImperativeHandle, useRef } from 'react';
+import { Platform } from 'react-native';
 import { WebView as PhoneWebView } from 'react-native-webview';
 
 export interface WebViewHandle {
@@ -13,6 +14,8 @@ export interface WebViewProps {
   scrollEnabled: boolean;
   /** Keeps no cookies and no web storage beyond this view. */
   isPrivate?: boolean;
+  /** On a phone the page lies in a frame twice as wide as the screen. In the browser every page is a frame. */
+  isFramed?: boolean;
   /** From 0 to 1. */
   onProgress?: (fraction: number) => void;
   /** Also after a failed load. */
@@ -22,7 +25,8 @@ export interface WebViewProps {
 }
 
 /** A web page that fills its parent. */
-export function WebView({ url, label, scrollEnabled, isPrivate, onProgress, onLoadEnd, onMessage, ref }: WebViewProps) {
+export function WebView(props: WebViewProps) {
+  const { url, label, scrollEnabled, isPrivate, isFramed, onProgress, onLoadEnd, onMessage, ref } = props;
   const view = useRef<PhoneWebView>(null);
 
   useImperativeHandle(
@@ -37,7 +41,7 @@ export function WebView({ url, label, scrollEnabled, isPrivate, onProgress, onLo
   return (
     <PhoneWebView
       ref={view}
-      source={{ uri: url }}
+      source={isFramed ? { html: pageAround(url) } : { uri: url }}
       accessibilityLabel={label}
       scrollEnabled={scrollEnabled}
       incognito={isPrivate}
@@ -47,4 +51,13 @@ export function WebView({ url, label, scrollEnabled, isPrivate, onProgress, onLo
       onMessage={onMessage && (({ nativeEvent }) => onMessage(nativeEvent.data, nativeEvent.url))}
     />
   );
+}
+
+function pageAround(url: string): string {
+  const escaped = url.replace(/[&<>"']/g, (sign) => `&#${sign.charCodeAt(0)};`);
+  const height = Platform.OS === 'ios' ? 250 : 150;
+  return `<!doctype html>
+<meta name="viewport" content="width=device-width, initial-scale=1, minimum-scale=1, maximum-scale=1, user-scalable=no">
+<body style="margin: 0">
+<iframe src="${escaped}" scrolling="no" style="width: 200vw; height: ${height}vh; margin: 0; border: 0"></iframe>`;
 }

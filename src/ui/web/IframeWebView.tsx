@@ -1,0 +1,26 @@
+import { memo } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { WebView } from '#/platform/webView';
+import { isWebAddress } from './pageAddress';
+
+interface Props {
+  url?: string;
+  /** The address of a document laid out for a desktop; shown in a wide frame when there is no `url`. */
+  html?: string;
+  /** What a screen reader calls the page. */
+  label?: string;
+}
+
+/** An agreement or its signing page. It has no page bridge, and nothing of it stays in a cache. */
+export const IframeWebView = memo(function IframeWebView({ url, html, label = '协议' }: Props) {
+  const address = url || html;
+  return (
+    <View style={styles.page}>
+      {isWebAddress(address) && <WebView url={address} isFramed={!url} label={label} isPrivate scrollEnabled />}
+    </View>
+  );
+});
+
+const styles = StyleSheet.create({
+  page: { flex: 1 },
+});
