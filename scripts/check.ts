@@ -1,5 +1,6 @@
 import { ensureBrowser } from './browser';
 import { checkReleaseBuild } from './releaseBuild';
+import { foldersOf } from './rooms';
 import { command, runTool } from './tools';
 import { buildWeb } from './webBuild';
 
@@ -8,20 +9,54 @@ const CAUSE_LINES = 150;
 
 const failures: string[] = [];
 
+/** `npm test` checks everything, `npm test -- orders` one room. */
 command(async () => {
-  const [, , , , canRunInBrowser] = await Promise.all([
-    check('types', () => runTool('tsc', ['--noEmit'])),
-    check('lint and format', () => runTool('biome', ['ci', '--error-on-warnings', '--colors=off'])),
-    check('unit tests', () => runTool('jest', ['--maxWorkers=50%'])),
-    check('released bundles: Android, iOS, web', checkReleaseBuild),
-    check('local web bundle and a browser', () => Promise.all([buildWeb(), ensureBrowser()]).then(() => '')),
-  ]);
-  // Alone, since these tests wait for real timers and a busy machine would make them lie.
-  if (canRunInBrowser) await check('the app in a browser', () => runTool('playwright', ['test'], { APP_BUNDLER: '' }));
+  const [room] = process.argv.slice(2);
+  await (room ? checkRoom(room) : checkAll());
 
   if (failures.length > 0) throw new Error(failures.join('\n\n'));
   console.log('\nAll checks pass.');
 });
+
+async function checkAll(): Promise<void> {
+  const [canRunInBrowser] = await Promise.all([
+    checkWebBuild(),
+    checkTypes(),
+    checkLint([]),
+    check('unit tests', () => runTool('jest', ['--maxWorkers=50%'])),
+    check('released bundles: Android, iOS, web', checkReleaseBuild),
+  ]);
+  if (canRunInBrowser) await checkInBrowser([]);
+}
+
+async function checkRoom(room: string): Promise<void> {
+  const { code, browserTests } = foldersOf(room);
+  const [canRunInBrowser] = await Promise.all([
+    checkWebBuild(),
+    checkTypes(),
+    checkLint([...code, browserTests]),
+    check('unit tests', () => runTool('jest', ['--maxWorkers=2', ...code])),
+    check('its screens on Android and iOS', () => runTool('jest', ['test/phones', '-t', `consent|room ${room} `])),
+  ]);
+  if (canRunInBrowser) await checkInBrowser([browserTests]);
+}
+
+function checkTypes(): Promise<boolean> {
+  return check('types', () => runTool('tsc', ['--noEmit']));
+}
+
+function checkLint(paths: string[]): Promise<boolean> {
+  return check('lint and format', () => runTool('biome', ['ci', '--error-on-warnings', '--colors=off', ...paths]));
+}
+
+function checkWebBuild(): Promise<boolean> {
+  return check('local web bundle and a browser', () => Promise.all([buildWeb(), ensureBrowser()]).then(() => ''));
+}
+
+/** Run it alone: these tests wait for real timers, and a busy machine would make them lie. */
+function checkInBrowser(paths: string[]): Promise<boolean> {
+  return check('the app in a browser', () => runTool('playwright', ['test', ...paths], { APP_BUNDLER: '' }));
+}
 
 async function check(name: string, run: () => Promise<string>): Promise<boolean> {
   const startedAt = Date.now();

@@ -1,11 +1,15 @@
+import { useIsFocused } from '@react-navigation/native';
+import type { ReactNode } from 'react';
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
 import type { RouteKey } from '#/core/routes';
 import { ScreenIdContext } from '#/core/screen';
+import type { ScreenLoader } from '#/core/screenList';
+import { screenStack } from '#/platform/screenStack';
 import { whenNeeded } from '#/ui/page/whenNeeded';
 import { CColor } from '#/ui/style';
 import { FailureBoundary } from './FailureBoundary';
 import { ScreenFailed, ScreenToCome } from './NoticePages';
-import { type ScreenLoader, screens } from './screens';
+import { screens } from './screens';
 
 type ScreenName = RouteKey | 'examples';
 
@@ -13,10 +17,20 @@ type ScreenName = RouteKey | 'examples';
 export function ScreenHost({ id, name, params }: { id: string; name: ScreenName; params?: object }) {
   const Screen = components.get(name);
   return (
-    <View style={styles.screen} testID={`screen-${name}`}>
+    <ScreenFrame name={name}>
       <ScreenIdContext value={id}>
         <FailureBoundary>{Screen ? <Screen {...params} /> : <ScreenToCome name={name} />}</FailureBoundary>
       </ScreenIdContext>
+    </ScreenFrame>
+  );
+}
+
+/** On its own, so that a screen does not render again for being covered or uncovered. */
+function ScreenFrame({ name, children }: { name: ScreenName; children: ReactNode }) {
+  const isFocused = useIsFocused();
+  return (
+    <View style={[styles.screen, !isFocused && screenStack.coveredStyle]} testID={`screen-${name}`}>
+      {children}
     </View>
   );
 }

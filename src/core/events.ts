@@ -1,3 +1,4 @@
+import { log } from './log';
 import type { Agent } from './records/agent';
 import type { ChosenCity } from './records/city';
 import type { QuickPhrase } from './records/customer';
@@ -115,7 +116,7 @@ export function emit<Name extends EventName>(name: Name, ...[payload]: Payload<N
     try {
       listener.handler(payload as never);
     } catch (error) {
-      console.error(`A listener of ${name} failed`, error);
+      log.error(`A listener of ${name} failed`, error);
     }
   }
 }

@@ -2,6 +2,7 @@ import { device, ISANDROID, ISIOS } from '#/platform/device';
 import { showAlert, showInfo } from '#/platform/dialogs';
 import { links } from '#/platform/links';
 import { type PermissionName, permissions, type Rationale } from '#/platform/permissions';
+import { log } from './log';
 import { nimStore } from './nimStore';
 import { to } from './to';
 
@@ -20,7 +21,7 @@ export async function withPermissionBanner<T>(name: PermissionName, work: () => 
   if (!mustAsk(name)) return work();
 
   const [error, isHeld] = await to(permissions.check(name));
-  if (error) console.warn(`The permission ${name} could not be checked`, error);
+  if (error) log.warn(`The permission ${name} could not be checked`, error);
   else nimStore.update({ showPermissionsAndroid: !isHeld, permissionsKey: name });
 
   return work().finally(() => nimStore.update({ showPermissionsAndroid: false }));
@@ -40,7 +41,7 @@ export async function getAndroidAuthByName(name: PermissionName, message: string
     if ((await permissions.check(name)) || (await permissions.request(name)) === 'granted') return true;
     showAlert(ALERT_TITLE, message, [{ text: '确认' }]);
   } catch (error) {
-    console.warn(`The permission ${name} could not be asked for`, error);
+    log.warn(`The permission ${name} could not be asked for`, error);
   }
   return false;
 }

@@ -192,15 +192,6 @@ let heldReactions: (() => void)[] | undefined;
 
 configure({ reactionScheduler: (run) => (heldReactions ? heldReactions.push(run) : run()) });
 
-/**
- * A request takes some turns of promises to leave, and any redrawing would go before those. After this call,
- * whatever observes a change hears of it only when they have run.
- */
-export function letRequestsLeaveFirst(): void {
-  heldReactions ??= [];
-  setTimeout(releaseReactions);
-}
-
 function releaseReactions(): void {
   const held = heldReactions ?? [];
   heldReactions = undefined;

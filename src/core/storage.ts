@@ -1,5 +1,6 @@
 import { keyValueStore } from '#/platform/keyValueStore';
 import { secureStore } from '#/platform/secureStore';
+import { log } from './log';
 import { readJson } from './readJson';
 
 export const LOGIN_KEYS = ['token', 'customer', 'phone', 'account'];
@@ -20,7 +21,7 @@ export const storage = {
   async save({ key, data }: { key: string; data: unknown; expires?: null }): Promise<void> {
     const text = JSON.stringify(data ?? null);
     known.set(key, text);
-    await write(key, text).catch(() => console.warn(`"${key}" could not be saved`));
+    await write(key, text).catch(() => log.warn(`"${key}" could not be saved`));
   },
 
   /** Rejects when nothing, or nothing readable, is saved. */

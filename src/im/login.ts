@@ -1,3 +1,4 @@
+import { log } from '#/core/log';
 import { forceLogout } from '#/core/session/logout';
 import { SessionStorage } from '#/core/session/SessionStorage';
 import { getCompanyConfig } from '#/core/settings/editions';
@@ -9,7 +10,6 @@ import { oncall, oncallopt } from './call/calls';
 import type { IMSDK } from './client/IMSDK';
 import type { ClientCallbacks } from './client/SocketClient';
 import { FULL_RETRY_NUMBER, imStore } from './imStore';
-import { log } from './log';
 import { onReadStatusMsg } from './messages/receipts';
 import { onmsg } from './messages/receiving';
 import { settleUnconfirmed } from './messages/sending';
@@ -137,7 +137,7 @@ function exit(accountGuid: string): void {
 function sendLogout(accountGuid: string, reason: string): void {
   const client = imStore.imObject;
   if (!client) return;
-  log(reason);
+  log.debug(reason);
   client.loginout(accountGuid).catch(() => client === imStore.imObject && imStore.update({ loginStaus: false }));
 }
 
@@ -160,7 +160,7 @@ function callbacksOf(attempt: Attempt): ClientCallbacks {
       imStore.update({ retryNumber: imStore.retryNumber - 1 });
     }),
     heartbeatdisconnect: whileCurrent(() => {
-      log('心跳未收到断开');
+      log.debug('心跳未收到断开');
       exit(attempt.accountGuid);
       goDown(attempt);
     }),

@@ -2,6 +2,7 @@ import { setAudioModeAsync } from 'expo-audio';
 import { requireNativeComponent } from 'react-native';
 import type { CallKit, VideoEngine, VideoViewProps, VoiceEngine } from './callEngine';
 import { nativeModule, onNativeEvent } from './nativeModule';
+import { systemLog } from './systemLog';
 
 const video = nativeModule<VideoEngine>('CVVideo');
 
@@ -13,7 +14,7 @@ export const callKit: CallKit = {
   listen: onNativeEvent,
   routeThroughEarpiece(shouldRouteThroughEarpiece) {
     setAudioModeAsync({ shouldRouteThroughEarpiece }).catch((error) =>
-      console.warn('The sound could not be routed', error),
+      systemLog.warn('The sound could not be routed', error),
     );
   },
 };

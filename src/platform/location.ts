@@ -1,6 +1,7 @@
 import * as SystemLocation from 'expo-location';
 import { ISANDROID } from './device';
 import { nativeModule } from './nativeModule';
+import { systemLog } from './systemLog';
 
 export interface PositionOptions {
   timeout?: number;
@@ -33,7 +34,7 @@ export const location = {
   start(keys: LocationKeys): void {
     kit
       ?.start(keys.android, { needAddress: false, useCache: false, highAccuracy: true })
-      .catch((error) => console.warn('The location service did not start', error));
+      .catch((error) => systemLog.warn('The location service did not start', error));
   },
 
   async current(options: PositionOptions = {}): Promise<Fix> {

@@ -1,4 +1,5 @@
 import { nativeModule, onNativeEvent } from './nativeModule';
+import { systemLog } from './systemLog';
 
 export interface PushNotification {
   extras?: unknown;
@@ -30,7 +31,7 @@ export const push = {
   start({ appKey, channel, production }: PushSettings): void {
     const installed = client();
     if (installed) installed.start({ appKey, channel, production });
-    else console.info('Push notifications are not available in this build');
+    else systemLog.info('Push notifications are not available in this build');
   },
 
   /** Hears the customer's taps on notifications until the returned function is called. */

@@ -1,4 +1,5 @@
 import * as Updates from 'expo-updates';
+import { systemLog } from './systemLog';
 
 let mayRestart = false;
 let isSyncing = false;
@@ -17,7 +18,7 @@ export const scriptUpdate = {
       if (!(await Updates.checkForUpdateAsync()).isAvailable) return;
       if ((await Updates.fetchUpdateAsync()).isNew && mayRestart) await Updates.reloadAsync();
     } catch (error) {
-      console.info('No script update could be loaded', error);
+      systemLog.info('No script update could be loaded', error);
     } finally {
       isSyncing = false;
     }

@@ -1,3 +1,4 @@
+import { systemLog } from './systemLog';
 import { wechatKit } from './wechatKit';
 
 export interface ShareCard {
@@ -51,7 +52,7 @@ export const NOT_AVAILABLE = '当前设备无法使用微信';
 
 export const wechat = {
   register(appId: string, universalLink?: string): void {
-    wechatKit?.register(appId, universalLink).catch((error) => console.warn('WeChat refused the app id', error));
+    wechatKit?.register(appId, universalLink).catch((error) => systemLog.warn('WeChat refused the app id', error));
   },
 
   isInstalled: async (): Promise<boolean> => (await wechatKit?.isInstalled().catch(() => false)) === true,
@@ -76,5 +77,5 @@ function kit(): WechatKit {
 }
 
 function logUnsent(error: unknown): void {
-  console.info('The card was not shared', error);
+  systemLog.info('The card was not shared', error);
 }

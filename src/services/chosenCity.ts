@@ -1,4 +1,5 @@
 import { isRecord } from '#/core/isRecord';
+import { log } from '#/core/log';
 import { nimStore } from '#/core/nimStore';
 import type { ChosenCity, CityCompany, CompanyScope } from '#/core/records/city';
 import { Constants } from '#/core/settings/Constants';
@@ -14,7 +15,7 @@ export async function getChooseCityInfo(): Promise<ChosenCity> {
 /** The same for a form that must not guess: nothing when the store cannot be read. */
 export async function readChosenCity(): Promise<ChosenCity | undefined> {
   const [error, stored] = await to(getItem(Constants.CHOOSELOCATION));
-  if (error) console.warn('The chosen city could not be read', error);
+  if (error) log.warn('The chosen city could not be read', error);
   else if (!stored) return defaultCity();
   return isCity(stored) ? stored : undefined;
 }

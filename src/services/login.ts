@@ -1,4 +1,5 @@
 import { emit } from '#/core/events';
+import { log } from '#/core/log';
 import { push } from '#/core/navigation';
 import { nimStore } from '#/core/nimStore';
 import type { CustomerLogin, CustomerRegisterVo, LoginResult } from '#/core/records/customer';
@@ -121,7 +122,7 @@ export async function redeemWechatCode(
 }
 
 function logUnchecked(failure: Failure): void {
-  console.warn('The WeChat account could not be checked', failure);
+  log.warn('The WeChat account could not be checked', failure);
 }
 
 // Nobody waits for these: `storage` answers from memory, so the next request has the token already.

@@ -1,4 +1,5 @@
 import { isRecord } from '#/core/isRecord';
+import { log } from '#/core/log';
 import { to } from '#/core/to';
 import { ISANDROID, ISIOS } from '#/platform/device';
 import { showAlert, showInfo, showToast } from '#/platform/dialogs';
@@ -27,7 +28,7 @@ export async function callPhone(number: string): Promise<void> {
 export async function pushCallInfo(agentGuid?: string, realHouseEstateGuid?: string, realHouseGuid?: string) {
   if (!agentGuid || !(realHouseEstateGuid || realHouseGuid)) return;
   const [error] = await to(CommonService.pushCall({ agentGuid, realHouseEstateGuid, realHouseGuid }));
-  if (error) console.warn('The call was not reported', error);
+  if (error) log.warn('The call was not reported', error);
 }
 
 /** Hands an address to whichever app takes it. */
@@ -37,6 +38,6 @@ export function openURL(address: string | undefined): void {
 
 /** Opens the app's page in the phone's settings. A browser has none. */
 export function openAppSettings(): void {
-  if (ISANDROID || ISIOS) links.open('app-settings:').catch((error) => console.warn('No settings opened', error));
+  if (ISANDROID || ISIOS) links.open('app-settings:').catch((error) => log.warn('No settings opened', error));
   else showInfo('请在浏览器的网站设置中开启权限');
 }

@@ -1,3 +1,4 @@
+import { log } from '#/core/log';
 import { nimStore } from '#/core/nimStore';
 import type { Agent } from '#/core/records/agent';
 import type { CityCompany } from '#/core/records/city';
@@ -22,7 +23,7 @@ export async function setCompanyByCityCode({ cityCode }: { cityCode: string }): 
   const [, reply] = await to(CommonService.getCompanyByCityCode({ cityCode }));
   if (question !== newestCompanyQuestion) return;
 
-  if (!reply?.data?.guid) console.warn(`No company is set up for the city ${cityCode}`);
+  if (!reply?.data?.guid) log.warn(`No company is set up for the city ${cityCode}`);
   storeCompany(reply?.data?.guid ? reply.data : {});
   if (isLoggedIn()) await to(getRecommedAgent({ cityCode }));
 }
@@ -33,7 +34,7 @@ export async function getRecommedAgent(params: { cityCode?: string } = {}): Prom
   const askedFor = nimStore.currentUserInfo.accountGuid;
   const [error, reply] = await to(AccountService.getRecommedAgent({ ...params }));
   if (error) {
-    console.warn('The recommended agent could not be loaded', error);
+    log.warn('The recommended agent could not be loaded', error);
     throw error;
   }
 

@@ -1,4 +1,5 @@
 import { emit } from '#/core/events';
+import { log } from '#/core/log';
 import { nimStore } from '#/core/nimStore';
 import { Constants } from '#/core/settings/Constants';
 import { Setting } from '#/core/settings/config';
@@ -42,7 +43,7 @@ export async function shareToWeChat(request: ShareRequest): Promise<true> {
 export async function shareMiniToWeChat({ isCompress = true, ...request }: ShareRequest): Promise<true> {
   const { wechatId, appName } = getCompanyConfig();
   if (!wechatId) {
-    console.warn(`No mini program is set for ${appName}`);
+    log.warn(`No mini program is set for ${appName}`);
     throw new Error('微信小程序ID配置缺失');
   }
 
@@ -54,7 +55,7 @@ export async function shareMiniToWeChat({ isCompress = true, ...request }: Share
     userName: wechatId,
     miniprogramType: isDev() ? 2 : 0,
   };
-  console.info(JSON.stringify(card));
+  log.info(JSON.stringify(card));
   if (!shareCard('chat', card)) throw new Error(NOT_AVAILABLE);
   return true;
 }

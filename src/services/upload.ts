@@ -1,3 +1,4 @@
+import { log } from '#/core/log';
 import type { VideoStore } from '#/core/records/owner';
 import { UploadConfig } from '#/core/settings/config';
 import { HttpConfig } from '#/core/settings/HttpConfig';
@@ -114,7 +115,7 @@ async function uploadPicture(fileName: string, base64: string): Promise<Uploaded
 
 async function uploadFile(host: string, { formInput, uptoken }: UploadTicket, file: string, onProgress?: OnProgress) {
   const [error, answer] = await to(upload.postFile(host, { key: formInput.key, token: uptoken, file }, onProgress));
-  if (answer?.status !== 200) console.warn(`${formInput.key} was not uploaded`, error ?? answer);
+  if (answer?.status !== 200) log.warn(`${formInput.key} was not uploaded`, error ?? answer);
   return answer?.status === 200;
 }
 

@@ -1,5 +1,6 @@
-import { makeAutoObservable, observableRef } from 'mobx';
 import { isRecord } from '#/core/isRecord';
+import { log } from '#/core/log';
+import { makeModel } from '#/core/model';
 import type { ScreenVisit } from '#/core/screen';
 import { type Failure, to } from '#/core/to';
 
@@ -53,11 +54,7 @@ export class Paging<Item, Row = Item> {
     private readonly visit: ScreenVisit,
     private readonly options: PagingOptions<Item, Row>,
   ) {
-    makeAutoObservable<this, 'visit' | 'options' | 'load' | 'view'>(
-      this,
-      { visit: false, options: false, view: false, rows: observableRef, load: observableRef },
-      { autoBind: true },
-    );
+    makeModel(this);
   }
 
   get isLoading(): boolean {
@@ -153,7 +150,7 @@ export class Paging<Item, Row = Item> {
     this.noMore = afterFailure === 'end';
     this.nextPage = afterFailure === 'skip' && page > 1 ? page + 1 : page;
     if (onFailure) onFailure(error, page);
-    else console.log(`Page ${page} of a list failed`, error);
+    else log.info(`Page ${page} of a list failed`, error);
   }
 
   private finish(): void {
@@ -173,6 +170,6 @@ export function rowsOf<Item>(data: PageData<Item>): Item[] {
 /** For rows that only accompany a list: when their request fails, the list goes on without them. */
 export async function rowsOrNone<Item>(request: Promise<{ data?: PageData<Item> }>): Promise<Item[]> {
   const [error, reply] = await to(request);
-  if (error) console.log('Some rows of a list could not be loaded', error);
+  if (error) log.info('Some rows of a list could not be loaded', error);
   return rowsOf(reply?.data);
 }

@@ -10,7 +10,7 @@ import { DeviceEventEmitter, StyleSheet, type ViewProps } from 'react-native';
 import { WebSocket } from 'ws';
 import type { LoginResult } from '#/core/records/customer';
 import type { MapMarker } from '#/ui/map/mapContent';
-import type { Seed } from './brokerageProcess';
+import type { Openings, Seed } from './openings/scene';
 
 interface View {
   type: unknown;
@@ -29,6 +29,7 @@ const nodeFetch: typeof fetch = runInThisContext('fetch');
 export class Phone {
   origin = '';
   seed!: Seed;
+  openings: Openings = {};
   private unanswered = 0;
   readonly sockets: WebSocket[] = [];
   private readonly faults = new Set<string>();
@@ -41,7 +42,7 @@ export class Phone {
     this.brokerage = fork(join(__dirname, 'brokerageProcess.ts'), { execArgv: ['--import', 'tsx'] });
     const [started] = await Promise.race([once(this.brokerage, 'message'), once(this.brokerage, 'exit')]);
     if (!started?.origin) throw new Error('The brokerage did not start');
-    ({ origin: this.origin, seed: this.seed } = started);
+    ({ origin: this.origin, seed: this.seed, openings: this.openings } = started);
     process.env.EXPO_PUBLIC_LOCAL_BROKERAGE = this.origin;
 
     // This clock slows down with the machine, so load sets off none of the app's time limits.

@@ -1,3 +1,4 @@
+import 'react-native-gesture-handler/jestSetup';
 import { Dimensions, ScrollView, View, type ViewProps } from 'react-native';
 
 // What a phone's native side would answer, where Expo's own mocks say nothing. No module of the app is replaced.
@@ -5,6 +6,8 @@ import { Dimensions, ScrollView, View, type ViewProps } from 'react-native';
 jest.mock('@react-native-async-storage/async-storage', () =>
   require('@react-native-async-storage/async-storage/jest/async-storage-mock'),
 );
+
+jest.mock('react-native-worklets', () => require('react-native-worklets/lib/module/mock'));
 
 jest.mock('expo-secure-store', () => {
   const secrets = new Map<string, string>();

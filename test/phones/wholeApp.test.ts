@@ -1,9 +1,8 @@
 import { BackHandler, Platform } from 'react-native';
 import { examplePages } from '#/app/examples/pages';
-import { screens } from '#/app/screens';
+import { screensByRoom } from '#/app/screens';
 import { currentScene, jump, push } from '#/core/navigation';
 import type { RouteKey } from '#/core/routes';
-import { openings } from './openings';
 import { Phone } from './Phone';
 
 // One run of the app from start to end, once as Android and once as iOS. Whatever goes wrong while the phone waits
@@ -46,15 +45,19 @@ describe('logged in', () => {
     await phone.until(() => currentScene() === 'homePage');
   });
 
-  test.each(Object.keys(screens) as RouteKey[])('%s shows its content', async (key) => {
-    const opening = openings(phone.seed, phone.origin)[key];
-    if (!opening) throw new Error(`${key} needs a row in openings.ts`);
-    const [content, params] = opening;
+  describe.each(Object.entries(screensByRoom))('room %s', (_room, screens) => {
+    for (const key of Object.keys(screens) as RouteKey[]) {
+      test(`${key} shows its content`, async () => {
+        const opening = phone.openings[key];
+        if (!opening) throw new Error(`${key} needs a row in openings/`);
+        const [content, params] = opening;
 
-    if (key === 'talkingView') await phone.control('im/ring');
-    else push(key, params as never);
-    await phone.shows(content, key);
-    expect(currentScene()).toBe(key);
+        if (key === 'talkingView') await phone.control('im/ring');
+        else push(key, params as never);
+        await phone.shows(content, key);
+        expect(currentScene()).toBe(key);
+      });
+    }
   });
 
   test('a house for rent has a page of its own kind', async () => {

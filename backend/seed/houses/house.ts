@@ -1,11 +1,10 @@
-import type { RealHouse } from '#/core/records/house';
+import { RENT, type RealHouse, SALE } from '#/core/records/house';
 import type { Layout } from '../../files/addresses';
 import type { StaffAgent } from '../agents/agents';
 import type { Belonging } from '../companies';
 import type { Region } from '../places';
 
-export const RENT = 1;
-export const SALE = 2;
+export { RENT, SALE };
 export type Trade = typeof RENT | typeof SALE;
 
 /** Below 8 is a home. */

@@ -1,4 +1,4 @@
-import { makeAutoObservable, observableRef } from 'mobx';
+import { makeModel } from '#/core/model';
 import type { HouseComplaint } from '#/core/records/house';
 import type { ScreenVisit } from '#/core/screen';
 import { withLoading } from '#/core/withLoading';
@@ -21,7 +21,7 @@ export class PersonReportListModel {
       request: (page) =>
         withLoading('加载中...', ViewLogService.getRealHouseReport({ ...page, status: this.tab.status }), { visit }),
     });
-    makeAutoObservable(this, { tab: observableRef }, { autoBind: true });
+    makeModel(this);
     this.paging.refresh();
   }
 

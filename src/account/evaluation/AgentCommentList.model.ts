@@ -1,4 +1,5 @@
-import { makeAutoObservable, runInAction } from 'mobx';
+import { runInAction } from 'mobx';
+import { makeModel } from '#/core/model';
 import type { AgentServiceComment } from '#/core/records/agent';
 import { ServiceStatus } from '#/core/records/ratings';
 import type { ScreenVisit } from '#/core/screen';
@@ -18,7 +19,7 @@ export class AgentCommentListModel {
         return reply;
       },
     });
-    makeAutoObservable(this, {}, { autoBind: true });
+    makeModel(this);
     this.paging.refresh();
   }
 

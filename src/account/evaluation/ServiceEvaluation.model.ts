@@ -1,4 +1,5 @@
-import { makeAutoObservable, observableRef, runInAction } from 'mobx';
+import { runInAction } from 'mobx';
+import { makeModel } from '#/core/model';
 import type { AgentServiceComment } from '#/core/records/agent';
 import type { ScreenVisit } from '#/core/screen';
 import { AgentCustomerService } from '#/services/api/AgentCustomerService';
@@ -12,7 +13,7 @@ export class ServiceEvaluationModel {
     private readonly visit: ScreenVisit,
     private readonly accountGuid: string | undefined,
   ) {
-    makeAutoObservable<this, 'visit'>(this, { visit: false, services: observableRef }, { autoBind: true });
+    makeModel(this);
     visit.listen('refreshServiceCustomerEmit', this.load);
     this.load();
   }

@@ -1,3 +1,4 @@
+import { log } from '#/core/log';
 import type { ScreenVisit } from '#/core/screen';
 import { to } from '#/core/to';
 import { showFail } from '#/platform/dialogs';
@@ -8,7 +9,7 @@ export async function loadOrLeave<Data>(visit: ScreenVisit, request: Promise<{ d
   if (!answer) return undefined;
   const [failure, reply] = answer;
   if (reply?.data) return reply.data;
-  console.log('A screen got no data', failure);
+  log.info('A screen got no data', failure);
   showFail(failure?.msg ?? '网络错误', 2, () => visit.close());
   return undefined;
 }

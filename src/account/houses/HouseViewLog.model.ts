@@ -1,10 +1,10 @@
-import { makeAutoObservable, observableRef } from 'mobx';
+import { makeModel } from '#/core/model';
 import { push } from '#/core/navigation';
 import type { RealHouse } from '#/core/records/house';
+import { RENT, SALE } from '#/core/records/house';
 import type { ScreenVisit } from '#/core/screen';
 import { ViewLogService } from '#/services/api/ViewLogService';
 import { getChooseCityInfo } from '#/services/chosenCity';
-import { RENT, SALE } from '#/ui/house/houseTexts';
 import { Paging } from '#/ui/paging';
 import { filterData, type HistoryRow } from './historyRows';
 
@@ -32,7 +32,7 @@ export class HouseViewLogModel {
       arrange: (views) => views.map((view) => ({ ...view, guid: view.houseGuid })),
       afterFailure: 'end',
     });
-    makeAutoObservable(this, { tab: observableRef }, { autoBind: true });
+    makeModel(this);
     this.paging.restart();
   }
 

@@ -1,4 +1,6 @@
-import { makeAutoObservable, runInAction } from 'mobx';
+import { runInAction } from 'mobx';
+import { log } from '#/core/log';
+import { makeModel } from '#/core/model';
 import { nimStore } from '#/core/nimStore';
 import type { ScreenVisit } from '#/core/screen';
 import { to } from '#/core/to';
@@ -13,14 +15,14 @@ export class CustomerAvatarEditModel {
   avatar = nimStore.currentUserInfo.avatar;
 
   constructor(private readonly visit: ScreenVisit) {
-    makeAutoObservable<this, 'visit'>(this, { visit: false }, { autoBind: true });
+    makeModel(this);
   }
 
   upload(): Promise<void> {
     return this.visit.onceForGood('upload', async () => {
       const choice = await showSheetOptions('请选择方式', ['拍照', '从手机相册选择']);
       const [notPicked, picture] = (await [takePhoto, pickImage][choice]?.()) ?? [];
-      if (notPicked) console.log('No picture was picked', notPicked);
+      if (notPicked) log.info('No picture was picked', notPicked);
       return !!picture && withLoading('上传中...', () => this.save(picture), { seconds: 9 });
     });
   }

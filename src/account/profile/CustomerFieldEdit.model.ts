@@ -1,4 +1,4 @@
-import { makeAutoObservable } from 'mobx';
+import { makeModel } from '#/core/model';
 import { nimStore } from '#/core/nimStore';
 import type { ScreenVisit } from '#/core/screen';
 import { showFail, showInfo } from '#/platform/dialogs';
@@ -8,7 +8,7 @@ export class CustomerFieldEditModel {
   name = nimStore.currentUserInfo.name ?? '';
 
   constructor(private readonly visit: ScreenVisit) {
-    makeAutoObservable<this, 'visit'>(this, { visit: false }, { autoBind: true });
+    makeModel(this);
   }
 
   type(name: string): void {

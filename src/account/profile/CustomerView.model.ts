@@ -1,4 +1,5 @@
-import { makeAutoObservable, runInAction } from 'mobx';
+import { runInAction } from 'mobx';
+import { makeModel } from '#/core/model';
 import { nimStore } from '#/core/nimStore';
 import type { Customer } from '#/core/records/customer';
 import type { ScreenVisit } from '#/core/screen';
@@ -27,7 +28,7 @@ export class CustomerViewModel {
   private hasChosenAvatar = false;
 
   constructor(private readonly visit: ScreenVisit) {
-    makeAutoObservable<this, 'visit'>(this, { visit: false }, { autoBind: true });
+    makeModel(this);
     this.loadDetail();
     this.loadUserRealNamePhone();
     this.developer.initDev();

@@ -1,5 +1,6 @@
-import { makeAutoObservable, observableRef, runInAction } from 'mobx';
+import { runInAction } from 'mobx';
 import { Vibration } from 'react-native';
+import { makeModel } from '#/core/model';
 import { reset } from '#/core/navigation';
 import type { CustomerAccount } from '#/core/records/customer';
 import { SessionStorage } from '#/core/session/SessionStorage';
@@ -18,7 +19,7 @@ export class DeveloperMode {
   private devCount = 0;
 
   constructor() {
-    makeAutoObservable(this, { userAccount: observableRef }, { autoBind: true });
+    makeModel(this);
   }
 
   async initDev(): Promise<void> {

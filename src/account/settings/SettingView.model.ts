@@ -1,5 +1,6 @@
-import { makeAutoObservable, runInAction } from 'mobx';
+import { runInAction } from 'mobx';
 import { emit } from '#/core/events';
+import { makeModel } from '#/core/model';
 import type { ScreenVisit } from '#/core/screen';
 import { Constants } from '#/core/settings/Constants';
 import { checkVersion, getCompanyConfig } from '#/core/settings/editions';
@@ -20,7 +21,7 @@ export class SettingViewModel {
   closeRecommendSetting = false;
 
   constructor(private readonly visit: ScreenVisit) {
-    makeAutoObservable<this, 'visit'>(this, { visit: false }, { autoBind: true });
+    makeModel(this);
     this.readSwitch();
   }
 

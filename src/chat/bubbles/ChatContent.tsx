@@ -1,5 +1,6 @@
 import type { ReactElement } from 'react';
 import { ActivityIndicator, StyleSheet } from 'react-native';
+import type { Read } from '#/core/readers';
 import type { ChatMessage } from '#/im/chatRecords';
 import { EnumMessageSendType } from '#/im/messageKinds';
 import { mapMsgType } from '#/im/messages/messageText';
@@ -26,7 +27,6 @@ import {
 } from './contents';
 import { HouseBubble } from './HouseBubble';
 import { HuntingCardBubble } from './huntingCards';
-import type { Read } from './readers';
 
 const { text, image, acc, house, actions, cardText } = EnumMessageSendType();
 const PICTURE_WIDTH = 50 * RVW;

@@ -1,7 +1,7 @@
 import { observer } from 'mobx-react-lite';
 import { StyleSheet, View } from 'react-native';
 import { nimStore } from '#/core/nimStore';
-import { RENT } from '#/ui/house/houseTexts';
+import { RENT } from '#/core/records/house';
 import { Cover, CoverBadge } from '#/ui/row/Cover';
 import { Facts } from '#/ui/row/lines';
 import { CColor } from '#/ui/style';

@@ -1,10 +1,11 @@
+import { amount, flag, list, number, type Read, record, text } from '#/core/readers';
+import { RENT } from '#/core/records/house';
 import { shortenWord } from '#/im/messages/messageText';
 import { formatRentPrice, formatSalePrice } from '#/services/money';
 import { converToNullString, formatIntAddDesc } from '#/services/text/texts';
 import { budgetFigures } from '#/ui/house/findCard/budgetFigures';
-import { RENT, roomsText } from '#/ui/house/houseTexts';
+import { roomsText } from '#/ui/house/houseTexts';
 import { joined, NO_DATA, withUnit } from '#/ui/row/wording';
-import { amount, flag, list, number, type Read, record, text } from './readers';
 
 const TITLE_WIDTH = 44;
 

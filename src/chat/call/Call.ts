@@ -1,4 +1,4 @@
-import { makeAutoObservable } from 'mobx';
+import { makeModel } from '#/core/model';
 import { nextTick } from '#/core/nextTick';
 import { askPermission } from '#/core/permission';
 import type { CallParams } from '#/core/routes';
@@ -35,7 +35,7 @@ export class Call {
     private readonly params: CallParams,
     begin: () => unknown,
   ) {
-    makeAutoObservable<this, 'visit' | 'params'>(this, { visit: false, params: false }, { autoBind: true });
+    makeModel(this);
     visit.listen('TalkChangeShow', this.startClock);
     visit.listen('TalkExit', this.onExit);
     visit.onEnd(() => isCallUnderWay() || this.stopRinging());

@@ -1,4 +1,5 @@
-import { makeAutoObservable, observableRef, runInAction } from 'mobx';
+import { runInAction } from 'mobx';
+import { makeModel } from '#/core/model';
 import type { Agent } from '#/core/records/agent';
 import type { ScreenVisit } from '#/core/screen';
 import { to } from '#/core/to';
@@ -12,7 +13,7 @@ export class Peer {
   private account: string | undefined = undefined;
 
   constructor(private readonly visit: ScreenVisit) {
-    makeAutoObservable<this, 'visit'>(this, { visit: false, agent: observableRef });
+    makeModel(this);
     visit.listen('TalkChangeBegin', () => this.loadCustomer());
   }
 

@@ -1,4 +1,7 @@
+import { log } from '#/core/log';
 import { push } from '#/core/navigation';
+import { text } from '#/core/readers';
+import { RENT, SALE } from '#/core/records/house';
 import type { ScreenVisit } from '#/core/screen';
 import { Constants } from '#/core/settings/Constants';
 import { getItem } from '#/core/storedItems';
@@ -10,9 +13,7 @@ import { DealContractService } from '#/services/api/DealContractService';
 import { OwnerService } from '#/services/api/OwnerService';
 import { getChooseCityInfo } from '#/services/chosenCity';
 import { callMerchant } from '#/services/phone';
-import { RENT, SALE } from '#/ui/house/houseTexts';
 import type { BubbleHost } from '../bubbles/bubbleHost';
-import { text } from '../bubbles/readers';
 import { isLet } from './cardTexts';
 import type { OwnerNotice, SigningNotice, StatedDemand } from './notices';
 import { contractTarget, follow, type Target } from './targets';
@@ -37,7 +38,7 @@ export function openContract(visit: ScreenVisit, notice: SigningNotice) {
 
     const riskVideoMark = () => getItem(Constants.IS_SEE_RISK_VIDEO + notice.guid);
     const [unreadable, target] = await to(contractTarget(notice, reply.data, riskVideoMark));
-    if (unreadable) console.warn('The mark of the risk video could not be read', unreadable);
+    if (unreadable) log.warn('The mark of the risk video could not be read', unreadable);
     follow(target);
   });
 }

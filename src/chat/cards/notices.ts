@@ -1,4 +1,4 @@
-import { amount, flag, list, number, type Read, record, text } from '../bubbles/readers';
+import { amount, flag, list, number, type Read, record, text } from '#/core/readers';
 
 // What the cards read from the `extension` of their messages. The back office writes its names in PascalCase.
 

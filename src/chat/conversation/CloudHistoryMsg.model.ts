@@ -1,4 +1,5 @@
-import { makeAutoObservable, runInAction } from 'mobx';
+import { runInAction } from 'mobx';
+import { makeModel } from '#/core/model';
 import { nextTick } from '#/core/nextTick';
 import type { RouteParams } from '#/core/routes';
 import type { ScreenVisit } from '#/core/screen';
@@ -24,7 +25,7 @@ export class CloudHistoryMsgModel implements Conversation {
   ) {
     this.agentInfo = sessionWith(agentAccountGuid);
     this.scroll = new ListScroll(visit);
-    makeAutoObservable(this, { visit: false, agentInfo: false }, { autoBind: true });
+    makeModel(this);
     visit.onEnd(emptyList);
     void nextTick(this.open);
   }

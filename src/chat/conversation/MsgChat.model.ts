@@ -1,5 +1,6 @@
-import { compareShallow, makeAutoObservable, observableRef, reaction, runInAction } from 'mobx';
+import { compareShallow, reaction, runInAction } from 'mobx';
 import { emit } from '#/core/events';
+import { makeModel } from '#/core/model';
 import { push } from '#/core/navigation';
 import { nextTick } from '#/core/nextTick';
 import type { Agent } from '#/core/records/agent';
@@ -62,19 +63,7 @@ export class MsgChatModel implements ChatHost, Conversation {
     this.report = new ReportModel(visit, () => this.agentInfo);
     this.agentInfo = findSession(params);
     this.messages = repeatAndSort(messagesOf(this.agentAccountGuid));
-    makeAutoObservable<this, 'params' | 'panelClosers' | 'cancelRelease'>(
-      this,
-      {
-        visit: false,
-        params: false,
-        panelClosers: false,
-        cancelRelease: false,
-        agentInfo: observableRef,
-        messages: observableRef,
-        agent: observableRef,
-      },
-      { autoBind: true },
-    );
+    makeModel(this);
 
     visit.listen('CharRerfsh', () => this.scroll.follow());
     visit.onEnd(reaction(() => this.currentList, this.show));

@@ -1,8 +1,9 @@
-import { compareStructural, computed, makeAutoObservable, observableRef, runInAction } from 'mobx';
+import { compareStructural, computed, runInAction } from 'mobx';
 import { createRef } from 'react';
 import type { ChatHost } from '#/chat/chatHost';
 import { loadPhrases } from '#/chat/phrases/loadPhrases';
 import { emit } from '#/core/events';
+import { makeModel } from '#/core/model';
 import { push } from '#/core/navigation';
 import type { QuickPhrase } from '#/core/records/customer';
 import type { ScreenVisit } from '#/core/screen';
@@ -33,20 +34,7 @@ export class ImChatBoxModel {
   ) {
     this.outbox = new Outbox(visit, chat);
     this.houseCard = new HouseCardModel(visit, chat, this.outbox);
-    makeAutoObservable<this, 'visit' | 'chat' | 'vrHouse'>(
-      this,
-      {
-        state: observableRef,
-        sentences: observableRef,
-        vrHouse: computed({ equals: compareStructural }),
-        input: false,
-        outbox: false,
-        houseCard: false,
-        visit: false,
-        chat: false,
-      },
-      { autoBind: true },
-    );
+    makeModel(this, { vrHouse: computed({ equals: compareStructural }) });
     visit.onEnd(chat.onClosePanels(() => this.handle({ type: 'closePanels' })));
     visit.listen('refreshSentencesList', this.loadSentences);
     void this.loadSentences();

@@ -1,5 +1,6 @@
-import { makeAutoObservable } from 'mobx';
 import { emit } from '#/core/events';
+import { log } from '#/core/log';
+import { makeModel } from '#/core/model';
 import type { RouteParams } from '#/core/routes';
 import type { ScreenVisit } from '#/core/screen';
 import { to } from '#/core/to';
@@ -18,7 +19,7 @@ export class AddSentencesModel {
   ) {
     this.guid = guid;
     this.value = value ?? '';
-    makeAutoObservable<this, 'visit' | 'guid'>(this, { visit: false, guid: false }, { autoBind: true });
+    makeModel(this);
   }
 
   setValue(value: string) {
@@ -30,7 +31,7 @@ export class AddSentencesModel {
       const { guid } = this;
       const phrase = { content: this.value, type: CHAT_PHRASE, top: true, ...(guid ? { guid } : {}) };
       const [error] = await withLoading('加载中...', to(AccountService.addAndEditSentences(phrase)));
-      if (error) return console.warn('The quick phrase was not saved', error);
+      if (error) return log.warn('The quick phrase was not saved', error);
       emit('refreshSentencesList', '');
       if (guid) emit('refreshManagerSentences', phrase);
       this.visit.close();

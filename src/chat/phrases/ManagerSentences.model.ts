@@ -1,5 +1,7 @@
-import { makeAutoObservable, observableRef, runInAction } from 'mobx';
+import { runInAction } from 'mobx';
 import { emit } from '#/core/events';
+import { log } from '#/core/log';
+import { makeModel } from '#/core/model';
 import { push } from '#/core/navigation';
 import type { QuickPhrase } from '#/core/records/customer';
 import type { ScreenVisit } from '#/core/screen';
@@ -16,11 +18,7 @@ export class ManagerSentencesModel {
   private pending: Change[] = [];
 
   constructor(private readonly visit: ScreenVisit) {
-    makeAutoObservable<this, 'visit' | 'confirmed' | 'pending'>(
-      this,
-      { visit: false, confirmed: observableRef, pending: observableRef },
-      { autoBind: true },
-    );
+    makeModel(this);
     visit.listen('refreshManagerSentences', (edited) => this.confirm(placing(edited)));
     void this.loadData();
   }
@@ -55,7 +53,7 @@ export class ManagerSentencesModel {
         this.pending = this.pending.filter((other) => other !== change);
         if (!error) this.confirm(change);
       });
-      if (error) console.warn('The quick phrase was not changed', error);
+      if (error) log.warn('The quick phrase was not changed', error);
       else emit('refreshSentencesList', '');
     });
   }

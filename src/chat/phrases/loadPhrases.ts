@@ -1,3 +1,4 @@
+import { log } from '#/core/log';
 import type { QuickPhrase } from '#/core/records/customer';
 import { to } from '#/core/to';
 import { AccountService } from '#/services/api/AccountService';
@@ -8,6 +9,6 @@ export const CHAT_PHRASE = 3;
 /** The customer's first 99 phrases, in the server's order; nothing when they could not be loaded. */
 export async function loadPhrases(): Promise<QuickPhrase[] | undefined> {
   const [error, reply] = await to(AccountService.loadSentences({ type: CHAT_PHRASE, page: 1, itemsPerPage: 99 }));
-  if (error) console.warn('The quick phrases were not loaded', error);
+  if (error) log.warn('The quick phrases were not loaded', error);
   return reply && (reply.data?.records ?? []);
 }

@@ -1,4 +1,4 @@
-import { isRecord } from '../isRecord';
+import { MASK, masked, secretNames } from '../secrets';
 import { TencentMapConfig } from '../settings/config';
 import { HttpConfig } from '../settings/HttpConfig';
 
@@ -8,11 +8,6 @@ interface LoggedRequest {
   params: unknown;
   response: unknown;
 }
-
-const MASK = '******';
-const PERSONAL_NUMBERS = ['idCard', 'bankCard'];
-const SECRET_PARAMETERS = ['password', 'vaildCode', 'code', ...PERSONAL_NUMBERS];
-const SECRET_ANSWERS = ['accessToken', 'AccessKey', 'SecretKey', ...PERSONAL_NUMBERS];
 
 /** Mirrors an answered request, without its secrets, to a developer's machine. Nobody waits, and failures are ignored. */
 export function requestLog(address: string, request: LoggedRequest): void {
@@ -28,26 +23,18 @@ export function requestLog(address: string, request: LoggedRequest): void {
 function withoutSecrets({ url, method, params, response }: LoggedRequest): LoggedRequest {
   const goesTo = (path: string) => url.split('?')[0]?.endsWith(path);
 
-  const parameters = [...SECRET_PARAMETERS];
+  const parameters = ['code'];
   if (goesTo(HttpConfig.CANCEL_ACCOUNT)) parameters.push('value');
   if (url.startsWith(TencentMapConfig.BASE_URL)) parameters.push('key');
 
   // What the binding check answers, and the WeChat logins send back, logs in without any code.
-  const answers = goesTo(HttpConfig.CHECK_ACCOUNT_BINDING) ? [...SECRET_ANSWERS, 'data'] : SECRET_ANSWERS;
+  const answers = goesTo(HttpConfig.CHECK_ACCOUNT_BINDING) ? ['data'] : [];
   const isWechatLogin = goesTo(HttpConfig.WX_LOGIN_REGIST) || goesTo(HttpConfig.WX_LOGIN_REGIST_NOVAILD);
 
   return {
-    url: url.replace(new RegExp(`([?&](?:${parameters.join('|')})=)[^&]*`, 'g'), `$1${MASK}`),
+    url: url.replace(new RegExp(`([?&](?:${secretNames(parameters).join('|')})=)[^&]*`, 'gi'), `$1${MASK}`),
     method,
     params: isWechatLogin ? MASK : masked(params, parameters),
     response: masked(response, answers),
   };
-}
-
-function masked(value: unknown, secrets: string[]): unknown {
-  if (Array.isArray(value)) return value.map((item) => masked(item, secrets));
-  if (!isRecord(value)) return value;
-  return Object.fromEntries(
-    Object.entries(value).map(([name, field]) => [name, secrets.includes(name) ? MASK : masked(field, secrets)]),
-  );
 }

@@ -2,6 +2,10 @@ import type { Agent } from './agent';
 import type { CompanyScope } from './city';
 import type { OnlineOrderConfig } from './order';
 
+/** The values of `tradeType`. */
+export const RENT = 1;
+export const SALE = 2;
+
 /** A second-hand home, shop or office, for sale or for rent. */
 export interface RealHouse extends CompanyScope {
   guid?: string;

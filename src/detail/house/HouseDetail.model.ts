@@ -1,6 +1,6 @@
 import { runInAction } from 'mobx';
 import { emit } from '#/core/events';
-import { log } from '#/core/log';
+import { Loader, type RecordRequest } from '#/core/loader';
 import { makeModel } from '#/core/model';
 import { nimStore } from '#/core/nimStore';
 import type { Agent } from '#/core/records/agent';
@@ -10,7 +10,6 @@ import { RENT, SALE } from '#/core/records/house';
 import type { RouteParams } from '#/core/routes';
 import type { ScreenVisit } from '#/core/screen';
 import { Constants } from '#/core/settings/Constants';
-import { type Failure, to } from '#/core/to';
 import { type Message, showFail } from '#/platform/dialogs';
 import { prefetchPictures } from '#/platform/imageView';
 import { EstateService } from '#/services/api/EstateService';
@@ -20,6 +19,7 @@ import { getChooseCityInfo } from '#/services/chosenCity';
 import type { SheetState } from '#/ui/detail/blockProps';
 import { type MediaLists, MediaTabs, sortPictures } from '#/ui/detail/media/MediaTabs';
 import { startViewTimer } from '#/ui/detail/viewLog/houseViewLog';
+import { rowsOf } from '#/ui/paging';
 import { HouseInfoModel } from '../blocks/sale/HouseInfo.model';
 import { HouseActions } from './actions/HouseActions';
 import { HouseConsults } from './actions/HouseConsults';
@@ -57,6 +57,7 @@ export class HouseDetailModel {
   readonly actions: HouseActions;
   readonly consults: HouseConsults;
   readonly shares: HouseShares;
+  private readonly offeredAgents: Loader<Agent[]>;
 
   constructor(
     readonly visit: ScreenVisit,
@@ -77,11 +78,15 @@ export class HouseDetailModel {
     this.actions = new HouseActions(this);
     this.consults = new HouseConsults(this);
     this.shares = new HouseShares(this);
+    this.offeredAgents = this.step(async () => {
+      const query = { houseGuid: this.guid, limitCount: MOST_AGENTS, cityCode: this.cityCode };
+      return { data: rowsOf((await RealHouseService.getRealHouseRecommendAgentV3(query)).data) };
+    });
     makeModel(this);
 
     visit.listen('updateAgentRecomend', this.reloadAgents);
     void this.load();
-    void this.actions.loadFollow();
+    this.actions.loadFollow();
   }
 
   get isRentHouse(): boolean {
@@ -145,38 +150,29 @@ export class HouseDetailModel {
   }
 
   private async loadMedia(): Promise<MediaLists> {
-    const [, reply] = await this.ask('pictures', () => ResourceService.getResource(this.guid));
-    return sortPictures(reply?.data ?? []);
+    return sortPictures(rowsOf(await this.step(() => ResourceService.getResource(this.guid)).reload()));
   }
 
   private async loadHouse(): Promise<RealHouse | undefined> {
-    const askForHouse = () => this.ask('house', () => RealHouseService.getRealHouseById(this.guid));
-    let [error, reply] = await askForHouse();
+    const house = this.step(() => RealHouseService.getRealHouseById(this.guid));
+    await house.reload();
 
-    if (error?.code === NOT_FOUND) {
-      const notFound = error;
-      const [, found] = await this.ask('number', () => RealHouseService.getRealHouse({ houseNo: this.params.houseNo }));
-      const guid = found?.data;
+    const notFound = house.failure;
+    if (notFound?.code === NOT_FOUND) {
+      const guid = await this.step(() => RealHouseService.getRealHouse({ houseNo: this.params.houseNo })).reload();
       if (!guid) return this.giveUp(notFound);
       runInAction(() => (this.guid = guid));
-      [error, reply] = await askForHouse();
-      if (error?.code === NOT_FOUND) return this.giveUp(notFound);
+      await house.reload();
+      if (house.failure?.code === NOT_FOUND) return this.giveUp(notFound);
     }
-    return reply?.data ?? this.giveUp(error?.msg || '该房源已下架');
+    return house.value ?? this.giveUp(house.failure?.msg || '该房源已下架');
   }
 
   /** Tells whether the agents came. */
   private async loadAgents(house: RealHouse): Promise<boolean> {
-    const [, reply] = await this.ask('agents', () =>
-      RealHouseService.getRealHouseRecommendAgentV3({
-        houseGuid: this.guid,
-        limitCount: MOST_AGENTS,
-        cityCode: this.cityCode,
-      }),
-    );
-    if (!reply) return false;
+    const agents = await this.offeredAgents.reload();
+    if (!agents) return false;
 
-    const agents = reply.data ?? [];
     const [first] = agents;
     const head = first && (this.openersAgent() ?? first);
     runInAction(() => {
@@ -200,16 +196,12 @@ export class HouseDetailModel {
   }
 
   private async loadEstate({ estateGuid }: RealHouse): Promise<Estate | undefined> {
-    if (!estateGuid) return undefined;
-    const [, reply] = await this.ask('estate', () => EstateService.getEstateById(estateGuid));
-    return reply?.data;
+    return estateGuid ? this.step(() => EstateService.getEstateById(estateGuid)).reload() : undefined;
   }
 
-  /** One step of the load. Once the page has closed, it asks nothing and gives neither error nor reply. */
-  async ask<Reply>(step: string, request: () => Promise<Reply>): Promise<[(Failure | null)?, Reply?]> {
-    const answer = this.visit.ended ? undefined : await this.visit.latest(step, to(request()));
-    if (answer?.[0]) log.warn(`The house page could not load its ${step}`, answer[0]);
-    return answer ?? [];
+  /** The page loads in a chain, so each step waits until it is asked for. */
+  private step<Value>(request: RecordRequest<Value>): Loader<Value> {
+    return new Loader(this.visit, request, { lazy: true });
   }
 
   private giveUp(message: Message): undefined {

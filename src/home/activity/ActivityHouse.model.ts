@@ -1,9 +1,11 @@
-import { makeAutoObservable, observableRef } from 'mobx';
+import { log } from '#/core/log';
+import { makeModel } from '#/core/model';
 import { push } from '#/core/navigation';
 import { nimStore } from '#/core/nimStore';
 import type { Agent } from '#/core/records/agent';
 import type { HouseSearchQuery } from '#/core/records/filters';
 import type { RealHouse } from '#/core/records/house';
+import { SALE } from '#/core/records/house';
 import type { RouteParams } from '#/core/routes';
 import type { ScreenVisit } from '#/core/screen';
 import { Constants } from '#/core/settings/Constants';
@@ -18,7 +20,6 @@ import { afterLogin, isLogin } from '#/services/loginGuard';
 import { callMerchant } from '#/services/phone';
 import { getAppConfig } from '#/services/text/companyTexts';
 import { KeptCity } from '#/ui/city/KeptCity';
-import { SALE } from '#/ui/house/houseTexts';
 import { type PageData, type PageRequest, Paging } from '#/ui/paging';
 import { readTags } from '#/ui/row/tags';
 
@@ -52,11 +53,7 @@ export class ActivityHouseModel {
   ) {
     this.paging = new Paging(visit, { itemsPerPage: 30, request: (page) => this.askFor(page) });
     this.kept = new KeptCity(visit);
-    makeAutoObservable<this, 'visit' | 'params' | 'house' | 'kept'>(
-      this,
-      { visit: false, params: false, paging: false, house: false, kept: false, current: observableRef },
-      { autoBind: true },
-    );
+    makeModel(this);
     visit.listenOnTop('sendHouseMsg', (agent) => this.sendHouseMsgFun(agent || nimStore.recommendAgentInfo));
     this.kept.isRead.then<unknown>(() => visit.ended || this.paging.restart());
   }
@@ -105,7 +102,7 @@ export class ActivityHouseModel {
     const [activity = ''] = readTags(house.tag);
     const entrustment = AgentCustomerService.agreeEntrust({ agentGuid: agent.guid });
     const [error] = await to(withLoading('提交中···', entrustment, { seconds: 999, visit: this.visit }));
-    if (error) console.log('The entrustment failed', error);
+    if (error) log.info('The entrustment failed', error);
 
     if (house.guid !== this.house?.guid) {
       this.house = house;

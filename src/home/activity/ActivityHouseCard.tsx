@@ -1,8 +1,8 @@
 import { StyleSheet, View } from 'react-native';
 import { push } from '#/core/navigation';
 import type { RealHouse } from '#/core/records/house';
+import { RENT } from '#/core/records/house';
 import { OutlinedButton } from '#/home/OutlinedButton';
-import { RENT } from '#/ui/house/houseTexts';
 import { Cover, CoverBadge } from '#/ui/row/Cover';
 import { ListRow } from '#/ui/row/frames';
 import { ChipLine, Facts, Title } from '#/ui/row/lines';

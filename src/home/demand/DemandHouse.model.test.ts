@@ -1,7 +1,7 @@
 import { emit } from '#/core/events';
+import { RENT, SALE } from '#/core/records/house';
 import type { RouteParams } from '#/core/routes';
 import { HttpConfig as Path } from '#/core/settings/HttpConfig';
-import { RENT, SALE } from '#/ui/house/houseTexts';
 import { toasts } from '#test/dialogs';
 import { settle } from '#test/scriptedServer';
 import { budgetText, CARD_BUDGETS, cardBudgetTexts, handlesOf, PayType } from './budgets';

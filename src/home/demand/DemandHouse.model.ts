@@ -1,11 +1,11 @@
-import { makeAutoObservable } from 'mobx';
+import { makeModel } from '#/core/model';
 import type { HouseHuntingCard } from '#/core/records/demand';
+import { RENT, SALE } from '#/core/records/house';
 import type { RouteParams } from '#/core/routes';
 import type { ScreenVisit } from '#/core/screen';
 import { to } from '#/core/to';
 import { showFail, showInfo } from '#/platform/dialogs';
 import { RealHouseService } from '#/services/api/RealHouseService';
-import { RENT, SALE } from '#/ui/house/houseTexts';
 import { followChosenCity } from '#/ui/useChosenCity';
 import { budgetAt, budgetScale, PayType } from './budgets';
 import { announceCardChange, CardKind, DemandFormModel, NO_WISHES } from './DemandForm.model';
@@ -27,11 +27,7 @@ export class DemandHouseModel {
     private readonly params: RouteParams['demandHouse'],
   ) {
     this.demand = new DemandFormModel(visit, startForm(params));
-    makeAutoObservable<this, 'visit' | 'params'>(
-      this,
-      { visit: false, params: false, demand: false },
-      { autoBind: true },
-    );
+    makeModel(this);
     followChosenCity(visit, ({ city_code, city }, previous) => {
       this.demand.updateFrom({ cityCode: city_code, cityName: city });
       if (previous) this.demand.forgetRegion();

@@ -1,4 +1,5 @@
-import { makeAutoObservable } from 'mobx';
+import { log } from '#/core/log';
+import { makeModel } from '#/core/model';
 import type { Estate } from '#/core/records/estate';
 import type { HouseSearchQuery } from '#/core/records/filters';
 import type { RouteParams } from '#/core/routes';
@@ -34,7 +35,7 @@ export class EstateListModel {
       arrange: (estates, page) => (page === 1 ? [RANKING_HEADER, ...this.leadingEstates(), ...estates] : estates),
       onPage: () => this.removeToast(),
       onFailure: (error) => {
-        console.log('The estates could not be loaded', error);
+        log.info('The estates could not be loaded', error);
         this.removeToast();
       },
     });
@@ -44,11 +45,7 @@ export class EstateListModel {
       nameField: null,
       restart: this.paging.restart,
     });
-    makeAutoObservable<this, 'visit' | 'recommendEstate' | 'toast'>(
-      this,
-      { visit: false, recommendEstate: false, toast: false },
-      { autoBind: true },
-    );
+    makeModel(this);
 
     visit.onEnd(this.removeToast);
     this.filter.load(getEstateParams());
@@ -93,7 +90,7 @@ export class EstateListModel {
     const answer = await this.visit.latest('recommended', to(EstateService.listEstateByPageV2(this.kept.place())));
     if (!answer) return false;
     const [error, reply] = answer;
-    if (error) console.log('The recommended estates could not be loaded', error);
+    if (error) log.info('The recommended estates could not be loaded', error);
     else this.recommendEstate = rowsOf(reply.data);
     return true;
   }

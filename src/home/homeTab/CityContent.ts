@@ -1,4 +1,6 @@
-import { makeAutoObservable, observableRef, runInAction } from 'mobx';
+import { runInAction } from 'mobx';
+import { log } from '#/core/log';
+import { makeModel } from '#/core/model';
 import { type AppConfigEntry, nimStore } from '#/core/nimStore';
 import type { AppConfigFields } from '#/core/records/city';
 import type { LayoutBlock, LayoutItem } from '#/core/records/layout';
@@ -30,11 +32,7 @@ export class CityContent {
   private readonly failed = new Set<Load>();
 
   constructor(private readonly visit: ScreenVisit) {
-    makeAutoObservable<this, 'visit'>(
-      this,
-      { visit: false, carousel: observableRef, layout: observableRef },
-      { autoBind: true },
-    );
+    makeModel(this);
   }
 
   get isAwaitingLayout(): boolean {
@@ -104,7 +102,7 @@ export class CityContent {
     const answer = await this.visit.latest(load, to(request));
     if (!answer) return;
     const [error, reply] = answer;
-    if (error) console.log(`The city's ${load} could not be loaded`, error);
+    if (error) log.info(`The city's ${load} could not be loaded`, error);
     runInAction(() => {
       if (error) this.failed.add(load);
       else this.failed.delete(load);

@@ -1,4 +1,6 @@
-import { makeAutoObservable, runInAction } from 'mobx';
+import { runInAction } from 'mobx';
+import { log } from '#/core/log';
+import { makeModel } from '#/core/model';
 import { push } from '#/core/navigation';
 import { nimStore } from '#/core/nimStore';
 import { Constants } from '#/core/settings/Constants';
@@ -15,7 +17,7 @@ export class HomeOffers {
   welfareAllowanceCount = 0;
 
   constructor() {
-    makeAutoObservable(this, {}, { autoBind: true });
+    makeModel(this);
   }
 
   get isShowCoinInvitation(): boolean {
@@ -33,7 +35,7 @@ export class HomeOffers {
     if (readError || wasOffered) return;
 
     const [error, reply] = await to(CustomerService.getAgentPromoCode());
-    if (error) return console.log('The promotion code could not be checked', error);
+    if (error) return log.info('The promotion code could not be checked', error);
     if (reply.data?.registryTimeout || reply.data?.bindPromoCode) return;
     runInAction(() => {
       this.isShowPromotionCode = true;
@@ -43,7 +45,7 @@ export class HomeOffers {
 
   async loadCurrentWelfareAllowance(): Promise<void> {
     const [error, reply] = await to(OwnerService.getCurrentWelfareAllowance());
-    if (error) return console.log('The earned allowance could not be loaded', error);
+    if (error) return log.info('The earned allowance could not be loaded', error);
     runInAction(() => {
       if (reply.data) this.welfareAllowanceCount = reply.data;
     });

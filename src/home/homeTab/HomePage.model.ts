@@ -1,6 +1,7 @@
-import { makeAutoObservable } from 'mobx';
 import { emit } from '#/core/events';
 import { isRecord } from '#/core/isRecord';
+import { log } from '#/core/log';
+import { makeModel } from '#/core/model';
 import { push } from '#/core/navigation';
 import { nextTick } from '#/core/nextTick';
 import { nimStore } from '#/core/nimStore';
@@ -49,7 +50,7 @@ export class HomePageModel {
       this.offers.loadAgentPromoCode();
       this.offers.loadCurrentWelfareAllowance();
     });
-    makeAutoObservable<this, 'visit'>(this, { visit: false }, { autoBind: true, deep: false });
+    makeModel(this);
     this.initEmitters();
     this.start();
   }
@@ -111,7 +112,7 @@ export class HomePageModel {
   /** A company that names its cities starts in the first of them, whatever was chosen before. */
   private async loadCompanyConfig(): Promise<void> {
     const [error, reply] = await to(AccountService.getCompanyConfig());
-    if (error) return console.log('The company configuration could not be loaded', error);
+    if (error) return log.info('The company configuration could not be loaded', error);
     if (!reply.data) return;
     userInfo.updateNimStore({ companyConfig: { ...nimStore.companyConfig, ...brandOf(reply.data) } });
 
@@ -167,7 +168,7 @@ export class HomePageModel {
   /** Tells an owner who has set a house to the top in another city why this feed does not show it. */
   private async loadCityCodeByCityName(cityCode: string): Promise<void> {
     const [error, reply] = await to(CommonService.getCityCodeByCityName({ cityCode }));
-    if (!reply?.data) return console.log('The name of the city could not be loaded', error);
+    if (!reply?.data) return log.info('The name of the city could not be loaded', error);
     if (this.isShown(cityCode)) return;
     showAlert('温馨提示', `置顶房源归属${reply.data.name ?? ''}，如需查看请切换城市`, [
       { text: '取消', style: 'cancel' },

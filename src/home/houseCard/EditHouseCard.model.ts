@@ -1,5 +1,7 @@
+import { log } from '#/core/log';
 import { nimStore } from '#/core/nimStore';
 import type { HouseHuntingCard } from '#/core/records/demand';
+import { SALE } from '#/core/records/house';
 import type { RouteParams } from '#/core/routes';
 import type { ScreenVisit } from '#/core/screen';
 import { Constants } from '#/core/settings/Constants';
@@ -10,7 +12,6 @@ import { imSdk } from '#/im/imSdk';
 import { showToast } from '#/platform/dialogs';
 import { RealHouseService } from '#/services/api/RealHouseService';
 import { getChooseCityInfo } from '#/services/chosenCity';
-import { SALE } from '#/ui/house/houseTexts';
 
 /** Changes the card for buying. Opened from a chat, it also sends the saved card to the agent. */
 export class EditHouseCardModel {
@@ -35,7 +36,7 @@ export class EditHouseCardModel {
       if (!(await this.loadData())) return false;
       const [error] = await to(RealHouseService.submitHouseCardForm(this.demand.record()));
       if (error) {
-        console.log('The card could not be saved', error);
+        log.info('The card could not be saved', error);
         return false;
       }
       showToast('找房卡修改成功！');

@@ -1,17 +1,19 @@
-import { makeAutoObservable, observableRef, runInAction } from 'mobx';
+import { runInAction } from 'mobx';
+import { log } from '#/core/log';
+import { makeModel } from '#/core/model';
 import { push } from '#/core/navigation';
 import { nimStore } from '#/core/nimStore';
 import { isDue, markDone, marks } from '#/core/onceADay';
 import type { Agent } from '#/core/records/agent';
 import type { HouseHuntingCard } from '#/core/records/demand';
 import type { RealHouse } from '#/core/records/house';
+import { RENT, SALE } from '#/core/records/house';
 import type { ScreenVisit } from '#/core/screen';
 import { to } from '#/core/to';
 import { withLoading } from '#/core/withLoading';
 import { announceCardChange, askForCard, CardKind } from '#/home/demand/DemandForm.model';
 import { showModal } from '#/platform/dialogs';
 import { RealHouseService } from '#/services/api/RealHouseService';
-import { RENT, SALE } from '#/ui/house/houseTexts';
 import { rowsOf } from '#/ui/paging';
 import { type FollowedCity, followChosenCity } from '#/ui/useChosenCity';
 
@@ -38,18 +40,7 @@ export class HouseCardListModel {
 
   constructor(private readonly visit: ScreenVisit) {
     this.followed = followChosenCity(visit, () => this.startAnew());
-    makeAutoObservable<this, 'visit' | 'followed'>(
-      this,
-      {
-        visit: false,
-        followed: false,
-        tab: observableRef,
-        card: observableRef,
-        house: observableRef,
-        agent: observableRef,
-      },
-      { autoBind: true },
-    );
+    makeModel(this);
     visit.listen('refreshHouseCard', this.loadData);
     this.loadCorvelCoinTip();
   }
@@ -86,7 +77,7 @@ export class HouseCardListModel {
       const [, confirmed] = await showModal('确定清空您的找房信息?', 2, '温馨提示', { confirmButton: '确定' });
       if (!confirmed) return;
       const [error] = await to(RealHouseService.deleteHouseCard({ guid }));
-      if (error) return console.log('The card could not be deleted', error);
+      if (error) return log.info('The card could not be deleted', error);
       announceCardChange({ sparesCardPage: true });
       if (!this.visit.ended) this.startAnew();
     });
@@ -142,7 +133,7 @@ export class HouseCardListModel {
     });
     const waiting = withLoading('加载中···', request, { visit: this.visit });
     const [error, reply] = (await this.visit.latest('houses', to(waiting))) ?? [];
-    if (error) console.log('The houses for the card could not be loaded', error);
+    if (error) log.info('The houses for the card could not be loaded', error);
     runInAction(() => {
       if (reply) this.house = rowsOf(reply.data);
     });
@@ -151,7 +142,7 @@ export class HouseCardListModel {
   private async loadAgent(cityCode: string, card: HouseHuntingCard): Promise<void> {
     const request = RealHouseService.loadHouseCardAgent({ cityCode, region: card.regionCode || '' });
     const [error, reply] = (await this.visit.latest('agents', to(request))) ?? [];
-    if (error) console.log('The agents for the card could not be loaded', error);
+    if (error) log.info('The agents for the card could not be loaded', error);
     runInAction(() => {
       if (reply) this.agent = rowsOf(reply.data);
     });

@@ -1,4 +1,4 @@
-import { makeAutoObservable } from 'mobx';
+import { makeModel } from '#/core/model';
 import { type DailyMark, isDue, markDone } from '#/core/onceADay';
 
 const SHOWS_ON_PAGE = 2;
@@ -10,7 +10,7 @@ export class DailyConsult {
   private isArmed = false;
 
   constructor(mark: DailyMark) {
-    makeAutoObservable<this, 'isArmed'>(this, { isArmed: false }, { autoBind: true });
+    makeModel(this);
     isDue(mark).then((due) => {
       this.isArmed = due;
       if (due) markDone(mark);

@@ -1,4 +1,5 @@
 import { makeObservable, observableRef, runInAction } from 'mobx';
+import { log } from '#/core/log';
 import type { Agent } from '#/core/records/agent';
 import type { CompanyScope } from '#/core/records/city';
 import type { HouseSearchQuery } from '#/core/records/filters';
@@ -75,7 +76,7 @@ export class HouseList {
   /** Searches for the name of this estate from now on, and gives it; the empty text when it cannot be had. */
   async loadEstate(estateGuid: string): Promise<string> {
     const [error, reply] = await to(EstateService.getEstateById(estateGuid));
-    if (error) console.log('The estate could not be loaded', error);
+    if (error) log.info('The estate could not be loaded', error);
     this.filter.query.estateName = reply?.data?.name ?? '';
     return this.filter.query.estateName;
   }
@@ -88,7 +89,7 @@ export class HouseList {
     const answer = await this.visit.latest('pinned', to(request));
     if (!answer) return;
     const [error, reply] = answer;
-    if (error) console.log('The pinned houses could not be loaded', error);
+    if (error) log.info('The pinned houses could not be loaded', error);
     this.houseTopList = rowsOf(reply?.data).slice(0, MOST_PINNED);
   }
 

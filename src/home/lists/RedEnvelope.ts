@@ -1,4 +1,4 @@
-import { makeAutoObservable } from 'mobx';
+import { makeModel } from '#/core/model';
 import { push } from '#/core/navigation';
 import { getInitRandom } from '#/services/guid';
 import { getAppConfig } from '#/services/text/companyTexts';
@@ -9,7 +9,7 @@ export class RedEnvelope {
   isShowRedEnvelope = true;
 
   constructor() {
-    makeAutoObservable(this, {}, { autoBind: true });
+    makeModel(this);
   }
 
   /** `<RedEnvelopeFloat {...redEnvelope.floatProps} />` */

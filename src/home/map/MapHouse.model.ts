@@ -1,4 +1,6 @@
-import { makeAutoObservable, observableRef, runInAction } from 'mobx';
+import { runInAction } from 'mobx';
+import { log } from '#/core/log';
+import { makeModel } from '#/core/model';
 import { push } from '#/core/navigation';
 import type { RegionCount } from '#/core/records/estate';
 import type { RegionNode } from '#/core/records/filters';
@@ -57,26 +59,8 @@ export class MapHouseModel {
 
   constructor(private readonly visit: ScreenVisit) {
     this.keptCity = new KeptCity(visit);
-    type Held = 'region' | 'districts' | 'estates' | 'counts' | 'searchParams';
-    makeAutoObservable<this, Held | 'visit' | 'keptCity' | 'map' | 'countsAsked' | 'cancelNextStep'>(
-      this,
-      {
-        visit: false,
-        keptCity: false,
-        map: false,
-        countsAsked: false,
-        cancelNextStep: false,
-        tab: observableRef,
-        centre: observableRef,
-        sheet: observableRef,
-        region: observableRef,
-        districts: observableRef,
-        estates: observableRef,
-        counts: observableRef,
-        searchParams: observableRef,
-      },
-      { autoBind: true },
-    );
+
+    makeModel(this);
     visit.listen('refreshMapEmit', this.pick);
     // An estate that was picked for its tour has its houses listed once the tour is over.
     visit.onFront(() => this.sheet?.isHeldBack && this.sheet.list());
@@ -179,7 +163,7 @@ export class MapHouseModel {
     const answer = await this.visit.latest('regions', to(asked));
     if (!answer) return;
     const [error, region] = answer;
-    if (error) console.log('The regions of the map did not load', error);
+    if (error) log.info('The regions of the map did not load', error);
     runInAction(() => {
       if (region) {
         this.region = region;
@@ -200,7 +184,7 @@ export class MapHouseModel {
     const [error, reply] = await to(EstateService.findEstateArea({ ...this.keptCity.place(), ...tab.params }));
     if (error) {
       this.countsAsked.delete(key);
-      return console.log('The counts of the map did not load', error);
+      return log.info('The counts of the map did not load', error);
     }
     runInAction(() => {
       this.counts = { ...this.counts, [key]: rowsOf(reply.data) };
@@ -215,7 +199,7 @@ export class MapHouseModel {
     if (!answer) return;
     const [error, found] = answer;
     this.endLoad();
-    if (error) console.log('The estates of the map did not load', error);
+    if (error) log.info('The estates of the map did not load', error);
     else this.showEstates(found.map(placed).filter(({ at }) => at));
   }
 

@@ -1,7 +1,10 @@
-import { makeAutoObservable, observableRef, runInAction } from 'mobx';
+import { runInAction } from 'mobx';
+import { log } from '#/core/log';
+import { makeModel } from '#/core/model';
 import { push } from '#/core/navigation';
 import { marks } from '#/core/onceADay';
 import type { ChosenCity } from '#/core/records/city';
+import { RENT } from '#/core/records/house';
 import type { LayoutBlock, LayoutItem } from '#/core/records/layout';
 import type { RouteParams } from '#/core/routes';
 import type { ScreenVisit } from '#/core/screen';
@@ -17,7 +20,6 @@ import { getLocation, type Whereabouts } from '#/services/position';
 import { getSellParams } from '#/ui/filter/builders';
 import { type FilterOption, holds, isSame, type OptionValue, optionsOf, toggled } from '#/ui/filter/filterItem';
 import { findFilter } from '#/ui/filter/presets';
-import { RENT } from '#/ui/house/houseTexts';
 import { rowsOf } from '#/ui/paging';
 import { type FollowedCity, followChosenCity } from '#/ui/useChosenCity';
 import { DailyConsult } from '../lists/DailyConsult';
@@ -54,11 +56,7 @@ export class RentHouseListNewModel {
       place: () => ({ cityCode: this.city?.city_code }),
       onPage: this.consult.onPage,
     });
-    makeAutoObservable<this, 'visit' | 'position'>(
-      this,
-      { visit: false, position: false, tab: observableRef, room: observableRef, homeCarousel: observableRef },
-      { autoBind: true },
-    );
+    makeModel(this);
   }
 
   get city(): ChosenCity | undefined {
@@ -163,7 +161,7 @@ export class RentHouseListNewModel {
     const answer = await this.visit.latest('total', to(request));
     if (!answer) return;
     const [error, reply] = answer;
-    if (error) return console.log('The houses could not be counted', error);
+    if (error) return log.info('The houses could not be counted', error);
     runInAction(() => {
       this.total = reply.data?.total ?? 0;
     });
@@ -174,7 +172,7 @@ export class RentHouseListNewModel {
     const answer = await this.visit.latest('banner', to(request));
     if (!answer) return;
     const [error, reply] = answer;
-    if (error) console.log('The banner could not be loaded', error);
+    if (error) log.info('The banner could not be loaded', error);
     runInAction(() => {
       this.homeCarousel = bannerOf(rowsOf(reply?.data));
     });

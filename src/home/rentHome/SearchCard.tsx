@@ -1,11 +1,11 @@
 import { observer } from 'mobx-react-lite';
 import { StyleSheet, View } from 'react-native';
 import { push } from '#/core/navigation';
+import { RENT } from '#/core/records/house';
 import { Constants } from '#/core/settings/Constants';
 import { isLS } from '#/services/chosenCity';
 import { holds } from '#/ui/filter/filterItem';
 import { ClearButton } from '#/ui/form/SearchField';
-import { RENT } from '#/ui/house/houseTexts';
 import { Icon } from '#/ui/Icon';
 import { UnderlinedTab } from '#/ui/list/UnderlinedTab';
 import { Picture } from '#/ui/Picture';

@@ -1,6 +1,8 @@
-import { makeAutoObservable, observableRef, runInAction } from 'mobx';
+import { runInAction } from 'mobx';
+import { makeModel } from '#/core/model';
 import type { Article } from '#/core/records/article';
 import type { ChosenCity } from '#/core/records/city';
+import { SALE } from '#/core/records/house';
 import type { RouteParams } from '#/core/routes';
 import type { ScreenVisit } from '#/core/screen';
 import { SessionStorage } from '#/core/session/SessionStorage';
@@ -11,7 +13,6 @@ import { processCityCode } from '#/services/position';
 import { KeptCity } from '#/ui/city/KeptCity';
 import { getSellSearchParams } from '#/ui/filter/builders';
 import { presetOption, presetSort, takeSortCodesFromValues } from '#/ui/filter/presets';
-import { SALE } from '#/ui/house/houseTexts';
 import { rowsOrNone } from '#/ui/paging';
 import { copyTags, HouseList } from '../lists/HouseList';
 import { RedEnvelope } from '../lists/RedEnvelope';
@@ -49,11 +50,7 @@ export class SellHouseListModel {
       asksAgent: async () => (await hasToken()) && !this.kept.isLeft,
       leadOf: (page) => (page === 2 && !this.isEnterDetail ? { type: 'live' } : undefined),
     });
-    makeAutoObservable<this, 'visit'>(
-      this,
-      { visit: false, ads: observableRef, leagueArticle: observableRef },
-      { autoBind: true },
-    );
+    makeModel(this);
 
     this.list.isAddHouseTop = !searchKey && tags.length === 0;
     this.list.filter.load(getSellSearchParams(SALE, true, tags), (items) => {

@@ -1,8 +1,8 @@
 import { pop, push } from '#/core/navigation';
 import { nimStore } from '#/core/nimStore';
+import { SALE } from '#/core/records/house';
 import { IMAGE_ICON_URL, IMAGE_NAV_URL, URL } from '#/core/settings/config';
 import { getCompanyConfig } from '#/core/settings/editions';
-import { SALE } from '#/ui/house/houseTexts';
 import type { SellHouseListModel } from './SellHouseList.model';
 
 type Page = Pick<SellHouseListModel, 'cityCode' | 'leagueArticle'>;

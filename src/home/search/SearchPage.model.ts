@@ -1,15 +1,17 @@
-import { makeAutoObservable, observableRef, runInAction } from 'mobx';
+import { runInAction } from 'mobx';
+import { log } from '#/core/log';
+import { makeModel } from '#/core/model';
 import { openFromOutside, push } from '#/core/navigation';
 import { nimStore } from '#/core/nimStore';
 import type { ChosenCity } from '#/core/records/city';
 import type { Estate, SearchSuggestion, SearchSuggestions } from '#/core/records/estate';
+import { RENT, SALE } from '#/core/records/house';
 import type { RouteParams } from '#/core/routes';
 import type { ScreenVisit, Stop } from '#/core/screen';
 import { to } from '#/core/to';
 import { showInfo } from '#/platform/dialogs';
 import { EstateService } from '#/services/api/EstateService';
 import { VisitShareService } from '#/services/api/VisitShareService';
-import { RENT, SALE } from '#/ui/house/houseTexts';
 import { Paging, rowsOf } from '#/ui/paging';
 import { type FollowedCity, followChosenCity } from '#/ui/useChosenCity';
 import { type HistoryEntry, SearchHistory } from './history';
@@ -48,11 +50,7 @@ export class SearchPageModel {
       if (previous) this.type('');
       this.loadDiscovery(city);
     });
-    makeAutoObservable<this, 'visit' | 'stopWaiting'>(
-      this,
-      { visit: false, stopWaiting: false, findData: observableRef },
-      { autoBind: true },
-    );
+    makeModel(this);
     this.history.load();
   }
 
@@ -127,7 +125,7 @@ export class SearchPageModel {
     const answer = await this.visit.latest('discovery', EstateService.loadSearchPageEstate({ cityCode: city_code }));
     if (!answer) return;
     const [error, reply] = answer;
-    if (error) console.log('The search suggestions could not be loaded', error);
+    if (error) log.info('The search suggestions could not be loaded', error);
     runInAction(() => {
       this.findData = reply?.data ?? undefined;
     });
@@ -139,6 +137,6 @@ export class SearchPageModel {
     const [error] = await to(
       VisitShareService.doStoreVisit({ actionType: ESTATE_VISIT, estateGuid, estateName, ...where }),
     );
-    if (error) console.log('The visit could not be logged', error);
+    if (error) log.info('The visit could not be logged', error);
   }
 }

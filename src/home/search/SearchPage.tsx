@@ -1,9 +1,9 @@
 import { observer } from 'mobx-react-lite';
 import { StyleSheet, View } from 'react-native';
+import { RENT, SALE } from '#/core/records/house';
 import type { RouteParams } from '#/core/routes';
 import { useModel } from '#/core/screen';
 import { SearchBar } from '#/ui/form/SearchField';
-import { RENT, SALE } from '#/ui/house/houseTexts';
 import { RenderScrollView } from '#/ui/list/RenderScrollView';
 import { UnderlinedTab } from '#/ui/list/UnderlinedTab';
 import { RenderRoot } from '#/ui/page/RenderRoot';

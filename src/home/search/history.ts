@@ -1,5 +1,7 @@
-import { makeAutoObservable, observableRef, runInAction } from 'mobx';
+import { runInAction } from 'mobx';
 import { isRecord } from '#/core/isRecord';
+import { log } from '#/core/log';
+import { makeModel } from '#/core/model';
 import { Constants } from '#/core/settings/Constants';
 import { getItem, setItem } from '#/core/storedItems';
 import { to } from '#/core/to';
@@ -27,7 +29,7 @@ export class SearchHistory {
   private lastStep = Promise.resolve();
 
   constructor() {
-    makeAutoObservable<this, 'history' | 'lastStep'>(this, { history: observableRef, lastStep: false });
+    makeModel(this);
   }
 
   listOf(tradeType: number): HistoryEntry[] {
@@ -61,7 +63,7 @@ export class SearchHistory {
 
   private async read(): Promise<void> {
     const [error, stored] = await to(getItem(Constants.SEARCH_HISTORY));
-    if (error) return console.log('The search history could not be read', error);
+    if (error) return log.info('The search history could not be read', error);
     runInAction(() => {
       this.history = isRecord(stored) ? stored : {};
     });

@@ -1,12 +1,13 @@
-import { makeAutoObservable, runInAction } from 'mobx';
+import { runInAction } from 'mobx';
+import { makeModel } from '#/core/model';
 import { marks } from '#/core/onceADay';
 import type { ChosenCity } from '#/core/records/city';
+import { RENT, SALE } from '#/core/records/house';
 import type { RouteParams } from '#/core/routes';
 import type { ScreenVisit, Stop } from '#/core/screen';
 import { isLoggedIn } from '#/services/loginGuard';
 import { getSellParams } from '#/ui/filter/builders';
 import type { FilterItem } from '#/ui/filter/filterItem';
-import { RENT, SALE } from '#/ui/house/houseTexts';
 import { type FollowedCity, followChosenCity } from '#/ui/useChosenCity';
 import { DailyConsult } from '../lists/DailyConsult';
 import { HouseList } from '../lists/HouseList';
@@ -46,11 +47,7 @@ export class RentHouseListModel {
         this.stopSecondLoad = undefined;
       },
     });
-    makeAutoObservable<this, 'visit' | 'params' | 'stopSecondLoad'>(
-      this,
-      { visit: false, params: false, stopSecondLoad: false },
-      { autoBind: true },
-    );
+    makeModel(this);
     this.estateLookup = this.findSearchKey();
   }
 

@@ -1,12 +1,12 @@
 import { observer } from 'mobx-react-lite';
 import { StyleSheet } from 'react-native';
 import type { RealHouse } from '#/core/records/house';
+import { RENT } from '#/core/records/house';
 import type { RouteParams } from '#/core/routes';
 import { useModel } from '#/core/screen';
 import { userInfo } from '#/services/userInfo';
 import { AgentItemHorizontal } from '#/ui/agent/listKit';
 import { FilterBar } from '#/ui/filter/FilterBar';
-import { RENT } from '#/ui/house/houseTexts';
 import { HouseItemHorizontal } from '#/ui/house/listKit';
 import { drawMixedRow } from '#/ui/list/doGroupList';
 import { ConsultCard } from '#/ui/list/floating/ConsultCard';

@@ -1,9 +1,9 @@
 import { emit } from '#/core/events';
+import { log } from '#/core/log';
 import { to } from '#/core/to';
 import type { ChatMessage, MessageRecord } from '../chatRecords';
 import type { IMSDK } from '../client/IMSDK';
 import { imStore } from '../imStore';
-import { log } from '../log';
 import { EnumMessageSendType } from '../messageKinds';
 import { askServer } from '../sessions/askServer';
 import { queryHistoryFromRealm, queryImMsgByGuid } from '../tables/localTables';
@@ -34,7 +34,7 @@ export async function getHistory(
       changeMessages(peer, (list) => mergeOlder(list, rows.reverse()));
       void _sendMsgReadStatus(peer, rows);
     } else {
-      if (!perMessage) log('[im]本地没有消息拉取---');
+      if (!perMessage) log.debug('[im]本地没有消息拉取---');
       await _getHistory(me, peer, beforeGuid, perMessage);
     }
   }

@@ -1,9 +1,9 @@
+import { log } from '#/core/log';
 import { to } from '#/core/to';
 import { showInfo } from '#/platform/dialogs';
 import { type ChatMessage, type PendingPicture, ReadStatus, type VoiceContent } from '../chatRecords';
 import type { IMSDK } from '../client/IMSDK';
 import { imStore } from '../imStore';
-import { log } from '../log';
 import { EnumMessageSendType, EnumMessageType } from '../messageKinds';
 import { askServer } from '../sessions/askServer';
 import { setMassMsgCurrentSession } from '../sessions/currentSession';
@@ -142,7 +142,7 @@ async function deliver(message: ChatMessage, { extension, upload }: Draft, { ope
 
   const guid = await askServer(
     (client) => client.newGuid(),
-    () => log('[im]guid获取失败'),
+    () => log.debug('[im]guid获取失败'),
   );
   const [, data] = guid && upload ? await to(upload()) : [null, message.data];
   if (!isSameCustomer()) return;
@@ -155,7 +155,7 @@ async function deliver(message: ChatMessage, { extension, upload }: Draft, { ope
 
   const confirmation = await askServer(
     (client) => client[operation]({ guid, fromGuid, targetGuid, data, extension }),
-    (refusal) => log(`发送失败==${JSON.stringify(refusal)}`),
+    (refusal) => log.debug(`发送失败==${JSON.stringify(refusal)}`),
   );
   if (!isSameCustomer()) return;
   if (confirmation) {

@@ -1,3 +1,4 @@
+import { log } from '#/core/log';
 import { nimStore } from '#/core/nimStore';
 import type { Agent } from '#/core/records/agent';
 import { to } from '#/core/to';
@@ -5,7 +6,6 @@ import { AgentCustomerService } from '#/services/api/AgentCustomerService';
 import { CustomerService } from '#/services/api/CustomerService';
 import type { ChatSession } from '../chatRecords';
 import { imStore } from '../imStore';
-import { log } from '../log';
 import { listedSession, selectCustomer, sessionWith } from './sessionList';
 import { checkRobot } from './systemAccounts';
 
@@ -55,7 +55,7 @@ function isNew(peer: string): boolean {
 }
 
 function _addSessionList(agentAccountGuid: string): Promise<ChatSession | undefined> {
-  log(`来新好友--${agentAccountGuid}`);
+  log.debug(`来新好友--${agentAccountGuid}`);
   return makeOnce(agentAccountGuid, 'top', async (isSameCustomer) => {
     await andAgentCustomer(agentAccountGuid);
     return isSameCustomer() ? (await CustomerService.getAgentByAccountGuid({ agentAccountGuid })).data : undefined;

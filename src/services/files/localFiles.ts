@@ -1,3 +1,4 @@
+import { log } from '#/core/log';
 import { Constants } from '#/core/settings/Constants';
 import { to } from '#/core/to';
 import { ISANDROID } from '#/platform/device';
@@ -26,7 +27,7 @@ export async function clearLocalCacheImage(path: string): Promise<void> {
   try {
     if (await files.exists(path)) await files.delete(path);
   } catch (error) {
-    console.warn(`${path} was not deleted`, error);
+    log.warn(`${path} was not deleted`, error);
   }
 }
 
@@ -35,7 +36,7 @@ export async function getVideoSize(path: string | undefined): Promise<number> {
   if (!path) throw { msg: '文件路径不能为空！', code: 500 };
   const [error, size] = await to(files.size(path));
   if (error) {
-    console.warn(`${path} could not be measured`, error);
+    log.warn(`${path} could not be measured`, error);
     throw { msg: '获取文件大小异常！', code: 400 };
   }
   if (!size) throw { msg: '未获取到文件~', code: 400 };

@@ -1,3 +1,4 @@
+import { log } from '#/core/log';
 import { checkAndroidPermissions, getAndroidAuthByName, getIosAuth } from '#/core/permission';
 import { type Failure, type Pair, to } from '#/core/to';
 import { ISANDROID, ISIOS } from '#/platform/device';
@@ -44,7 +45,7 @@ export async function saveVideoToLocal(address: string, okText = '视频保存�
 /** Saves a picture from the web into the album. A failed download shows nothing, and `onDone` is not called. */
 export async function downLoadImageToLocal(address: string, onDone?: () => void): Promise<void> {
   const [notLoaded, base64] = await to(saveImageToLocalByUrl(address).then(localImageToBase64));
-  if (notLoaded) return console.warn(`${address} was not downloaded`, notLoaded);
+  if (notLoaded) return log.warn(`${address} was not downloaded`, notLoaded);
   const [notSaved] = await to(SaveImgToLocal(base64));
   onDone?.();
   showInfo(notSaved ? '图片保存失败，请您重新保存！' : '图片已保存本地！', 1.5);

@@ -1,5 +1,7 @@
-import { makeAutoObservable, observableRef, runInAction } from 'mobx';
+import { runInAction } from 'mobx';
 import { emit } from '#/core/events';
+import { log } from '#/core/log';
+import { makeModel } from '#/core/model';
 import { nimStore } from '#/core/nimStore';
 import { withPermissionBanner } from '#/core/permission';
 import type { ChosenCity, City, CityGroup, CurrentLocation } from '#/core/records/city';
@@ -36,11 +38,7 @@ export class LocationModel {
     private readonly visit: ScreenVisit,
     private readonly purpose: CityPurpose,
   ) {
-    makeAutoObservable<this, 'visit' | 'purpose'>(
-      this,
-      { visit: false, purpose: false, citys: observableRef, hot: observableRef },
-      { autoBind: true },
-    );
+    makeModel(this);
     this.loadCities();
     if (!this.companyGuid) this.readChosenCity();
     withPermissionBanner('ACCESS_FINE_LOCATION', this.getLocation);
@@ -55,7 +53,7 @@ export class LocationModel {
     const answer = await this.visit.latest('place', to(getLocation()));
     if (!answer) return;
     const [error, found] = answer;
-    if (error) return console.log('The position could not be found', error);
+    if (error) return log.info('The position could not be found', error);
     runInAction(() => {
       this.currentCity = found.city;
     });
@@ -87,7 +85,7 @@ export class LocationModel {
   private async loadCities(): Promise<void> {
     const load = () => (this.companyGuid ? getCompanyCitys(this.companyGuid) : getCityTree());
     const [error, lists] = await to(withLoading('加载中···', load, { visit: this.visit }));
-    if (error) return console.log('The cities could not be loaded', error);
+    if (error) return log.info('The cities could not be loaded', error);
     runInAction(() => {
       this.citys = lists.citys;
       this.hot = lists.hot;

@@ -1,4 +1,5 @@
 import { makeObservable, observableRef, runInAction } from 'mobx';
+import { log } from '#/core/log';
 import type { HouseSearchQuery } from '#/core/records/filters';
 import type { ScreenVisit } from '#/core/screen';
 import { to } from '#/core/to';
@@ -43,7 +44,7 @@ export class ListFilter {
     const answer = await this.visit.latest('filters', to(building));
     if (!answer) return;
     const [error, items] = answer;
-    if (!items) return console.log('The filters could not be loaded', error);
+    if (!items) return log.info('The filters could not be loaded', error);
     preset?.(items);
     runInAction(() => {
       this.items = items;

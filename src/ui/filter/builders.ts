@@ -1,13 +1,12 @@
 import type { CompanyScope } from '#/core/records/city';
 import type { FilterOptions } from '#/core/records/filters';
+import { SALE } from '#/core/records/house';
 import { Constants } from '#/core/settings/Constants';
 import { CommonService } from '#/services/api/CommonService';
 import { NewEstateService } from '#/services/api/NewEstateService';
 import { getChooseCityInfo } from '#/services/chosenCity';
 import type { FilterItem, OptionValue } from './filterItem';
 import { estateFilters, houseFilters, type ListKind, newEstateFilters, shopFilters } from './offeredFilters';
-
-const SALE = 2;
 
 /** Without a `scope` the company in force is asked. */
 type SellOptions = Pick<ListKind, 'showRentType'> & { scope?: CompanyScope };

@@ -1,8 +1,6 @@
 import type { FilterOptions, KeyedOption, RangeOption, RegionNode } from '#/core/records/filters';
+import { RENT, SALE } from '#/core/records/house';
 import type { FilterItem, FilterOption, OptionValue } from './filterItem';
-
-const RENT = 1;
-const SALE = 2;
 
 export interface ListKind {
   tradeType: number;

@@ -3,12 +3,13 @@ import { StyleSheet } from 'react-native';
 import { push } from '#/core/navigation';
 import type { Agent } from '#/core/records/agent';
 import type { RealHouse } from '#/core/records/house';
+import { RENT, SALE } from '#/core/records/house';
 import { Cover, CoverBadge } from '../row/Cover';
 import { ListRow } from '../row/frames';
 import { ChipLine, Facts, Title } from '../row/lines';
 import { getTagName } from '../row/tags';
 import { DepositOffer, Followers, TradePrice } from './houseLines';
-import { houseTags, listCardBadge, listCardFacts, RENT, SALE } from './houseTexts';
+import { houseTags, listCardBadge, listCardFacts } from './houseTexts';
 
 interface HouseListCardProps {
   item: RealHouse;

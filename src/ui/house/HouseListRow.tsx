@@ -3,6 +3,7 @@ import { StyleSheet } from 'react-native';
 import { push } from '#/core/navigation';
 import type { Agent } from '#/core/records/agent';
 import type { RealHouse } from '#/core/records/house';
+import { RENT, SALE } from '#/core/records/house';
 import { Cover, CoverBadge } from '../row/Cover';
 import { ListRow } from '../row/frames';
 import { Facts } from '../row/lines';
@@ -10,7 +11,7 @@ import { MUST_SEE } from '../row/tags';
 import { withUnit } from '../row/wording';
 import { CColor } from '../style';
 import { ActivityChips, BadgedTitle, DepositOffer, Followers } from './houseLines';
-import { denseRowFacts, denseRowTitle, houseTags, RENT, SALE } from './houseTexts';
+import { denseRowFacts, denseRowTitle, houseTags } from './houseTexts';
 
 interface HouseListRowProps {
   item: RealHouse;

@@ -1,13 +1,14 @@
 import { Fragment, type ReactNode, useState } from 'react';
 import { ScrollView, type StyleProp, StyleSheet, type TextStyle, View, type ViewStyle } from 'react-native';
 import type { RealHouse } from '#/core/records/house';
+import { RENT } from '#/core/records/house';
 import { Cover } from '../row/Cover';
 import { Facts, Title } from '../row/lines';
 import { CColor, CFlex } from '../style';
 import { Tap } from '../Tap';
 import { Text } from '../Text';
 import { TradePrice } from './houseLines';
-import { bandCardFacts, RENT } from './houseTexts';
+import { bandCardFacts } from './houseTexts';
 
 interface HouseTab {
   name: string;

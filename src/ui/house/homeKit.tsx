@@ -3,6 +3,7 @@ import { type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
 import { push } from '#/core/navigation';
 import type { Agent } from '#/core/records/agent';
 import type { RealHouse } from '#/core/records/house';
+import { RENT, SALE } from '#/core/records/house';
 import { transforNumber } from '#/services/money';
 import { Cover, CoverBadge, CoverPlace } from '../row/Cover';
 import { FeedCard, frames, ListRow } from '../row/frames';
@@ -11,16 +12,7 @@ import { Price, PriceLine } from '../row/Price';
 import { getTagName } from '../row/tags';
 import { NO_DATA, withUnit } from '../row/wording';
 import { ActivityChips, DepositOffer, Followers } from './houseLines';
-import {
-  feedCardBadge,
-  feedCardFacts,
-  feedCardPlace,
-  goodRoomBadge,
-  homeRowFacts,
-  houseTags,
-  RENT,
-  SALE,
-} from './houseTexts';
+import { feedCardBadge, feedCardFacts, feedCardPlace, goodRoomBadge, homeRowFacts, houseTags } from './houseTexts';
 
 interface HomeHouseProps {
   item: RealHouse;

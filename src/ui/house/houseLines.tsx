@@ -1,5 +1,6 @@
 import { type StyleProp, StyleSheet, type TextStyle, View } from 'react-native';
 import type { RealHouse } from '#/core/records/house';
+import { SALE } from '#/core/records/house';
 import { appPictures } from '../appPictures';
 import { Picture } from '../Picture';
 import { ChipLine, LetterSign, Note, RedEnvelopeSign, Title } from '../row/lines';
@@ -7,7 +8,7 @@ import { Price, PriceAside, PriceLine } from '../row/Price';
 import { Chip, getTagName, MUST_SEE } from '../row/tags';
 import { withUnit } from '../row/wording';
 import { CColor } from '../style';
-import { houseTags, SALE } from './houseTexts';
+import { houseTags } from './houseTexts';
 
 const ROOM_FOR_BADGE = ' '.repeat(15);
 

@@ -1,10 +1,9 @@
 import type { RealHouse } from '#/core/records/house';
+import { RENT } from '#/core/records/house';
 import { Constants } from '#/core/settings/Constants';
 import { MUST_SEE, readTags } from '../row/tags';
 import { chosen, joined, labelled, withUnit } from '../row/wording';
 
-export const RENT = 1;
-export const SALE = 2;
 export const MANAGED_RENTAL = '省心租';
 export const BOOKABLE_ONLINE = '线上下定';
 

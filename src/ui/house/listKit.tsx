@@ -2,6 +2,7 @@ import { memo } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { push } from '#/core/navigation';
 import type { RealHouse } from '#/core/records/house';
+import { SALE } from '#/core/records/house';
 import { IMAGE_ICON_URL, IMAGE_OTHER_URL } from '#/core/settings/config';
 import { Picture } from '../Picture';
 import { Cover, CoverBadge, CoverPlace } from '../row/Cover';
@@ -12,7 +13,7 @@ import { Chip, getTagName, readTags, shownTags } from '../row/tags';
 import { CColor, CFlex } from '../style';
 import { Text } from '../Text';
 import { AllPrices } from './houseLines';
-import { BOOKABLE_ONLINE, compactFacts, MANAGED_RENTAL, rentFacts, rentTitle, rentUnit, SALE } from './houseTexts';
+import { BOOKABLE_ONLINE, compactFacts, MANAGED_RENTAL, rentFacts, rentTitle, rentUnit } from './houseTexts';
 
 interface HouseItemProps {
   item: RealHouse;

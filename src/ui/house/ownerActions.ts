@@ -1,6 +1,8 @@
+import { log } from '#/core/log';
 import { push } from '#/core/navigation';
 import type { Agent } from '#/core/records/agent';
 import type { ChosenCity } from '#/core/records/city';
+import { RENT } from '#/core/records/house';
 import type { OwnerHouse, TakeDownReason } from '#/core/records/owner';
 import { type Failure, to } from '#/core/to';
 import { withLoading } from '#/core/withLoading';
@@ -10,7 +12,6 @@ import { OwnerService } from '#/services/api/OwnerService';
 import { isSameCompany } from '#/services/chosenCity';
 import type { OfferedAgent } from '../agent/ownerKit';
 import { showActionSheet } from '../sheet/showActionSheet';
-import { RENT } from './houseTexts';
 
 /** Who took a house off the shelf: an agent, or its owner, who gave a reason. */
 type TakeDown = (Agent & { isAgentDown: true }) | (TakeDownReason & { isAgentDown: false });
@@ -109,7 +110,7 @@ async function startJointSale(card: OwnerCard) {
 
 async function offerJointSaleAgents(card: OwnerCard) {
   const [error, reply] = await to(OwnerService.getCityAgents(agentQuery(card)));
-  if (error) console.warn('The agents for the joint sale could not be loaded', error);
+  if (error) log.warn('The agents for the joint sale could not be loaded', error);
   else if (reply.data?.length) card.setData?.({ agentList: reply.data, showSelectAgent: true, current: card.item });
   else showFail('暂无经纪人哦!', 1.5);
 }

@@ -2,6 +2,7 @@ import { useRecyclingState } from '@shopify/flash-list';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { push } from '#/core/navigation';
 import type { Agent } from '#/core/records/agent';
+import { RENT } from '#/core/records/house';
 import type { OwnerHouse } from '#/core/records/owner';
 import { IMAGE_ICON_URL } from '#/core/settings/config';
 import { Icon } from '../Icon';
@@ -18,7 +19,7 @@ import { CColor, CFlex } from '../style';
 import { Tap } from '../Tap';
 import { Text } from '../Text';
 import { AllPrices, BadgedTitle } from './houseLines';
-import { helperCount, houseTags, ownerFacts, type ProposedHouse, proposedFacts, RENT } from './houseTexts';
+import { helperCount, houseTags, ownerFacts, type ProposedHouse, proposedFacts } from './houseTexts';
 import { type OwnerCard, offerPromotions, showDownReason } from './ownerActions';
 
 interface HouseItemProps<House> {

@@ -1,4 +1,5 @@
 import { isRecord } from '#/core/isRecord';
+import { log } from '#/core/log';
 import { openFromOutside } from '#/core/navigation';
 import { readJson } from '#/core/readJson';
 import type { LayoutItem } from '#/core/records/layout';
@@ -16,7 +17,7 @@ export function openBanner({ page, pageParameter }: LayoutItem): void {
 export async function toViewByType(item: LayoutItem): Promise<void> {
   const { city_code: cityCode } = await getChooseCityInfo();
   const given = item.pageParameter ? parametersOf(item) : {};
-  if (!given) console.warn('The parameters of a layout item cannot be read', item.pageParameter);
+  if (!given) log.warn('The parameters of a layout item cannot be read', item.pageParameter);
   else if (cityCode) openFromOutside(item.page, parametersFor(item, given, cityCode));
 }
 
@@ -24,7 +25,7 @@ export async function toViewByType(item: LayoutItem): Promise<void> {
 export async function openLayoutEstate(item: LayoutItem): Promise<void> {
   const { city_code: cityCode } = await getChooseCityInfo();
   const given = parametersOf(item);
-  if (!given || !('guid' in given)) console.warn('A layout item names no estate', item.pageParameter);
+  if (!given || !('guid' in given)) log.warn('A layout item names no estate', item.pageParameter);
   else if (cityCode) openFromOutside(item.page, { estateGuid: given.guid, cityCode });
 }
 

@@ -1,4 +1,5 @@
 import { type ComponentType, type ReactNode, useEffect, useState } from 'react';
+import { log } from '#/core/log';
 
 interface StandIns<Props> {
   waiting?: ReactNode;
@@ -27,7 +28,7 @@ export function whenNeeded<Props extends object>(
       fetchCode().then(
         () => setState('ready'),
         (error) => {
-          console.warn('A part of the app could not be loaded', error);
+          log.warn('A part of the app could not be loaded', error);
           setState('failed');
         },
       );

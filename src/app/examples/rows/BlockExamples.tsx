@@ -1,3 +1,4 @@
+import { useLoader } from '#/core/loader';
 import { SALE } from '#/core/records/house';
 import { PositionAndPeriphery } from '#/detail/blocks/around/PositionAndPeriphery';
 import { showInfo } from '#/platform/dialogs';
@@ -9,12 +10,11 @@ import { Block } from '#/ui/detail/Block';
 import { ReservedHouseRow } from '#/ui/detail/booking/ReservedHouseRow';
 import { DisclaimTip } from '#/ui/detail/DisclaimTip';
 import { RedEnvelopeActivity } from '#/ui/detail/share/RedEnvelopeActivity';
-import { useLoaded } from '#/ui/detail/useLoaded';
 import { Exhibit, Showcase } from './Showcase';
 
 /** The blocks that a house's page does not show, or only now and then. */
 export default function BlockExamples() {
-  const { house = {}, estate, agents = [] } = useLoaded(loadSomeHouse, []).reply ?? {};
+  const { house = {}, estate, agents = [] } = useLoader(async () => ({ data: await loadSomeHouse() })).value ?? {};
   const [agent] = agents;
   return (
     <Showcase

@@ -1,5 +1,6 @@
 import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
+import { useLoader } from '#/core/loader';
 import { nimStore } from '#/core/nimStore';
 import type { Agent } from '#/core/records/agent';
 import { showAlert, showInfo } from '#/platform/dialogs';
@@ -8,7 +9,6 @@ import { isLoggedIn, isLoggedInOrComesBack } from '#/services/loginGuard';
 import { agentName } from '#/ui/agent/agentName';
 import { AgentActionSheet } from '#/ui/agent/ownerKit';
 import { PlayPhone } from '#/ui/agent/PlayPhone';
-import { useLoaded } from '#/ui/detail/useLoaded';
 import { FORM } from '#/ui/form/kit/FORM';
 import { type AgentOffer, FOR_CONTACT, type OwnerCardRequest } from '#/ui/house/ownerActions';
 import { OwnerHouseItem } from '#/ui/house/ownerKit';
@@ -21,7 +21,7 @@ export const OwnHouses = observer(function OwnHouses() {
   const isOwner = isLoggedIn();
   const load = () =>
     OwnerService.getCustomerOwnerHouse2({ tradeType: 0, page: 1, itemPage: -1, cityCode: city?.city_code });
-  const { reply } = useLoaded(() => (isOwner && city ? load() : undefined), [isOwner, city], 'empty');
+  const { value } = useLoader(() => (isOwner && city ? load() : undefined), { about: [isOwner, city] });
   const [offer, setOffer] = useState<AgentOffer>();
   const [called, setCalled] = useState<Agent>();
   const { unitedSell: unitedSellSwitch, goodRoomSwitch, welfareSwitch } = nimStore.companyConfig;
@@ -41,7 +41,7 @@ export const OwnHouses = observer(function OwnHouses() {
   if (!isOwner) return <FORM.FormRow label="我的房源" value="登录后查看" onClick={isLoggedInOrComesBack} />;
   return (
     <>
-      {reply?.data?.map((item) => (
+      {value?.map((item) => (
         <OwnerHouseItem
           key={item.guid}
           item={item}

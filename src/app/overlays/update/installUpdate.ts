@@ -1,3 +1,4 @@
+import { log } from '#/core/log';
 import { nimStore } from '#/core/nimStore';
 import { requestPermission } from '#/core/permission';
 import type { AppVersion } from '#/core/records/version';
@@ -21,7 +22,7 @@ export async function installUpdate({ version = '', path }: AppVersion): Promise
     else if (await requestPermission('WRITE_EXTERNAL_STORAGE')) await installPackage(path, version);
     else showInfo('您未授权存储访问权限, 无法下载更新文件');
   } catch (error) {
-    console.warn('The update did not start', error);
+    log.warn('The update did not start', error);
   }
 }
 

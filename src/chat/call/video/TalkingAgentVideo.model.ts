@@ -1,4 +1,4 @@
-import { makeAutoObservable } from 'mobx';
+import { makeModel } from '#/core/model';
 import type { CallParams } from '#/core/routes';
 import type { ScreenVisit } from '#/core/screen';
 import { connectVideo } from '#/im/call/media';
@@ -13,7 +13,7 @@ export class TalkingAgentVideoModel {
 
   constructor(visit: ScreenVisit, params: CallParams) {
     this.call = new Call(visit, params, () => this.begin());
-    makeAutoObservable(this, {}, { autoBind: true });
+    makeModel(this);
     visit.listen('TalkChangeBegin', this.playVideo);
     visit.listen('APP_ACTIVE', this.resume);
     visit.listen('APP_BG', this.pause);

@@ -1,4 +1,5 @@
-import { makeAutoObservable, runInAction } from 'mobx';
+import { runInAction } from 'mobx';
+import { makeModel } from '#/core/model';
 import type { CallParams } from '#/core/routes';
 import type { ScreenVisit } from '#/core/screen';
 import { callPeer, MEDIA_SERVER, readEngineLogin } from '#/im/call/media';
@@ -22,7 +23,7 @@ export class TalkingAgentVideoAndroidModel {
     params: CallParams,
   ) {
     this.call = new Call(visit, params, () => this.begin());
-    makeAutoObservable<this, 'visit'>(this, { visit: false }, { autoBind: true });
+    makeModel(this);
     visit.listen('APP_BG', () => this.setInBackground(true));
     visit.listen('APP_ACTIVE', () => this.setInBackground(false));
   }

@@ -1,4 +1,6 @@
-import { makeAutoObservable, observableRef, runInAction } from 'mobx';
+import { runInAction } from 'mobx';
+import { log } from '#/core/log';
+import { makeModel } from '#/core/model';
 import type { RealHouse } from '#/core/records/house';
 import type { RouteParams } from '#/core/routes';
 import type { ScreenVisit } from '#/core/screen';
@@ -26,7 +28,7 @@ export class TalkingAgentModel {
   ) {
     this.call = new Call(visit, params, () => this.begin());
     this.peer = new Peer(visit);
-    makeAutoObservable<this, 'params'>(this, { params: false, house: observableRef }, { autoBind: true });
+    makeModel(this);
     visit.onEnd(() => closeAlert(this.question));
   }
 
@@ -70,6 +72,6 @@ export class TalkingAgentModel {
     const [error] = await to(
       TakeLookOrderService.addVrTakeLookLog({ agentGuid, houseGuid, houseId, cityCode, estateGuid }),
     );
-    if (error) console.warn('The VR viewing could not be logged', error);
+    if (error) log.warn('The VR viewing could not be logged', error);
   }
 }

@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { push } from '#/core/navigation';
+import { SALE } from '#/core/records/house';
 import { Constants } from '#/core/settings/Constants';
-import { SALE } from '#/ui/house/houseTexts';
 import { Cover } from '#/ui/row/Cover';
 import { Facts } from '#/ui/row/lines';
 import { labelled } from '#/ui/row/wording';

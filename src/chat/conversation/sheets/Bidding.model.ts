@@ -1,4 +1,4 @@
-import { makeAutoObservable, observableRef } from 'mobx';
+import { makeModel } from '#/core/model';
 import type { ScreenVisit } from '#/core/screen';
 import { to } from '#/core/to';
 import { withLoading } from '#/core/withLoading';
@@ -19,11 +19,7 @@ export class BiddingModel {
   private readonly chooseCity = getChooseCityInfo();
 
   constructor(private readonly visit: ScreenVisit) {
-    makeAutoObservable<this, 'visit' | 'chooseCity'>(
-      this,
-      { visit: false, chooseCity: false, houseData: observableRef },
-      { autoBind: true },
-    );
+    makeModel(this);
   }
 
   /** In whole 万. */

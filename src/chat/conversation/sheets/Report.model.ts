@@ -1,4 +1,4 @@
-import { makeAutoObservable } from 'mobx';
+import { makeModel } from '#/core/model';
 import type { ScreenVisit } from '#/core/screen';
 import { to } from '#/core/to';
 import type { ChatSession } from '#/im/chatRecords';
@@ -17,7 +17,7 @@ export class ReportModel {
     private readonly visit: ScreenVisit,
     private readonly peer: () => ChatSession | undefined,
   ) {
-    makeAutoObservable<this, 'visit' | 'peer'>(this, { visit: false, peer: false }, { autoBind: true });
+    makeModel(this);
   }
 
   chooseWay(): void {

@@ -1,6 +1,8 @@
-import { makeAutoObservable, observableRef, runInAction } from 'mobx';
+import { runInAction } from 'mobx';
 import type { ChatHost } from '#/chat/chatHost';
 import type { Outbox } from '#/chat/input/Outbox';
+import { log } from '#/core/log';
+import { makeModel } from '#/core/model';
 import { push } from '#/core/navigation';
 import type { HouseHuntingCard } from '#/core/records/demand';
 import type { ScreenVisit } from '#/core/screen';
@@ -25,11 +27,7 @@ export class HouseCardModel {
     private readonly chat: ChatHost,
     private readonly outbox: Outbox,
   ) {
-    makeAutoObservable<this, 'visit' | 'chat' | 'outbox' | 'city'>(
-      this,
-      { card: observableRef, visit: false, chat: false, outbox: false, city: false },
-      { autoBind: true },
-    );
+    makeModel(this);
     visit.listen('refreshIMHouseCard', this.loadHouseCard);
     void this.loadHouseCard();
   }
@@ -72,7 +70,7 @@ export class HouseCardModel {
   private async loadHouseCard() {
     const query = { houseType: this.houseType, cityCode: (await this.city).city_code };
     const [error, reply] = (await this.visit.latest('card', to(RealHouseService.loadHouseCard(query)))) ?? [];
-    if (error) console.warn('The find-house card was not loaded', error);
+    if (error) log.warn('The find-house card was not loaded', error);
     runInAction(() => {
       if (reply) this.card = reply.data ?? {};
     });

@@ -1,4 +1,4 @@
-import { makeAutoObservable } from 'mobx';
+import { makeModel } from '#/core/model';
 import { askPermission } from '#/core/permission';
 import type { ScreenVisit } from '#/core/screen';
 import { type Pair, to } from '#/core/to';
@@ -33,11 +33,7 @@ export class VoiceRecorderModel {
     private readonly visit: ScreenVisit,
     private readonly sendAudio: SendAudio,
   ) {
-    makeAutoObservable<this, 'visit' | 'sendAudio' | 'hasPermission' | 'take'>(
-      this,
-      { visit: false, sendAudio: false, hasPermission: false, take: false },
-      { autoBind: true },
-    );
+    makeModel(this);
     visit.onEnd(this.discard);
     void this.checkRecordingPermission();
   }

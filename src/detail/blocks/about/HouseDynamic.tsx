@@ -1,11 +1,12 @@
 import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { useLoader } from '#/core/loader';
 import { push } from '#/core/navigation';
 import { RealHouseService } from '#/services/api/RealHouseService';
 import { FeedbackItem } from '#/ui/detail/agents/FeedbackItem';
 import { Arrow, Block, BlockTitle, Divider } from '#/ui/detail/Block';
 import type { HouseDynamicProps } from '#/ui/detail/blockProps';
-import { useLoaded } from '#/ui/detail/useLoaded';
+import { rowsOf } from '#/ui/paging';
 import { CColor } from '#/ui/style';
 import { Text } from '#/ui/Text';
 import { Band } from '../Band';
@@ -19,8 +20,8 @@ export const HouseDynamic = memo(function HouseDynamic({ data, agent, updateShow
   const askViewings = () => (houseNo ? RealHouseService.getRealHouseDynamicById(houseNo, companyGuid) : undefined);
   const askFeedback = () =>
     houseGuid ? RealHouseService.getTakeLookFeedback({ houseGuid, page: ALL_PAGES, itemPage: 1 }) : undefined;
-  const viewings = useLoaded(askViewings, [data]).reply?.data;
-  const feedback = useLoaded(askFeedback, [data]).reply?.data ?? [];
+  const viewings = useLoader(askViewings, { reloadOn: [data] }).value;
+  const feedback = rowsOf(useLoader(askFeedback, { reloadOn: [data] }).value);
   const [latest] = feedback;
 
   return (

@@ -1,5 +1,6 @@
 import { memo, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { useLoader } from '#/core/loader';
 import type { Estate } from '#/core/records/estate';
 import type { HouseIntroduction } from '#/core/records/house';
 import { RealHouseService } from '#/services/api/RealHouseService';
@@ -7,7 +8,6 @@ import { Block, BlockTitle, EmptyText } from '#/ui/detail/Block';
 import { BlockTabs } from '#/ui/detail/BlockTabs';
 import type { HouseIntroduceProps } from '#/ui/detail/blockProps';
 import { INTRODUCTION_SECTIONS } from '#/ui/detail/tables';
-import { useLoaded } from '#/ui/detail/useLoaded';
 import { CColor, CFlex } from '#/ui/style';
 import { Text } from '#/ui/Text';
 
@@ -18,9 +18,9 @@ const TITLES = INTRODUCTION_SECTIONS.map(({ name }) => name);
 /** What agent and owner say of a house for sale, and what is known of its estate. */
 export const HouseIntroduce = memo(function HouseIntroduce({ guid, estateInfo }: HouseIntroduceProps) {
   const [chosen, choose] = useState(0);
-  const { reply, isPending } = useLoaded(() => RealHouseService.getRealHouseIntroductionById(guid), []);
+  const { value, isPending } = useLoader(() => RealHouseService.getRealHouseIntroductionById(guid));
   const section = INTRODUCTION_SECTIONS[chosen] ?? INTRODUCTION_SECTIONS[0];
-  const text = textOf(section, reply?.data, estateInfo);
+  const text = textOf(section, value, estateInfo);
   return (
     <Block>
       <BlockTitle title="房源介绍" />

@@ -1,4 +1,5 @@
 import { StyleSheet, View } from 'react-native';
+import { useLoader } from '#/core/loader';
 import { push } from '#/core/navigation';
 import type { Estate } from '#/core/records/estate';
 import type { EstateDealRecord } from '#/core/records/house';
@@ -7,8 +8,8 @@ import { RealHouseService } from '#/services/api/RealHouseService';
 import { formatDateTime, toDateTime } from '#/services/dates';
 import { BlockTitle, Divider } from '#/ui/detail/Block';
 import { Strip } from '#/ui/detail/Strip';
-import { useLoaded } from '#/ui/detail/useLoaded';
 import { Picture } from '#/ui/Picture';
+import { rowsOf } from '#/ui/paging';
 import { labelled, withUnit } from '#/ui/row/wording';
 import { CColor, CFlex } from '#/ui/style';
 import { Tap } from '#/ui/Tap';
@@ -27,11 +28,11 @@ interface Props {
 /** The latest deals of an estate along a line of time; nothing when it has none. */
 export function EstateDeals({ estate, type, onAskPrice }: Props) {
   const estateGuid = estate.guid;
-  const history = useLoaded(
+  const history = useLoader(
     () => (estateGuid ? RealHouseService.getHistoryDealV3({ page: 1, itemsPerPage: 10, estateGuid, type }) : undefined),
-    [estate],
-  ).reply?.data;
-  const deals = history?.records ?? [];
+    { reloadOn: [estate] },
+  ).value;
+  const deals = rowsOf(history);
   if (deals.length === 0) return null;
 
   return (

@@ -1,5 +1,6 @@
 import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { useLoader } from '#/core/loader';
 import { push } from '#/core/navigation';
 import type { Estate } from '#/core/records/estate';
 import { RENT, SALE } from '#/core/records/house';
@@ -9,7 +10,7 @@ import { RealHouseService } from '#/services/api/RealHouseService';
 import { Arrow, Awaited, Block, BlockTitle, EmptyText } from '#/ui/detail/Block';
 import type { HouseEstateDetailProps } from '#/ui/detail/blockProps';
 import { Strip } from '#/ui/detail/Strip';
-import { useLoaded } from '#/ui/detail/useLoaded';
+import { rowsOf } from '#/ui/paging';
 import { Cover } from '#/ui/row/Cover';
 import { Facts, Title } from '#/ui/row/lines';
 import { Price } from '#/ui/row/Price';
@@ -28,13 +29,13 @@ export const HouseEstateDetail = memo(function HouseEstateDetail(props: HouseEst
   const { estateInfo: estate, isRentHouse, agent, sendHouseMsg } = props;
   const tradeType = isRentHouse ? RENT : SALE;
   const estateGuid = estate?.guid;
-  const { reply, isPending } = useLoaded(
+  const { value, isPending } = useLoader(
     () => (estateGuid ? RealHouseService.getSameHouseByEstate(estateGuid, tradeType, 0, ANY_PRICE, 1, 10) : undefined),
-    [estate],
+    { reloadOn: [estate] },
   );
   if (!estate) return null;
 
-  const houses = reply?.data?.records ?? [];
+  const houses = rowsOf(value);
   const onOffer = (isRentHouse ? estate.rentCount : estate.saleCount) || '--';
   const openHouses = () =>
     push(isRentHouse ? 'rentEstateHouseList' : 'sellEstateHouseList', { estateName: estate.name, estateGuid, agent });

@@ -1,11 +1,12 @@
 import { observer } from 'mobx-react-lite';
 import { StyleSheet, View } from 'react-native';
+import { useLoader } from '#/core/loader';
 import { push } from '#/core/navigation';
 import { CommonService } from '#/services/api/CommonService';
 import { getServiceCommitmentConfig } from '#/services/text/companyTexts';
 import { Arrow, Awaited, Block, BlockTitle, EmptyText } from '#/ui/detail/Block';
 import type { NearbyStoreProps } from '#/ui/detail/blockProps';
-import { useLoaded } from '#/ui/detail/useLoaded';
+import { rowsOf } from '#/ui/paging';
 import { CColor } from '#/ui/style';
 import { Band } from '../Band';
 import { NearbyShopRow, SHOP_ROW_HEIGHT } from './NearbyShopRow';
@@ -16,14 +17,14 @@ const ANY_DISTANCE = 0;
 /** The brokerage's shops nearest to the estate, and for a sale the way to its promises. */
 export const NearbyStore = observer(function NearbyStore({ estateInfo, cityCode, isRentHouse }: NearbyStoreProps) {
   const { lat, lng } = estateInfo ?? {};
-  const { reply, isPending } = useLoaded(
+  const { value, isPending } = useLoader(
     () =>
       estateInfo
         ? CommonService.getNeighborhoodDepartment(lat, lng, 1, SHOPS_SHOWN, ANY_DISTANCE, cityCode)
         : undefined,
-    [estateInfo],
+    { reloadOn: [estateInfo] },
   );
-  const shops = reply?.data ?? [];
+  const shops = rowsOf(value);
   const showsPromises = !isRentHouse && getServiceCommitmentConfig().data?.length > 0;
 
   return (

@@ -1,5 +1,6 @@
 import { memo, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { useLoader } from '#/core/loader';
 import type { RealHouse } from '#/core/records/house';
 import { RENT, SALE } from '#/core/records/house';
 import { RealHouseService } from '#/services/api/RealHouseService';
@@ -8,8 +9,8 @@ import { Block, BlockTitle, EmptyText } from '#/ui/detail/Block';
 import { BlockTabs } from '#/ui/detail/BlockTabs';
 import type { RecommedAroundProps } from '#/ui/detail/blockProps';
 import { Strip } from '#/ui/detail/Strip';
-import { useLoaded } from '#/ui/detail/useLoaded';
 import { HouseItem } from '#/ui/house/listKit';
+import { rowsOf } from '#/ui/paging';
 import { frames } from '#/ui/row/frames';
 import { NearbyEstateCard } from './cards';
 
@@ -26,9 +27,12 @@ export const RecommedAround = memo(function RecommedAround(props: RecommedAround
   const titles = [isRentHouse ? '附近推荐' : '推荐二手房', '同价位房源'];
   const [tab, chooseTab] = useState(0);
   const loadHouses = tab === 0 ? loadNearbyHouses : loadSamePriceHouses;
-  const { reply, isPending } = useLoaded(() => loadHouses(houseInfo, tradeType), [houseInfo, tab], 'empty');
-  const houses = reply?.data?.records ?? [];
-  const estates = useLoaded(() => loadNearbyEstates(props), [houseInfo, estateInfo]).reply?.data?.records ?? [];
+  const { value, isPending } = useLoader(() => loadHouses(houseInfo, tradeType), {
+    about: [tab],
+    reloadOn: [houseInfo],
+  });
+  const houses = rowsOf(value);
+  const estates = rowsOf(useLoader(() => loadNearbyEstates(props), { reloadOn: [houseInfo, estateInfo] }).value);
 
   return (
     <Block style={styles.card}>

@@ -1,11 +1,12 @@
 import { memo, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { useLoader } from '#/core/loader';
+import { number } from '#/core/readers';
 import type { RealHouse } from '#/core/records/house';
 import { Constants } from '#/core/settings/Constants';
 import { LiveVideoService } from '#/services/api/LiveVideoService';
 import { appPictures } from '#/ui/appPictures';
 import type { RightVideoProps } from '#/ui/detail/blockProps';
-import { useLoaded } from '#/ui/detail/useLoaded';
 import { Icon } from '#/ui/Icon';
 import { Picture } from '#/ui/Picture';
 import { CColor, CFlex } from '#/ui/style';
@@ -16,7 +17,9 @@ import { Text } from '#/ui/Text';
 export const RightVideo = memo(function RightVideo({ houseInfo: house, enterVideoList }: RightVideoProps) {
   const [closedFor, close] = useState<RealHouse>();
   const houseGuid = house.guid;
-  const { reply } = useLoaded(() => (houseGuid ? LiveVideoService.getBrowseNumber({ houseGuid }) : undefined), [house]);
+  const { value } = useLoader(() => (houseGuid ? LiveVideoService.getBrowseNumber({ houseGuid }) : undefined), {
+    reloadOn: [house],
+  });
   if (!house.videoUrl || closedFor === house) return null;
 
   return (
@@ -28,7 +31,7 @@ export const RightVideo = memo(function RightVideo({ houseInfo: house, enterVide
           style={StyleSheet.absoluteFill}
         />
         <Picture source={appPictures['house_icon_video.png']} style={styles.play} />
-        <Text numberOfLines={1} style={styles.count}>{`${reply?.data || 0}看过`}</Text>
+        <Text numberOfLines={1} style={styles.count}>{`${number(value) ?? 0}看过`}</Text>
       </Tap>
       <Tap label="关闭视频" onPress={() => close(house)} style={styles.close}>
         <View style={styles.closeMark}>

@@ -1,5 +1,6 @@
 import { memo } from 'react';
 import { StyleSheet } from 'react-native';
+import { useLoader } from '#/core/loader';
 import { push } from '#/core/navigation';
 import type { RealHouse } from '#/core/records/house';
 import { RENT } from '#/core/records/house';
@@ -8,8 +9,8 @@ import { Block, BlockTitle } from '#/ui/detail/Block';
 import type { RecommendHouseCotenancyProps } from '#/ui/detail/blockProps';
 import { WHOLE_RENTAL } from '#/ui/detail/media/priceHeader';
 import { Strip } from '#/ui/detail/Strip';
-import { useLoaded } from '#/ui/detail/useLoaded';
 import { MANAGED_RENTAL, unitOfPayMode } from '#/ui/house/houseTexts';
+import { rowsOf } from '#/ui/paging';
 import { Cover, CoverBadge } from '#/ui/row/Cover';
 import { Title } from '#/ui/row/lines';
 import { Price } from '#/ui/row/Price';
@@ -18,7 +19,7 @@ import { Tap } from '#/ui/Tap';
 
 /** Managed rentals with as many rooms, beside a house that is not let whole. */
 export const RecommendHouseCotenancy = memo(function RecommendHouseCotenancy({ data }: RecommendHouseCotenancyProps) {
-  const houses = useLoaded(() => loadManagedRentals(data), [data.guid]).reply?.data?.records ?? [];
+  const houses = rowsOf(useLoader(() => loadManagedRentals(data), { about: [data.guid] }).value);
   if (data.rentTypeCode === WHOLE_RENTAL || houses.length === 0) return null;
   return (
     <Block>

@@ -1,6 +1,7 @@
 import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { emit } from '#/core/events';
+import { type Loaded, useLoader } from '#/core/loader';
 import type { RealHouse, RentRoom } from '#/core/records/house';
 import { consult } from '#/im/consult';
 import { RoomService } from '#/services/api/RoomService';
@@ -8,7 +9,6 @@ import { afterLogin } from '#/services/loginGuard';
 import { Awaited, Block, BlockButton, BlockTitle, Divider, EmptyText } from '#/ui/detail/Block';
 import type { RentHouseDetailProps } from '#/ui/detail/blockProps';
 import { SHARED_RENTAL } from '#/ui/detail/media/priceHeader';
-import { type Loaded, useLoaded } from '#/ui/detail/useLoaded';
 import { CColor, CFlex } from '#/ui/style';
 import { Text } from '#/ui/Text';
 import { FeeTable } from './FeeTable';
@@ -18,7 +18,7 @@ import { houseFacts, type LabelledFact, roomFacts } from './rentFacts';
 /** What is let and for how much: a whole house, the rooms of a shared one, or one of those rooms. */
 export const RentHouseDetail = memo(function RentHouseDetail(props: RentHouseDetailProps) {
   const { data, roomData } = props;
-  const rooms = useLoaded(() => loadRooms(data), [data]);
+  const rooms = useLoader(() => loadRooms(data), { reloadOn: [data] });
   const listsRooms = data.rentTypeCode === SHARED_RENTAL && !roomData;
   return (
     <Block>
@@ -48,7 +48,7 @@ function askAboutRent({ data, roomData, agent }: RentHouseDetailProps) {
   consult(agent, { toast: '咨询中...', card: () => emit('sendHouseMsg'), question });
 }
 
-function SharedRooms({ reply: rooms, isPending, ...props }: RentHouseDetailProps & Loaded<RentRoom[] | undefined>) {
+function SharedRooms({ value: rooms, isPending, ...props }: RentHouseDetailProps & Loaded<RentRoom[]>) {
   if (isPending) return <Awaited height={ROOM_ROW_HEIGHT} />;
   if (!rooms?.length) return <EmptyText text="暂无合租房间" />;
   return rooms.map((room, index) => (
@@ -63,7 +63,7 @@ async function loadRooms({ houseId, rentTypeCode }: RealHouse) {
   if (!houseId || rentTypeCode !== SHARED_RENTAL) return undefined;
   const [error, reply] = await RoomService.getRoomList({ houseId });
   if (error) throw error;
-  return reply?.data;
+  return reply;
 }
 
 function FactGrid({ facts, columns }: { facts: LabelledFact[]; columns: number }) {

@@ -1,10 +1,10 @@
 import { useEffect, useReducer } from 'react';
 import { on } from '#/core/events';
+import { useLoader } from '#/core/loader';
 import type { Estate } from '#/core/records/estate';
 import type { CommonAddress, Route } from '#/core/records/map';
 import { MapService } from '#/services/api/MapService';
 import { placesAround } from '#/ui/detail/around/placesAround';
-import { useLoaded } from '#/ui/detail/useLoaded';
 import { placeOnMap } from '#/ui/map/serverPosition';
 import { pointOfAddress, readCommonAddress, routeEnds } from '../../commute/commonAddress';
 
@@ -12,8 +12,8 @@ const LONGEST_NAME = 10;
 
 /** How far the estate is from its nearest bus stop, in words; empty while none is known. */
 export function useBusStop(estate: Estate): string {
-  const { reply } = useLoaded(() => placesAround(estate, '公交站', { count: 1 }), [estate], 'empty');
-  const stop = reply?.data?.[0];
+  const { value } = useLoader(() => placesAround(estate, '公交站', { count: 1 }), { about: [estate] });
+  const stop = value?.[0];
   return stop?.title ? `距${stop.title}直线${stop._distance ?? '--'}m` : '';
 }
 
@@ -22,15 +22,16 @@ export function useCommute(estate: Estate): string {
   const [saves, countSave] = useReducer((count: number) => count + 1, 0);
   useEffect(() => on('loadAddress', countSave), []);
 
-  const address = useLoaded(readCommonAddress, [saves], 'empty').reply;
-  const { reply } = useLoaded(() => askRoute(estate, address), [estate, address], 'empty');
-  return commuteText(address?.setAddressName, reply?.result?.routes?.[0]);
+  const address = useLoader(async () => ({ data: await readCommonAddress() }), { about: [saves] }).value;
+  const route = useLoader(() => askRoute(estate, address), { about: [estate, address] }).value;
+  return commuteText(address?.setAddressName, route);
 }
 
-function askRoute({ lat, lng }: Estate, address: CommonAddress | null | undefined) {
+async function askRoute({ lat, lng }: Estate, address: CommonAddress | null | undefined) {
   const start = placeOnMap(lat, lng);
   const goal = pointOfAddress(address);
-  return start && goal && MapService.getTransitRoute(routeEnds(start, goal));
+  const reply = start && goal && (await MapService.getTransitRoute(routeEnds(start, goal)));
+  return { data: reply?.result?.routes?.[0] };
 }
 
 function commuteText(goal: string | undefined, { distance, duration }: Route = {}): string {

@@ -1,5 +1,5 @@
-import { runInAction } from 'mobx';
 import { emit } from '#/core/events';
+import { Loader } from '#/core/loader';
 import { makeModel } from '#/core/model';
 import { push } from '#/core/navigation';
 import { nimStore } from '#/core/nimStore';
@@ -14,31 +14,37 @@ import type { HouseDetailModel } from '../HouseDetail.model';
 
 /** Following the house, booking a viewing of it, and the ways out of its page. */
 export class HouseActions {
-  /** The customer follows the house. */
-  collection = false;
+  private readonly followed: Loader<boolean | number>;
   private appointmentValue: number = TOMORROW;
   private readonly videoListKey: number;
 
   constructor(private readonly page: HouseDetailModel) {
     this.videoListKey = page.params.videoListKey ?? nimStore.videoListKey;
+    this.followed = new Loader(page.visit, () => RealHouseService.getCollectionStatus(page.guid, page.tradeType), {
+      lazy: true,
+    });
     makeModel(this);
     page.visit.listenOnTop('addOrUpdateRealHouse', this.submitAppointment);
   }
 
-  async loadFollow(): Promise<void> {
-    const { ask, guid, tradeType } = this.page;
-    const [, reply] = await ask('follow state', () => RealHouseService.getCollectionStatus(guid, tradeType));
-    if (reply) runInAction(() => (this.collection = Boolean(reply.data)));
+  /** The customer follows the house. */
+  get collection(): boolean {
+    return Boolean(this.followed.value);
+  }
+
+  loadFollow(): void {
+    void this.followed.reload();
   }
 
   toggleFollow() {
     const { visit, guid, tradeType } = this.page;
     return visit.once('follow', async () => {
       const follows = !this.collection;
-      const [error] = await to(withLoading('提交中...', followHouse(guid, tradeType, follows), { seconds: 999 }));
+      const [error] = await to(
+        withLoading('提交中...', followHouse(guid, tradeType, follows), { seconds: 999, visit }),
+      );
       if (error) return void showFail(error.msg || '提交失败！');
-      visit.forget('follow state');
-      runInAction(() => (this.collection = follows));
+      this.followed.set(follows);
     });
   }
 

@@ -1,5 +1,6 @@
-import { makeAutoObservable, observableRef } from 'mobx';
 import { emit } from '#/core/events';
+import { log } from '#/core/log';
+import { makeModel } from '#/core/model';
 import { Constants } from '#/core/settings/Constants';
 import { getCompanyConfig } from '#/core/settings/editions';
 import { to } from '#/core/to';
@@ -15,14 +16,14 @@ export class PrivacyConsent {
   agreement?: { url: string; title: string } = undefined;
 
   constructor(private readonly onConsent: () => void) {
-    makeAutoObservable<this, 'onConsent'>(this, { onConsent: false, agreement: observableRef }, { autoBind: true });
+    makeModel(this);
   }
 
   /** Puts up the question where it is still open, and tells whether it is settled. */
   async check(): Promise<boolean> {
     if (!isAndroid()) return true;
     const [error, hasConsented] = await to(preferences.getItem(Constants.SHOW_HOME_TIP));
-    if (error) console.log('The privacy consent could not be read', error);
+    if (error) log.info('The privacy consent could not be read', error);
     if (!hasConsented) this.ask();
     return Boolean(hasConsented);
   }

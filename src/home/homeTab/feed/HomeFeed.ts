@@ -1,13 +1,15 @@
-import { makeAutoObservable, observableRef, runInAction } from 'mobx';
+import { runInAction } from 'mobx';
+import { log } from '#/core/log';
+import { makeModel } from '#/core/model';
 import type { Agent } from '#/core/records/agent';
 import type { RealHouse } from '#/core/records/house';
+import { RENT, SALE } from '#/core/records/house';
 import type { ScreenVisit } from '#/core/screen';
 import { SessionStorage } from '#/core/session/SessionStorage';
 import { to } from '#/core/to';
 import { RealHouseService } from '#/services/api/RealHouseService';
 import { isLoggedIn } from '#/services/loginGuard';
 import { getRecommedAgent } from '#/services/scope';
-import { RENT, SALE } from '#/ui/house/houseTexts';
 import { Paging, rowsOf } from '#/ui/paging';
 import { estatePages, type FeedRow, housePages, recommendationPages, type SideSource } from './feedPages';
 
@@ -43,19 +45,7 @@ export class HomeFeed {
     private readonly visit: ScreenVisit,
     private readonly onCustomer: () => void,
   ) {
-    makeAutoObservable<this, 'visit' | 'onCustomer' | 'paging'>(
-      this,
-      {
-        visit: false,
-        onCustomer: false,
-        exhausted: false,
-        tab: observableRef,
-        recommendAgent: observableRef,
-        houseTopList: observableRef,
-        paging: observableRef,
-      },
-      { autoBind: true },
-    );
+    makeModel(this);
   }
 
   get data(): FeedRow[] {
@@ -80,7 +70,7 @@ export class HomeFeed {
     const answer = await this.visit.latest('topHouses', to(request));
     if (!answer) return;
     const [error, reply] = answer;
-    if (error) console.log('The top houses could not be loaded', error);
+    if (error) log.info('The top houses could not be loaded', error);
     runInAction(() => {
       this.houseTopList = rowsOf(reply?.data).slice(0, MOST_TOP_HOUSES);
       this.areTopHousesMissing = Boolean(error);

@@ -1,12 +1,12 @@
 import type { Agent } from '#/core/records/agent';
 import type { Article } from '#/core/records/article';
 import type { RealHouse } from '#/core/records/house';
+import { RENT, SALE } from '#/core/records/house';
 import type { NewEstate } from '#/core/records/newHome';
 import { Constants } from '#/core/settings/Constants';
 import { ArticleService } from '#/services/api/ArticleService';
 import { NewEstateService } from '#/services/api/NewEstateService';
 import { RealHouseService } from '#/services/api/RealHouseService';
-import { RENT, SALE } from '#/ui/house/houseTexts';
 import { type PageData, type PageRequest, type PagingOptions, rowsOrNone } from '#/ui/paging';
 import { firstPageRows, mixBatch, withoutPinned } from '../../feedOrder';
 

@@ -1,5 +1,7 @@
-import { makeAutoObservable, observableRef, runInAction } from 'mobx';
+import { runInAction } from 'mobx';
 import { emit } from '#/core/events';
+import { log } from '#/core/log';
+import { makeModel } from '#/core/model';
 import { nimStore } from '#/core/nimStore';
 import type { RouteParams } from '#/core/routes';
 import type { ScreenVisit } from '#/core/screen';
@@ -53,11 +55,7 @@ export class NewSearchPageModel {
       itemsPerPage: this.kind.isNewHomes ? 10 : 15,
       afterFailure: 'end',
     });
-    makeAutoObservable<this, 'visit' | 'location'>(
-      this,
-      { visit: false, location: false, kind: false, results: false, history: observableRef },
-      { autoBind: true },
-    );
+    makeModel(this);
     this.readHistory();
   }
 
@@ -81,7 +79,7 @@ export class NewSearchPageModel {
 
   private async readHistory(): Promise<void> {
     const [error, stored] = await to(getItem(this.kind.historyKey));
-    if (error) console.log('The history of the map could not be read', error);
+    if (error) log.info('The history of the map could not be read', error);
     runInAction(() => {
       this.history = readEntries<FoundEstate>(stored);
     });

@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { useLoader } from '#/core/loader';
 import { push } from '#/core/navigation';
 import { Constants } from '#/core/settings/Constants';
 import { Picture } from '#/ui/Picture';
@@ -7,8 +8,8 @@ import { labelled } from '#/ui/row/wording';
 import { CColor, CFlex } from '#/ui/style';
 import { Tap } from '#/ui/Tap';
 import { Text } from '#/ui/Text';
+import { rowsOf } from '../../paging';
 import { ChipTabs } from '../ChipTabs';
-import { useLoaded } from '../useLoaded';
 import { placesAround } from './placesAround';
 import { distanceText } from './placeTexts';
 
@@ -40,10 +41,9 @@ export function NearbyPoiTabs({ lng, lat, name, setState }: Props) {
   const [centre] = useState({ lat, lng });
   const [chosen, setChosen] = useState<Category>(CATEGORIES[0]);
   const { searchWord, icon, onMap } = chosen;
-  const { reply } = useLoaded(
-    () => placesAround(centre, searchWord, { count: PLACES_SHOWN, byCategory: true }),
-    [chosen],
-  );
+  const { value } = useLoader(() => placesAround(centre, searchWord, { count: PLACES_SHOWN, byCategory: true }), {
+    about: [chosen],
+  });
   const openMap = () => push('houseMapAround', { estateName: name, latitude: lat, longitude: lng, position: onMap });
 
   function choose(category: Category) {
@@ -56,16 +56,18 @@ export function NearbyPoiTabs({ lng, lat, name, setState }: Props) {
     <View>
       <ChipTabs tabs={CATEGORIES} chosen={chosen} onChoose={choose} />
       <View role="tabpanel" style={styles.places}>
-        {reply?.data?.slice(0, PLACES_SHOWN).map((place, index) => (
-          <Tap key={place.id ?? index} onPress={openMap} style={styles.place}>
-            <Picture source={Constants.IMAGE_URL_NAV + icon} style={styles.icon} />
-            <Text numberOfLines={1} style={styles.title}>
-              {place.title}
-              <Text style={styles.aside}>{labelled('(', place.address, ')')}</Text>
-            </Text>
-            <Text style={styles.aside}>{distanceText(place)}</Text>
-          </Tap>
-        ))}
+        {rowsOf(value)
+          .slice(0, PLACES_SHOWN)
+          .map((place, index) => (
+            <Tap key={place.id ?? index} onPress={openMap} style={styles.place}>
+              <Picture source={Constants.IMAGE_URL_NAV + icon} style={styles.icon} />
+              <Text numberOfLines={1} style={styles.title}>
+                {place.title}
+                <Text style={styles.aside}>{labelled('(', place.address, ')')}</Text>
+              </Text>
+              <Text style={styles.aside}>{distanceText(place)}</Text>
+            </Tap>
+          ))}
       </View>
     </View>
   );

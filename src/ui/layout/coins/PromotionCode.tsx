@@ -1,6 +1,7 @@
 import { useEffect, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { emit } from '#/core/events';
+import { log } from '#/core/log';
 import type { ChosenCity } from '#/core/records/city';
 import { IMAGE_OTHER_URL } from '#/core/settings/config';
 import { to } from '#/core/to';
@@ -48,7 +49,7 @@ export function PromotionCode({ isShow, onClose, chooseLocation }: Props) {
 
   async function completeBinding() {
     const [error] = await to(getRecommedAgent({ cityCode: chooseLocation?.city_code }));
-    if (error) console.warn('The newly bound agent could not be loaded', error);
+    if (error) log.warn('The newly bound agent could not be loaded', error);
     emit('refrenshHomeList');
     tell('绑定成功');
     clearTimeout(closing.current);

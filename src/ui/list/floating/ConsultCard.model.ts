@@ -1,4 +1,6 @@
-import { makeAutoObservable, observableRef, runInAction } from 'mobx';
+import { runInAction } from 'mobx';
+import { log } from '#/core/log';
+import { makeModel } from '#/core/model';
 import type { WatchingAgent } from '#/core/records/agent';
 import type { CompanyScope } from '#/core/records/city';
 import type { ScreenVisit } from '#/core/screen';
@@ -18,7 +20,7 @@ export class ConsultCardModel {
   agent: WatchingAgent = {};
 
   constructor(private readonly visit: ScreenVisit) {
-    makeAutoObservable<this, 'visit'>(this, { visit: false, agent: observableRef });
+    makeModel(this);
   }
 
   /** Looks for an agent near the phone. */
@@ -52,6 +54,6 @@ async function agentNearby(cityCode: string): Promise<WatchingAgent | undefined>
   setCompanyGuid(scope);
   const near = { lat: result.location?.lat, lng: result.location?.lng };
   const [error, reply] = await HouseWatchService.getHouseWatch({ ...near, cityCode, ...scope });
-  if (error) console.log('No agent to ask was found', error);
+  if (error) log.info('No agent to ask was found', error);
   return reply && (reply.data ?? {});
 }

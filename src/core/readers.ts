@@ -1,7 +1,7 @@
-import { isRecord } from '#/core/isRecord';
-import { readJson } from '#/core/readJson';
+import { isRecord } from './isRecord';
+import { readJson } from './readJson';
 
-// Messages come from agents and back offices. Their fields are read by these, and what is of another kind is missing.
+// What a card, a page or a scanned code hands over is read by these, and a field of another kind is missing.
 
 type Reader<T> = (value: unknown) => T | undefined;
 type Shape = Record<string, Reader<unknown>>;

@@ -1,0 +1,16 @@
+import type { Operation } from '../api/operation';
+import { agentOperations } from './agents';
+import { bindingOperations } from './bindings';
+import { contactOperations } from './contacts';
+import { agentFollowOperations } from './follows';
+import { serviceCommentOperations } from './serviceComments';
+import { shopOperations } from './shops';
+
+export const operations: Operation[] = [
+  ...agentOperations,
+  ...bindingOperations,
+  ...contactOperations,
+  ...agentFollowOperations,
+  ...shopOperations,
+  ...serviceCommentOperations,
+];

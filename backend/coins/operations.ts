@@ -1,0 +1,4 @@
+import type { Operation } from '../api/operation';
+import { coinOperations } from './coins';
+
+export const operations: Operation[] = [...coinOperations];

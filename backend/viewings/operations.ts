@@ -1,0 +1,5 @@
+import type { Operation } from '../api/operation';
+import { bookingOperations } from './bookings';
+import { vrViewingOperations } from './vrViewings';
+
+export const operations: Operation[] = [...bookingOperations, ...vrViewingOperations];

@@ -1,0 +1,63 @@
+import { Loader, type LoaderOptions } from './loader';
+import { ScreenVisit } from './screen';
+
+function loaderOf(options?: LoaderOptions<string>) {
+  const requests: { reply(data?: string): Promise<void>; refuse(msg: string): Promise<void> }[] = [];
+  const settled = () => new Promise<void>((resolve) => setTimeout(resolve));
+  const request = () =>
+    new Promise<{ data?: string }>((resolve, reject) => {
+      requests.push({
+        reply(data) {
+          resolve({ data });
+          return settled();
+        },
+        refuse(msg) {
+          reject({ msg });
+          return settled();
+        },
+      });
+    });
+  const visit = new ScreenVisit();
+  return { loader: new Loader(visit, request, options), visit, requests };
+}
+
+test('the newest request wins, whichever reply comes first', async () => {
+  const { loader, requests } = loaderOf();
+  loader.reload();
+  await requests[1]?.reply('new');
+  await requests[0]?.reply('old');
+  expect(loader.state).toEqual({ value: 'new', isPending: false });
+});
+
+test('a reload keeps the value, also when it fails, and a restart does not show it under the new heading', async () => {
+  const onFailure = jest.fn();
+  const { loader, requests } = loaderOf({ onFailure });
+  await requests[0]?.reply('sale');
+  loader.reload();
+  expect(loader.state).toEqual({ value: 'sale', isPending: false });
+
+  await requests[1]?.refuse('网络错误');
+  expect(loader.state).toEqual({ value: 'sale', isPending: false, failure: { msg: '网络错误' } });
+  expect(onFailure).toHaveBeenCalledTimes(1);
+
+  loader.restart();
+  expect(loader.state).toEqual({ isPending: true });
+});
+
+test('a reply that comes after the screen has closed, or after its own change, is dropped', async () => {
+  const onValue = jest.fn();
+  const { loader, visit, requests } = loaderOf({ onValue });
+  loader.set('changed');
+  await requests[0]?.reply('older');
+  loader.reload();
+  visit.end();
+  await requests[1]?.reply('late');
+  expect(loader.value).toBe('changed');
+  expect(onValue).not.toHaveBeenCalled();
+});
+
+test('a required record that is missing is a failure', async () => {
+  const { loader, requests } = loaderOf({ required: true, onFailure() {} });
+  await requests[0]?.reply(undefined);
+  expect(loader.failure?.msg).toBe('网络错误');
+});

@@ -1,0 +1,121 @@
+import { reaction } from 'mobx';
+import { type DependencyList, useCallback, useEffect, useMemo, useSyncExternalStore } from 'react';
+import { log } from './log';
+import { makeModel } from './model';
+import { type ScreenVisit, useModel } from './screen';
+import { type Failure, to } from './to';
+
+/** Requests the record, whose reply carries it as `data`; or gives nothing when there is nothing to request. */
+export type RecordRequest<Value> = () => Promise<{ data?: Value | null } | undefined> | undefined;
+
+export interface LoaderOptions<Value> {
+  /** Nothing is requested before the first `reload` or `restart`. */
+  lazy?: boolean;
+  /** A reply without `data` counts as a failure with the text "网络错误". */
+  required?: boolean;
+  /** Told about replies that were still wanted, after `value` has changed. */
+  onValue?(value: Value): void;
+  /** Without it a failure is logged. */
+  onFailure?(failure: Failure): void;
+}
+
+export interface Loaded<Value> {
+  readonly value?: Value;
+  /** No reply has come yet, so it is too early to say that there is nothing. A reload does not set it again. */
+  readonly isPending: boolean;
+  /** Why the last load failed. The value from before stays. */
+  readonly failure?: Failure;
+}
+
+const PENDING = { isPending: true };
+const NO_DATA: Failure = { code: 500, msg: '网络错误' };
+
+/** One record of a screen, the counterpart of `Paging`. The newest request wins, and none outlives the visit. */
+export class Loader<Value> implements Loaded<Value> {
+  state: Loaded<Value> = PENDING;
+  private requests = 0;
+
+  constructor(
+    private readonly visit: ScreenVisit,
+    private readonly request: RecordRequest<Value>,
+    private readonly options: LoaderOptions<Value> = {},
+  ) {
+    makeModel(this);
+    if (!options.lazy) this.reload();
+  }
+
+  get value(): Value | undefined {
+    return this.state.value;
+  }
+
+  get isPending(): boolean {
+    return this.state.isPending;
+  }
+
+  get failure(): Failure | undefined {
+    return this.state.failure;
+  }
+
+  /** Requests the same record again; the old value shows meanwhile. Gives the new one, unless it failed or was overtaken. */
+  async reload(): Promise<Value | undefined> {
+    if (this.visit.ended) return undefined;
+    const turn = ++this.requests;
+    const request = this.request();
+    if (!request) return this.receive(undefined);
+
+    const [failure, reply] = await to(request);
+    if (turn !== this.requests || this.visit.ended) return undefined;
+    const value = reply?.data ?? undefined;
+    if (failure) return this.fail(failure);
+    return value === undefined && this.options.required ? this.fail(NO_DATA) : this.receive(value);
+  }
+
+  /** Requests another record, for a new tab, address or city: the old value goes at once. */
+  restart(): Promise<Value | undefined> {
+    this.state = PENDING;
+    return this.reload();
+  }
+
+  /** For what the screen changes itself. A load under way is older than that, and is dropped. */
+  set(value: Value | undefined): void {
+    this.requests++;
+    this.state = { value, isPending: false };
+  }
+
+  private receive(value: Value | undefined): Value | undefined {
+    this.set(value);
+    if (value !== undefined) this.options.onValue?.(value);
+    return value;
+  }
+
+  private fail(failure: Failure): undefined {
+    this.state = { value: this.value, isPending: false, failure };
+    if (this.options.onFailure) this.options.onFailure(failure);
+    else log.info('A record could not be loaded', failure);
+    return undefined;
+  }
+}
+
+interface Reasons {
+  /** What the record is about, such as a tab. When one of these changes, the old value goes at once. */
+  about?: DependencyList;
+  /** When one of these changes, the record is requested again and the old value shows meanwhile. */
+  reloadOn?: DependencyList;
+}
+
+/** A `Loader` for a block that loads one record for itself and needs no model. */
+export function useLoader<Value>(
+  request: RecordRequest<Value>,
+  { about = [], reloadOn = [] }: Reasons = {},
+): Loaded<Value> {
+  const block = useModel((visit) => ({ visit, request }));
+  const loader = useMemo(() => new Loader(block.visit, () => block.request(), { lazy: true }), [block, ...about]);
+
+  useEffect(() => {
+    block.request = request;
+    loader.reload();
+  }, [loader, ...reloadOn]);
+
+  const subscribe = useCallback((onChange: () => void) => reaction(() => loader.state, onChange), [loader]);
+  return useSyncExternalStore(subscribe, () => loader.state);
+}

@@ -1,0 +1,3 @@
+import type { ScreenList } from '#/core/screenList';
+
+export const screens = {} satisfies ScreenList;

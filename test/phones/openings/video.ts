@@ -1,0 +1,5 @@
+import type { Openings, Scene } from './scene';
+
+export function openings(_scene: Scene): Openings {
+  return {};
+}
