@@ -11,6 +11,8 @@ import { uploadHost } from './files/uploads';
 import { messagingSocket } from './im/socket';
 import { mapService } from './map/mapService';
 import { tileHost } from './map/tiles/tileHost';
+import { wechatPayHost } from './orders/wechatPay';
+import { allEntrustments } from './owner/register';
 import { pageHost } from './pages/pageHost';
 
 export interface StartOptions {
@@ -38,6 +40,8 @@ const LOOPBACK = '127.0.0.1';
 export async function startBrokerage(options: StartOptions = {}): Promise<RunningBrokerage> {
   const { port = 0, host = LOOPBACK, app } = options;
   const brokerage = new Brokerage(options);
+  // Houses that owners listed before a restart return to the market.
+  if (brokerage.memory.file) allEntrustments(brokerage);
   const server = fastify({
     forceCloseConnections: true,
     routerOptions: { ignoreTrailingSlash: true, maxParamLength: 500 },
@@ -54,6 +58,7 @@ export async function startBrokerage(options: StartOptions = {}): Promise<Runnin
   server.register(uploadHost, { prefix: '/upload', brokerage });
   server.register(mapService, { prefix: '/map/ws' });
   server.register(tileHost, { prefix: '/map/tiles' });
+  server.register(wechatPayHost, { prefix: '/wechatPay', brokerage });
   server.register(pageHost, { brokerage });
   if (app) server.register(app);
 

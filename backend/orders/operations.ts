@@ -1,9 +1,10 @@
+import type { Operation } from '../api/operation';
 import { activityOperations } from './activities';
 import { houseOrderOperations } from './houseOrders';
 import { shopOrderOperations } from './shopOrders';
 import { weeklyDealOperations } from './weeklyDeals';
 
-export const orderOperations = [
+export const operations: Operation[] = [
   ...houseOrderOperations,
   ...shopOrderOperations,
   ...activityOperations,

@@ -1,48 +1,56 @@
+import type { ShopOrder } from '#/core/records/order';
 import { contractsOf } from '../../deals/contracts';
+import { SHOP_KIND } from '../../orders/order';
+import { shopOrderRecord } from '../../orders/shopOrders';
+import { productOrdersOf } from '../../orders/store';
 import { seededGuid } from '../../seed/chance';
 import { RENT, type Trade } from '../../seed/houses/house';
-import { houseTypesOf } from '../../seed/newHomes/details';
 import { timeText } from '../../time';
 import { bookingsOf } from '../../viewings/bookings';
 import { action } from '../contents';
-import { type Card, type Matter, wantedHomes } from './matter';
-import { projectOf } from './news';
+import type { Card, Matter } from './matter';
 
 export const estateOrder: Card = (matter) => {
-  const project = projectOf(matter, 0);
-  const [houseType] = houseTypesOf(project);
-  if (!houseType) return undefined;
-  const { room, hall, bathRoom, coverImage } = houseType;
+  const order = latestOrder(matter, SHOP_KIND.deposit);
+  if (!order) return undefined;
+  const { houseTypeGuid, estateName } = order;
   return action('订单状态提醒', {
-    orderGuid: seededGuid('order', matter.customer.guid, project.guid),
+    ...orderNotice(order, matter),
     headerAction: '新房优惠订单',
-    statusDesc: '已取消',
-    cancelRemark: '超时未支付',
-    houseTypeGuid: houseType.guid,
-    estateName: project.name,
-    buildingArea: `${houseType.buildingArea}㎡`,
-    ...{ room, hall, bathRoom, coverImage, orderPrice: 99, quantity: 1 },
-    updateTime: timeText(matter.time),
+    houseTypeGuid,
+    estateName,
   });
 };
 
 export const houseOrder: Card = (matter) => {
-  const [house] = wantedHomes(matter);
-  if (!house) return undefined;
-  const { room, hall, bathRoom, orientation, coverImage } = house;
-  const order = {
-    orderGuid: seededGuid('order', matter.customer.guid, house.guid),
+  const order = latestOrder(matter, SHOP_KIND.houseProduct);
+  if (!order) return undefined;
+  const { houseGuid, title: houseTitle, price: housePrice, orientation } = order;
+  const notice = {
+    ...orderNotice(order, matter),
     headerAction: '购房礼包订单',
-    statusDesc: '已支付',
-    houseGuid: house.guid,
-    houseTitle: house.title,
-    housePrice: Math.round((house.price ?? 0) * 10_000),
-    buildingArea: `${house.buildingArea}㎡`,
-    ...{ room, hall, bathRoom, orientation, coverImage, orderPrice: 199, quantity: 1 },
-    updateTime: timeText(matter.time),
+    houseGuid,
+    houseTitle,
+    housePrice,
+    orientation,
   };
-  return action('您的订单已支付', order, 'houseOrder');
+  return action('您的订单状态已更新', notice, 'houseOrder');
 };
+
+function latestOrder({ brokerage, customer }: Matter, kind: number): ShopOrder | undefined {
+  const own = productOrdersOf(brokerage).filter(({ buyerGuid }) => buyerGuid === customer.guid);
+  return own.map(shopOrderRecord).find(({ orderTypeCode }) => orderTypeCode === kind);
+}
+
+function orderNotice(order: ShopOrder, { time }: Matter) {
+  const { orderGuid, statusDesc, cancelRemark, room, hall, bathRoom, coverImage, quantity } = order;
+  return {
+    ...{ orderGuid, statusDesc, cancelRemark, room, hall, bathRoom, coverImage, quantity },
+    buildingArea: `${order.buildingArea}㎡`,
+    orderPrice: order.deposit,
+    updateTime: timeText(time),
+  };
+}
 
 export function signing(trade: Trade): Card {
   return (matter) => {

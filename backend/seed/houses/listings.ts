@@ -5,6 +5,7 @@ import type { StaffAgent } from '../agents/agents';
 import { Chance, seededGuid } from '../chance';
 import type { Company } from '../companies';
 import { type EstateUsage, type ListedEstate, tourAddress } from '../estates';
+import { houseOffer } from '../orders/products';
 import {
   DECORATIONS,
   type Decoration,
@@ -68,6 +69,7 @@ export function homeForSale(listing: Listing): House {
     saleAttention: Math.round(house.visitCount * chance.between(0.02, 0.07)),
     houseTopAgent: chance.happens(0.02),
     depositStatus: listing.company.switches.onlineSign && chance.happens(0.15) ? 1 : 0,
+    onlineOrderConfigVo: houseOffer(listing.serial),
   };
   return { ...offered, ...describeForSale(offered, listing.company.city, chance) };
 }

@@ -1,0 +1,44 @@
+import type { Brokerage } from '../brokerage';
+import { type Order, standingOf, totalFen } from './order';
+import { ordersOf } from './store';
+import { type Prepayment, prepaymentsOf } from './till';
+
+/** Holds the orders against what WeChat has taken. The books are in order when there are no `faults`. */
+export function checkBooks(brokerage: Brokerage) {
+  const orders = ordersOf(brokerage);
+  const charged = prepaymentsOf(brokerage).filter(({ isCharged }) => isCharged);
+  const paid = orders.filter((order) => standingOf(order) === 'paid');
+  const payments = orders.flatMap((order) => order.payments);
+  return {
+    orders: orders.length,
+    paidOrders: paid.length,
+    charges: charged.length,
+    takenFen: totalFen(payments),
+    refundedFen: totalFen(orders.flatMap(({ refunds }) => refunds)),
+    faults: [
+      ...orders.flatMap((order) => faultsOf(order).map((fault) => `Order ${order.guid} ${fault}`)),
+      ...charged.filter((charge) => isLost(charge, orders)).map(({ prepayId }) => `Payment ${prepayId} is lost`),
+      ...repeated(payments.map(({ prepayId }) => prepayId)).map((prepayId) => `Payment ${prepayId} is booked twice`),
+      ...repeated(paid.map(({ claim }) => claim)).map((claim) => `${claim} is sold twice`),
+    ],
+  };
+}
+
+function faultsOf(order: Order): string[] {
+  const standing = standingOf(order);
+  const held = totalFen(order.payments) - totalFen(order.refunds);
+  const owed = standing === 'paid' ? order.dueFen : 0;
+  return [
+    ...(order.payments.length > 1 ? ['is paid twice'] : []),
+    ...(held === owed ? [] : [`is ${standing} and holds ${held} fen instead of ${owed}`]),
+  ];
+}
+
+function isLost({ orderGuid, prepayId, fen }: Prepayment, orders: Order[]): boolean {
+  const payments = orders.find(({ guid }) => guid === orderGuid)?.payments ?? [];
+  return !payments.some((payment) => payment.prepayId === prepayId && payment.fen === fen);
+}
+
+function repeated(keys: string[]): string[] {
+  return keys.filter((key, place) => keys.indexOf(key) !== place);
+}

@@ -1,0 +1,138 @@
+import type { ShopOrder } from '#/core/records/order';
+import { refuse } from '../api/envelope';
+import { type CustomerCall, forAnyone, forCustomer } from '../api/operation';
+import { pageOf } from '../api/paging';
+import { requireHouse } from '../market';
+import { requireHouseType } from '../newHomes/newHomes';
+import { ROOM_STATUS } from '../seed/orders/activities';
+import { HOUSE_PRODUCT, OFFER_PRODUCT } from '../seed/orders/products';
+import { timeText } from '../time';
+import { requireActivity, statusOfRoom } from './activities';
+import { placingOf } from './houseOrders';
+import { newDeposit, newHouseEarnest, newHouseProduct, newHouseTypeEarnest, type Placing } from './newOrders';
+import { closeOrder, type ProductOrder, SHOP_KIND, SHOP_STATUS, standingOf, withoutBooks } from './order';
+import { addOrder, ordersOf, productOrdersOf, requireOwnOrder, saleOrdersOf } from './store';
+import { newOrderNumber, prepay, useUpOrderNumber } from './till';
+
+const STATUS_TEXTS = ['待支付', '待使用', '已使用', '已退款', '已取消'];
+/** Upon this code the app offers its list of orders. */
+const HAS_DEPOSIT = 104;
+
+/** Deposits, earnest money and products: ordering, paying, cancelling and refunding them. */
+export const shopOrderOperations = [
+  forAnyone.get('/real/product/realHouse', () => HOUSE_PRODUCT),
+
+  forCustomer.put('/shop/order/no', newOrderNumber),
+
+  forCustomer.put('/shop/order/pay', (call) => {
+    const { brokerage, input } = call;
+    if (input.text('refGuid')) {
+      requireProduct(call, OFFER_PRODUCT.guid);
+      return prepay(brokerage, requireOwnOrder(call, saleOrdersOf(brokerage), input.text('refGuid')));
+    }
+    return place(call, input.number('orderType') === SHOP_KIND.houseProduct ? houseProduct : deposit);
+  }),
+
+  forCustomer.post('/shop/order/goldPay', (call) => {
+    const kind = call.input.number('orderType');
+    if (kind === SHOP_KIND.deposit) refuse('定金订单已失效，请回到楼盘重新选房');
+    return place(call, kind === SHOP_KIND.houseTypeEarnest ? houseTypeEarnest : houseEarnest);
+  }),
+
+  forCustomer.put('/shop/order/payAgain', (call) => {
+    const { brokerage, input } = call;
+    const order = requireOwnOrder(call, ordersOf(brokerage), input.text('refGuid') ?? input.text('orderGuid'));
+    useUpOrderNumber(call);
+    return prepay(brokerage, order);
+  }),
+
+  forCustomer.put('/shop/order/cancelActivityOrder', (call) => {
+    const order = ownOrder(call, 'value');
+    if (order.statusCode !== SHOP_STATUS.unpaid) refuse('当前订单状态不能取消');
+    closeOrder(order, 'cancelled', call.brokerage.now());
+  }),
+
+  forCustomer.post('/shop/ravodavoza/customer/refund', (call) => {
+    const order = ownOrder(call, 'orderGuid');
+    if (order.statusCode !== SHOP_STATUS.toUse) refuse('当前订单状态不能退款');
+    closeOrder(order, 'cancelled', call.brokerage.now());
+  }),
+
+  forCustomer.get('/real/estate/activity/customer/myOrder', ({ brokerage, customer, input }) => {
+    const status = input.number('status');
+    const own = productOrdersOf(brokerage).filter(
+      ({ buyerGuid, orderTypeCode, statusCode }) =>
+        buyerGuid === customer.guid &&
+        orderTypeCode !== SHOP_KIND.houseProduct &&
+        statusCode === (status ?? statusCode),
+    );
+    return pageOf(own.map(shopOrderRecord), input);
+  }),
+
+  forCustomer.get('/real/estate/activity/customer/orderDetail', (call) => shopOrderRecord(ownOrder(call, 'orderGuid'))),
+];
+
+export function shopOrderRecord(order: ProductOrder): ShopOrder {
+  return {
+    ...withoutBooks(order),
+    orderGuid: order.guid,
+    statusDesc: STATUS_TEXTS[order.statusCode],
+    expiresTime: timeText(order.deadline),
+  };
+}
+
+/** An order that could not be paid is not kept. */
+function place(call: CustomerCall, make: (call: CustomerCall, placing: Placing) => ProductOrder) {
+  const order = make(call, { ...placingOf(call), orderNo: useUpOrderNumber(call) });
+  const prepayment = prepay(call.brokerage, order);
+  addOrder(call.brokerage, order);
+  return prepayment;
+}
+
+function deposit(call: CustomerCall, placing: Placing) {
+  const { brokerage, customer, input } = call;
+  const activity = requireActivity(call);
+  requireProduct(call, activity.productGuid);
+  if (activity.daysLeft === 0) refuse('活动已结束');
+
+  const hasOne = productOrdersOf(brokerage).some(
+    (order) =>
+      order.buyerGuid === customer.guid && order.activityGuid === activity.guid && standingOf(order) !== 'closed',
+  );
+  if (hasOne) refuse('您在该楼盘已有定金订单，是否前往查看？', HAS_DEPOSIT);
+
+  const itemGuid = input.records('orderItems')[0]?.text('activityItemGuid');
+  const room = activity.rooms.find(({ activityItemGuid }) => activityItemGuid === itemGuid) ?? refuse('请选择房间');
+  if (statusOfRoom(brokerage, room) !== ROOM_STATUS.free) refuse('该房间已被其他客户预订，请选择其他房间');
+  return newDeposit(placing, activity, room);
+}
+
+function houseProduct(call: CustomerCall, placing: Placing) {
+  requireProduct(call, HOUSE_PRODUCT.guid);
+  return newHouseProduct(placing, requireHouse(call.brokerage, call.input.text('activityGuid')));
+}
+
+function houseEarnest(call: CustomerCall, placing: Placing) {
+  const house = requireHouse(call.brokerage, call.input.text('houseGuid'));
+  const offer = house.onlineOrderConfigVo ?? refuse('该房源未参加线上订房活动');
+  requireProduct(call, offer.productGuid);
+  return newHouseEarnest(placing, house, offer);
+}
+
+function houseTypeEarnest(call: CustomerCall, placing: Placing) {
+  const { project, houseType } = requireHouseType(call.input.text('houseGuid'));
+  const offer = project.onlineOrderConfigVo ?? refuse('该楼盘未参加线上订房活动');
+  requireProduct(call, offer.productGuid);
+  return newHouseTypeEarnest(placing, project, houseType, offer);
+}
+
+function requireProduct({ input }: CustomerCall, productGuid: string | undefined) {
+  const items = input.records('orderItems');
+  const isIt =
+    items.length === 1 && items[0]?.text('productGuid') === productGuid && items[0]?.number('quantity') === 1;
+  if (!isIt) refuse('该商品不存在');
+}
+
+function ownOrder(call: CustomerCall, field: string): ProductOrder {
+  return requireOwnOrder(call, productOrdersOf(call.brokerage), call.input.text(field));
+}

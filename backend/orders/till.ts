@@ -1,0 +1,64 @@
+import { randomInt } from 'node:crypto';
+import type { WechatPayParams } from '#/core/records/order';
+import { refuse } from '../api/envelope';
+import type { CustomerCall } from '../api/operation';
+import { type Brokerage, lastingState } from '../brokerage';
+import { newGuid } from '../guid';
+import { dateText, SECOND } from '../time';
+import { markPaid, type Order, standingOf } from './order';
+import { holderOf, ordersOf } from './store';
+
+/** WeChat's side of a payment: what it was asked to take, and whether it took it. */
+export interface Prepayment {
+  prepayId: string;
+  sign: string;
+  orderGuid: string;
+  fen: number;
+  isCharged: boolean;
+}
+
+export const prepaymentsOf = lastingState('prepayments', (): Prepayment[] => []);
+
+/** The customer to whom each number was given. */
+const unusedNumbersOf = lastingState('orderNumbers', (): Record<string, string> => ({}));
+
+export function newOrderNumber({ brokerage, customer }: CustomerCall): string {
+  const orderNo = `${dateText(brokerage.now()).replaceAll('-', '')}${randomInt(10_000_000, 100_000_000)}`;
+  unusedNumbersOf(brokerage)[orderNo] = customer.guid;
+  return orderNo;
+}
+
+/** A number serves once, so a request that arrives twice orders once. */
+export function useUpOrderNumber({ brokerage, customer, input }: CustomerCall): string {
+  const orderNo = input.requiredText('orderNo', '缺少订单号');
+  const unused = unusedNumbersOf(brokerage);
+  if (unused[orderNo] !== customer.guid) refuse('订单号无效或已使用，请重新下单');
+  delete unused[orderNo];
+  return orderNo;
+}
+
+/** What the app hands to WeChat to have this order paid. */
+export function prepay(brokerage: Brokerage, order: Order): WechatPayParams {
+  requirePayable(brokerage, order);
+  const prepayId = `wx${newGuid()}`;
+  const sign = newGuid();
+  prepaymentsOf(brokerage).push({ prepayId, sign, orderGuid: order.guid, fen: order.dueFen, isCharged: false });
+  const timestamp = String(Math.floor(brokerage.now() / SECOND));
+  return { partnerid: '1900000109', prepayid: prepayId, noncestr: newGuid(), timestamp, sign };
+}
+
+/** The only way in which an order becomes paid. */
+export function charge(brokerage: Brokerage, prepayment: Prepayment) {
+  const order = ordersOf(brokerage).find(({ guid }) => guid === prepayment.orderGuid) ?? refuse('订单不存在', 404);
+  requirePayable(brokerage, order);
+  prepayment.isCharged = true;
+  markPaid(order, { prepayId: prepayment.prepayId, fen: prepayment.fen, time: brokerage.now() });
+}
+
+function requirePayable(brokerage: Brokerage, order: Order) {
+  const standing = standingOf(order);
+  if (standing !== 'unpaid') refuse(standing === 'paid' ? '该订单已支付，请勿重复支付' : '该订单已关闭，无法支付');
+  const holder = holderOf(brokerage, order.claim);
+  if (holder)
+    refuse(holder.buyerGuid === order.buyerGuid ? '该房源已存在订单，无需重复支付' : '该房源已被其他客户下定');
+}

@@ -1,0 +1,19 @@
+import type { FastifyInstance, FastifyRequest } from 'fastify';
+import { refuse, sendData, speakEnvelope } from '../api/envelope';
+import { Input } from '../api/input';
+import type { BrokerageOptions } from '../brokerage';
+import { charge, prepaymentsOf } from './till';
+
+/** Plays WeChat Pay's server for the stand-in of the browser: tells the amount of a prepayment, and takes it. */
+export async function wechatPayHost(server: FastifyInstance, { brokerage }: BrokerageOptions) {
+  speakEnvelope(server, brokerage);
+
+  function prepaymentOf(request: FastifyRequest) {
+    const input = Input.of(request);
+    const found = prepaymentsOf(brokerage).find(({ prepayId }) => prepayId === input.text('prepayId'));
+    return found && found.sign === input.text('sign') ? found : refuse('支付签名验证失败');
+  }
+
+  server.post('/amount', (request, reply) => sendData(reply, prepaymentOf(request).fen));
+  server.post('/charge', (request, reply) => sendData(reply, charge(brokerage, prepaymentOf(request))));
+}
