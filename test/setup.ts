@@ -1,3 +1,6 @@
+import 'react-native-gesture-handler/jestSetup';
+
+jest.mock('react-native-worklets', () => require('react-native-worklets/lib/module/mock'));
 jest.mock('@react-native-async-storage/async-storage', () =>
   require('@react-native-async-storage/async-storage/jest/async-storage-mock'),
 );
@@ -5,8 +8,9 @@ jest.mock('react-native-safe-area-context', () => require('react-native-safe-are
 jest.mock('#/platform/secureStore', () => jest.requireActual('#/platform/secureStore.web'));
 jest.mock('#/platform/socket', () => require('./scriptedSocket'));
 jest.mock('#/platform/database', () => require('./memoryDatabase'));
-jest.mock('#/im/log');
+jest.spyOn(console, 'debug').mockImplementation();
 jest.mock('expo-network', () => ({ getNetworkStateAsync: async () => ({ isConnected: true }) }));
 jest.mock('expo-application', () => ({ applicationName: 'Corvel找房', nativeApplicationVersion: '3.9.1' }));
-// The package reaches for its native module as soon as it is imported.
+// These packages reach for their native modules as soon as they are imported.
+jest.mock('expo-video', () => ({}));
 jest.mock('expo-audio', () => ({ createAudioPlayer: jest.fn() }));

@@ -5,6 +5,7 @@ import { appFrames } from '#/im/wire/codec';
 import { accountOfToken } from '../accounts/tokens';
 import { pathOf } from '../api/envelope';
 import type { Brokerage, BrokerageOptions } from '../brokerage';
+import { callsOf, endCall } from './calls';
 import { Line } from './Line';
 import { hear } from './requests';
 import { switchboardOf } from './switchboard';
@@ -27,7 +28,7 @@ export async function messagingSocket(server: FastifyInstance, { brokerage }: Br
   brokerage.on('drop', () => switchboardOf(brokerage).cutAll());
   brokerage.on('loginsEnded', () => {
     for (const line of switchboardOf(brokerage).lines) {
-      if (line.login && !accountOfToken(brokerage, line.login.token)) line.close();
+      if (line.login && !accountOfToken(brokerage, line.login.token)) dismiss(brokerage, line, line.login.account);
     }
   });
   server.addHook('preClose', async () => {
@@ -47,4 +48,12 @@ function connect(brokerage: Brokerage, socket: WebSocket, request: IncomingMessa
     if (frame) line.incoming.carry(frame.type, () => hear(brokerage, line, frame));
     else switchboard.droppedFrames += 1;
   });
+}
+
+/** A customer whose login has ended can no longer hang up, so her call ends with her last connection. */
+function dismiss(brokerage: Brokerage, line: Line, account: string) {
+  line.login = undefined;
+  line.close();
+  const call = callsOf(brokerage).get(account);
+  if (call && switchboardOf(brokerage).linesOf(account).length === 0) endCall(brokerage, call);
 }

@@ -29,12 +29,17 @@ interface Customer {
   phone: Phone;
   /** By agent, the texts of both sides in the order in which they were written. */
   written: Map<string, string[]>;
+  /** What she has sent since her connection was last broken. None of it may fail. */
+  onSoundLine: { agent: string; words: string }[];
+  /** The client whose connection was broken last; the phone may not have noticed yet. */
+  brokenClient?: unknown;
 }
 
 /** Real phones and the real server, with a bad line between them. */
 export class Soak {
   cuts = 0;
   restarts = 0;
+  private failedOnSoundLine = 0;
   private readonly customers: Customer[] = [];
   private readonly agents: string[];
   private readonly chance = new Chance(String(Math.random()));
@@ -67,6 +72,8 @@ export class Soak {
   /** First the badges as they stand; then each customer opens each chat once, without paging back. */
   async audit(): Promise<Tally> {
     const tally = { ...NO_FINDINGS, ...NO_FAULTS };
+    for (const customer of this.customers) this.endSoundLine(customer);
+    tally['failed on a sound line'] = this.failedOnSoundLine;
     tally['unread counts that differ'] = this.customers.flatMap((customer) => this.wrongBadges(customer)).length;
     for (const { phone } of this.customers) phone.imSdk.clearCurrentSession();
     for (const agent of this.agents) {
@@ -107,31 +114,45 @@ export class Soak {
         account: customer.accountGuid,
         phone,
         written: new Map(this.agents.map((agent) => [agent, []])),
+        onSoundLine: [],
       });
     }
     await this.comeToRest();
   }
 
   private write(words: string) {
-    const { account, phone, written } = this.chance.pick(this.customers);
+    const { account, phone, written, onSoundLine, brokenClient } = this.chance.pick(this.customers);
     const agent = this.chance.pick(this.agents);
     written.get(agent)?.push(words);
     const isCustomersTurn = this.chance.happens(phone.imStore.loginStaus ? 0.6 : ODDS.writesWhileDown);
+    const isSound = phone.imStore.loginStaus && phone.imStore.imObject !== brokenClient;
+    if (isCustomersTurn && isSound) onSoundLine.push({ agent, words });
     if (isCustomersTurn) phone.imSdk.sendTextMsg(account, agent, words);
     else post(this.brokerage, agent, account, text(words));
     if (this.chance.happens(ODDS.agentReads)) readAsAgent(this.brokerage, agent, account);
   }
 
   private disturb() {
-    const { account, phone } = this.chance.pick(this.customers);
+    const customer = this.chance.pick(this.customers);
+    const { account, phone } = customer;
     if (this.chance.happens(ODDS.otherChat)) {
       phone.imSdk.clearCurrentSession();
       if (this.chance.happens(0.7)) phone.imSdk.setCurrentSession(this.chance.pick(this.agents));
     }
     for (const line of this.chance.happens(ODDS.cut) ? switchboardOf(this.brokerage).linesOf(account) : []) {
+      this.endSoundLine(customer);
       line.cut();
       this.cuts += 1;
     }
+  }
+
+  /** Counts what has failed so far. What is still on its way may fail with the connection. */
+  private endSoundLine(customer: Customer) {
+    const { sessionMap, imObject } = customer.phone.imStore;
+    for (const { agent, words } of customer.onSoundLine.splice(0)) {
+      if (sessionMap.get(agent)?.find(({ data }) => data === words)?.status === 'fail') this.failedOnSoundLine += 1;
+    }
+    customer.brokenClient = imObject;
   }
 
   private spoilTheLines() {
@@ -146,6 +167,7 @@ export class Soak {
   /** A new brokerage on the same port, which knows only what the old one wrote to its file. */
   private async restartServer() {
     const port = Number(new URL(this.server.origin).port);
+    for (const customer of this.customers) this.endSoundLine(customer);
     await this.server.close();
     this.server = await startBrokerage({ quiet: true, port, memoryFile: this.memoryFile });
     this.restarts += 1;

@@ -12,6 +12,7 @@ export const NO_FAULTS = {
   'out of order': 0,
   'taken, but not marked as sent': 0,
   'not taken, but not marked as failed': 0,
+  'failed on a sound line': 0,
   'unread counts that differ': 0,
 };
 

@@ -14,4 +14,6 @@ module.exports = {
   showInfo: nobodyLooks,
   showFail: nobodyLooks,
   showToast: nobodyLooks,
+  closeQuestions: nobodyLooks,
+  systemLog: { ...console, debug: nobodyLooks },
 };

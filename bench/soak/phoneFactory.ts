@@ -29,12 +29,12 @@ export async function phoneFactory(origin: string): Promise<() => Phone> {
     plugins: [withoutADevice],
     write: false,
   });
-  const run = compileFunction(outputFiles[0]?.text ?? '', ['module', 'require', 'WebSocket', 'console'], {
+  const run = compileFunction(outputFiles[0]?.text ?? '', ['module', 'require', 'WebSocket'], {
     filename: 'phone.js',
   });
   return () => {
     const module = { exports: {} };
-    run(module, require, WebSocket, { ...console, debug() {} });
+    run(module, require, WebSocket);
     return module.exports as Phone;
   };
 }

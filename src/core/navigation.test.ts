@@ -1,5 +1,7 @@
+import { answerAlert, toasts } from '#test/dialogs';
 import { openScreens } from '#test/screens';
 import { attachScreenTree, jump, openFromOutside, pop, push, replace, reset } from './navigation';
+import { withLoading } from './withLoading';
 
 beforeEach(() => jest.useFakeTimers());
 
@@ -60,4 +62,23 @@ test('from outside, no event can be ordered for after a login', () => {
   const screens = openScreens();
   expect(openFromOutside('otherMobileLogin', { listenerFun: 'toUpdateEmit', isHomePage: true })).toBe(true);
   expect(screens.front()).toEqual({ key: 'otherMobileLogin', params: { isHomePage: true } });
+});
+
+test('from outside, a call is placed only after the customer has agreed', async () => {
+  const screens = openScreens();
+  openFromOutside('talkingAgentVideo', { load: 'true', toAccountGuid: 'a' });
+  expect(screens.keys()).toEqual(['main']);
+  await answerAlert('呼叫');
+  expect(screens.front().key).toBe('talkingAgentVideo');
+});
+
+test('a waiting toast goes with the screen that was in front, not with one above it', () => {
+  openScreens();
+  push('aboutUs');
+  void withLoading('提交中...', new Promise(() => {}), { seconds: 999 });
+  push('feedback');
+  pop();
+  expect(toasts()).toEqual(['提交中...']);
+  pop();
+  expect(toasts()).toEqual([]);
 });

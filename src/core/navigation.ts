@@ -1,3 +1,4 @@
+import { showAlert } from '#/platform/dialogs';
 import { isRecord } from './isRecord';
 import { isRouteKey, isTabKey, type RouteArguments, type RouteKey, type StackKey, type TabKey } from './routes';
 
@@ -21,6 +22,14 @@ const OPENING_MS = 700;
 
 /** Whoever controls a web page, a code or a message must not be able to lead into a change of the account. */
 const CLOSED_TO_OUTSIDE: readonly RouteKey[] = ['bindingMobile', 'verificationMobile', 'bindingNewMobile'];
+
+/** Opened with `load`, these place a call. */
+const CALL_SCREENS: readonly RouteKey[] = [
+  'talkingAgent',
+  'talkingAgentNoHouse',
+  'talkingAgentVideo',
+  'talkingAgentVideoAndroid',
+];
 
 let tree: ScreenTree | undefined;
 let waitingForTree: Change[] = [];
@@ -50,6 +59,14 @@ export function pop(): void {
   });
 }
 
+/** Closes everything down to and including the uppermost screen of this key; without one, only the front screen. */
+export function popThrough(key: StackKey): void {
+  change((screens) => {
+    const kept = screens.slice(0, screens.map((screen) => screen.key).lastIndexOf(key));
+    return kept.length > 0 ? kept : [newMain()];
+  });
+}
+
 /** Shows a tab, closing whatever stands above the tabs. */
 export function jump(tab: TabKey): void {
   change((screens) => [{ ...(screens.find(({ key }) => key === 'main') ?? newMain()), tab }]);
@@ -69,8 +86,16 @@ export function openFromOutside(key: unknown, params?: unknown): boolean {
   }
   // After a login `listenerFun` is emitted as an event, whatever it names.
   const { listenerFun: _dropped, ...harmless } = params;
-  open(key, harmless);
+  if (CALL_SCREENS.includes(key) && harmless.load) askBeforeCalling(() => open(key, harmless));
+  else open(key, harmless);
   return true;
+}
+
+function askBeforeCalling(call: () => void): void {
+  showAlert('温馨提示', '是否向经纪人发起通话？', [
+    { text: '取消', style: 'cancel' },
+    { text: '呼叫', onPress: call },
+  ]);
 }
 
 /** Whether `openFromOutside` would obey; for callers that close their own screen first. */
@@ -104,6 +129,17 @@ export function onNavigation(run: () => void): () => void {
   const watcher = () => run();
   watchers.add(watcher);
   return () => void watchers.delete(watcher);
+}
+
+/** Runs when the screen that is now in front has closed, unless the returned function is called first. */
+export function onFrontScreenClosed(run: () => void): () => void {
+  const front = tree?.screens().at(-1);
+  const stop = onNavigation(() => {
+    if (!front || tree?.screens().some(({ id }) => id === front.id)) return;
+    stop();
+    run();
+  });
+  return stop;
 }
 
 /** The tree calls this whenever its screens have changed, also by a gesture of the customer. */

@@ -49,6 +49,8 @@ interface SessionState {
 
   appName: string;
   cityCompany: CityCompany;
+  /** The city for which `cityCompany` was looked up; empty before the first lookup. */
+  companyCityCode: string;
   companyConfig: CompanyConfig;
   appConfig: AppConfigEntry[] | null;
   /** `isLoading` turns true once the list has been loaded, and stays so. */
@@ -121,6 +123,7 @@ function freshSession(): SessionState {
     bindNewEstateInfo: null,
     appName: getCompanyConfig().appName,
     cityCompany: {},
+    companyCityCode: '',
     companyConfig: {},
     appConfig: null,
     serviceCommitmentConfig: { isLoading: false, data: [] },

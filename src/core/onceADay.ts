@@ -21,6 +21,8 @@ export const marks = {
 
   agentTip: (): DailyMark => ({ key: Constants.SHOW_AGENT_TIP + currenrDate, value: { isShowTip: false } }),
 
+  viewingAgentTip: (): DailyMark => ({ key: `${currenrDate}agent_tip`, value: 'true' }),
+
   consultCard(kind: 'RENT_HOUSE' | 'RENT_HOUSE_NEW'): DailyMark {
     const key = `${currenrDate.replaceAll('-', '_')}_${kind}`;
     return { key, value: key };

@@ -11,7 +11,11 @@ const SECRET_FIELDS = [
   'SecretKey',
   'idCard',
   'bankCard',
+  'bankAccount',
   'signUrl',
+  'contractUrl',
+  'viewpdfUrl',
+  'ContractHtmlUrl',
 ];
 
 /** Deeper than any record of ours; it also ends a record that contains itself. */

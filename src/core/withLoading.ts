@@ -1,10 +1,11 @@
 import { removeLoading, showLoading } from '#/platform/dialogs';
+import { onFrontScreenClosed } from './navigation';
 import type { ScreenVisit } from './screen';
 
 interface Options {
   seconds?: number;
   mask?: boolean;
-  /** The toast also goes when this screen closes. */
+  /** The toast also goes when this visit ends; without one, when the screen that is in front closes. */
   visit?: ScreenVisit;
 }
 
@@ -16,10 +17,11 @@ export async function withLoading<T>(
 ): Promise<T> {
   const toast = showLoading(text, seconds, undefined, mask);
   const remove = () => removeLoading(toast);
-  const end = visit?.onEnd(remove) ?? remove;
+  const stopWatching = visit ? visit.onEnd(remove) : onFrontScreenClosed(remove);
   try {
     return await (typeof work === 'function' ? work() : work);
   } finally {
-    end();
+    stopWatching();
+    remove();
   }
 }

@@ -94,9 +94,16 @@ async function ask(peer: string | undefined, question: string): Promise<boolean>
   return question !== '' && whenLineIsFree(() => sendTextMsg(myAccountGuid(), peer ?? '', question));
 }
 
+/** Binds agent and customer when they have no session, then asks. Tells whether the question went out. */
+export async function bindAndAsk(agent: Agent, question: string): Promise<boolean> {
+  if (imStore.logining) await connected();
+  return Boolean(await ensureSession({ agent })) && ask(agent.accountGuid, question);
+}
+
 /** Sends a house card, unless another message still waits for its guid. Tells whether it did. */
 export function sendHouseMsg(card: HouseMsgCard | undefined, agent: Agent | undefined): boolean {
-  if (!card?.guid || !agent?.accountGuid) return false;
+  // The card of a deal opens no page, so it needs no guid.
+  if (!(card?.guid || card?.traded) || !agent?.accountGuid) return false;
   return sendCardJson(myAccountGuid(), agent.accountGuid, JSON.stringify(card));
 }
 
@@ -126,6 +133,19 @@ export async function initMsgPage(
   if (type === 1) void ask(agent.accountGuid, text);
   if (type === 2) void whenLineIsFree(() => sendHouseMsg(house, agent));
   if (done) after(STEP_MS, done);
+}
+
+/** Tells the agent of a viewing that the customer has just booked. */
+export function announceBooking(agent: Agent, orderGuid: string | undefined): void {
+  const extension = JSON.stringify({
+    action: 'houseReservation',
+    header: '预约看房确认',
+    cover: `${Constants.IMAGE_URL_OTHER}app_other_appointment_house_mini_10.png`,
+    orderGuid,
+    type: 2,
+  });
+  const me = nimStore.currentUserInfo.accountGuid ?? '';
+  void whenLineIsFree(() => sendActionMsg(me, agent.accountGuid ?? '', '预约看房', extension));
 }
 
 /** Reminds an agent of a consult about an activity (`left` is its name), once a day at most. */

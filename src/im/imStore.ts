@@ -73,7 +73,7 @@ class ImStore extends CustomerState {
     this.update({ showPinduoduo: show });
   }
 
-  /** Forgets the customer. A running call goes on. */
+  /** Forgets the customer. */
   reset(): void {
     Object.assign(this, new CustomerState());
     this.resets += 1;

@@ -170,3 +170,18 @@ test('unreadable frames are counted and stop nothing', async () => {
   expect(imStore.imObject?.clientStater.droppedFrames).toBe(1);
   expect(conversation('a')).toEqual(['1']);
 });
+
+test('a chat that was first opened during a cut gets its past after it', async () => {
+  await logIn();
+  await socket.cut();
+  imSdk.setCurrentSession('a');
+  socket.answer('PULL HISTORY', { records: [messageFrom('a', 1)] });
+  await pass(3200);
+  expect(conversation('a')).toEqual(['1']);
+});
+
+test('agents that are no list leave the system accounts', async () => {
+  api.answer(HttpConfig.CUSTOMER_AGENT_SHIP, { records: {} });
+  await logIn();
+  expect(imStore.sessionList).toHaveLength(7);
+});

@@ -6,10 +6,12 @@ import { HttpConfig } from '#/core/settings/HttpConfig';
 import { to } from '#/core/to';
 import { showFail, showInfo } from '#/platform/dialogs';
 import { network } from '#/platform/network';
-import { oncall, oncallopt } from './call/calls';
+import { oncall, oncallopt, repeatHangUp } from './call/calls';
 import type { IMSDK } from './client/IMSDK';
 import type { ClientCallbacks } from './client/SocketClient';
 import { FULL_RETRY_NUMBER, imStore } from './imStore';
+import { messagesOf } from './messages/conversation';
+import { _getHistory } from './messages/history';
 import { onReadStatusMsg } from './messages/receipts';
 import { onmsg } from './messages/receiving';
 import { settleUnconfirmed } from './messages/sending';
@@ -202,12 +204,15 @@ async function logIn(attempt: Attempt): Promise<void> {
 
 /** Follows every login, whoever asked for it. */
 async function catchUp(me: string): Promise<void> {
+  void repeatHangUp();
   reloadAgentsIfFailed();
   // Without sessions there is nothing to count yet; the counts follow the sessions.
   if (imStore.sessionList.length === 0) return;
   void settleUnconfirmed(me);
   const isSameCustomer = imStore.watchCustomer();
   const peer = imStore.currentSessionCustomerGuid;
+  // A chat that was first opened while the connection was down has none of its past yet.
+  if (isChatOnScreen(peer) && messagesOf(peer).every(({ status }) => status === 'fail')) void _getHistory(me, peer, '');
   if (isChatOnScreen(peer) && (await pullMissedMessages(peer))) await _clearUnread(me, peer);
   if (isSameCustomer()) await loadUnread();
 }

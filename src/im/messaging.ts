@@ -1,6 +1,7 @@
 import { signUpMessaging } from '#/core/session/messaging';
 import { showFail } from '#/platform/dialogs';
 import { network } from '#/platform/network';
+import { abandonCall } from './call/calls';
 import { imStore } from './imStore';
 import { checkConnection, loginIM, loginOut, loginWithSavedToken } from './login';
 import { loadAgentSessions } from './sessions/agentSessions';
@@ -17,6 +18,7 @@ export function connectMessaging(): void {
       void loadAgentSessions(after);
     },
     end(accountGuid) {
+      abandonCall();
       loginOut(accountGuid);
       imStore.reset();
     },

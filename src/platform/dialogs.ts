@@ -109,6 +109,14 @@ export function closeAlert(key: number | undefined): boolean {
   return !!alert && runInAction(() => openDialogs.alerts.remove(alert));
 }
 
+/** Takes every alert and sheet away unanswered. */
+export function closeQuestions(): void {
+  runInAction(() => {
+    openDialogs.alerts.clear();
+    openDialogs.sheets.clear();
+  });
+}
+
 /** The position of the `true` tells which button was pressed. */
 type ModalAnswer = [cancelled?: true, confirmed?: true, other?: true];
 

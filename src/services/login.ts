@@ -3,6 +3,7 @@ import { log } from '#/core/log';
 import { push } from '#/core/navigation';
 import { nimStore } from '#/core/nimStore';
 import type { CustomerLogin, CustomerRegisterVo, LoginResult } from '#/core/records/customer';
+import { giveWayTo } from '#/core/session/logout';
 import { messaging } from '#/core/session/messaging';
 import { setPushAlias } from '#/core/session/pushAlias';
 import { storage } from '#/core/storage';
@@ -54,6 +55,12 @@ export async function completeLogin(reply: LoginReply, steps: LoginSteps): Promi
     if (!steps.quiet) showFail('登录失败');
     return false;
   }
+  const former = nimStore.currentUserInfo.accountGuid;
+  if (former && former !== login.customer.accountGuid) {
+    takeOver(login, steps.phone);
+    return true;
+  }
+
   const loadAgentsAt = (moment: LoginSteps['loadAgents']) => {
     if (steps.loadAgents === moment) messaging.loadAgentSessions('login');
   };
@@ -125,6 +132,16 @@ function logUnchecked(failure: Failure): void {
   log.warn('The WeChat account could not be checked', failure);
 }
 
+/** Binding WeChat can turn one customer into another. What the first was about to do is not resumed for the second. */
+function takeOver(login: CustomerLogin, phone = ''): void {
+  giveWayTo(() => {
+    saveLogin(login, phone);
+    connect(login);
+    fillStores(login);
+    messaging.loadAgentSessions('login');
+  });
+}
+
 // Nobody waits for these: `storage` answers from memory, so the next request has the token already.
 function saveLogin({ accessToken, account }: CustomerLogin, phone: string | undefined): void {
   storage.save({ key: 'token', data: accessToken, expires: null });
@@ -133,9 +150,6 @@ function saveLogin({ accessToken, account }: CustomerLogin, phone: string | unde
 }
 
 function connect({ accessToken, customer: { accountGuid = '' } }: CustomerLogin): void {
-  // Binding WeChat can turn one customer into another, who must not go on chatting as the first.
-  const former = nimStore.currentUserInfo.accountGuid;
-  if (former && former !== accountGuid) messaging.end(former);
   messaging.login(accessToken, accountGuid);
   setPushAlias(accountGuid);
 }

@@ -110,3 +110,15 @@ test('a step that needs the company runs after a failed lookup too, which is not
   expect([step.mock.calls.length, openDialogs.toasts.length, companies.length]).toEqual([2, 0, 1]);
   expect(scoped()).toEqual(scope('', ''));
 });
+
+test('a failed lookup takes the company of another city away, but not that of the same', async () => {
+  await chooseCity('1');
+  await companies[0]?.answer(LESHAN);
+  await chooseCity('1');
+  await companies[1]?.drop();
+  expect(scoped()).toEqual(scope('leshan', 'head'));
+
+  await chooseCity('2');
+  await companies[2]?.drop();
+  expect(scoped().companyGuid).toBeFalsy();
+});

@@ -20,11 +20,13 @@ let newestAgentQuestion = 0;
 export async function setCompanyByCityCode({ cityCode }: { cityCode: string }): Promise<void> {
   const question = ++newestCompanyQuestion;
   newestAgentQuestion++;
-  const [, reply] = await to(CommonService.getCompanyByCityCode({ cityCode }));
+  const [failure, reply] = await to(CommonService.getCompanyByCityCode({ cityCode }));
   if (question !== newestCompanyQuestion) return;
 
   if (!reply?.data?.guid) log.warn(`No company is set up for the city ${cityCode}`);
-  storeCompany(reply?.data?.guid ? reply.data : {});
+  // A failed repeat says nothing against the company that this city is known to have.
+  const isFailedRepeat = failure && nimStore.companyCityCode === String(cityCode);
+  if (!isFailedRepeat) storeCompany(reply?.data?.guid ? reply.data : {}, String(cityCode));
   if (isLoggedIn()) await to(getRecommedAgent({ cityCode }));
 }
 
@@ -59,11 +61,12 @@ export async function ensureCityCompany(cityCode: string, step: () => void): Pro
   step();
 }
 
-function storeCompany(company: CityCompany): void {
+function storeCompany(company: CityCompany, companyCityCode: string): void {
   const { freeDesign, unitedSell, onlineSign, live, moments, goodRoomSwitch, welfareSwitch } = company;
   const switches = { freeDesign, unitedSell, onlineSign, live, moments, goodRoomSwitch, welfareSwitch };
   userInfo.updateNimStore({
     cityCompany: { ...company, companyGuid: company.cityCompanyGuid || company.headCompanyGuid },
+    companyCityCode,
     companyConfig: { ...nimStore.companyConfig, ...switches },
   });
 }

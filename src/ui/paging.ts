@@ -1,11 +1,10 @@
-import { isRecord } from '#/core/isRecord';
 import { log } from '#/core/log';
 import { makeModel } from '#/core/model';
+import { type PageData, rowsOf } from '#/core/rows';
 import type { ScreenVisit } from '#/core/screen';
 import { type Failure, to } from '#/core/to';
 
-/** The ways in which the servers hand over a page of rows. */
-export type PageData<Item> = Item[] | { records?: Item[] | null; list?: Item[] | null } | null | undefined;
+export { type PageData, rowsOf };
 
 export interface PageRequest {
   page: number;
@@ -109,6 +108,7 @@ export class Paging<Item, Row = Item> {
     if (this.page === 0) return;
     this.page = 1;
     this.nextPage = 2;
+    this.hasFailed = false;
     this.noMore = false;
   }
 
@@ -159,12 +159,6 @@ export class Paging<Item, Row = Item> {
     this.view?.setRefreshDone();
     this.view?.doLoad();
   }
-}
-
-/** The rows of a reply: `data` itself, else its `records`, else its `list`, else none. */
-export function rowsOf<Item>(data: PageData<Item>): Item[] {
-  if (Array.isArray(data)) return data;
-  return (isRecord(data) && [data.records, data.list].find((rows) => Array.isArray(rows))) || [];
 }
 
 /** For rows that only accompany a list: when their request fails, the list goes on without them. */

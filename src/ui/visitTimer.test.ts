@@ -1,3 +1,4 @@
+import { nimStore } from '#/core/nimStore';
 import { Constants } from '#/core/settings/Constants';
 import { HttpConfig } from '#/core/settings/HttpConfig';
 import { storage } from '#/core/storage';
@@ -97,4 +98,12 @@ test.each(['{broken', 'null', '{"updateTime":"soon"}'])('a stored %s gives way t
   await storage.save({ key: KEY, data });
   await openPage();
   expect(JSON.parse(await storage.load({ key: KEY }))).toEqual({ updateTime: Date.now(), logGuid: 'visit1' });
+});
+
+test("the next customer does not go on with the former one's visit", async () => {
+  for (const accountGuid of ['ann', 'bob']) {
+    nimStore.update({ currentUserInfo: { accountGuid } });
+    (await openPage()).close();
+  }
+  expect(created()).toHaveLength(2);
 });

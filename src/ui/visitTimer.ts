@@ -1,4 +1,5 @@
 import { isRecord } from '#/core/isRecord';
+import { nimStore } from '#/core/nimStore';
 import { readJson } from '#/core/readJson';
 import type { VisitLog } from '#/core/records/logs';
 import type { ScreenVisit } from '#/core/screen';
@@ -27,6 +28,8 @@ interface StoredVisit {
   logGuid: string;
   /** Seconds. */
   totalTime?: number;
+  /** Whose visit it is; missing for a guest's. */
+  accountGuid?: string;
 }
 
 /** Tells the brokerage how long this page is looked at, from now until its screen closes. */
@@ -56,6 +59,7 @@ export class VisitTimer {
   private readonly record: VisitLog;
   private readonly startTime = Date.now();
   private readonly resumed: Promise<void>;
+  private readonly accountGuid = nimStore.currentUserInfo.accountGuid;
   private logGuid = '';
   /** Seconds of earlier openings. */
   private carriedTotal = 0;
@@ -90,7 +94,8 @@ export class VisitTimer {
   private async reProcess(): Promise<void> {
     const reached = await this.process();
     if (!reached) return;
-    storage.save({ key: this.key, data: JSON.stringify({ updateTime: Date.now(), ...reached }), expires: null });
+    const stored: StoredVisit = { updateTime: Date.now(), ...reached, accountGuid: this.accountGuid };
+    storage.save({ key: this.key, data: JSON.stringify(stored), expires: null });
     if (this.isRunning) this.timer = setTimeout(() => this.reProcess(), REPORT_MS);
   }
 
@@ -132,7 +137,7 @@ export class VisitTimer {
   private async read(): Promise<StoredVisit | undefined> {
     const [, text] = await to(storage.load({ key: this.key }));
     const stored = readJson(text);
-    if (isStoredVisit(stored)) return stored;
+    if (isStoredVisit(stored) && stored.accountGuid === this.accountGuid) return stored;
     if (text) await to(storage.remove({ key: this.key }));
     return undefined;
   }

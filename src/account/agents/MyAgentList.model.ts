@@ -35,6 +35,8 @@ export class MyAgentListModel {
     this.followed = new Paging(visit, { request: AgentCustomerService.pageCollection });
     makeModel(this);
     visit.listen('refreshServiceAgentEmit', () => this[this.tab.list].restart());
+    // An agent's page, opened from here, can change who is followed.
+    visit.listen('agentFollowChanged', () => !visit.isFront && this.followed.isLoaded && this.followed.refresh());
     this.serving.restart();
   }
 

@@ -4,6 +4,7 @@ import { push } from '#/core/navigation';
 import type { HouseComplaint } from '#/core/records/house';
 import { useModel } from '#/core/screen';
 import { formatDateTime, toDateTime } from '#/services/dates';
+import { Remark, TagChips } from '#/ui/agent/Remark';
 import { ListTabs } from '#/ui/list/ListTabs';
 import { PageList } from '#/ui/list/PageList';
 import { PageHeader } from '#/ui/page/PageHeader';
@@ -11,7 +12,6 @@ import { RenderRoot } from '#/ui/page/RenderRoot';
 import { CColor, CFlex, CStyle } from '#/ui/style';
 import { Tap } from '#/ui/Tap';
 import { Text } from '#/ui/Text';
-import { Remark, TagChips } from '../evaluation/Remark';
 import { COMPLAINT_TABS, PersonReportListModel } from './PersonReportList.model';
 
 export default observer(function PersonReportListScreen() {

@@ -4,6 +4,7 @@ import type { AgentServiceComment } from '#/core/records/agent';
 import type { RouteParams } from '#/core/routes';
 import { useModel } from '#/core/screen';
 import { Avatar } from '#/ui/agent/Avatar';
+import { Remark, TagChips } from '#/ui/agent/Remark';
 import { PageList } from '#/ui/list/PageList';
 import { PageHeader } from '#/ui/page/PageHeader';
 import { RenderRoot } from '#/ui/page/RenderRoot';
@@ -13,7 +14,6 @@ import { joined } from '#/ui/row/wording';
 import { CColor, CFlex, CStyle } from '#/ui/style';
 import { Text } from '#/ui/Text';
 import { AgentCommentListModel } from './AgentCommentList.model';
-import { Remark, TagChips } from './Remark';
 
 export default observer(function AgentCommentListScreen({ accountGuid, score }: RouteParams['agentCommentList']) {
   const comments = useModel((visit) => new AgentCommentListModel(visit, accountGuid));

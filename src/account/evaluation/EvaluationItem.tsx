@@ -1,12 +1,12 @@
 import { StyleSheet, View } from 'react-native';
 import { push } from '#/core/navigation';
 import type { AgentServiceGroup } from '#/core/records/agent';
+import { AgentRow } from '#/ui/agent/AgentRow';
 import { Icon } from '#/ui/Icon';
 import { Chip } from '#/ui/row/tags';
 import { CColor, CFlex, CStyle } from '#/ui/style';
 import { Tap } from '#/ui/Tap';
 import { Text } from '#/ui/Text';
-import { AgentRow } from '../agents/agentRows';
 import { TimeLine } from './TimeLine';
 
 interface Props {

@@ -2,12 +2,12 @@ import { StyleSheet, View } from 'react-native';
 import { push } from '#/core/navigation';
 import type { AgentServiceComment } from '#/core/records/agent';
 import { ServiceStatus } from '#/core/records/ratings';
+import { Remark, TagChips } from '#/ui/agent/Remark';
 import { Icon } from '#/ui/Icon';
 import { joined } from '#/ui/row/wording';
 import { CColor, CFlex } from '#/ui/style';
 import { Tap } from '#/ui/Tap';
 import { Text } from '#/ui/Text';
-import { Remark, TagChips } from './Remark';
 
 interface Props {
   data?: AgentServiceComment[];

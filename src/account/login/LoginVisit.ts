@@ -1,3 +1,4 @@
+import { nextTick } from '#/core/nextTick';
 import type { CustomerRegisterVo } from '#/core/records/customer';
 import type { Resume } from '#/core/routes';
 import type { ScreenVisit } from '#/core/screen';
@@ -23,9 +24,16 @@ export class LoginVisit {
     return this.visit.onceForGood('login', logIn);
   }
 
-  /** The resume step pops or replaces the front screen, so it is left out when that is no longer this one. */
+  /** The resume step pops or replaces the front screen, so under another one it waits until this one is back. */
   resume(): void {
-    if (this.visit.isFront) processEvent(this.errand.listenerFun, this.errand.event);
+    if (this.visit.isFront) {
+      processEvent(this.errand.listenerFun, this.errand.event);
+      return;
+    }
+    const stopWaiting = this.visit.onFront(() => {
+      stopWaiting();
+      void nextTick(() => this.resume());
+    });
   }
 
   askForMobile(customerRegisterVo: CustomerRegisterVo): void {

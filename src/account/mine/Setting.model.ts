@@ -7,23 +7,21 @@ import { nimStore } from '#/core/nimStore';
 import type { AgentServiceComment } from '#/core/records/agent';
 import type { DealContract } from '#/core/records/deal';
 import type { RouteKey } from '#/core/routes';
+import { rowsOf } from '#/core/rows';
 import type { ScreenVisit } from '#/core/screen';
 import { Constants } from '#/core/settings/Constants';
-import { getItem } from '#/core/storedItems';
 import { type Pair, to } from '#/core/to';
 import { showFail } from '#/platform/dialogs';
 import { AgentCustomerService } from '#/services/api/AgentCustomerService';
 import { DealContractService } from '#/services/api/DealContractService';
 import { FundCustodyService } from '#/services/api/FundCustodyService';
 import { OwnerService } from '#/services/api/OwnerService';
+import { contractTarget, hasWatchedRiskVideo, TO_BE_SIGNED } from '#/services/contractTarget';
 import { isLoggedIn, isLogin } from '#/services/loginGuard';
 import { askRealNamePhone } from '#/services/realName';
 import { submit } from '#/ui/form/submit';
 import { type FollowedCity, followChosenCity } from '#/ui/useChosenCity';
 import type { Entry } from './entries';
-
-const TO_BE_SIGNED = '已发起签约';
-const SIGNED = '已签';
 
 // The table's type has matched each key with its parameters already.
 const open = push as (key: RouteKey, params?: object) => void;
@@ -92,18 +90,13 @@ export class SettingModel {
   }
 
   async openContract(row: DealContract): Promise<void> {
-    const { guid, contractId, contractTrade, signUrl } = row;
     await this.visit.once('contract', async () => {
-      const reply = await submit('加载中...', DealContractService.getContractStatusByGuid(guid));
+      const reply = await submit('加载中...', DealContractService.getContractStatusByGuid(row.guid));
       if (!reply) return;
       const { signStatusDesc, contractUrl } = reply.data ?? {};
-      const maySign = isLease(row) || (await hasSeenRiskVideo(row));
-      if (!this.visit.isFront) return;
-
-      if (signStatusDesc === SIGNED) push('agreementDetail', { contractUrl, contractId, guid, contractTrade });
-      else if (signStatusDesc !== TO_BE_SIGNED) return;
-      else if (maySign) push('agreementDetail', { signUrl, contractId, guid, contractTrade });
-      else push('dealSchedule', { guid, chooesTabIndex: 2 });
+      const isWatched = Boolean(await hasWatchedRiskVideo(row.guid));
+      const target = contractTarget({ signStatusDesc, contractUrl }, isWatched, { contract: row });
+      if (this.visit.isFront && target && 'route' in target) push(target.route, target.params);
     });
   }
 
@@ -121,7 +114,7 @@ export class SettingModel {
   private loadOwnerHouses(): void {
     const query = { tradeType: 0, page: 1, itemPage: -1, status: 0, cityCode: this.cityCode };
     load(to(OwnerService.getCustomerOwnerHouse2(query)), (houses) => {
-      this.isOwner = Boolean(houses?.length);
+      this.isOwner = rowsOf(houses).length > 0;
     });
   }
 
@@ -133,13 +126,13 @@ export class SettingModel {
 
   private loadGoodHouseAgreements(): void {
     load(OwnerService.getGoodHouseContracts(), (agreements) => {
-      this.isShowGoodAgree = Boolean(agreements?.length);
+      this.isShowGoodAgree = rowsOf(agreements).length > 0;
     });
   }
 
   private loadSigningContracts(): void {
     load(to(DealContractService.getContractStatus({ cityCode: this.cityCode })), (contracts) => {
-      this.contract = (contracts ?? []).filter(({ signStatusDesc }) => signStatusDesc === TO_BE_SIGNED);
+      this.contract = rowsOf(contracts).filter(({ signStatusDesc }) => signStatusDesc === TO_BE_SIGNED);
     });
   }
 
@@ -162,10 +155,4 @@ async function load<Data>(answer: Promise<Pair<{ data?: Data }>>, take: (data: D
   const [failure, reply] = await answer;
   if (failure) log.warn('A part of the personal centre could not be loaded', failure);
   else runInAction(() => take(reply.data));
-}
-
-/** Before a sale is signed, the customer must have watched the warning about its risks. */
-async function hasSeenRiskVideo({ guid }: DealContract): Promise<boolean> {
-  const [, seen] = await to(getItem(Constants.IS_SEE_RISK_VIDEO + guid));
-  return Boolean(seen);
 }

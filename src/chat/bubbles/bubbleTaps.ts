@@ -1,4 +1,4 @@
-import { openFromOutside, push } from '#/core/navigation';
+import { push } from '#/core/navigation';
 import { readJson } from '#/core/readJson';
 import type { ScreenVisit } from '#/core/screen';
 import { to } from '#/core/to';
@@ -9,7 +9,7 @@ import { showFail, showToast } from '#/platform/dialogs';
 import { appGlobals, playClip } from '#/platform/sound';
 import { AccountService } from '#/services/api/AccountService';
 import { userInfo } from '#/services/userInfo';
-import { readAction, type SentHouse } from './contents';
+import { readAction, readHouseLink, type SentHouse } from './contents';
 
 export function openHouse(card: SentHouse, { fromPeer }: { fromPeer: boolean }): void {
   const { guid, tradeType, cityCode } = card;
@@ -40,7 +40,7 @@ export function toggleVoice(soundGuid: string, url = ''): void {
 export function openAction({ extension }: ChatMessage): void {
   const { action, guid, fundGuid } = readAction(extension) ?? {};
   if (action === 'articleView') push('articleView', { guid });
-  if (action === 'HouseDetail') openFromOutside('houseDetail', readJson(extension));
+  if (action === 'HouseDetail') push('houseDetail', readHouseLink(extension));
   if (action === 'onlineContractFund') push('waitingMatterDetail', { id: fundGuid });
 }
 

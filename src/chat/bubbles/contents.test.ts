@@ -54,7 +54,12 @@ test.each<[object, string[]]>([
 
 test('texts, pictures and voices', () => {
   expect(textPieces('好[大笑][]][未完')).toEqual(['好', '[大笑]', '[]][未完']);
-  const sizes = [{ w: 2, h: 1, width: 1, height: 9 }, { w: 0, h: 5, width: 2, height: 3 }, { height: 3 }];
-  expect(sizes.map(pictureRatio)).toEqual([0.5, 1.5, 1]);
+  const sizes = [
+    { w: 2, h: 1, width: 1, height: 9 },
+    { w: 0, h: 5, width: 2, height: 3 },
+    { height: 3 },
+    { w: 1, h: 100_000 },
+  ];
+  expect(sizes.map(pictureRatio)).toEqual([0.5, 1.5, 1, 4]);
   expect([{ dur: 2400 }, { dur: 400 }, {}].map(voiceSeconds)).toEqual([2, 0, 1]);
 });

@@ -70,6 +70,8 @@ export const readAction = record({
   authorization: flag,
   authMsg: text,
 });
+/** What a "HouseDetail" card may tell the house page. An agent's record is not among it: anybody could make one up. */
+export const readHouseLink = record({ guid: text, tradeType: number, houseNo: text });
 export type ChatActionExtension = Read<typeof readAction>;
 
 /** A text cut into its plain runs and its bracket tokens, which may be emoji. */
@@ -77,10 +79,14 @@ export function textPieces(data: string): string[] {
   return data.split(/(\[[^\]]+\])/).filter(Boolean);
 }
 
+/** A picture that is longer or wider than this is cropped in its bubble. */
+const MOST_STRETCH = 4;
+
 /** Height by width. Agents name the size `w` and `h`, this app `width` and `height`. */
 export function pictureRatio({ w = 0, h = 0, width = 0, height = 0 }: Read<typeof readPicture>): number {
-  if (w > 0 && h > 0) return h / w;
-  return width > 0 && height > 0 ? height / width : 1;
+  const [across, down] = w > 0 && h > 0 ? [w, h] : [width, height];
+  if (across <= 0 || down <= 0) return 1;
+  return Math.min(Math.max(down / across, 1 / MOST_STRETCH), MOST_STRETCH);
 }
 
 export function voiceSeconds({ dur }: Read<typeof readVoice>): number {

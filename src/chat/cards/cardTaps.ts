@@ -1,10 +1,7 @@
-import { log } from '#/core/log';
 import { push } from '#/core/navigation';
 import { text } from '#/core/readers';
 import { RENT, SALE } from '#/core/records/house';
 import type { ScreenVisit } from '#/core/screen';
-import { Constants } from '#/core/settings/Constants';
-import { getItem } from '#/core/storedItems';
 import { to } from '#/core/to';
 import { withLoading } from '#/core/withLoading';
 import { imStore } from '#/im/imStore';
@@ -12,11 +9,12 @@ import { showAlert, showFail, showLoading, showModal } from '#/platform/dialogs'
 import { DealContractService } from '#/services/api/DealContractService';
 import { OwnerService } from '#/services/api/OwnerService';
 import { getChooseCityInfo } from '#/services/chosenCity';
+import { hasWatchedRiskVideo } from '#/services/contractTarget';
 import { callMerchant } from '#/services/phone';
 import type { BubbleHost } from '../bubbles/bubbleHost';
 import { isLet } from './cardTexts';
 import type { OwnerNotice, SigningNotice, StatedDemand } from './notices';
-import { contractTarget, follow, type Target } from './targets';
+import { follow, signingTarget, type Target } from './targets';
 
 // The taps that must find something out first. An answer that comes when the conversation is out of sight opens nothing.
 
@@ -36,10 +34,7 @@ export function openContract(visit: ScreenVisit, notice: SigningNotice) {
     if (!visit.isFront) return;
     if (!reply?.data) return void showFail(error ?? '暂无合同内容！');
 
-    const riskVideoMark = () => getItem(Constants.IS_SEE_RISK_VIDEO + notice.guid);
-    const [unreadable, target] = await to(contractTarget(notice, reply.data, riskVideoMark));
-    if (unreadable) log.warn('The mark of the risk video could not be read', unreadable);
-    follow(target);
+    follow(signingTarget(notice, reply.data, await hasWatchedRiskVideo(notice.guid)));
   });
 }
 

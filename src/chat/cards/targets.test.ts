@@ -1,4 +1,4 @@
-import { contractTarget, estateNewsTarget, reservationTarget, serviceTarget } from './targets';
+import { estateNewsTarget, reservationTarget, serviceTarget, signingTarget } from './targets';
 
 const confirmation = (params: object) => ({ route: 'appointmentConfirmation', params: { orderGuid: 'o', ...params } });
 
@@ -46,7 +46,7 @@ test.each([
   [{ type: '2', contractTrade: 1 }, SIGNING, false, agreement({ contractTrade: 1, signUrl: 'to sign' })],
   [{ type: '2' }, SIGNING, true, agreement({ signUrl: 'to sign' })],
   [{ type: '2' }, SIGNING, false, { route: 'dealSchedule', params: { guid: 'g', chooesTabIndex: 2 } }],
-])('the contract %j in the state %j, film seen: %s', async (notice, state, seen, target) => {
+])('the contract %j in the state %j, film seen: %s', (notice, state, seen, target) => {
   const contract = { contractUrl: 'signed', signUrl: 'to sign', ...state };
-  expect(await contractTarget({ guid: 'g', ...notice }, contract, async () => seen)).toEqual(target);
+  expect(signingTarget({ guid: 'g', ...notice }, contract, seen)).toEqual(target);
 });

@@ -2,6 +2,7 @@ import { push } from '#/core/navigation';
 import type { DealContract } from '#/core/records/deal';
 import type { RouteArguments, RouteKey, RouteParams } from '#/core/routes';
 import { showFail, showInfo } from '#/platform/dialogs';
+import { contractTarget, isWithdrawn, SIGNED, TO_BE_SIGNED } from '#/services/contractTarget';
 import type { EstateNewsNotice, ReportNotice, ReservationNotice, ServiceNotice, SigningNotice } from './notices';
 
 type Opening = { [Key in RouteKey]: { route: Key; params?: RouteParams[Key] } }[RouteKey];
@@ -20,7 +21,6 @@ export const NEW_LISTING_RANKING: Target = {
 };
 
 const SIGNED_FROM_CARD: unknown[] = ['1', '2', '3', '4'];
-const RISK_VIDEO_TAB = 2;
 
 export function follow(target: Target): void {
   if (!target) return;
@@ -74,19 +74,11 @@ export function viewingReportTarget({ type }: ReportNotice): Target {
   return type === 1 ? { route: 'activityHouse', params: { weightsType: [5], index: 1 } } : undefined;
 }
 
-/** A buyer signs only after the film about the risks. `hasSeenRiskVideo` is asked only then, and may reject. */
-export async function contractTarget(
-  { guid, contractId, contractTrade, type }: SigningNotice,
-  { revokeStatus, signStatusDesc, contractUrl, signUrl }: DealContract,
-  hasSeenRiskVideo: () => Promise<unknown>,
-): Promise<Target> {
-  const agreement = { contractId, guid, contractTrade };
-  if (revokeStatus === 1) return { refusal: '该合同已撤单,无法访问' };
-  if (signStatusDesc === '已签') return { route: 'agreementDetail', params: { ...agreement, contractUrl } };
-  if (signStatusDesc !== '已发起签约') return { refusal: `该合同状态为：${signStatusDesc ?? ''},不能查看` };
-  if (!SIGNED_FROM_CARD.includes(type)) return undefined;
-
-  return contractTrade === 1 || (await hasSeenRiskVideo())
-    ? { route: 'agreementDetail', params: { ...agreement, signUrl } }
-    : { route: 'dealSchedule', params: { guid, chooesTabIndex: RISK_VIDEO_TAB } };
+export function signingTarget(notice: SigningNotice, status: DealContract, isWatched: boolean | undefined): Target {
+  const { guid, contractId, contractTrade, type } = notice;
+  const { signStatusDesc = '', signUrl } = status;
+  const target = contractTarget(status, isWatched, { contract: { guid, contractId, contractTrade, signUrl } });
+  if (isWithdrawn(status) || signStatusDesc === SIGNED) return target;
+  if (signStatusDesc !== TO_BE_SIGNED) return { refusal: `该合同状态为：${signStatusDesc},不能查看` };
+  return SIGNED_FROM_CARD.includes(type) ? target : undefined;
 }

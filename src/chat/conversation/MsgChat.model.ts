@@ -1,5 +1,5 @@
 import { compareShallow, reaction, runInAction } from 'mobx';
-import { emit } from '#/core/events';
+import { emit, feedWaking } from '#/core/events';
 import { makeModel } from '#/core/model';
 import { push } from '#/core/navigation';
 import { nextTick } from '#/core/nextTick';
@@ -162,7 +162,7 @@ export class MsgChatModel implements ChatHost, Conversation {
 
   /** Follows the header's arrow: the video feed from which the chat was opened plays on. */
   wakeVideoFeed(): void {
-    emit(`updatePausedEmiter${this.params.videoListKey ?? ''}`);
+    emit(feedWaking(this.params.videoListKey));
   }
 
   private get currentList(): readonly ChatMessage[] | undefined {

@@ -1,9 +1,10 @@
-import { isRecord } from '#/core/isRecord';
-import { readJson } from '#/core/readJson';
+import { flag, record, text } from '#/core/readers';
 import type { ChatMessage } from '#/im/chatRecords';
 import { EnumMessageSendType } from '#/im/messageKinds';
 
 const HOUSE = EnumMessageSendType().house.value;
+
+const readCard = record({ realHouse: flag, vrUrl: text, guid: text, agent: record({ accountGuid: text }) });
 
 export interface VrHouse {
   houseGuid: string;
@@ -18,8 +19,7 @@ export function getLatestHouse(messages: readonly ChatMessage[]): VrHouse | unde
 }
 
 function vrHouseOf({ contentType, data }: ChatMessage): VrHouse | undefined {
-  const card = contentType === HOUSE && readJson(data);
-  if (!isRecord(card) || !card.realHouse || !card.vrUrl || !card.guid) return undefined;
-  if (!isRecord(card.agent) || !card.agent.accountGuid) return undefined;
-  return { houseGuid: String(card.guid), toAccountGuid: String(card.agent.accountGuid) };
+  const { realHouse, vrUrl, guid, agent } = (contentType === HOUSE && readCard(data)) || {};
+  if (!realHouse || !vrUrl || !guid || !agent?.accountGuid) return undefined;
+  return { houseGuid: guid, toAccountGuid: agent.accountGuid };
 }

@@ -9,6 +9,18 @@ interface LoggedRequest {
   response: unknown;
 }
 
+/** Their `data` leads to a page that signs or verifies for the customer, or shows what she has signed. */
+const ANSWERED_WITH_A_LINK = [
+  HttpConfig.FADADA_VERIFY_URL,
+  HttpConfig.FADADA_COMPANY_VERIFY_URL,
+  HttpConfig.LOAD_SIGN_CONTRACT_URL,
+  '/fadada/contractUrl',
+  '/customerToSign',
+  '/previewContract',
+  '/createContract',
+  '/createCotenancyContract',
+];
+
 /** Mirrors an answered request, without its secrets, to a developer's machine. Nobody waits, and failures are ignored. */
 export function requestLog(address: string, request: LoggedRequest): void {
   const post = async () =>
@@ -24,11 +36,11 @@ function withoutSecrets({ url, method, params, response }: LoggedRequest): Logge
   const goesTo = (path: string) => url.split('?')[0]?.endsWith(path);
 
   const parameters = ['code'];
-  if (goesTo(HttpConfig.CANCEL_ACCOUNT)) parameters.push('value');
+  if (goesTo(HttpConfig.CANCEL_ACCOUNT) || goesTo(HttpConfig.UPLOAD_SIGN_IMAGE)) parameters.push('value');
   if (url.startsWith(TencentMapConfig.BASE_URL)) parameters.push('key');
 
   // What the binding check answers, and the WeChat logins send back, logs in without any code.
-  const answers = goesTo(HttpConfig.CHECK_ACCOUNT_BINDING) ? ['data'] : [];
+  const answers = [HttpConfig.CHECK_ACCOUNT_BINDING, ...ANSWERED_WITH_A_LINK].some(goesTo) ? ['data'] : [];
   const isWechatLogin = goesTo(HttpConfig.WX_LOGIN_REGIST) || goesTo(HttpConfig.WX_LOGIN_REGIST_NOVAILD);
 
   return {

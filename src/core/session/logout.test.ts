@@ -42,7 +42,7 @@ test('many 401 answers at once end the login once and open one login page', asyn
   expect(answers.map(([error]) => error?.code)).toEqual([401, 401, 401, 401]);
   expect(push.deleteAlias).toHaveBeenCalledWith({ sequence: 7, alias: 'ann' });
   expect(endMessaging.mock.calls).toEqual([['ann']]);
-  expect(screens.keys()).toEqual(['main', 'otherMobileLogin']);
+  expect(screens.keys()).toEqual(['otherMobileLogin']);
   expect(screens.front().params).toEqual({ listenerFun: '', event: { datail: 'replace' } });
   expect(await keyValueStore.getItem('token')).toBeNull();
   expect(nimStore.currentUserInfo).toEqual({});

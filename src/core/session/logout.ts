@@ -1,4 +1,5 @@
-import { replace, reset } from '../navigation';
+import { closeQuestions } from '#/platform/dialogs';
+import { reset } from '../navigation';
 import { nimStore } from '../nimStore';
 import { to } from '../to';
 import { messaging } from './messaging';
@@ -12,9 +13,16 @@ interface Parting {
   leave?: () => void;
 }
 
+const endings = new Set<() => void>();
+
+/** For whatever outlives its screen and belongs to the customer. Runs however her login ends. */
+export function onLoginEnd(forget: () => void): void {
+  endings.add(forget);
+}
+
 /** Ends the login at the customer's wish. Rejects when the device will not forget. */
 export async function logout({ farewell, leave = () => reset('main') }: Parting = {}): Promise<void> {
-  messaging.end(nimStore.currentUserInfo.accountGuid);
+  endHerAffairs();
   clearJpushAlias();
   await SessionStorage.clearInfo().catch(SessionStorage.clearInfo);
   await farewell?.();
@@ -29,8 +37,24 @@ export async function forceLogout(): Promise<void> {
   if (nimStore.resetLogin) return;
   nimStore.update({ resetLogin: true });
 
-  messaging.end(nimStore.currentUserInfo.accountGuid);
+  endHerAffairs();
   await to(SessionStorage.clearInfo());
   nimStore.reset();
-  replace('otherMobileLogin', { listenerFun: '', event: { datail: 'replace' } });
+  // Nothing stays under the login page, so every way back from it leads to new tabs.
+  reset('otherMobileLogin', { listenerFun: '', event: { datail: 'replace' } });
+}
+
+/** Ends a login because somebody else logs in, which `logIn` does at once. The new customer begins with new tabs. */
+export function giveWayTo(logIn: () => void): void {
+  endHerAffairs();
+  nimStore.reset();
+  logIn();
+  reset('main');
+}
+
+/** What does not end with her screens: messaging and its call, open questions, and all that has signed up. */
+function endHerAffairs(): void {
+  messaging.end(nimStore.currentUserInfo.accountGuid);
+  closeQuestions();
+  for (const forget of endings) forget();
 }

@@ -56,6 +56,7 @@ export const Constants = {
   CITY_SALE_ACTIVITY_AGREEMENT: '/api/content/customer/citySellActivityAgreement',
   WELFARE_RULE_AGREEMENT: '/api/content/customer/welfareRule',
 
+  REGISTERED_COMPANY_NAME: setting('registeredCompanyName'),
   HEADER_COMPANY_GUID: setting('headCompanyGuid'),
   HOME_ARTICLE_CATEGORY: setting('homeArticleCategoryGuid'),
   POLYV_SECRETKEY: setting('liveSecretKey'),

@@ -17,6 +17,8 @@ export const HttpConfig = {
   CORVELLIVESTEAM: setting('callMediaHost'),
   CORVELIM: URL.CORVELIM,
   CORVEL_TO_WEIXIN: URL.CORVEL_TO_WEIXIN,
+  /** The watch pages of the live-video service lie under its "/watch". */
+  LIVE_WATCH_ROOT: setting('liveWatchRoot'),
 
   // After BASEURL, under /real
   ADD_AGENT_COLLECTION: '/real/agent/attention',

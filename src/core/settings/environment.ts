@@ -13,6 +13,8 @@ const given = {
   callTestAgentAccount: process.env.EXPO_PUBLIC_CALL_TEST_AGENT_ACCOUNT,
   callTestRecording: process.env.EXPO_PUBLIC_CALL_TEST_RECORDING,
   ownHosts: process.env.EXPO_PUBLIC_OWN_HOSTS,
+  esignLinkHost: process.env.EXPO_PUBLIC_ESIGN_LINK_HOST,
+  esignOpenHost: process.env.EXPO_PUBLIC_ESIGN_OPEN_HOST,
 
   uploadHostZ1: process.env.EXPO_PUBLIC_UPLOAD_HOST_Z1,
   uploadHostZ2: process.env.EXPO_PUBLIC_UPLOAD_HOST_Z2,
@@ -28,6 +30,7 @@ const given = {
   mapKeyAndroid: process.env.EXPO_PUBLIC_MAP_KEY_ANDROID,
 
   pushAppKey: process.env.EXPO_PUBLIC_PUSH_APP_KEY,
+  liveWatchRoot: process.env.EXPO_PUBLIC_LIVE_WATCH_ROOT,
   liveSecretKey: process.env.EXPO_PUBLIC_LIVE_SECRET_KEY,
   developerCode: process.env.EXPO_PUBLIC_DEVELOPER_CODE,
   presetLogAddress: process.env.EXPO_PUBLIC_PRESET_LOG_ADDRESS,
@@ -36,6 +39,8 @@ const given = {
 
   homeArticleCategoryGuid: process.env.EXPO_PUBLIC_HOME_ARTICLE_CATEGORY_GUID,
 
+  registeredCompanyName: process.env.EXPO_PUBLIC_REGISTERED_COMPANY_NAME,
+  operatorName: process.env.EXPO_PUBLIC_OPERATOR_NAME,
   headCompanyGuid: process.env.EXPO_PUBLIC_HEAD_COMPANY_GUID,
   dalvyCompanyGuid: process.env.EXPO_PUBLIC_DALVY_COMPANY_GUID,
   merrowCompanyGuid: process.env.EXPO_PUBLIC_MERROW_COMPANY_GUID,

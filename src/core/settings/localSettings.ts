@@ -19,6 +19,8 @@ export const localSettings = {
   callTestAgentAccount: localValues.callTestAgentAccount,
   callTestRecording: `${origin}/files/voice-note.wav`,
   ownHosts: '',
+  esignLinkHost: '',
+  esignOpenHost: '',
 
   uploadHostZ1: `${origin}/upload`,
   uploadHostZ2: `${origin}/upload`,
@@ -34,6 +36,7 @@ export const localSettings = {
   mapKeyAndroid: '0'.repeat(32),
 
   pushAppKey: '0'.repeat(24),
+  liveWatchRoot: `${origin}/pages/live`,
   liveSecretKey: localValues.liveSecretKey,
   developerCode: 'dev0000',
   presetLogAddress: `${host}/test/log`,
@@ -42,6 +45,8 @@ export const localSettings = {
 
   homeArticleCategoryGuid: localValues.homeArticleCategoryGuid,
 
+  registeredCompanyName: '乐山嘉和Halvern房地产经纪有限公司',
+  operatorName: '乐山嘉和Halvern房地产经纪有限公司',
   headCompanyGuid: localValues.headCompanyGuid,
   dalvyCompanyGuid: localValues.dalvyCompanyGuid,
   merrowCompanyGuid: localValues.merrowCompanyGuid,

@@ -108,7 +108,10 @@ describe('tabs', () => {
     await pass(0);
     await held[1]?.answer({ total: 2 });
     await held[0]?.answer({ total: 1 });
-    expect(page.houses.shown).toEqual({ choice: { trade: forSale, chip: ROOM_CHIPS[2] }, rows: { total: 2 } });
+    expect(page.houses.shown).toEqual({
+      choice: { trade: forSale, chip: ROOM_CHIPS[2] },
+      rows: { records: [], total: 2 },
+    });
     expect(toasts()).toEqual([]);
   });
 

@@ -3,12 +3,14 @@ import { log } from '#/core/log';
 import { makeModel } from '#/core/model';
 import { push } from '#/core/navigation';
 import { nimStore } from '#/core/nimStore';
+import { number } from '#/core/readers';
 import type { Agent } from '#/core/records/agent';
 import type { Estate, EstateRank } from '#/core/records/estate';
 import type { RealHouse } from '#/core/records/house';
 import type { VisitLog } from '#/core/records/logs';
 import type { NewEstate } from '#/core/records/newHome';
 import type { RouteParams } from '#/core/routes';
+import { rowsOf } from '#/core/rows';
 import type { ScreenVisit } from '#/core/screen';
 import { Constants } from '#/core/settings/Constants';
 import { to } from '#/core/to';
@@ -129,7 +131,7 @@ export class EstateDetailModel {
     const estate = reply?.data;
     if (!estate) return void showFail(error ?? '该小区不存在', 2, this.goBack);
 
-    const pictures = sortPictures(resources?.data ?? []);
+    const pictures = sortPictures(rowsOf(resources?.data));
     const cover = estate.coverImage || pictures.Images?.[0]?.objUrl || Constants.DEFAULT_ESTATE;
     runInAction(() => {
       this.data = estate;
@@ -144,7 +146,7 @@ export class EstateDetailModel {
     const query = { ...(await this.place()), estateGuid: this.estateGuid };
     const [error, reply] = await to(RealHouseService.getRealHouseRecommend(query));
     if (error) log.warn('The estate page could not load its agents', error);
-    const agents = reply?.data ?? [];
+    const agents = rowsOf(reply?.data);
     const agent = error ? undefined : (nimStore.recommendAgentInfo ?? agents[0]);
     runInAction(() => {
       this.recommendAgents = agents;
@@ -181,14 +183,14 @@ export class EstateDetailModel {
       '',
       chip.room,
     );
-    return data ?? {};
+    return { records: rowsOf(data), total: number(data?.total) };
   }
 
   private async askForRelated({ kind }: RelatedTab) {
     const query = { ...FIRST_THREE, ...(await this.place()) };
-    if (kind === '新房') return { newHomes: (await EstateService.getRecommendEstate(query)).data };
+    if (kind === '新房') return { newHomes: rowsOf((await EstateService.getRecommendEstate(query)).data) };
     const { data } = await RealHouseService.loadNearRecommended({ ...query, estateGuid: this.estateGuid });
-    return { estates: data?.records };
+    return { estates: rowsOf(data) };
   }
 
   private async place() {

@@ -98,6 +98,11 @@ export class HouseDetailModel {
     return this.params.appointAgent ?? (this.data?.houseTopAgent ? this.agent : null);
   }
 
+  /** Serves an online order of the house. */
+  get orderAgent(): Agent | undefined {
+    return this.appointAgent ?? this.recommendAgentInfo ?? this.recommendAgents[this.count];
+  }
+
   get hasAgentBar(): boolean {
     return this.start && Boolean(this.appointAgent || this.recommendAgentInfo || this.recommendAgents.length);
   }

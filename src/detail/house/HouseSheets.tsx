@@ -1,8 +1,9 @@
 import { observer } from 'mobx-react-lite';
 import { afterLogin } from '#/services/loginGuard';
 import { AppointmentModal } from '#/ui/detail/booking/AppointmentContent';
-import { SheetToCome } from '#/ui/detail/SheetToCome';
 import { RedEnvelopeActivity } from '#/ui/detail/share/RedEnvelopeActivity';
+import { BiddingSheet } from '#/ui/order/bidding/ModalBidding';
+import { DownPayment } from '#/ui/order/DownPayment';
 import { BottomModal } from '#/ui/sheet/BottomModal';
 import { ShareModal } from '#/ui/sheet/ShareSheet';
 import { CFlex } from '#/ui/style';
@@ -10,7 +11,8 @@ import type { HouseDetailModel } from './HouseDetail.model';
 
 /** Everything that opens above the house page. */
 export const HouseSheets = observer(function HouseSheets({ page }: { page: HouseDetailModel }) {
-  const { sheets, params, agent, actions, shares, updateState } = page;
+  const { sheets, params, agent, actions, shares, updateState, data } = page;
+  const { rentOrderConfig, roomData, isCotenancy } = sheets;
   const shareTimeLine = () => afterLogin(() => shares.shareTimeLine());
   return (
     <>
@@ -35,12 +37,26 @@ export const HouseSheets = observer(function HouseSheets({ page }: { page: House
         onRequestClose={() => updateState({ showActivity: false })}
         renderContent={<RedEnvelopeActivity updateState={updateState} shareTimeLine={shareTimeLine} />}
       />
-      <SheetToCome title="在线下定" show={sheets.showBidding} onClose={() => updateState({ showBidding: false })} />
-      <SheetToCome
-        title="线上订房"
-        show={sheets.showActivityHouse}
-        onClose={() => updateState({ showActivityHouse: false })}
-      />
+      {data && (
+        <>
+          <BiddingSheet
+            show={sheets.showBidding}
+            visit={page.visit}
+            houseInfo={data}
+            agent={page.orderAgent}
+            closeModal={() => updateState({ showBidding: false })}
+            {...(page.isRentHouse && { rentAgain: 2, rentOrderConfig, roomData, isCotenancy })}
+          />
+          <DownPayment
+            show={sheets.showActivityHouse}
+            data={data}
+            updateState={updateState}
+            cityCode={page.cityCode}
+            agent={agent}
+            estateInfo={page.estateInfo}
+          />
+        </>
+      )}
     </>
   );
 });

@@ -8,9 +8,9 @@ import { DetailAgentBar } from '#/ui/detail/agents/DetailAgentBar';
 import { Block, BlockTitle, EmptyText } from '#/ui/detail/Block';
 import { DetailPage } from '#/ui/detail/DetailPage';
 import { HouseImageSwiper } from '#/ui/detail/media/HouseImageSwiper';
-import { SheetToCome } from '#/ui/detail/SheetToCome';
 import { Strip } from '#/ui/detail/Strip';
 import { HouseItemCard } from '#/ui/house/homeKit';
+import { BiddingSheet } from '#/ui/order/bidding/ModalBidding';
 import { RenderLoading } from '#/ui/page/Loading';
 import { CColor } from '#/ui/style';
 import { RentHouseDetail } from '../blocks/rent/RentHouseDetail';
@@ -20,6 +20,7 @@ import { RoomDetailModel } from './RoomDetail.model';
 
 export default observer(function RoomDetailScreen(params: RouteParams['roomDetail']) {
   const page = useModel(() => new RoomDetailModel(params));
+  const visit = useModel((visit) => visit);
   const { room, house, houseAsRoom, agent, recommendHouse, updateState } = page;
 
   return (
@@ -38,10 +39,16 @@ export default observer(function RoomDetailScreen(params: RouteParams['roomDetai
         )
       }
       overlays={
-        <SheetToCome
-          title="在线下定"
+        <BiddingSheet
           show={Boolean(page.sheets.showBidding)}
-          onClose={() => updateState({ showBidding: false })}
+          visit={visit}
+          houseInfo={house}
+          agent={agent}
+          closeModal={() => updateState({ showBidding: false })}
+          rentAgain={2}
+          rentOrderConfig={page.sheets.rentOrderConfig}
+          roomData={room}
+          isCotenancy={1}
         />
       }
     >

@@ -14,10 +14,10 @@ import { Picture } from '#/ui/Picture';
 import { EmptyPicture } from '#/ui/page/RenderEmpty';
 import { RenderRoot } from '#/ui/page/RenderRoot';
 import { RightIcon } from '#/ui/page/RightIcon';
+import { MessageButton, TopBar } from '#/ui/page/topBar';
 import { CColor, CFlex } from '#/ui/style';
 import { Tap } from '#/ui/Tap';
 import { Text } from '#/ui/Text';
-import { MessageButton, TopBar } from '../lists/topBar';
 import { EstateListModel, RANKING_HEADER } from './EstateList.model';
 import { EstateRow } from './EstateRow';
 

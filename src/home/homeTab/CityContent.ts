@@ -2,6 +2,7 @@ import { runInAction } from 'mobx';
 import { log } from '#/core/log';
 import { makeModel } from '#/core/model';
 import { type AppConfigEntry, nimStore } from '#/core/nimStore';
+import { number } from '#/core/readers';
 import type { AppConfigFields } from '#/core/records/city';
 import type { LayoutBlock, LayoutItem } from '#/core/records/layout';
 import type { ScreenVisit } from '#/core/screen';
@@ -13,6 +14,7 @@ import { AccountService } from '#/services/api/AccountService';
 import { LiveVideoService } from '#/services/api/LiveVideoService';
 import { OwnerService } from '#/services/api/OwnerService';
 import { userInfo } from '#/services/userInfo';
+import { chooseLayoutTab } from '#/ui/layout/chooseLayoutTab';
 import { rowsOf } from '#/ui/paging';
 
 const HOME_TAB_LAYOUT = 1;
@@ -57,13 +59,8 @@ export class CityContent {
     for (const load of [...this.failed]) this.load(load);
   }
 
-  /** Marks the category that the customer picked. Only the first two blocks have any to pick. */
   updateStateByType({ data }: { data: string | undefined }): void {
-    this.layout = this.layout.map((block, place) =>
-      place < 2
-        ? { ...block, category: block.category?.map((tab) => ({ ...tab, selected: tab.name === data })) }
-        : block,
-    );
+    this.layout = chooseLayoutTab(this.layout, data);
   }
 
   private async load(load: Load): Promise<void> {
@@ -75,7 +72,7 @@ export class CityContent {
         });
       case 'viewCount':
         return this.ask(load, LiveVideoService.getCompanyHouseViewCount(), (count) => {
-          this.browseNumber = count || 0;
+          this.browseNumber = number(count) ?? 0;
         });
       case 'layout':
         return this.ask(load, AccountService.loadLayout({ type: HOME_TAB_LAYOUT, cityCode }), (blocks, hasFailed) => {

@@ -223,14 +223,14 @@ describe('a chosen city', () => {
     });
   });
 
-  test('that is already shown reloads nothing, but counts the pages anew', async () => {
+  test('that is already shown reloads nothing, and goes on with the next page', async () => {
     const home = await openHome();
     await home.feed.loadMore();
     server.requests.length = 0;
     await settle(() => emit('chooseLocationCall', LESHAN));
     expect(server.requests).toEqual([]);
     await home.feed.loadMore();
-    expect(server.requestsTo(Path.REALHOUSE_GET_V2)[0]?.body).toMatchObject({ page: 2 });
+    expect(server.requestsTo(Path.REALHOUSE_GET_V2)[0]?.body).toMatchObject({ page: 3 });
   });
 });
 

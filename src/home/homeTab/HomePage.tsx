@@ -10,6 +10,7 @@ import { userInfo } from '#/services/userInfo';
 import { HeaderSwiper } from '#/ui/layout/banners';
 import { HomeTabNav } from '#/ui/layout/HomeTabNav';
 import { LayoutView } from '#/ui/layout/LayoutView';
+import { BlankCards, GRID_MARGIN } from '#/ui/list/BlankCards';
 import { RedEnvelopeFloat } from '#/ui/list/floating/RedEnvelopeFloat';
 import type { PageListHandle } from '#/ui/list/PageList';
 import { TwoColumnList } from '#/ui/list/TwoColumnList';
@@ -20,7 +21,6 @@ import { whenNeeded } from '#/ui/page/whenNeeded';
 import { CColor, CFlex } from '#/ui/style';
 import { Tap } from '#/ui/Tap';
 import { Text } from '#/ui/Text';
-import { BlankCards, GRID_MARGIN } from '../lists/BlankCards';
 import { DemandAndLive } from './blocks/DemandAndLive';
 import { FeedItem } from './blocks/FeedItem';
 import { FeedTabs } from './blocks/FeedTabs';
@@ -46,6 +46,9 @@ export default observer(function HomePage() {
   useEffect(() => {
     if (list) userInfo.updateNimStore({ homePageScrollRef: list });
   }, [list, isListKnown]);
+
+  // Left far down, the emptied list would find itself at its end after every page of the new city.
+  useEffect(() => list?.scrollToOffset({ offset: 0, animated: false }), [feed.cityCode]);
 
   function chooseFloatingTab(tab: FeedTab) {
     const before = feed.tab;

@@ -211,3 +211,12 @@ test.each([
   await setItem(Constants.CHOOSELOCATION, { city_code: '156510100', city: '成都' });
   expect((await open({ hasRegions })).map.centre).toEqual(toMap(centre));
 });
+
+test('when the estates of a district do not come, the districts are back for another tap', async () => {
+  const { estates, texts, tap } = await open();
+  await tap('city', 'middle');
+  await estates[0]?.drop();
+  await tap('middle');
+  await estates[1]?.answer({ records: [tower] });
+  expect(texts()).toEqual(['高楼    0套']);
+});

@@ -7,7 +7,8 @@ import type { RegionNode } from '#/core/records/filters';
 import type { MapPoint } from '#/core/records/map';
 import type { ScreenVisit, Stop } from '#/core/screen';
 import { Constants } from '#/core/settings/Constants';
-import { to } from '#/core/to';
+import { type Failure, to } from '#/core/to';
+import { showFail } from '#/platform/dialogs';
 import { EstateService } from '#/services/api/EstateService';
 import { KeptCity } from '#/ui/city/KeptCity';
 import type { MapHandle } from '#/ui/map/MapView';
@@ -45,6 +46,7 @@ export class MapHouseModel {
   private cityName: string = Constants.DEFAULT_CITY_NAME;
   private districtName?: string = undefined;
   private isLoading = false;
+  private areRegionsMissing = false;
   /** The next estates that come take the camera to the first of them. */
   private isUpdatePosition = false;
   /** "房源" lists the houses of the chosen estate instead of those of the area. */
@@ -98,6 +100,7 @@ export class MapHouseModel {
   onCameraStop({ target, zoom }: MapCamera): void {
     const { isLoading, tab, hasEnteredDistrict } = this;
     this.hasEnteredDistrict = false;
+    this.repeatFailedLoads();
     // The end of that flight must not take the tap back.
     if (hasEnteredDistrict && zoom === ZOOMS.districts) return;
 
@@ -157,14 +160,21 @@ export class MapHouseModel {
     this.loadCounts();
   }
 
+  private repeatFailedLoads(): void {
+    if (this.areRegionsMissing) this.loadParams();
+    this.loadCounts();
+  }
+
   private async loadParams(): Promise<void> {
     const { tab } = this;
+    this.areRegionsMissing = false;
     const asked = this.keptCity.isRead.then(() => askRegionTree(tab, this.keptCity.place()));
     const answer = await this.visit.latest('regions', to(asked));
     if (!answer) return;
     const [error, region] = answer;
     if (error) log.info('The regions of the map did not load', error);
     runInAction(() => {
+      this.areRegionsMissing = !region;
       if (region) {
         this.region = region;
         this.layer = 'city';
@@ -199,8 +209,16 @@ export class MapHouseModel {
     if (!answer) return;
     const [error, found] = answer;
     this.endLoad();
-    if (error) log.info('The estates of the map did not load', error);
+    if (error) this.failEstates(error);
     else this.showEstates(found.map(placed).filter(({ at }) => at));
+  }
+
+  /** From afar only a tap on a district asks for estates, so the districts must come back for another try. */
+  private failEstates(failure: Failure): void {
+    log.info('The estates of the map did not load', failure);
+    if (this.estates.length > 0 || this.zoom > ZOOMS.districts) return;
+    this.layer = 'districts';
+    showFail(failure.msg || '网络错误');
   }
 
   private endLoad(): void {

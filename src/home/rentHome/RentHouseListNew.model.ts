@@ -3,6 +3,7 @@ import { log } from '#/core/log';
 import { makeModel } from '#/core/model';
 import { push } from '#/core/navigation';
 import { marks } from '#/core/onceADay';
+import { number } from '#/core/readers';
 import type { ChosenCity } from '#/core/records/city';
 import { RENT } from '#/core/records/house';
 import type { LayoutBlock, LayoutItem } from '#/core/records/layout';
@@ -98,6 +99,11 @@ export class RentHouseListNewModel {
   refresh(): void {
     this.redEnvelope.renew();
     this.list.paging.pull();
+    if (!this.city) return;
+    // What did not come at the opening gets another try.
+    if (this.list.filter.items.length === 0) this.loadFilters(this.city.city_code);
+    if (this.total === 0) this.loadTotalCount({ room: this.roomsAsked });
+    if (!this.homeCarousel) this.loadBanner(this.city.city_code);
   }
 
   async findNearby(): Promise<void> {
@@ -129,13 +135,17 @@ export class RentHouseListNewModel {
   private enter({ city_code: cityCode }: ChosenCity, previous?: ChosenCity): void {
     const { list } = this;
     if (previous) this.leaveCity();
-    list.filter.moveTo(getSellParams(cityCode, RENT, true, [], { showRentType: true }), (items) => {
-      const rooms = findFilter(items, 'room');
-      if (rooms) rooms.name = '房型';
-    });
+    this.loadFilters(cityCode);
     this.loadTotalCount();
     this.loadBanner(cityCode);
     list.begin(isLoggedIn() ? list.loadAgent() : Promise.resolve());
+  }
+
+  private loadFilters(cityCode: string): void {
+    this.list.filter.moveTo(getSellParams(cityCode, RENT, true, [], { showRentType: true }), (items) => {
+      const rooms = findFilter(items, 'room');
+      if (rooms) rooms.name = '房型';
+    });
   }
 
   private leaveCity(): void {
@@ -163,7 +173,7 @@ export class RentHouseListNewModel {
     const [error, reply] = answer;
     if (error) return log.info('The houses could not be counted', error);
     runInAction(() => {
-      this.total = reply.data?.total ?? 0;
+      this.total = number(reply.data?.total) ?? 0;
     });
   }
 

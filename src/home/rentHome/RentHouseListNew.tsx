@@ -12,6 +12,8 @@ import type { SearchHandler } from '#/ui/filter/FilterBar.model';
 import { HouseItemVertical } from '#/ui/house/listKit';
 import { openBanner } from '#/ui/layout/layoutTargets';
 import { NavButton } from '#/ui/layout/NavButton';
+import { GRID_MARGIN } from '#/ui/list/BlankCards';
+import { cardGrid } from '#/ui/list/cardGrid';
 import { drawMixedRow } from '#/ui/list/doGroupList';
 import { ConsultCard } from '#/ui/list/floating/ConsultCard';
 import { BackToTopButton } from '#/ui/list/floating/FloatingButtons';
@@ -22,14 +24,12 @@ import type { ScrollEvent } from '#/ui/list/useScrollRest';
 import { Picture } from '#/ui/Picture';
 import { RenderRoot, SafeTop } from '#/ui/page/RenderRoot';
 import { DetailEmpty } from '#/ui/page/Skeleton';
+import { CityButton, MessageButton, SearchEntry, TOP_BAR_HEIGHT, TopBar } from '#/ui/page/topBar';
 import { CColor, CFlex } from '#/ui/style';
 import { Tap } from '#/ui/Tap';
 import { Text } from '#/ui/Text';
-import { GRID_MARGIN } from '../lists/BlankCards';
-import { houseGrid } from '../lists/houseGrid';
 import { LiveEntry } from '../lists/LiveEntry';
 import { MapButton } from '../lists/MapButton';
-import { CityButton, MessageButton, SearchEntry, TOP_BAR_HEIGHT, TopBar } from '../lists/topBar';
 import { RentHouseListNewModel } from './RentHouseListNew.model';
 import { SearchCard } from './SearchCard';
 import { RENT_SHORTCUTS, SEARCH_HINT } from './tables';
@@ -74,7 +74,7 @@ export default observer(function RentHouseListNew(params: RouteParams['rentHouse
   return (
     <View style={styles.page}>
       <TwoColumnList
-        {...houseGrid(page.list)}
+        {...cardGrid(page.list)}
         header={header}
         renderItem={({ item }) =>
           item.type === 'agent' ? (

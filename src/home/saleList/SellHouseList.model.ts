@@ -28,6 +28,7 @@ export class SellHouseListModel {
   readonly list: HouseList;
   readonly redEnvelope = new RedEnvelope();
   private readonly kept: KeptCity;
+  private readonly loadFilters: () => void;
   private isEnterDetail = false;
 
   constructor(
@@ -50,14 +51,16 @@ export class SellHouseListModel {
       asksAgent: async () => (await hasToken()) && !this.kept.isLeft,
       leadOf: (page) => (page === 2 && !this.isEnterDetail ? { type: 'live' } : undefined),
     });
+    this.loadFilters = () =>
+      this.list.filter.load(getSellSearchParams(SALE, true, tags), (items) => {
+        takeSortCodesFromValues(items);
+        presetSort(items, defaultSort);
+        presetOption(items, 'houseType', defaultPropertyType || undefined);
+      });
     makeModel(this);
 
     this.list.isAddHouseTop = !searchKey && tags.length === 0;
-    this.list.filter.load(getSellSearchParams(SALE, true, tags), (items) => {
-      takeSortCodesFromValues(items);
-      presetSort(items, defaultSort);
-      presetOption(items, 'houseType', defaultPropertyType || undefined);
-    });
+    this.loadFilters();
     this.list.begin(this.prepare(estateGuid));
   }
 
@@ -70,6 +73,7 @@ export class SellHouseListModel {
     this.redEnvelope.renew();
     this.list.filter.query.sort = 0;
     this.list.paging.refresh();
+    if (this.list.filter.items.length === 0) this.loadFilters();
   }
 
   /** Who has found a house worth opening is no longer offered the live viewings. */

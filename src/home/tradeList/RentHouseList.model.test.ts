@@ -92,6 +92,15 @@ describe('the second load of a full first page', () => {
     expect(rowNames(page.list)).not.toContain('top1');
   });
 
+  test('does not end the list when it fails', async () => {
+    const { list } = await open();
+    const held = server.hold(Path.REALHOUSE_GET_V2);
+    await wait(1000);
+    await held[0]?.drop();
+    await settle(() => void list.paging.loadMore());
+    expect(held[1]?.body).toMatchObject({ page: 2 });
+  });
+
   test('is left out for a customer who has gone on to page 2', async () => {
     const { list } = await open();
     await settle(list.paging.loadMore);

@@ -69,6 +69,7 @@ export class RentHouseListModel {
     this.redEnvelope.renew();
     this.list.filter.query.sort = this.params.defaultSort || 0;
     this.list.paging.pull();
+    if (this.followed.city && this.list.filter.items.length === 0) this.loadFilters(this.followed.city);
   }
 
   private async findSearchKey(): Promise<void> {
@@ -79,13 +80,17 @@ export class RentHouseListModel {
     });
   }
 
-  private enter({ city_code }: ChosenCity, previous?: ChosenCity): void {
+  private loadFilters({ city_code }: ChosenCity, previous?: ChosenCity): void {
     const { list, params } = this;
     const building = getSellParams(city_code, this.isRentHouse ? RENT : SALE, true, params.defaultTags);
     const preset = (items: FilterItem[]) => presetFilters(items, params);
     if (previous) list.filter.moveTo(building, preset);
     else list.filter.load(building, preset);
+  }
 
+  private enter(city: ChosenCity, previous?: ChosenCity): void {
+    const { list } = this;
+    this.loadFilters(city, previous);
     this.redEnvelope.renew();
     list.begin(this.estateLookup.then(() => (list.isAddHouseTop ? list.loadHouseTopList() : undefined)));
   }
@@ -97,10 +102,12 @@ export class RentHouseListModel {
   }
 
   /** A full first page is loaded a second time, unless the customer has moved on. */
-  private loadAgain(): void {
+  private async loadAgain(): Promise<void> {
     const { paging } = this.list;
     if (paging.page !== 1 || paging.isLoading) return;
     this.redEnvelope.renew();
-    paging.refresh();
+    await paging.refresh();
+    // Nobody asked for this load, so its failure must not end a list that is there.
+    if (paging.hasFailed && paging.page === 1) paging.rewind();
   }
 }

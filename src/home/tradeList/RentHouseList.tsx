@@ -8,6 +8,7 @@ import { userInfo } from '#/services/userInfo';
 import { AgentItemHorizontal } from '#/ui/agent/listKit';
 import { FilterBar } from '#/ui/filter/FilterBar';
 import { HouseItemHorizontal } from '#/ui/house/listKit';
+import { cardGrid } from '#/ui/list/cardGrid';
 import { drawMixedRow } from '#/ui/list/doGroupList';
 import { ConsultCard } from '#/ui/list/floating/ConsultCard';
 import { RedEnvelopeFloat } from '#/ui/list/floating/RedEnvelopeFloat';
@@ -16,10 +17,9 @@ import { PagingFooter } from '#/ui/list/PagingFooter';
 import { TwoColumnList } from '#/ui/list/TwoColumnList';
 import { PageHeader } from '#/ui/page/PageHeader';
 import { RenderRoot } from '#/ui/page/RenderRoot';
+import { CityButton, MessageButton } from '#/ui/page/topBar';
 import { CColor } from '#/ui/style';
-import { houseGrid } from '../lists/houseGrid';
 import { LiveEntry } from '../lists/LiveEntry';
-import { CityButton, MessageButton } from '../lists/topBar';
 import { RentHouseListModel } from './RentHouseList.model';
 
 export default observer(function RentHouseList(params: RouteParams['rentHouseList']) {
@@ -69,7 +69,7 @@ const RentRows = observer(function RentRows({ page }: { page: RentHouseListModel
 const SaleGrid = observer(function SaleGrid({ page }: { page: RentHouseListModel }) {
   const { list, tradeType } = page;
   const { recommendAgent } = list;
-  const grid = houseGrid(list);
+  const grid = cardGrid(list);
   return (
     <TwoColumnList
       {...grid}

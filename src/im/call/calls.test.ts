@@ -16,10 +16,11 @@ let engineListeners = new Set<() => void>();
 
 let { socket, screens } = {} as MessagingScene;
 beforeEach(async () => {
+  removeAllListeners();
   const scene = await messagingScene();
   ({ socket, screens } = scene);
-  imStore.update({ callStatus: -1, callGuid: '' });
-  removeAllListeners();
+  imStore.update({ callGuid: '' });
+  jest.clearAllMocks();
   on('TalkExit', exits);
   engineListeners = new Set();
   engine.isAvailable.mockReturnValue(true);
@@ -57,7 +58,7 @@ test.each<[(keyof typeof STEPS)[], status: number, exits: number, started: strin
   [['place', 'accepted', 'ended', 'engineReady'], -1, 1, [], 1],
   [['place', 'ended', 'accepted'], -1, 1, [], 0],
   [['place', 'accepted', 'cut', 'hangUp'], -1, 1, [], 1],
-  [['place', 'accepted', 'logOut'], 1, 0, [], 0],
+  [['place', 'accepted', 'logOut'], -1, 1, [], 1],
   [['place', 'accepted', 'logOut', 'hangUp'], -1, 1, [], 1],
   [['cut', 'place'], -1, 1, [], 0],
 ])('%j leaves the status %i', async (steps, status, exitCount, started, stops) => {
@@ -95,6 +96,8 @@ test('a request without an answer ends quietly after 12 s, with the hang-up that
 
 test('the heartbeat rests during a call and goes on after it', async () => {
   STEPS.place();
+  await pass(0);
+  await STEPS.accepted();
   await pass(60_000);
   expect(socket.heard('HEARBEAT')).toHaveLength(1);
   await STEPS.ended();
@@ -122,4 +125,29 @@ test('without an engine an incoming call is refused', async () => {
   await ringFrom('a', 'call-1');
   expect(socket.heard('CALLEVENTOPT')).toMatchObject([{ payload: { allow: false } }]);
   expect(screens.keys()).toEqual(['main']);
+});
+
+test.each<[string, () => Promise<unknown>]>([
+  ['a hang-up', () => pass(0).then(STEPS.hangUp)],
+  ['a ring whose outcome was lost', () => pass(45_000)],
+])('%s during a cut ends the call here, and on the server after the next login', async (_, end) => {
+  STEPS.place();
+  await pass(0);
+  socket.connections('refuse');
+  await socket.cut();
+  await end();
+  await pass(0);
+  expect(imStore.callStatus).toBe(-1);
+
+  socket.connections('open');
+  await pass(3200);
+  expect(socket.heard('CALLEVENTOPT')).toMatchObject([{ payload: { refGuid: 'call-1', allow: false } }]);
+});
+
+test('a call that another device of the customer has accepted just stops ringing', async () => {
+  await ringFrom('a', 'call-9');
+  await tell(0, 'call-9', { fromGuid: 'a', toGuid: 'me' });
+  expect(imStore.callStatus).toBe(-1);
+  expect(engine.connectServer).not.toHaveBeenCalled();
+  expect(socket.heard('CALLEVENTOPT')).toEqual([]);
 });

@@ -1,10 +1,12 @@
+import { when } from 'mobx';
 import { emit } from '#/core/events';
 import { push } from '#/core/navigation';
 import { HttpConfig } from '#/core/settings/HttpConfig';
-import { to } from '#/core/to';
+import { type Failure, to } from '#/core/to';
 import { NativeCallBridge } from '#/platform/callEngine';
 import { showFail } from '#/platform/dialogs';
 import { soundPlay, soundStop } from '#/platform/sound';
+import { NO_ANSWER } from '../client/EventBus';
 import type { CallAnswer, IncomingCall } from '../client/SocketClient';
 import { CallStatus, CallType, imStore } from '../imStore';
 import { myAccountGuid } from '../sessions/askServer';
@@ -13,9 +15,16 @@ import { connectVoice } from './media';
 
 const END_TONE = `${HttpConfig.IMAGEURL}/raing_reject.mp3`;
 const ENDED = 1;
+/** Servers let a call ring for half a minute. One that rings longer has had its outcome lost with the connection. */
+const LONGEST_RING_MS = 45_000;
 
 /** The request of a call that has no outcome yet. `callStatus` is still idle and `callGuid` empty meanwhile. */
 let placing: Promise<void> | undefined;
+
+/** The incoming call that the customer has accepted on this device, and not on another of hers. */
+let acceptedHere: string | undefined;
+/** A call that has ended here while the server could not be told. */
+let untoldHangUp: string | undefined;
 
 /** Being placed, ringing or connected. There is one call at a time. */
 export function isCallUnderWay(): boolean {
@@ -49,8 +58,9 @@ export function call(
   const isSameCustomer = imStore.watchCustomer();
   imStore.update({ callGuid: '' });
   placing = to(client.callUser(from, callee, houseGuid, nextAccountGuids, type)).then(([, answer]) => {
+    if (!isSameCustomer()) return;
     placing = undefined;
-    if (answer && isSameCustomer()) {
+    if (answer) {
       ring({ refGuid: answer.msg, fromGuid: from, toGuid: callee, houseGuid, callType: type });
       return;
     }
@@ -73,7 +83,35 @@ export async function callReject(): Promise<void> {
 }
 
 export function callAllow(): Promise<void> {
+  acceptedHere = imStore.callGuid;
   return answerCall(true);
+}
+
+/** The login ends: hangs up without waiting for the server, and leaves nothing for the next customer. */
+export function abandonCall(): void {
+  untoldHangUp = undefined;
+  if (!isCallUnderWay()) return;
+  placing = undefined;
+  if (imStore.callGuid) void tellHangUp(imStore.callGuid);
+  endCall();
+  imStore.update({ callGuid: '', callFromGuid: '', callToGuid: '', callHouseGuid: '' });
+}
+
+/** After a new connection: the agent must not stay in a call that the customer left while the old one was down. */
+export async function repeatHangUp(): Promise<void> {
+  const callGuid = untoldHangUp;
+  if (callGuid && (await tellHangUp(callGuid)) && untoldHangUp === callGuid) untoldHangUp = undefined;
+}
+
+/** Tells whether the server heard it; a refusal means that it knows the call no longer. */
+async function tellHangUp(callGuid: string): Promise<boolean> {
+  if (!imStore.imObject) return false;
+  const [failure] = await to(imStore.imObject.sendCallEventOpt(callGuid, false));
+  return !failure || wasHeard(failure);
+}
+
+function wasHeard({ code }: Failure): boolean {
+  return code !== undefined && code !== NO_ANSWER;
 }
 
 export function changeCallFloat(show: boolean): void {
@@ -85,7 +123,7 @@ export function changeCallFloat(show: boolean): void {
 export function oncall(incoming: IncomingCall): void {
   if (incoming.refGuid === imStore.callGuid) return;
   if (isCallUnderWay() || !NativeCallBridge.isAvailable()) {
-    imStore.imObject?.sendCallEventOpt(incoming.refGuid, false).catch(() => undefined);
+    void tellHangUp(incoming.refGuid);
     return;
   }
   ring(incoming);
@@ -105,6 +143,10 @@ export async function oncallopt({ refGuid, opt, fromGuid, toGuid }: CallAnswer):
 
   soundStop();
   if (imStore.callStatus !== CallStatus.ringing) return;
+  if (imStore.callFromGuid !== myAccountGuid() && acceptedHere !== refGuid) {
+    endCall({ quietly: true });
+    return;
+  }
   const callStatus = CallStatus.connected;
   imStore.update({ callStatus, callStartTime: new Date(), callFromGuid: fromGuid, callToGuid: toGuid });
   void connectVoice();
@@ -123,30 +165,38 @@ function ring({ refGuid, fromGuid, toGuid, houseGuid, callType }: IncomingCall):
     callVersion: callType === CallType.video ? CallType.video : CallType.voice,
   });
   emit('FloatViewRefrenshSessionList', {});
+
+  const limit = setTimeout(giveUp, LONGEST_RING_MS, refGuid);
+  when(
+    () => imStore.callStatus !== CallStatus.ringing,
+    () => clearTimeout(limit),
+  );
+}
+
+function giveUp(callGuid: string): void {
+  untoldHangUp = callGuid;
+  endCall();
+  void repeatHangUp();
 }
 
 async function answerCall(allow: boolean): Promise<void> {
   const { imObject: client, callGuid } = imStore;
-  if (!callGuid) return;
-  // A call outlives a logout, and must still be able to end.
-  if (!client) {
-    if (isCallUnderWay()) endCall();
-    return;
-  }
+  if (!callGuid || !client) return;
 
   const [failure] = await to(client.callOpt(callGuid, allow));
   if (failure && callGuid === imStore.callGuid) {
     if (failure.msg) showFail(failure.msg);
+    if (!wasHeard(failure)) untoldHangUp = callGuid;
     endCall();
   }
   resumeHeartbeat();
 }
 
-function endCall(): void {
+function endCall({ quietly = false } = {}): void {
   if (imStore.callStatus === CallStatus.connected) NativeCallBridge.stop();
   imStore.update({ callStatus: CallStatus.idle });
   resetLoudspeaker();
-  soundPlay(END_TONE);
+  if (!quietly) soundPlay(END_TONE);
   resumeHeartbeat();
   emit('FloatViewRefrenshSessionList', {});
   emit('TalkExit', {});

@@ -73,7 +73,8 @@ export async function _getOfflineMsg(me: string, peer: string): Promise<boolean>
 async function pull(request: (client: IMSDK) => ReturnType<IMSDK['getOfflineMsg']>) {
   const isSameCustomer = imStore.watchCustomer();
   const answer = await askServer(request);
-  const records = answer && (await Promise.all(answer.msg.msg.map(withStoredAnswer)));
+  const pulled = answer?.msg?.msg;
+  const records = Array.isArray(pulled) ? await Promise.all(pulled.map(withStoredAnswer)) : undefined;
   return isSameCustomer() ? records : undefined;
 }
 

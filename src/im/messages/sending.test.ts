@@ -145,10 +145,14 @@ test('a picture holds the line until it is uploaded: a card is dropped, an actio
   ]);
 });
 
-test('a picture that cannot be uploaded keeps its first form, and nothing is sent', async () => {
-  jest.mocked(doImImageUploadQiQiu).mockRejectedValue(new Error('down'));
+test.each<[string, () => Promise<never>, ms: number]>([
+  ['fails', () => Promise.reject(new Error('down')), 0],
+  ['stalls', () => new Promise(() => {}), 30_000],
+])('a picture whose upload %s keeps its first form, and nothing is sent', async (_, upload, ms) => {
+  jest.mocked(doImImageUploadQiQiu).mockImplementation(upload);
   sendPicture();
   await pass(0);
+  await pass(ms);
   expect(conversation('a')).toEqual([`${JSON.stringify(msgData)}: fail`]);
   expect(imStore.tempMsg).toBe('');
   expect(socket.heard('MSG')).toEqual([]);

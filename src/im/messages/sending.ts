@@ -43,6 +43,9 @@ interface Draft extends Pick<ChatMessage, 'fromGuid' | 'targetGuid' | 'data'> {
   upload?(): Promise<string>;
 }
 
+/** While a picture uploads, cards and questions wait behind it in every chat. */
+const LONGEST_UPLOAD_MS = 30_000;
+
 let draftCount = 0;
 
 // Each of these tells at once whether the message was taken; how it fares shows in its record.
@@ -144,7 +147,7 @@ async function deliver(message: ChatMessage, { extension, upload }: Draft, { ope
     (client) => client.newGuid(),
     () => log.debug('[im]guid获取失败'),
   );
-  const [, data] = guid && upload ? await to(upload()) : [null, message.data];
+  const [, data] = guid && upload ? await to(withinLimit(upload())) : [null, message.data];
   if (!isSameCustomer()) return;
   if (guid) replaceTempSessionMsgMsg(message, guid, data);
   if (imStore.tempMsg === message) imStore.update({ tempMsg: '' });
@@ -164,6 +167,13 @@ async function deliver(message: ChatMessage, { extension, upload }: Draft, { ope
   } else if (replaceSessionMsg(message, { status: 'fail' })) {
     imStore.unconfirmed.set(targetGuid, [...(imStore.unconfirmed.get(targetGuid) ?? []), guid]);
   }
+}
+
+function withinLimit(upload: Promise<string>): Promise<string> {
+  return new Promise((resolve, reject) => {
+    const limit = setTimeout(reject, LONGEST_UPLOAD_MS);
+    upload.then(resolve, reject).finally(() => clearTimeout(limit));
+  });
 }
 
 /** Gives the message the server's guid, and an uploaded picture its final content. */

@@ -1,5 +1,6 @@
 import { isRecord } from '#/core/isRecord';
 import { push } from '#/core/navigation';
+import { rowsOf } from '#/core/rows';
 import { Constants } from '#/core/settings/Constants';
 import { getItem, removeItem } from '#/core/storedItems';
 import { to } from '#/core/to';
@@ -31,7 +32,7 @@ export async function loadAgentSessions(after: keyof typeof DELAYS): Promise<voi
     return;
   }
   later(DELAYS[after].sessions, () => {
-    getFriends(reply.data?.records ?? []);
+    getFriends(rowsOf(reply.data));
     later(DELAYS[after].unread, () => loadUnread());
   });
 }
@@ -49,9 +50,9 @@ export function getFriends(agents: readonly Partial<ChatSession>[]): void {
     const { agentGuid, agentName, agentAvatar } = record;
     const texts = { agentGuid: agentGuid ?? '', agentName: agentName ?? '', agentAvatar: agentAvatar ?? '' };
     byPeer.set(peer, listedSession({ ...record, ...texts, agentAccountGuid: peer }));
-    if (imStore.sessionMap.has(peer)) continue;
-    imStore.sessionMap.set(peer, []);
-    imStore.pulloffMsgStates.set(peer, true);
+    if (!imStore.sessionMap.has(peer)) imStore.sessionMap.set(peer, []);
+    // Also for a peer whose newest message has come before this list: there may be earlier ones.
+    if (!imStore.pulloffMsgStates.has(peer)) imStore.pulloffMsgStates.set(peer, true);
   }
   imStore.update({ sessionList: [...byPeer.values()], friendsGuid: [...byPeer.keys()] });
   void openSavedChat();

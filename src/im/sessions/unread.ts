@@ -1,4 +1,5 @@
 import { isRecord } from '#/core/isRecord';
+import { list, number, text } from '#/core/readers';
 import { readJson } from '#/core/readJson';
 import type { Failure } from '#/core/to';
 import { showToast } from '#/platform/dialogs';
@@ -19,7 +20,7 @@ export async function loadUnread(peers = imStore.friendsGuid, sync = true): Prom
 export async function syncFridends(): Promise<void> {
   const isSameCustomer = imStore.watchCustomer();
   const friends = await askServer((client) => client.syncFriends(myAccountGuid()));
-  const newPeers = await _processNewFriends(friends?.msg.data.filter(Boolean) ?? []);
+  const newPeers = await _processNewFriends(list(text)(friends?.msg?.data)?.filter(Boolean) ?? []);
   if (newPeers.length > 0 && isSameCustomer()) await loadUnread(newPeers, false);
 }
 
@@ -50,19 +51,19 @@ export async function _clearUnread(me: string, peer: string): Promise<boolean> {
 
 async function getLastMsg(me: string, peers: readonly string[]) {
   const answer = await askServer((client) => client.pullLastMsg(me, peers));
-  return answer && recordsIn(answer.msg.data);
+  return answer && recordsIn(answer.msg?.data);
 }
 
 /** Takes over the total, and gives the count of each peer. */
 async function _resetUnread(me: string, peers: readonly string[]) {
   const answer = await askServer((client) => client.getUnread(me, peers), showRefusal);
   if (!answer) return undefined;
-  imStore.update({ globalUnread: answer.msg.GlobalUnread });
-  return recordsIn(answer.msg.data);
+  imStore.update({ globalUnread: number(answer.msg?.GlobalUnread) ?? 0 });
+  return recordsIn(answer.msg?.data);
 }
 
-function recordsIn(jsonTexts: string[]): Record<string, unknown>[] {
-  return jsonTexts.map(readJson).filter(isRecord);
+function recordsIn(jsonTexts: unknown): Record<string, unknown>[] {
+  return (list(text)(jsonTexts) ?? []).map(readJson).filter(isRecord);
 }
 
 /** A failure of the line is the reconnect bar's to tell. */

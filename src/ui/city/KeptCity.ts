@@ -1,3 +1,4 @@
+import { nimStore } from '#/core/nimStore';
 import type { ChosenCity, CompanyScope } from '#/core/records/city';
 import type { ScreenVisit } from '#/core/screen';
 import { getChooseCityInfo, setCompanyGuid } from '#/services/chosenCity';
@@ -10,8 +11,7 @@ export class KeptCity {
   /** Missing until `isRead` has settled. */
   city?: ChosenCity;
   readonly isRead: Promise<ChosenCity>;
-  /** Another city has been chosen since. */
-  isLeft = false;
+  private hasHeardOfAnother = false;
   private scope = scopeInForce();
 
   constructor(visit: ScreenVisit) {
@@ -20,14 +20,24 @@ export class KeptCity {
       return city;
     });
     visit.listen('chooseLocationCall', ({ city_code }) => {
-      if (this.city && String(city_code) !== String(this.city.city_code)) this.isLeft = true;
+      if (this.isAnother(city_code)) this.hasHeardOfAnother = true;
     });
+  }
+
+  /** Another city has been chosen since. Its company is in force a while before the choice is announced. */
+  get isLeft(): boolean {
+    const { companyCityCode } = nimStore;
+    return this.hasHeardOfAnother || (companyCityCode !== '' && this.isAnother(companyCityCode));
   }
 
   /** What a request adds to its query. */
   place(): CompanyScope & { cityCode?: string } {
     if (!this.isLeft) this.scope = scopeInForce();
     return { cityCode: this.city?.city_code, ...this.scope };
+  }
+
+  private isAnother(cityCode: string): boolean {
+    return !!this.city && String(cityCode) !== String(this.city.city_code);
   }
 }
 

@@ -1,6 +1,7 @@
 import { isRecord } from '#/core/isRecord';
 import { readJson } from '#/core/readJson';
 import type { City, CityGroup, CompanyBrandConfig } from '#/core/records/city';
+import { rowsOf } from '#/core/rows';
 import { Constants } from '#/core/settings/Constants';
 import { getItem, removeItem, setItem } from '#/core/storedItems';
 import { to } from '#/core/to';
@@ -17,13 +18,19 @@ interface CityLists {
 /** All cities by their initial, and the hot ones. They are downloaded once a day. */
 export async function getCityTree(): Promise<CityLists> {
   const [, cache] = await to(getItem<CityLists & { date?: number }>(Constants.GET_ALL_CITY));
-  if (cache && Number(cache.date) > Date.now()) return { citys: cache.citys ?? [], hot: cache.hot ?? [] };
+  const cached = listsOf(cache?.citys, cache?.hot);
+  if (cached.citys.length > 0 && Number(cache?.date) > Date.now()) return cached;
 
   const { data } = await CommonService.getAllCityTree();
-  const lists = { citys: data?.cityTree ?? [], hot: data?.popularCityTree ?? [] };
+  const lists = listsOf(data?.cityTree, data?.popularCityTree);
+  if (lists.citys.length === 0) return lists;
   setItem(Constants.GET_ALL_CITY, { ...lists, date: new Date().setHours(0, 0, 0, 0) + DAY_MS - 1 });
   removeItem(Constants.SET_ADDRESS_DATA);
   return lists;
+}
+
+function listsOf(groups: CityGroup[] | undefined, hot: City[] | undefined): CityLists {
+  return { citys: rowsOf(groups).filter(({ cities }) => rowsOf(cities).length > 0), hot: rowsOf(hot) };
 }
 
 /** The cities of an edition's own company, as one group without a letter. */

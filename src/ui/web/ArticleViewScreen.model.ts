@@ -1,5 +1,7 @@
-import { makeAutoObservable, observableRef, runInAction } from 'mobx';
 import { fillPath } from '#/core/http/address';
+import { Loader } from '#/core/loader';
+import { log } from '#/core/log';
+import { makeModel } from '#/core/model';
 import { pop, push } from '#/core/navigation';
 import { nimStore } from '#/core/nimStore';
 import type { Agent } from '#/core/records/agent';
@@ -13,38 +15,57 @@ import { showInfo } from '#/platform/dialogs';
 import { AgentCustomerService } from '#/services/api/AgentCustomerService';
 import { ArticleService } from '#/services/api/ArticleService';
 import { getChooseCityInfo, getCityCompany } from '#/services/chosenCity';
+import { followAgent } from '#/services/follow';
 import { uuidV4 } from '#/services/guid';
 import { isLoggedInOrComesBack } from '#/services/loginGuard';
 import { type ShareRequest, shareMiniToWeChat, shareToTimeline } from '#/services/share';
-import { userInfo } from '#/services/userInfo';
 import { articleVisit, TYPE_ARTICLE, trackVisit } from '../visitTimer';
 
 export class ArticleViewModel {
-  artile: Article = {};
-  /** Who shared the article. */
-  agent: Agent = {};
-  collection = false;
-  /** Whom to ask about joining as a partner. */
-  showAgent: Agent | undefined = undefined;
   showShareModal = false;
+  private readonly article: Loader<Article>;
+  private readonly sharer: Loader<Agent>;
+  private readonly followed: Loader<boolean | number>;
+  private readonly leagueAgent: Loader<Agent>;
 
   constructor(
     private readonly visit: ScreenVisit,
     private readonly params: RouteParams['articleView'],
   ) {
-    makeAutoObservable<this, 'visit' | 'params'>(
-      this,
-      { visit: false, params: false, artile: observableRef, agent: observableRef, showAgent: observableRef },
-      { autoBind: true },
+    const { guid, agentGuid, showLeagueAgent } = params;
+    this.article = new Loader(visit, () => (guid ? ArticleService.getArticleByGuid(guid) : undefined), {
+      required: true,
+      onValue: ({ title }) => {
+        if (guid && hasAccount()) trackVisit(visit, guid, articleVisit(guid, title, agentGuid), TYPE_ARTICLE);
+      },
+      onFailure: () => visit.close(),
+    });
+    this.sharer = new Loader(visit, () => (agentGuid ? AgentCustomerService.getAgentByGuid(agentGuid) : undefined));
+    this.followed = new Loader(visit, () =>
+      agentGuid ? AgentCustomerService.getCollectionStatus(agentGuid) : undefined,
     );
-    this._load();
-    if (params.agentGuid) {
-      this.loadAgentData();
-      this.loadHouseCollection();
-      // The customer may have logged in meanwhile, or followed the agent on the agent's own page.
-      visit.onFront(this.loadHouseCollection);
-    }
-    if (params.showLeagueAgent) this.loadLeagueAgent();
+    this.leagueAgent = new Loader(visit, () => (showLeagueAgent ? loadLeagueAgent() : undefined));
+    makeModel(this);
+    // The customer may have logged in meanwhile, or followed the agent on the agent's own page.
+    visit.onFront(this.followed.reload);
+  }
+
+  get artile(): Article {
+    return this.article.value ?? {};
+  }
+
+  /** Who shared the article. */
+  get agent(): Agent {
+    return this.sharer.value ?? {};
+  }
+
+  get collection(): boolean {
+    return Boolean(this.followed.value);
+  }
+
+  /** Whom to ask about joining as a partner. */
+  get showAgent(): Agent | undefined {
+    return this.leagueAgent.value || undefined;
   }
 
   /** Nothing for a guid that would lead out of the articles. */
@@ -86,73 +107,22 @@ export class ArticleViewModel {
     if (!guid) return;
     const img_small = cover || tmpImages?.split(',')[0] || '';
     const [error] = await to(send({ title, description: title, webpageUrl: link, path: link, img_small }));
-    if (error) console.warn('The article could not be shared', error);
-  }
-
-  private async _load() {
-    const { guid } = this.params;
-    if (!guid) return;
-    const answer = await this.visit.latest('article', to(ArticleService.getArticleByGuid(guid)));
-    if (!answer) return;
-    const article = answer[1]?.data;
-    if (!article) return this.visit.close();
-    runInAction(() => {
-      this.artile = article;
-    });
-    if (hasAccount()) this.doStoreVisit(guid);
-  }
-
-  private doStoreVisit(guid: string) {
-    trackVisit(this.visit, guid, articleVisit(guid, this.artile.title, this.params.agentGuid), TYPE_ARTICLE);
-  }
-
-  private async loadAgentData() {
-    const agent = await this.ask('agent', AgentCustomerService.getAgentByGuid(this.params.agentGuid));
-    runInAction(() => {
-      this.agent = agent ?? {};
-    });
-  }
-
-  private async loadHouseCollection() {
-    const status = await this.ask('following', AgentCustomerService.getCollectionStatus(this.params.agentGuid));
-    runInAction(() => {
-      this.collection = Boolean(status ?? this.collection);
-    });
-  }
-
-  private async loadLeagueAgent() {
-    const agent = nimStore.recommendAgentInfo?.guid ? nimStore.recommendAgentInfo : await this.agentOfCity();
-    runInAction(() => {
-      this.showAgent = agent || undefined;
-    });
-  }
-
-  private async agentOfCity() {
-    const { city_code: cityCode } = await getChooseCityInfo();
-    return cityCode ? this.ask('league', AgentCustomerService.getCitiesSetAgentByCityCode({ cityCode })) : undefined;
+    if (error) log.warn('The article could not be shared', error);
   }
 
   private async addOrUpdateHouseCollection() {
-    const wasFollowing = this.collection;
-    const change = wasFollowing ? AgentCustomerService.cancelCollection : AgentCustomerService.addCollection;
-    this.visit.forget('following');
-    const [error] = await withLoading('提交中...', to(change(this.params.agentGuid)));
-    if (error) {
-      showInfo(wasFollowing ? '取消收藏失败！' : '添加收藏失败！');
-      return;
-    }
-    userInfo.updateCustomerAgentCount(wasFollowing ? -1 : 1);
-    runInAction(() => {
-      this.collection = !wasFollowing;
-    });
+    const follows = !this.collection;
+    const { visit, params } = this;
+    const [error] = await to(withLoading('提交中...', followAgent(params.agentGuid, follows), { visit }));
+    if (error) showInfo(follows ? '添加收藏失败！' : '取消收藏失败！');
+    else this.followed.set(follows);
   }
+}
 
-  /** For what the page can do without: a failure is only logged. */
-  private async ask<Data>(question: string, request: Promise<{ data?: Data }>): Promise<Data | undefined> {
-    const [error, reply] = (await this.visit.latest(question, to(request))) ?? [];
-    if (error) console.warn(`The article page could not load its ${question}`, error);
-    return reply?.data;
-  }
+async function loadLeagueAgent() {
+  if (nimStore.recommendAgentInfo?.guid) return { data: nimStore.recommendAgentInfo };
+  const { city_code: cityCode } = await getChooseCityInfo();
+  return cityCode ? AgentCustomerService.getCitiesSetAgentByCityCode({ cityCode }) : undefined;
 }
 
 /** This page goes by the account, where most go by the phone number. */

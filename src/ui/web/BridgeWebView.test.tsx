@@ -1,5 +1,7 @@
 import { act, render, screen } from '@testing-library/react-native';
 import { useImperativeHandle as mockUseHandle } from 'react';
+import { frontScreenId, push } from '#/core/navigation';
+import { ScreenIdContext } from '#/core/screen';
 import { URL as Roots } from '#/core/settings/config';
 import type { WebViewProps } from '#/platform/webView';
 import { openScreens } from '#test/screens';
@@ -25,7 +27,11 @@ beforeEach(() => {
 function openPage(isNoCache = false) {
   const screens = openScreens();
   screens.visit('vrTour', {});
-  render(<BridgeWebView url={OWN} isNoCache={isNoCache} />);
+  render(
+    <ScreenIdContext value={frontScreenId()}>
+      <BridgeWebView url={OWN} isNoCache={isNoCache} />
+    </ScreenIdContext>,
+  );
   mockView.props?.onLoadEnd?.(OWN);
   const post = (text: string, from = OWN) => mockView.props?.onMessage?.(text, from);
   const page = {
@@ -116,4 +122,11 @@ test('the bar shows the progress until the page is there, and the cache is clear
   expect(screen.getByRole('progressbar')).toHaveStyle({ width: '42%' });
   act(() => mockView.props?.onProgress?.(1));
   expect(screen.queryByRole('progressbar')).toBeNull();
+});
+
+test('a covered page closes no screen but its own', () => {
+  const { screens, CorvelExt } = openPage();
+  push('aboutUs');
+  CorvelExt.pushPage?.({ page: 'houseDetail', guid: 'h1', isPopPage: true });
+  expect(screens.keys()).toContain('aboutUs');
 });

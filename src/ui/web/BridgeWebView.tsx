@@ -1,5 +1,6 @@
 import { useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { useModel } from '#/core/screen';
 import { WebView, type WebViewHandle } from '#/platform/webView';
 import { CColor } from '../style';
 import { isOwnPage, isWebAddress } from './pageAddress';
@@ -16,6 +17,7 @@ interface Props {
 
 /** A web page that fills its parent. The brokerage's own pages can open screens of the app through it. */
 export function BridgeWebView({ url, isNoCache = false, label = '网页' }: Props) {
+  const visit = useModel((opened) => opened);
   const view = useRef<WebViewHandle>(null);
   const lastLoaded = useRef<string>(undefined);
   const [percent, setPercent] = useState(0);
@@ -27,7 +29,7 @@ export function BridgeWebView({ url, isNoCache = false, label = '网页' }: Prop
   }
 
   function onMessage(text: string, pageAddress: string | undefined) {
-    if (isOwnPage(pageAddress || lastLoaded.current)) analyzePostMsg(text);
+    if (isOwnPage(pageAddress || lastLoaded.current)) analyzePostMsg(text, visit);
   }
 
   if (!isWebAddress(url)) return <View style={styles.page} />;

@@ -1,9 +1,10 @@
 import { isRecord } from '#/core/isRecord';
-import { canOpenFromOutside, jump, openFromOutside, pop, push } from '#/core/navigation';
+import { canOpenFromOutside, jump, openFromOutside, push } from '#/core/navigation';
 import { readJson } from '#/core/readJson';
+import type { ScreenVisit } from '#/core/screen';
 
 /** Does what a page asks for. A message that is unreadable, or lacks what its command needs, does nothing. */
-export function analyzePostMsg(text: string): void {
+export function analyzePostMsg(text: string, visit: ScreenVisit): void {
   const message = readJson(text);
   if (!isRecord(message)) return;
   const command = message.command || message.type;
@@ -25,13 +26,13 @@ export function analyzePostMsg(text: string): void {
       jump('homePage');
       break;
     default:
-      if (command && isRecord(message.pageParams)) openPage(message.pageParams);
+      if (command && isRecord(message.pageParams)) openPage(message.pageParams, visit);
   }
 }
 
-function openPage({ page, ...params }: Record<string, unknown>): void {
+function openPage({ page, ...params }: Record<string, unknown>, visit: ScreenVisit): void {
   if (!canOpenFromOutside(page, params)) return;
-  if (params.isPopPage) pop();
+  if (params.isPopPage) visit.close();
   openFromOutside(page, params);
 }
 

@@ -1,42 +1,23 @@
 import { observer } from 'mobx-react-lite';
 import { StyleSheet, View } from 'react-native';
 import { ISIOS } from '#/platform/device';
-import { Icon } from '#/ui/Icon';
+import { OfferForm, offerBox } from '#/ui/order/OfferForm';
 import { SafeBottom } from '#/ui/page/RenderRoot';
 import { sheetBox } from '#/ui/sheet/BottomModal';
 import { ModalFrame } from '#/ui/sheet/ModalFrame';
-import { CColor, CFlex, CStyle } from '#/ui/style';
-import { Tap } from '#/ui/Tap';
-import { Text, TextInput } from '#/ui/Text';
 import type { BiddingModel } from './Bidding.model';
 
 export const BiddingModal = observer(function BiddingModal({ bidding }: { bidding: BiddingModel }) {
-  const isEmpty = bidding.biddingPrice === '';
   return (
     <ModalFrame label="砍价" visible={!!bidding.houseData} onDismiss={bidding.close} onBackKey={bidding.close}>
-      <View style={[ISIOS ? styles.card : sheetBox, styles.content]}>
-        <Tap label="关闭" onPress={bidding.close} style={styles.close}>
-          <Icon name="close" color={CColor.CommonDarkGray} />
-        </Tap>
-        <Text style={styles.title}>
-          <Text style={styles.accent}>68.5%</Text>的房主接受议价哦
-        </Text>
-        <Text style={styles.promise}>经纪人将立即与房主协商，稍后回复您最终反馈</Text>
-        <Text style={styles.hint}>
-          房主当前定价<Text style={styles.accent}>{bidding.ownersPrice}</Text>万，合理出价成功率更高哦
-        </Text>
-        <TextInput
-          aria-label="意向价格(万)"
-          placeholder="请填写意向价格(万)"
-          inputMode="decimal"
-          maxLength={10}
-          value={bidding.biddingPrice}
-          onChangeText={bidding.type}
-          style={styles.field}
+      <View style={[ISIOS ? styles.card : sheetBox, offerBox]}>
+        <OfferForm
+          ownersPrice={bidding.ownersPrice}
+          offer={bidding.biddingPrice}
+          onType={bidding.type}
+          onSubmit={bidding.doBiddingPrice}
+          onClose={bidding.close}
         />
-        <Tap disabled={isEmpty} onPress={bidding.doBiddingPrice} style={[CStyle.button, isEmpty && styles.idle]}>
-          <Text style={styles.buttonText}>确认出价</Text>
-        </Tap>
         {!ISIOS && <SafeBottom />}
       </View>
     </ModalFrame>
@@ -45,13 +26,4 @@ export const BiddingModal = observer(function BiddingModal({ bidding }: { biddin
 
 const styles = StyleSheet.create({
   card: { alignSelf: 'center', width: '90%', height: 300, marginVertical: 'auto', borderRadius: 12 },
-  content: { justifyContent: 'center', padding: 20, paddingTop: 28, gap: 14, backgroundColor: CColor.CommonWhite },
-  close: { ...CFlex.cc, position: 'absolute', top: 4, right: 4, zIndex: 1, width: 44, height: 44 },
-  title: { fontSize: 20, fontWeight: 'bold', color: CColor.CommonBlack },
-  accent: { fontWeight: 'bold', color: CColor.CommonOrginRed },
-  promise: { marginTop: -6, fontSize: 13, color: CColor.CommonDarkGray },
-  hint: { padding: 10, borderRadius: 6, fontSize: 13, color: CColor.CommonGeneralGray, backgroundColor: '#FFF5F0' },
-  field: { height: 46, paddingHorizontal: 12, borderRadius: 8, fontSize: 16, backgroundColor: CColor.CommonBackground },
-  idle: { opacity: 0.45 },
-  buttonText: { fontSize: 16, fontWeight: '500', color: CColor.CommonWhite },
 });

@@ -4,12 +4,12 @@ import { useLoader } from '#/core/loader';
 import { push } from '#/core/navigation';
 import { CommonService } from '#/services/api/CommonService';
 import { getServiceCommitmentConfig } from '#/services/text/companyTexts';
+import { NearbyShopRow, SHOP_ROW_HEIGHT } from '#/ui/agent/NearbyShopRow';
 import { Arrow, Awaited, Block, BlockTitle, EmptyText } from '#/ui/detail/Block';
 import type { NearbyStoreProps } from '#/ui/detail/blockProps';
 import { rowsOf } from '#/ui/paging';
 import { CColor } from '#/ui/style';
 import { Band } from '../Band';
-import { NearbyShopRow, SHOP_ROW_HEIGHT } from './NearbyShopRow';
 
 const SHOPS_SHOWN = 2;
 const ANY_DISTANCE = 0;

@@ -28,7 +28,7 @@ export const feedTabs = [
 
 export type FeedTab = (typeof feedTabs)[number];
 
-type FeedPaging = Pick<Paging<unknown, FeedRow>, 'rows' | 'noMore' | 'hasFailed' | 'isLoading' | 'loadMore' | 'rewind'>;
+type FeedPaging = Pick<Paging<unknown, FeedRow>, 'rows' | 'noMore' | 'hasFailed' | 'isLoading' | 'loadMore'>;
 
 /** The two columns of the home tab. Every refresh makes a new loader, so an earlier one's answer shows nowhere. */
 export class HomeFeed {
@@ -99,12 +99,6 @@ export class HomeFeed {
 
   async loadMore(): Promise<void> {
     await this.paging?.loadMore();
-  }
-
-  /** Counts the pages from 1 again and leaves the rows. */
-  rewind(): void {
-    this.exhausted.clear();
-    this.paging?.rewind();
   }
 
   private clear(): void {

@@ -59,6 +59,7 @@ export class MediaTabs {
   /** Lets the customer choose the kind, also among `more` that have become known since. */
   offerTabs(more: MediaLists = {}): void {
     this.imageSrouce = { ...this.imageSrouce, ...more };
+    this.imageType ||= this.presentKinds[0]?.imageType ?? 0;
     this.hasTabs = true;
   }
 

@@ -61,9 +61,11 @@ export class HouseViewLogger {
     const { city, city_code } = await getChooseCityInfo();
     const reply = await ViewLogService.createRealHouseViewlog({ ...record, locationCity: city, cityCode: city_code });
 
+    if (!reply.data) throw new Error('The server gave the view no guid');
+
     const log = {
       guid: uuid(),
-      logGuid: reply.data ?? '',
+      logGuid: reply.data,
       houseGuid: this.houseInfo.guid ?? '',
       totalTime: 0,
       tradeType: this.tradeType,

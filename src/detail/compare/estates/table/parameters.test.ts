@@ -10,6 +10,7 @@ test.each<[string, string, DetailedEstate[], boolean]>([
   ['nothing anywhere', 'greeningRate', [{}, green(0)], true],
   ['text and number', 'managementPrice', [2, '2'].map((managementPrice) => ({ property: { managementPrice } })), false],
   ['own records before details', 'name', ['甲', '乙'].map((name) => ({ name: '同', info: { name } })), true],
+  ['an own value on the right only', 'averagePrice', [{}, { averagePrice: 7200 }], false],
   ['an empty own value', 'address', [{ address: '' }, { address: '凤凰路' }], false],
 ])('same values: %s', (_, key, estates, same) => {
   expect(checkSameValues(estates)[key]).toBe(same);

@@ -104,9 +104,9 @@ export function houseTypeTexts({ room, hall, bathRoom, buildingArea, price }: Es
   };
 }
 
-/** An estate's own record decides where it has the key, even empty; else its details do. */
+/** The estates' own records decide where either has the key, even empty; else their details do. */
 function agree(one: DetailedEstate, other: DetailedEstate, key: string): boolean {
-  if (key in one) return read(one, key) === read(other, key);
+  if (key in one || key in other) return read(one, key) === read(other, key);
   const details: Detail[] = ['info', 'property', 'sellInfo'];
   return details.every((name) => (read(one[name], key) || '') === (read(other[name], key) || ''));
 }
