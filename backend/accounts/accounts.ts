@@ -49,7 +49,24 @@ export function openAccount(brokerage: Brokerage, mobile: string): Account {
 
 /** The customer as the app reads them. */
 export function customerRecord({ guid, accountGuid, phone, name, sex, avatar }: Account) {
-  return { guid, accountGuid, phone, name, showName: name, nickName: name, sex, avatar, showAvatar: avatar };
+  const invitedCode = invitedCodeOf({ guid });
+  return {
+    guid,
+    accountGuid,
+    phone,
+    name,
+    showName: name,
+    nickName: name,
+    sex,
+    avatar,
+    showAvatar: avatar,
+    invitedCode,
+  };
+}
+
+/** The customer's promotion code. It has eight digits, an agent's six. */
+export function invitedCodeOf({ guid }: { guid: string }): string {
+  return String(10_000_000 + (Number.parseInt(guid.slice(0, 10), 16) % 90_000_000));
 }
 
 export function hashPassword(password: string, salt = randomBytes(8).toString('hex')): string {

@@ -2,6 +2,7 @@ import { agentOfCode, bindAgent } from '../agents/bindings';
 import { refuse } from '../api/envelope';
 import type { Input } from '../api/input';
 import { type Call, forAnyone } from '../api/operation';
+import { acceptInvitation, inviterOfCode } from '../coins/invitations';
 import { type Account, accountOfMobile, hashPassword, hasPassword, openAccount } from './accounts';
 import { drawPictureCode, redeemPictureCode } from './pictureCodes';
 import { type Purpose, redeemSmsCode, sendSmsCode } from './smsCodes';
@@ -24,10 +25,12 @@ export const loginOperations = [
     refuseKnownMobile(call);
     const password = newPassword(input);
     const invitedCode = input.text('invitedCode');
-    const agent = invitedCode ? agentOfCode(call, invitedCode) : undefined;
+    const inviter = inviterOfCode(brokerage, invitedCode);
+    const agent = invitedCode && !inviter ? agentOfCode(call, invitedCode) : undefined;
     redeemSmsCode(brokerage, input.mobile(), 'register', input.text('vaildCode'));
     const customer = Object.assign(openAccount(brokerage, input.mobile()), { password });
     if (agent) bindAgent({ brokerage, customer }, agent);
+    if (inviter) acceptInvitation({ brokerage, customer }, inviter);
     return true;
   }),
 

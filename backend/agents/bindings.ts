@@ -3,6 +3,7 @@ import { refuse } from '../api/envelope';
 import { type Call, type CustomerCall, forAnyone, forCustomer, orForGuest } from '../api/operation';
 import { pageOf } from '../api/paging';
 import { companyOfEdition, inScope } from '../api/scope';
+import { acceptInvitation, inviterOfCode } from '../coins/invitations';
 import { removeWhere } from '../lists';
 import { findAgent, marketOf, requireAgent } from '../market';
 import type { StaffAgent } from '../seed/agents/agents';
@@ -19,7 +20,12 @@ const boundAgentsOf = customerState('boundAgents', ({ brokerage, customer }) => 
 });
 
 export const bindingOperations = [
-  forCustomer.post('/auth/agentPromoCode', (call) => bindByCode(call, 'invitedCode')),
+  forCustomer.post('/auth/agentPromoCode', (call) => {
+    const inviter = inviterOfCode(call.brokerage, call.input.text('invitedCode'));
+    if (!inviter) return bindByCode(call, 'invitedCode');
+    acceptInvitation(call, inviter);
+    return true;
+  }),
   forCustomer.post('/auth/customer/addRecommendAgent', (call) => bindByCode(call, 'value')),
 
   forAnyone.get(

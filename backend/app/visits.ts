@@ -1,8 +1,7 @@
 import { refuse } from '../api/envelope';
 import { type Call, forAnyone } from '../api/operation';
 import { state } from '../brokerage';
-import { reward } from '../coins/ledger';
-import { TASK } from '../coins/tasks';
+import { rewardShare } from '../coins/shares';
 import { newGuid } from '../guid';
 
 interface Entry {
@@ -29,8 +28,8 @@ export const visitOperations = [
   }),
 
   forAnyone.post('/shop/share', (call) => {
-    const { brokerage, customer, input } = call;
-    if (customer && input.text('houseGuid')) reward({ brokerage, customer }, TASK.shareHouse);
+    const { brokerage, customer } = call;
+    if (customer) rewardShare({ ...call, customer });
     return note(sharesOf(brokerage), call);
   }),
   forAnyone.post('/shop/customer/shareforward', (call) => note(sharesOf(call.brokerage), call)),

@@ -1,7 +1,8 @@
 import { localBrokerage } from '#test/localBrokerage';
+import { marketOf } from '../market';
 import { OTHER_CUSTOMER } from '../seed/customers';
 
-const { guest, logIn } = localBrokerage();
+const { guest, logIn, brokerage } = localBrokerage();
 const COINS = '/auth/welfareAllowance';
 
 test('signing in pays once a day', async () => {
@@ -19,7 +20,8 @@ test('signing in pays once a day', async () => {
 
 test('sharing pays up to its limit, and is announced once', async () => {
   const customer = await logIn(OTHER_CUSTOMER.phone);
-  for (let share = 0; share < 5; share++) await customer.post('/shop/share', { houseGuid: 'a' });
+  const houseNo = marketOf(brokerage()).houses[0]?.houseNo;
+  for (let share = 0; share < 5; share++) await customer.post('/shop/share', { houseNo });
   expect((await customer.get(`${COINS}/unreadTask`)).data).toBe(30);
   expect((await customer.get(`${COINS}/unreadTask`)).data).toBe(0);
 });

@@ -1,4 +1,5 @@
 import { customerState, type Owner } from '../accounts/customerState';
+import { refuse } from '../api/envelope';
 import { sum } from '../lists';
 import { isDemo } from '../seed/customers';
 import { DAY, HOUR, startOfDay } from '../time';
@@ -41,6 +42,12 @@ export function reward(owner: Owner, type: TaskType, houseId?: number): boolean 
   if (!task || timesDone(owner, task) >= task.times) return false;
   ledgerOf(owner).unshift({ ...entryFor(task, owner.brokerage.now()), houseId, unread: type !== TASK.signIn });
   return true;
+}
+
+/** Takes the coins, or refuses when the customer has too few. */
+export function spend(owner: Owner, amount: number, remark: string): void {
+  if (amount > balanceOf(owner)) refuse('福利津贴余额不足');
+  ledgerOf(owner).unshift({ at: owner.brokerage.now(), amount: -amount, remark });
 }
 
 function entryFor({ type, title, award }: Task, at: number): Entry {

@@ -2,6 +2,7 @@ import { recommendAgents } from '../agents/agents';
 import { type Call, forAnyone } from '../api/operation';
 import { pageOf, rowsOf } from '../api/paging';
 import { companyAsked } from '../api/scope';
+import { isOnTop } from '../coins/tops';
 import { highestFirst, lowestFirst } from '../lists';
 import { findHouse, marketOf, requireAgent, requireEstate } from '../market';
 import { askingPrice, type House, isHome, RENT, SALE } from '../seed/houses/house';
@@ -27,10 +28,15 @@ export const houseListOperations = [
   forAnyone.get('/real/customer/realhouse/recommend', (call) => pageOf(housesNextDoor(call), call.input)),
 
   forAnyone.get('/real/house/customer/houseTOP/houseTopList', (call) => {
-    const pinned = searchHouses(call).filter((house) => house.houseTopAgent);
-    return [SALE, RENT].flatMap((trade) =>
-      pinned.filter((house) => house.tradeType === trade).slice(-MOST_PINNED_OF_A_TRADE),
-    );
+    const houses = searchHouses(call);
+    const byOwners = houses.filter((house) => isOnTop(call.brokerage, house.guid));
+    const byAgents = houses.filter((house) => house.houseTopAgent && !byOwners.includes(house));
+    return [
+      ...byOwners.map((house) => ({ ...house, houseTopAgent: true })),
+      ...[SALE, RENT].flatMap((trade) =>
+        byAgents.filter((house) => house.tradeType === trade).slice(-MOST_PINNED_OF_A_TRADE),
+      ),
+    ];
   }),
   forAnyone.get('/real/customer/realhouse/hotEstate', (call) => rowsOf(hottestFirst(forSale(call)), call.input)),
   forAnyone.get('/real/customer/realhouse/lowDownPayment', (call) =>

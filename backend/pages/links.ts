@@ -6,8 +6,10 @@ import { ARTICLES, LEAGUE_CATEGORY } from '../seed/content/articles';
 import { tourAddress } from '../seed/estates';
 import { demoHouses } from '../seed/houses/demoHouses';
 import { NEW_HOMES } from '../seed/newHomes/projects';
+import { viewingLinks } from '../viewings/links';
 import { calls, type Html, html, opens, type Page } from './html';
 import type { PageRequest } from './pageHost';
+import { rewardLinks } from './rewards';
 
 type Link = [label: string, action: Html];
 
@@ -48,6 +50,8 @@ export function linksPage({ brokerage }: PageRequest): Page {
       ['推荐加盟', opens('articleView', { guid: invitation?.guid, showLeagueAgent: true })],
       ['回到首页', calls('pushHomePage')],
     ],
+    看房: viewingLinks(brokerage).map(([label, screen, params]) => [label, opens(screen, params)]),
+    福利与活动: rewardLinks,
     只能由链接打开的页面: [
       ['一键登录', opens('login', { event: { datail: 'isBack' } })],
       ['头像上传', opens('customerAvatarEdit')],

@@ -21,7 +21,7 @@ test.each([
   [`/h5/articleDetail/${article?.guid}/category/agent?deep=0`, 200, article?.title],
   ['/h5/goodRoom/156511100/company?isApp=true', 200, 'pushSellHouse'],
   ['/h5/dynamicFind/156510100/', 200, 'pushSellHouse'],
-  ['/h5/toApp/posterHouse?num=1', 200, '请在 App 中查看'],
+  ['/h5/toApp/elsewhere', 200, '请在 App 中查看'],
 ])('%s answers %d with "%s"', async (path, status, text) => {
   const answer = await fetch(running.origin + path);
   expect(answer.status).toBe(status);

@@ -9,12 +9,14 @@ import { h5Pages } from './h5Site';
 import { documentOf, html, type Page } from './html';
 import { linksPage } from './links';
 import { livePage } from './live';
+import { rewardPages } from './rewards';
 import { acceptSignature, documentPage, signingPage } from './signing';
 import { tourPage } from './tour';
 import { acceptIdentity, verificationPage } from './verification';
 
 export interface PageRequest {
   brokerage: Brokerage;
+  /** Of the path and of the query. */
   params: Record<string, string | undefined>;
 }
 
@@ -24,6 +26,7 @@ export type Pages = Record<string, (request: PageRequest) => Page | undefined>;
 const PAGES: Pages = {
   ...agreementPages,
   ...h5Pages,
+  ...rewardPages,
   '/api/article/web/article/detail/:guid': articlePage,
   '/pages/vr/:serial': tourPage,
   '/pages/sign/:key': signingPage,
@@ -58,8 +61,8 @@ export async function pageHost(server: FastifyInstance, { brokerage }: Brokerage
   }
 
   for (const [path, pageFor] of Object.entries(PAGES)) {
-    server.get<{ Params: PageRequest['params'] }>(path, async (request, reply) => {
-      const page = pageFor({ brokerage, params: request.params });
+    server.get<Record<'Params' | 'Querystring', PageRequest['params']>>(path, async (request, reply) => {
+      const page = pageFor({ brokerage, params: { ...request.query, ...request.params } });
       return reply
         .code(page ? 200 : 404)
         .type('text/html; charset=utf-8')

@@ -1,9 +1,9 @@
 import { log } from './log';
-import type { Agent } from './records/agent';
+import type { Agent, BackOfficeDepartment } from './records/agent';
 import type { ChosenCity } from './records/city';
 import type { QuickPhrase } from './records/customer';
 import type { Estate } from './records/estate';
-import type { NewEstate } from './records/newHome';
+import type { EstateHouseType, NewEstate } from './records/newHome';
 import type { AppVersion } from './records/version';
 
 /** Every app-wide event with what it carries. The names are known to web pages and chat cards: they stay as spelt. */
@@ -16,6 +16,13 @@ interface AppEvents {
   toUpdateEmit: AppVersion;
   /** Arms the sheet that offers to share screenshots. */
   initWritePermission: undefined;
+
+  // Escrow
+  /** An early transfer has been applied for. */
+  priceToRefresh: undefined;
+  /** An application has been decided. The to-do list hears the first, and tells the account with the second. */
+  back_WaitingMatter: undefined;
+  back_PriceDetail: undefined;
 
   // Login and account
   /** A login through WeChat has completed. */
@@ -30,6 +37,14 @@ interface AppEvents {
   refrenshBindAgentList: '';
   /** The home tab loads its feed again. `cityCode` is the city of a house that has just been set to the top. */
   refrenshHomeList: undefined | '' | { loadAgentPromoCode?: boolean; cityCode?: string; isRefrenshHomeList?: boolean };
+
+  // Agents and shops
+  /** The customer has begun or stopped following an agent, on whichever screen. */
+  agentFollowChanged: { agentGuid?: string; follows: boolean };
+  /** The chat with an agent has been rated. */
+  refreshChatCommentStatus: undefined;
+  /** The department picker's choice, as the back office gave it. */
+  selectDeptByName: BackOfficeDepartment;
 
   // City, home tab and lists
   /** The customer has picked a city, perhaps the same again. The store may not hold it yet. */
@@ -63,12 +78,39 @@ interface AppEvents {
   addOrUpdateRealHouse: '';
   /** The customer's own agent has changed. */
   updateAgentRecomend: undefined;
+  updateCustomerVerifyDetail: undefined;
+  updateHouseConfirmInfo: undefined;
   /** The uppermost comparison of houses takes these guids. */
   addCompareHouse: string[];
   /** Estates have been added to the stored comparison list. */
   updateLocalStorageEmitter: undefined;
   /** One of the open comparison lists has deleted an estate from the store. */
   deleteComparedEstate: { estate: { guid?: string }; list: object };
+
+  // New homes
+  /** The list of house types was opened for a choice, and this is it. */
+  chooseHouseType: { item: EstateHouseType; tag: string[] };
+  /** A developer has listed a project. */
+  refreshPutEstateList: '';
+
+  // Orders
+  /** An order has been paid, cancelled or refunded. */
+  refreshOrderList: '' | undefined;
+  refreshOrderDetail: undefined;
+  /** The deposit for a room has been paid. */
+  refreshHouseType: '';
+  /** The room picked of a deposit activity; `value` holds the guids of its building and unit. */
+  getBuildingUnit: { name: string; guid?: string; houseNo?: string; activityItemGuid?: string; value: unknown[] };
+
+  // Owner services
+  /** The result page has closed over the listing, which loads its record again. */
+  updateVerifyDetail: undefined;
+  /** A joint-sale agreement has moved on. */
+  citySaleHouseEmiter: undefined;
+  /** The recorder has stored a video. */
+  getVideoUrl: { fileName: string; serverPath: string; serverPathMp4: string };
+  /** The coin centre loads its tasks again. */
+  taskEmitter: undefined;
 
   // Messages and calls
   /** The order, the last messages or the unread counts of the sessions have changed. */
@@ -87,8 +129,10 @@ interface AppEvents {
   sendHouseMsg: Agent | '' | undefined;
   sendRentHouseMsg: '';
   sendCustomerMsg: '';
-  /** Wakes the video feed whose key follows the name. */
-  [feed: `updatePausedEmiter${string}`]: undefined;
+  /** The customer has logged in from a live room, which asks again whether they follow its agent. */
+  checkAgentAttention: '';
+  /** Wakes a video feed; see `feedWaking`. */
+  [feed: `updatePausedEmiter${number | 'Keyless'}`]: undefined;
   FloatViewRefrenshSessionList: Record<string, never>;
   /** The call was accepted: first with its new `callStatus`, then with the account that accepted. */
   TalkChangeShow: number;
@@ -130,4 +174,9 @@ export function on<Name extends EventName>(name: Name, handler: EventHandler<Nam
 
 export function removeAllListeners(): void {
   listeners.clear();
+}
+
+/** The event that lets the video feed with this key play on. Feeds opened without a key share one name. */
+export function feedWaking(videoListKey: number | undefined) {
+  return `updatePausedEmiter${videoListKey ?? 'Keyless'}` as const;
 }

@@ -1,9 +1,11 @@
 import type { EventName } from './events';
+import type { AppExtentionKey } from './nimStore';
 import type { Agent } from './records/agent';
 import type { CustomerRegisterVo } from './records/customer';
 import type { Estate } from './records/estate';
 import type { RealHouse, RentRoom } from './records/house';
-import type { ComparedEstate, NewEstate } from './records/newHome';
+import type { ComparedEstate, DeveloperAccount, NewEstate } from './records/newHome';
+import type { ActivityBlock, VerifiedHouse, VideoStore } from './records/owner';
 
 type NoParams = Record<string, undefined>;
 
@@ -35,6 +37,36 @@ interface HouseListPresets {
   estateGuid?: string;
   /** Handed over with `estateGuid`; the list looks the name up itself. */
   estateName?: string;
+}
+
+/** What a list of new-home projects opens with. */
+export interface ProjectListPresets {
+  cityCode?: string;
+  /** `title`, `tag`, `activityType`, `activityEstate`; and `type`, which asks for the best sellers. */
+  params?: unknown;
+  /** With all three, the query's field `labelKey` is set to `labelValue`. */
+  labelKey?: string;
+  labelName?: string;
+  labelValue?: number | string;
+}
+
+export interface EstateHousesParams {
+  estateGuid?: string;
+  estateName?: string;
+  agent?: Agent | null;
+  room?: readonly number[];
+  /** A house to leave out. */
+  houseGuid?: string;
+  defaultTags?: readonly string[];
+  searchKey?: string;
+  /** An element in place of the back arrow. */
+  leftComponent?: unknown;
+}
+
+/** The lists of the customer's own houses, which a coin task opens without those that it has paid for. */
+export interface OwnHousesParams extends Partial<Record<AppExtentionKey, boolean>> {
+  welfareAllowanceType?: number;
+  cityCode?: string;
 }
 
 export interface CallParams {
@@ -186,24 +218,15 @@ export interface RouteParams {
   talkingAgent: CallParams & { agentGuid?: string; houseId?: string | number; estateGuid?: string };
 
   // New homes and estates
-  newEstateInfo: NoParams;
+  newEstateInfo: { estateGuid?: string; title?: string; cityCode?: string; estateInfo?: NewEstate };
+  /** With `chooseType` 1 a tap hands the house type back instead of opening it. */
   newHouseType: { estateGuid?: string; lng?: number; lat?: number; cityCode?: string; chooseType?: number | string };
-  newEstateHome: NoParams;
-  newEstateList: {
-    cityCode?: string;
-    params?: unknown;
-    labelKey?: string;
-    labelName?: string;
-    labelValue?: number | string;
-    firstTime?: unknown;
+  newEstateHome: { defaultSort?: number };
+  newEstateList: ProjectListPresets & {
+    /** Only projects that opened within so many months. */
+    firstTime?: number;
   };
-  travelEstate: {
-    cityCode?: string;
-    params?: unknown;
-    labelKey?: string;
-    labelName?: string;
-    labelValue?: number | string;
-  };
+  travelEstate: ProjectListPresets;
   newEstateBuilding: {
     estateGuid?: string;
     coverImage?: string;
@@ -211,9 +234,9 @@ export interface RouteParams {
     lng?: number;
     lat?: number;
     cityCode?: string;
-    estateInfo?: unknown;
+    estateInfo?: NewEstate;
   };
-  newEstateDetail: { estateGuid?: string; cityCode?: string; appointAgent?: unknown };
+  newEstateDetail: { estateGuid?: string; cityCode?: string; appointAgent?: Agent | null };
   newHouseTypeDetail: { guid?: string; cityCode?: string; showActivityHouse?: boolean };
   houseNewList: {
     chooseTab?: { name: string; value: string; choose?: boolean };
@@ -223,59 +246,84 @@ export interface RouteParams {
   };
   houseNewHome: { cityCode?: string };
   estateActivityList: { estateGuid?: string; cityCode?: string };
-  messagePage: { data?: unknown };
+  messagePage: { data?: DeveloperAccount };
   registerDev: NoParams;
   sellEstateList: { cityCode?: string };
   putEstateForm: NoParams;
-  sellEstateHouseList: { estateName?: string; estateGuid?: string; room?: readonly number[]; agent?: Agent | null };
-  rentEstateHouseList: { estateName?: string; estateGuid?: string; room?: readonly number[]; agent?: Agent | null };
-  estateDiscount: NoParams;
+  sellEstateHouseList: EstateHousesParams;
+  rentEstateHouseList: EstateHousesParams;
+  estateDiscount: { estateGuid?: string; estateName?: string; activityTitle?: string; activityType?: string };
 
   // Agents and shops
   nearShopList: { lat?: number; lng?: number };
   agentList: { isDepartment?: boolean; departmentGuid?: string; departmentName?: string };
   agentDetail: { guid?: string; videoListKey?: number };
-  agentDetailPersonHouse: NoParams;
-  agentTakeRecord: NoParams;
+  agentDetailPersonHouse: { guid?: string };
+  agentTakeRecord: {
+    houseNo?: string;
+    companyGuid?: string;
+    sevenFollowCount?: number | string;
+    /** Shown as the total. */
+    thirtyFollowCount?: number | string;
+  };
   agentRecommedList: { guid?: string };
   attentionAgent: NoParams;
-  agentHouse: NoParams;
+  agentHouse: { agentGuid?: string; agent?: Agent | null; tradeType?: number | string };
   departmentList: NoParams;
   agentShopDetail: { agent?: Agent | null };
   promise: { type?: number | string };
   mainHouseList: { departmentGuid?: string };
   bindAgentList: NoParams;
   shopHome: { cityCode?: string };
-  shopDetails: { guid?: string; activityHouse?: unknown; activityHouseGuid?: string; tradeType?: number };
-  houseListByType: { title?: string; tradeType?: number; houseType?: number | string };
+  shopDetails: { guid?: string; activityHouse?: boolean; activityHouseGuid?: string; tradeType?: number | string };
+  houseListByType: { title?: string; tradeType?: number | string; houseType?: number | string; searchKey?: string };
   registerAgent: { cityCode?: string };
-  searchPageByType: { type?: number | string; title?: string; placeholder?: string; params?: unknown };
+  searchPageByType: { type?: number | string; title?: string; placeholder?: string; params?: { erpIp?: string } };
   recommendAgent: { type?: number | string; agentData?: Agent[] };
   chatComment: { agentGuid?: string };
 
   // Viewings
   houseMange: NoParams;
   houseScheduleDetail: { orderGuid?: string; entrustUrl?: string };
-  reservationComment: { prpCount?: number; agentName?: string; orderGuid?: string };
-  completeInfor: NoParams;
-  reservationValidation: NoParams;
-  appointmentHouse: { agentGuid?: string; appoinitmentHouse?: unknown; estateGuid?: string };
+  reservationComment: { prpCount?: number; agentName?: string; orderGuid?: string; blankPrpCount?: boolean };
+  completeInfor: {
+    /** 1 unlocks a house's floor price, 2 an estate's deals. */
+    type?: number | string;
+    houseInfo?: { estateGuid?: string; houseNo?: string; companyGuid?: string };
+    tradeType?: number | string;
+    updateComplete?: () => void;
+    updateShowFloorPrice?: (isShown: boolean) => void;
+  };
+  reservationValidation: { orderGuid?: string; agentName?: string; agentDetail?: string };
+  appointmentHouse: { agentGuid?: string; appoinitmentHouse?: RealHouse | ''; estateGuid?: string };
   customerHouseDetailEdit: { guid?: string };
   appointmentConfirmation: { type?: number | string; orderGuid?: string; orderItemNo?: string; contractGuid?: string };
-  appointmentDetail: NoParams;
+  appointmentDetail: { orderGuid?: string };
 
   // Orders and payment
   houseTypeDetailOrder: { guid?: string; cityCode?: string };
   estateOrderList: NoParams;
   orderList: { status?: number | string };
   orderDetail: { guid?: string };
-  pay: { type?: number | string; params?: unknown };
-  payOk: { id?: number | string };
-  estateBuilding: NoParams;
-  costEffective: NoParams;
+  /** `type` 0: the deposit for a room of an activity; 1: the product of a house. */
+  pay: {
+    type?: number | string;
+    params?: {
+      activityGuid?: string;
+      activityItemGuid?: string;
+      companyGuid?: string;
+      houseLevel?: number | string;
+      houseGuid?: string;
+      remark?: string;
+    };
+  };
+  payOk: { type?: number | string; id?: string };
+  estateBuilding: { activityGuid?: string; houseTypeGuid?: string; houseGuid?: string };
+  /** `orderType` 2: new homes. */
+  costEffective: { orderType?: number | string; title?: string };
   newEstateWeekReport: NoParams;
   realList: { status?: number | string };
-  realOrderDetail: { id?: number | string };
+  realOrderDetail: { id?: string };
   activityOrder: NoParams;
 
   // Deals, contracts and escrow
@@ -285,18 +333,18 @@ export interface RouteParams {
   serviceInformation: NoParams;
   agreementDetail: {
     signUrl?: string;
-    offlineContract?: unknown;
+    offlineContract?: boolean;
     contractId?: number | string;
-    tabKeys?: unknown;
+    tabKeys?: number[];
     guid?: string;
-    contractTrade?: unknown;
+    contractTrade?: number;
     contractUrl?: string;
     isPlayEnd?: boolean;
     isTransfer?: boolean;
   };
   selectDocumentType: NoParams;
   dealSchedule: { guid?: string; chooesTabIndex?: number; contractId?: number | string; isTransfer?: boolean };
-  contractTransferTemp: NoParams;
+  contractTransferTemp: { guid?: string };
   uploadSignImage: NoParams;
   onlineSign: { guid?: string; title?: string; url?: string };
   onlineOrderHouse: { isOwner?: boolean; tradeType?: number };
@@ -307,28 +355,45 @@ export interface RouteParams {
   waitingMatter: { id?: number | string };
   waitingMatterDetail: { id?: number | string };
 
-  // Owner services
+  // Owner services. Where the back office is asked, `houseGuid` is the house's `houseId`.
   releaseHouse: { tradeType?: number };
   decorationBg: NoParams;
   decorationEntrust: NoParams;
   houseDetailEdit: {
     houseGuid?: string | number;
+    /** Any but 0: the owner confirms a visit of the agent whom the last four name. */
     type?: number | string;
     isCustomerEdit?: boolean;
     isRecommend?: boolean;
+    /** False, despite the name, puts a house that was taken down on offer again. */
     isActivation?: boolean;
+    companyGuid?: string;
+    agentGuid?: string;
+    empId?: string | number;
+    empCoordinate?: string;
   };
-  houseDetailEditSuccess: { type?: number | string; guessLikeList?: unknown };
-  faceEvaluation: NoParams;
-  myBusinessList: { tradeType?: number; welfareAllowanceType?: unknown };
-  uploadCertificate: { houseGuid?: string | number; mode?: number | string };
-  setMoreService: { type?: number | string; title?: string };
+  houseDetailEditSuccess: {
+    type?: number | string;
+    ownerConfirmStatus?: number;
+    Trade?: string;
+    /** Of the published house. */
+    houseGuid?: string;
+    agent?: Agent | null;
+    estateGuid?: string;
+    /** Anything but a list of houses counts as none. */
+    guessLikeList?: unknown;
+  };
+  faceEvaluation: { id?: string | number; agentGuid?: string; ShopOwnerContact?: string };
+  /** `tradeType` 3 opens the houses that were taken down. */
+  myBusinessList: OwnHousesParams & { tradeType?: number | string };
+  uploadCertificate: { houseGuid?: string | number; mode?: number | string; companyGuid?: string };
+  setMoreService: OwnHousesParams & { type?: number | string; title?: string; mold?: number; mode?: number };
   imageList: { houseGuid?: string | number; type?: number | string };
-  citySaleHouseList: { type?: number | string; isOwner?: boolean };
+  citySaleHouseList: OwnHousesParams & { type?: number | string; isOwner?: boolean };
   releaseSuccess: NoParams;
   citySaleHouseDetail: { type?: number | string };
-  commissionConfirm: { citySellAgreementBrokerageObj?: unknown; houseGuid?: string; agent?: Agent | null };
-  houseSaleWeekly: { pageData?: unknown };
+  commissionConfirm: { citySellAgreementBrokerageObj?: ActivityBlock[]; houseGuid?: string; agent?: Agent | null };
+  houseSaleWeekly: { pageData?: { cityCode?: string; estateGuid?: string; houseGuid?: string } };
   saleAgreementDetail: {
     signUrl?: string;
     agentGuid?: string;
@@ -340,8 +405,9 @@ export interface RouteParams {
   };
   saleAgreementSurvey: { houseGuid?: string; agent?: Agent | null };
   dynamicHouse: { houseGuid?: string; type?: number | string };
-  uploadVideo: NoParams;
-  videoRecord: { setting?: unknown };
+  uploadVideo: { houseGuid?: string | number; videoInfo?: VerifiedHouse['Video'] };
+  /** The fields of `params` come back with `getVideoUrl`. */
+  videoRecord: { setting?: Partial<VideoStore>; params?: object };
 
   // Video and live
   finder: NoParams;
@@ -349,7 +415,8 @@ export interface RouteParams {
     videoUrl?: string;
     screenType?: number | string;
     url?: string;
-    isShowProgress?: boolean;
+    /** With false the viewer cannot skip. */
+    isShowProgress?: boolean | null;
     onPlayEnd?: () => void;
   };
   playBackVideo: {
@@ -359,28 +426,33 @@ export interface RouteParams {
     publisher?: string;
     categoryCode?: number | string;
   };
-  liveList: NoParams;
+  liveList: { showHeader?: boolean | number | string };
   livePlayer: { channelId?: number | string; categoryCode?: number | string };
   liveOrder: { channelId?: number | string };
   swiperPage: NoParams;
   videoList: {
-    currentType?: number;
+    currentType?: number | string;
     estateGuid?: string;
     houseGuid?: string;
     isRentHouse?: boolean;
     videoListKey?: number;
   };
-  moreVideo: { type?: number | string; estateGuid?: string; videoListKey?: number };
+  moreVideo: {
+    type?: number | string;
+    estateGuid?: string;
+    videoListKey?: number;
+    showHeader?: boolean | string | null;
+  };
 
   // Rewards and activities
   scannerScreen: { localScan?: boolean };
   redBagHouse: NoParams;
   agentHouseList: { agentGuid?: string; activityGuid?: string };
-  pinDuoDuoHome: { backAgain?: boolean };
-  pinDuoDuoHelp: NoParams;
-  posterHouse: { type?: number | string; poster?: unknown; title?: string; onClick?: () => void };
+  pinDuoDuoHome: { backAgain?: boolean | string };
+  pinDuoDuoHelp: { content?: string };
+  posterHouse: { type?: number | string; poster?: string; title?: string; onClick?: () => void };
   welfareAllowance: { isShowTask?: boolean };
-  houseSetToTop: { house?: unknown };
+  houseSetToTop: { house: RealHouse };
   myCoin: NoParams;
   myCoinUse: NoParams;
   coinQuestion: NoParams;

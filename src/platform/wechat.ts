@@ -2,7 +2,7 @@ import { systemLog } from './systemLog';
 import { wechatKit } from './wechatKit';
 
 export interface ShareCard {
-  type: 'news' | 'miniProgram' | 'imageUrl';
+  type: 'news' | 'miniProgram' | 'imageUrl' | 'text';
   title?: string;
   description?: string;
   webpageUrl?: string;

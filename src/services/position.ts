@@ -2,14 +2,16 @@ import { isRecord } from '#/core/isRecord';
 import { getAndroidAuthListByName } from '#/core/permission';
 import { readJson } from '#/core/readJson';
 import type { CurrentLocation } from '#/core/records/city';
+import type { ScreenVisit } from '#/core/screen';
 import { Constants } from '#/core/settings/Constants';
 import { TencentMapConfig } from '#/core/settings/config';
 import { setItem } from '#/core/storedItems';
+import { to } from '#/core/to';
 import { ISANDROID } from '#/platform/device';
-import { showModal } from '#/platform/dialogs';
+import { closeAlert, showAlert, showModal } from '#/platform/dialogs';
 import { type Fix, location, type PositionOptions } from '#/platform/location';
 import { CustomerService } from './api/CustomerService';
-import { type Point, wgs2bd } from './coordinates';
+import { gcj2bd, type Point, wgs2bd } from './coordinates';
 import { openAppSettings } from './phone';
 
 /** In GCJ-02, as maps take it. */
@@ -30,6 +32,8 @@ const FRESH_POSITION: PositionOptions = {
   useSignificantChanges: false,
 };
 
+const RETRY_MS = 2000;
+
 /** The geocoder counts 峨眉山市 as a district; for the brokerage it is a city of its own. */
 const CORRECTED_CITY_CODES = [
   ['峨眉山市', '156511181'],
@@ -42,6 +46,19 @@ export async function getCurrentPosition(options = FRESH_POSITION): Promise<Posi
   if (system === 'gcj02') return position;
   const { lat, lng } = wgs2bd(position.coords.latitude, position.coords.longitude);
   return { ...position, coords: { ...position.coords, latitude: lat, longitude: lng } };
+}
+
+/** The customer's position in BD-09; nothing after a refusal or 10 s, also when the system's question stays open. */
+export function findMe(): Promise<Point | undefined> {
+  return new Promise((resolve) => {
+    const timer = setTimeout(() => resolve(undefined), FRESH_POSITION.timeout);
+    getCurrentPosition()
+      .then(
+        ({ coords }) => resolve(gcj2bd(coords.latitude, coords.longitude)),
+        () => resolve(undefined),
+      )
+      .finally(() => clearTimeout(timer));
+  });
 }
 
 /** Finds the city in which the phone is, and remembers it. Rejects with a `message` or the request's failure. */
@@ -67,6 +84,42 @@ export async function openGPSAlert(message: string, onCancel?: () => void): Prom
   const [cancelled] = await showModal(message, 2, '温馨提示', { confirmButton: '去开启' });
   if (cancelled) onCancel?.();
   else openAppSettings();
+}
+
+/**
+ * Where the customer is, for a screen that sends it along. After a failure it tries again every two seconds, less
+ * exactly, until a position comes or, with `keepsAsking`, until the screen closes. The second failure is told, once.
+ */
+export function trackPosition(visit: ScreenVisit, options: { alertTitle: string; keepsAsking?: boolean }) {
+  let point: Point = { lat: 0, lng: 0 };
+  let failures = 0;
+  let stopRetries: (() => void) | undefined;
+
+  // One request at a time: on Android each may ask for the permission.
+  const request = (enableHighAccuracy = true) =>
+    visit.once('position', async () => {
+      const [error, fix] = await to(getCurrentPosition({ ...FRESH_POSITION, enableHighAccuracy }));
+      if (visit.ended) return;
+      if (error) return fail(error.message);
+      point = gcj2bd(fix.coords.latitude, fix.coords.longitude);
+      if (options.keepsAsking) return;
+      stopRetries?.();
+      stopRetries = undefined;
+    });
+
+  function fail(reason = '') {
+    stopRetries ??= visit.every(RETRY_MS, () => request(false));
+    if (++failures !== 2) return;
+    const buttons = [{ text: '确认', onPress: openAppSettings }];
+    const alert = showAlert(options.alertTitle, `请打开定位权限，保持网络畅通!(${reason})`, buttons);
+    visit.onEnd(() => closeAlert(alert));
+  }
+
+  return {
+    request: () => void request(),
+    /** In BD-09; 0 and 0 until a position has come. */
+    last: () => point,
+  };
 }
 
 async function readOnAndroid(options: PositionOptions): Promise<Fix> {

@@ -1,4 +1,5 @@
 import { toQR } from 'toqr';
+import { codePicture, SAMPLE_CODES } from '../../seed/content/sampleCodes';
 import { portrait } from '../drawing/faces';
 import {
   arrow,
@@ -87,16 +88,23 @@ const onAir = (color: string, ground: string) =>
   ]);
 
 /** Leads to where this brokerage serves the app. */
-const downloadCode = scene(140, 140, (origin) => {
-  const modules = toQR(origin);
+function qrCode(text: string): string[] {
+  const modules = toQR(text);
   const side = Math.sqrt(modules.length);
   const dark = [...modules].map((on, i) => (on ? box(i % side, Math.floor(i / side), 1.03, 1.03, '#000') : ''));
   return [box(0, 0, 140, 140, WHITE), moved(`translate(12 12) scale(${116 / side})`, ...dark)];
-});
+}
+
+const downloadCode = scene(140, 140, qrCode);
+
+const SCANNER_SAMPLES = Object.entries(SAMPLE_CODES).map(([name, { text }]) => [
+  codePicture(name),
+  scene(280, 280, () => [moved('scale(2)', ...qrCode(text))]),
+]);
 
 /** The small pictures of the resource host. */
 export const ICONS: Record<string, Picture> = {
-  ...Object.fromEntries([...AVATARS, ...RATINGS, ...FURNISHINGS]),
+  ...Object.fromEntries([...AVATARS, ...RATINGS, ...FURNISHINGS, ...SCANNER_SAMPLES]),
 
   // Brand
   'app_icon_bg_logo_corvel.png': logo('Corvel'),
@@ -262,9 +270,6 @@ export const ICONS: Record<string, Picture> = {
   'app_icon_entrust.png': icon('file-certificate', WHITE),
   'mini_sand-clock.png': solidDisc('sandglass', 'purple'),
   'mini_contract.png': paleDisc('file-certificate', 'purple'),
-  'contract_icon_promise.png': paleDisc('safety-certificate', 'orange'),
-  'contract_icon_card.png': paleDisc('idcard', 'blue'),
-  'contract_icon_guide.png': paleDisc('book-2', 'purple'),
 
   // Owners
   'app_release_sell_house.png': paleDisc('send-plane', 'purple'),
@@ -302,9 +307,9 @@ export const ICONS: Record<string, Picture> = {
   // Rewards
   'video_icon_welfare_allowance_2.png': solidDisc('currency-cny', 'gold'),
   'corvel_coin_icon_money.png': solidDisc('currency-cny', 'gold'),
-  'coin_icon_yellow.png': icon('currency-cny', rich('gold'), 1.1, 96),
-  'corvel_coin_top_tip.png': icon('announcement', WHITE),
-  'corvel_coin_task_modal_close.png': icon('close-circle-line', WHITE),
+  'coin_icon_yellow.png': illustration('money-bag', 96),
+  'corvel_coin_top_tip.png': icon('announcement', RED),
+  'corvel_coin_task_modal_close.png': icon('close-circle-line', GREY),
   'app_icon_recommend.png': label('为你推荐', 88, 22, INK),
   'app_icon_common_problem.png': solidDisc('question', 'orange'),
   'app_scan_bg.png': scene(200, 200, () => [line('M2 30V2h28M170 2h28v28M198 170v28h-28M30 198H2v-28', ACCENT, 4)]),

@@ -2,10 +2,11 @@ import { MsgData_ContentType as ContentType } from '#/im/wire/im_pb';
 import { requireEstate } from '../../market';
 import { inTurn } from '../../seed/chance';
 import { RENT, SALE, type Trade } from '../../seed/houses/house';
+import { confirmBooking, leadViewing } from '../../viewings/agentSide';
 import { type Content, cardOf, invitation, text, voice } from '../contents';
 import { answersAbout, introduction, isAboutAHouse } from './houseTopics';
 import { SAMPLES } from './samples';
-import { houseToOffer, type Talk } from './talk';
+import { houseToOffer, type Talk, withMatter } from './talk';
 
 export const CALL_ME = /^[^{]*(给我.?打|打给我|回个?电)/;
 const SEND_ME = /发一[张条个]/;
@@ -16,8 +17,10 @@ type Replies = string | (string | Content)[];
 /** What an agent answers whatever house is at hand. */
 const WISHES: [asked: RegExp, answer: (talk: Talk) => Replies][] = [
   [CALL_ME, () => '好的，我马上打给您。'],
+  [/我(已经)?到了|到门口了|到小区了/, (talk) => withMatter(talk, leadViewing) ?? '好的，我马上过来。'],
   [/电话|手机号|微信|联系方式/, ({ agent }) => `我的手机是${agent.mobile}，微信同号，您随时找我。`],
   [/门店|店在|店里/, ({ agent }) => `我在${agent.departmentName}，每天9点到20点都有人，欢迎来坐坐。`],
+  [/领津贴/, () => '没问题，我挑几套发给您。点开房源分享到朋友圈，津贴就会到账。'],
   [/语音/, () => [voice()]],
   [/想租|要租|租房/, (talk) => offer(talk, RENT)],
   [/想买|要买|买房/, (talk) => offer(talk, SALE)],
@@ -38,7 +41,7 @@ const AT_A_LOSS: Replies[] = [
   '明白了，我先记下，问清楚了回复您。',
 ];
 
-const TO_OTHER_KINDS: Record<number, (talk: Talk) => Replies> = {
+const TO_OTHER_KINDS: Record<number, (talk: Talk, said: Content) => Replies> = {
   [ContentType.HOUSE]: ({ house, card }) =>
     house
       ? introduction(house)
@@ -46,12 +49,14 @@ const TO_OTHER_KINDS: Record<number, (talk: Talk) => Replies> = {
   [ContentType.IMAGE]: () => '图片收到了，我看一下。',
   [ContentType.ACC]: () => [voice(), '语音听到了，我整理一下再发文字给您。'],
   [ContentType.CARDTEXT]: (talk) => ['找房卡收到了，需求很清楚。', ...offer(talk)],
-  [ContentType.ACTIONS]: () => '收到，我这就去安排，确认好了马上告诉您。',
+  [ContentType.ACTIONS]: (talk, { extension }) =>
+    withMatter(talk, (matter) => confirmBooking(matter, extension)) ?? '收到，我这就去安排，确认好了马上告诉您。',
 };
 
 /** All that the agent writes in answer to one message. */
-export function repliesTo({ contentType, data }: Content, talk: Talk): Content[] {
-  const replies = contentType === ContentType.TEXT ? answerText(data, talk) : TO_OTHER_KINDS[contentType]?.(talk);
+export function repliesTo(said: Content, talk: Talk): Content[] {
+  const { contentType, data } = said;
+  const replies = contentType === ContentType.TEXT ? answerText(data, talk) : TO_OTHER_KINDS[contentType]?.(talk, said);
   return [talk.hasGreeted ? [] : greeting(talk), replies ?? []]
     .flat()
     .map((reply) => (typeof reply === 'string' ? text(reply) : reply));

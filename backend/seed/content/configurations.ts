@@ -4,7 +4,7 @@ import { type Banner, banner, FILES, tileIcon } from '../../files/addresses';
 const GIFT: Banner = { title: '礼包房源', subtitle: '成交即送10万家装礼包', tint: 'red', art: 'wrapped-gift' };
 const ALLOWANCE: Banner = { title: '特惠好房', subtitle: '购房津贴直抵佣金', tint: 'orange', art: 'money-bag' };
 const HEADER = { width: 375, height: 225 };
-const POSTER = { width: 300, height: 400 };
+const POSTER = { width: 375, height: 760 };
 
 export const GOOD_ROOM_ACTIVITIES: AppConfigFields = {
   goodRoomImg: banner({ ...GIFT, ...HEADER }),
@@ -35,50 +35,18 @@ export const SERVICE_PROMISES = [
   { header: '隐私保护', icon: tileIcon('lock', 'night'), content: '未经同意不致电打扰，不向第三方提供您的信息。' },
 ];
 
+const GUIDE_HEAD = { width: 375, height: 300 };
+const COIN_USE = { width: 350, height: 300 };
+const guide = (...pages: string[]) => pages.map((page) => ({ url: `${FILES}/lumsey/other/welfare_guide_${page}.png` }));
+
+// biome-ignore format: one row for each picture
 export const COIN_POSTERS = {
-  ownerDetailHeadBg: banner({
-    title: '业主专享津贴',
-    subtitle: '完善房源，津贴抵佣金',
-    tint: 'orange',
-    art: 'house-with-garden',
-    ...HEADER,
-  }),
-  ownerDetailBodyBg: [
-    {
-      url: banner({
-        title: '津贴换置顶',
-        subtitle: '让更多买家先看到您的房子',
-        tint: 'gold',
-        art: 'rocket',
-        ...HEADER,
-      }),
-    },
-  ],
-  clientDetailHeadBg: banner({
-    title: '购房福利津贴',
-    subtitle: '做任务，攒津贴',
-    tint: 'red',
-    art: 'red-envelope',
-    ...HEADER,
-  }),
-  clientDetailBodyBg: [
-    {
-      url: banner({
-        title: '签约时直接抵扣',
-        subtitle: '扫一扫合同上的二维码即可',
-        tint: 'gold',
-        art: 'coin',
-        ...HEADER,
-      }),
-    },
-  ],
-  lotteryExchangeBg: banner({
-    title: '兑换佣金抵用券',
-    subtitle: '签约时扫码抵扣',
-    tint: 'red',
-    art: 'admission-tickets',
-  }),
-  standExchangeBg: banner({ title: '兑换置顶展位', subtitle: '房源排在列表最前', tint: 'orange', art: 'rocket' }),
+  ownerDetailHeadBg: banner({ title: '业主专享津贴', subtitle: '完善房源，津贴抵佣金', tint: 'blue', art: 'house-with-garden', ...GUIDE_HEAD }),
+  ownerDetailBodyBg: guide('owner', 'spend', 'notes'),
+  clientDetailHeadBg: banner({ title: '购房福利津贴', subtitle: '做任务，攒津贴', tint: 'blue', art: 'red-envelope', ...GUIDE_HEAD }),
+  clientDetailBodyBg: guide('client', 'spend', 'notes'),
+  lotteryExchangeBg: banner({ title: '兑换佣金抵用券', subtitle: '签约时扫码抵扣', tint: 'red', art: 'admission-tickets', ...COIN_USE }),
+  standExchangeBg: banner({ title: '兑换置顶展位', subtitle: '房源排在列表最前', tint: 'orange', art: 'rocket', ...COIN_USE }),
 };
 
 export const TOP_PRICES = [

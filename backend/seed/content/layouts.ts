@@ -1,14 +1,15 @@
 import type { LayoutBlock, LayoutItem } from '#/core/records/layout';
-import { type Banner, banner } from '../../files/addresses';
+import { type Banner, banner, FILES } from '../../files/addresses';
 import { lowestFirst } from '../../lists';
 import type { Company } from '../companies';
-import { NEW_HOMES, type NewHome } from '../newHomes/projects';
+import { dayFromNow, GROUP_BUY, HOLIDAY_HOME, NEW_HOMES, type NewHome, SELL_STATES } from '../newHomes/projects';
 
 const HOME_TAB = 1;
+const NEW_HOME = 2;
 const RENT_HOME = 4;
 
 /** The blocks that a company has arranged for each page, by the page's `type`. */
-export function layoutsOf(company: Company): Record<number, LayoutBlock[]> {
+export function layoutsOf(company: Company, now: number): Record<number, LayoutBlock[]> {
   const { city } = company;
   return {
     [HOME_TAB]: [
@@ -25,6 +26,7 @@ export function layoutsOf(company: Company): Record<number, LayoutBlock[]> {
         slide({ title: '省心租', subtitle: '押一付一，拎包入住', tint: 'teal', art: 'key' }, 'rentHouseList', {
           defaultTags: ['省心租'],
         }),
+        slide({ title: '分享领红包', subtitle: '转发好房，现金到账', tint: 'red', art: 'red-envelope' }, 'redBagHouse'),
       ]),
       projectTabs(company),
       {
@@ -41,6 +43,7 @@ export function layoutsOf(company: Company): Record<number, LayoutBlock[]> {
         ],
       },
     ],
+    [NEW_HOME]: newHomeBlocks(company, now),
     [RENT_HOME]: [
       carousel([
         slide(
@@ -58,7 +61,9 @@ function carousel(items: LayoutItem[]): LayoutBlock {
 }
 
 function projectTabs(company: Company): LayoutBlock {
-  const projects = NEW_HOMES.filter((project) => project.companyGuid === company.guid);
+  const projects = NEW_HOMES.filter(
+    (project) => project.companyGuid === company.guid && project.sellState === SELL_STATES.在售,
+  );
   const tabs = { 热门新盘: projects, 低总价: lowestFirst(projects, (project) => project.totalPrices) };
   return {
     layout: 'homeProjects',
@@ -69,6 +74,46 @@ function projectTabs(company: Company): LayoutBlock {
       items: shown.slice(0, 4).map(projectCard),
     })),
   };
+}
+
+function newHomeBlocks(company: Company, now: number): LayoutBlock[] {
+  const block = (layout: string, name: string, items: LayoutItem[]) => ({ category: [{ name, layout, items }] });
+  const leadingTo = (page: string, title: string, parameters: object) => ({
+    showType: 1,
+    title,
+    page,
+    pageParameter: JSON.stringify(parameters),
+  });
+  const tile = (tag: string, picture: string): LayoutItem => ({
+    ...leadingTo('newEstateList', tag, { tag }),
+    theSecondaryTitle: tag,
+    image: `${FILES}/lumsey/other/layout_tile_${picture}.png`,
+  });
+  const groupBuys = leadingTo('newEstateList', '限时团购', { activityType: GROUP_BUY });
+  const small = { width: 173, height: 74 };
+  return [
+    block('zuodayouxiao', '主题选盘', [
+      { ...groupBuys, showType: 2, subTitle: '人多价更优', expireTime: dayFromNow(now, 6) },
+      tile('品牌房企', 'brand'),
+      tile('近学校', 'school'),
+      tile('江景房', 'river'),
+      tile('精装交付', 'ready'),
+    ]),
+    projectTabs(company),
+    block('hengpai3', '专题', [
+      {
+        ...leadingTo('travelEstate', '旅居地产', { tag: HOLIDAY_HOME }),
+        image: banner({ title: '旅居地产', tint: 'teal', art: 'national-park', ...small }),
+      },
+      { ...groupBuys, image: banner({ title: '新房团购', tint: 'orange', art: 'wrapped-gift', ...small }) },
+    ]),
+    block('hengpai5', '楼盘特色', [
+      tile('公园旁', 'river'),
+      tile('低密度', 'ready'),
+      tile('小户型', 'price'),
+      tile('人车分流', 'brand'),
+    ]),
+  ];
 }
 
 function projectCard(project: NewHome): LayoutItem {

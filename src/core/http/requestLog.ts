@@ -41,6 +41,8 @@ function withoutSecrets({ url, method, params, response }: LoggedRequest): Logge
 
   // What the binding check answers, and the WeChat logins send back, logs in without any code.
   const answers = [HttpConfig.CHECK_ACCOUNT_BINDING, ...ANSWERED_WITH_A_LINK].some(goesTo) ? ['data'] : [];
+  // The contract behind a scanned code holds the identity numbers of all its parties, as Base64.
+  if (goesTo(HttpConfig.QR_CODE_INFO)) answers.push('data');
   const isWechatLogin = goesTo(HttpConfig.WX_LOGIN_REGIST) || goesTo(HttpConfig.WX_LOGIN_REGIST_NOVAILD);
 
   return {

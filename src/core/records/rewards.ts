@@ -1,3 +1,5 @@
+import type { RealHouse } from './house';
+
 export interface CoinBalance {
   balance?: number;
   /** Earned today. */
@@ -64,7 +66,12 @@ export interface CoinDeduction {
 
 /** How many coins keep a house at the top for how many days. */
 export interface HouseTopConfig {
-  welfareOtherConfig?: { welfareHouseTOPConfig?: { topSpend?: number; topDays?: number }[] };
+  welfareOtherConfig?: { welfareHouseTOPConfig?: HouseTopOption[] };
+}
+
+export interface HouseTopOption {
+  topSpend?: number;
+  topDays?: number;
 }
 
 /** The customer's state in the invite-for-cash activity. */
@@ -108,4 +115,9 @@ export interface ShareCashActivity {
   minPrice?: number;
   maxPrice?: number;
   balance?: number;
+}
+
+/** A house of such an activity. Its `guid` is the activity's own; the house is found by its number. */
+export interface AgentActivityHouse extends RealHouse {
+  totalfloor?: number;
 }

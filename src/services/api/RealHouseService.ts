@@ -16,7 +16,7 @@ import type {
 import type { ShareForwardRecord } from '#/core/records/logs';
 import type { EstateDealStatistics, HouseWeekReport, WeekComparison, WeekEvent } from '#/core/records/owner';
 import type { PagedRecords, PageQuery } from '#/core/records/paging';
-import type { ShareCashActivity } from '#/core/records/rewards';
+import type { AgentActivityHouse, ShareCashActivity } from '#/core/records/rewards';
 import { call, del, get, paired, post } from '../call';
 import { onlineHouseOrders } from './onlineHouseOrders';
 import type {
@@ -45,7 +45,9 @@ export const RealHouseService = {
   getHomeRecommedHouse: get<CityPage & OfTrade, { agentSimpleInfoVo?: Agent }>('HOME_RECOMMED_HOUSE', { scope: true }),
   getHotEstate: get<HouseSearchQuery, RealHouse[]>('HOT_ESTATE', { scope: true }),
   getLowDownPaymentHouse: get<HouseSearchQuery, RealHouse[]>('LOW_DOWN_PAY_MENT_HOUSE', { scope: true }),
-  getActivityHouseList: get<CityPage & { activityGuid?: string }, Houses>('CUSTOMER_ACTIVITY_AGENTHOUSE_LIST'),
+  getActivityHouseList: get<CityPage & { activityGuid?: string }, PagedRecords<AgentActivityHouse>>(
+    'CUSTOMER_ACTIVITY_AGENTHOUSE_LIST',
+  ),
   getCurrentDayEnableActivity: get<CityPage, PagedRecords<ShareCashActivity>>('ACTIVITY_ENABLE_CURRENTDAY'),
   recommendHouse: get<CityPage, RealHouse[]>('HOUSE_RECOMMEND'),
   recommendMoreHouse: get<CityPage, RealHouse[]>('HOUSE_RECOMMEND_MORE'),
@@ -118,10 +120,10 @@ export const RealHouseService = {
   }),
 
   // Agents for a house or an estate
-  getRealHouseRecommendAgentV3: post<OfEstate & OfHouse & InCity & { limitCount?: number; mobile?: string }, Agent[]>(
-    'RECOMMEDN_AGENT_V3',
-    { city: true },
-  ),
+  getRealHouseRecommendAgentV3: post<
+    OfEstate & OfHouse & InCity & Near & { limitCount?: number; mobile?: string },
+    Agent[]
+  >('RECOMMEDN_AGENT_V3', { city: true }),
   getRealHouseRecommend: get<InCity & OfEstate & Near, Agent[]>('ESTATE_REALHOUSE_RECOMMEND_AGENT'),
   getRealHouseRecommendAgent: (guid?: string) => call<Agent[]>('GET', 'RECOMMEDN_AGENT_V2', { guid }),
   getRealHouseRecommendById: (houseGuid?: string, agentGuid?: string, cityCode?: string) =>

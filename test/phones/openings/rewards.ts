@@ -1,5 +1,19 @@
-import type { Openings, Scene } from './scene';
+import { activitiesOf } from '../../../backend/coins/redEnvelopes';
+import { found, type Openings, type Scene } from './scene';
 
-export function openings(_scene: Scene): Openings {
-  return {};
+export function openings({ brokerage, forSale }: Scene): Openings {
+  const activity = found(activitiesOf(brokerage)[0]);
+  return {
+    welfareAllowance: ['每日签到', { isShowTask: true }],
+    myCoin: ['总资产'],
+    myCoinUse: ['立即置顶'],
+    coinQuestion: ['置顶一天是多长时间'],
+    houseSetToTop: ['￥260', { house: forSale }],
+    scannerScreen: ['将二维码放入框内', { localScan: true }],
+    posterHouse: ['邀请好友得60元福利津贴', { type: 1 }],
+    pinDuoDuoHome: ['阿敏'],
+    pinDuoDuoHelp: ['继续领现金', { content: '感谢助力' }],
+    redBagHouse: ['兑换需先分享'],
+    agentHouseList: ['红包房源', { agentGuid: activity.agent.guid, activityGuid: activity.guid }],
+  };
 }

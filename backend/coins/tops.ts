@@ -1,0 +1,26 @@
+import { type Brokerage, lastingState } from '../brokerage';
+import { DAY } from '../time';
+
+interface Top {
+  from: number;
+  until: number;
+}
+
+/** The places at the top of the lists that owners have bought, by the house's guid. */
+const topsOf = lastingState('tops', (): Record<string, Top> => ({}));
+
+/** Nothing once its days are over. */
+export function topOf(brokerage: Brokerage, houseGuid: string): Top | undefined {
+  const top = topsOf(brokerage)[houseGuid];
+  return top && top.until > brokerage.now() ? top : undefined;
+}
+
+export const isOnTop = (brokerage: Brokerage, houseGuid: string) => topOf(brokerage, houseGuid) !== undefined;
+
+/** A day is 24 hours from its start; the days of a renewal follow those that are running. */
+export function putOnTop(brokerage: Brokerage, houseGuid: string, days: number): Top {
+  const { from, until } = topOf(brokerage, houseGuid) ?? { from: brokerage.now(), until: brokerage.now() };
+  const top = { from, until: until + days * DAY };
+  topsOf(brokerage)[houseGuid] = top;
+  return top;
+}

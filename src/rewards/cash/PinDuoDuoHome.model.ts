@@ -1,0 +1,101 @@
+import { Loader } from '#/core/loader';
+import { makeModel } from '#/core/model';
+import { currentScene, pop } from '#/core/navigation';
+import type { PagedRecords } from '#/core/records/paging';
+import type { CashHelpRecord, CashPayoutRecord, CashRewardActivity } from '#/core/records/rewards';
+import type { RouteParams } from '#/core/routes';
+import type { ScreenVisit } from '#/core/screen';
+import { Setting } from '#/core/settings/config';
+import { HttpConfig } from '#/core/settings/HttpConfig';
+import { showToast } from '#/platform/dialogs';
+import { AccountService } from '#/services/api/AccountService';
+import { getCityCompany } from '#/services/chosenCity';
+import { shareCard } from '#/services/share';
+import { activityLoader, closedMessageOf, payoutsLoader } from './cashLoaders';
+import { countdownText } from './cashTexts';
+
+const MOST_ROWS = 200;
+
+export const CASH_TABS = ['现金记录', '打款晒单'] as const;
+
+/** The invite-for-cash activity: what friends have added so far, and the invitation that asks for more. */
+export class PinDuoDuoHomeModel {
+  tab: (typeof CASH_TABS)[number] = CASH_TABS[0];
+  showsShare = false;
+  countdown = countdownText(undefined);
+  readonly activity: Loader<CashRewardActivity>;
+  readonly helps: Loader<PagedRecords<CashHelpRecord>>;
+  readonly payouts: Loader<PagedRecords<CashPayoutRecord>>;
+  private readonly invitation: Loader<{ code?: string; content?: string }>;
+
+  constructor(
+    private readonly visit: ScreenVisit,
+    private readonly params: RouteParams['pinDuoDuoHome'],
+  ) {
+    this.activity = activityLoader(visit, { lazy: true });
+    this.helps = new Loader(visit, () => AccountService.loadHelpList({ page: 1, itemsPerPage: MOST_ROWS }), {
+      lazy: true,
+    });
+    this.payouts = payoutsLoader(visit, MOST_ROWS);
+    this.invitation = new Loader(visit, AccountService.loadActivityCode);
+    makeModel(this);
+    this.loadData();
+    visit.every(1000, this.tick);
+  }
+
+  get amount(): number {
+    return Number(this.activity.value?.currentAmount ?? 0);
+  }
+
+  /** The countdown, or why there is none. */
+  get status(): string {
+    const { value, failure } = this.activity;
+    if (value) return this.countdown;
+    return failure ? (closedMessageOf(failure) ?? '当前活动已关闭，尽请期待下次活动') : '';
+  }
+
+  /** The lists follow the activity, because asking for it opens a new one. */
+  async loadData(): Promise<void> {
+    await this.activity.reload();
+    this.tick();
+    await Promise.all([this.helps.reload(), this.payouts.reload()]);
+  }
+
+  selectTab(tab: typeof this.tab): void {
+    this.tab = tab;
+  }
+
+  setShowsShare(showsShare: boolean): void {
+    this.showsShare = showsShare;
+  }
+
+  async shareWechat(): Promise<void> {
+    this.showsShare = false;
+    await this.visit.once('share', async () => {
+      if (!this.invitation.value?.code) await this.invitation.reload();
+      if (!this.visit.isFront) return;
+      const { code, content } = this.invitation.value ?? {};
+      if (!code) return void showToast('暂时无法分享，请稍后再试');
+
+      const link = `${HttpConfig.CORVEL_TO_WEIXIN}/#/realHouseActivity/1/${code}?companyGuid=${getCityCompany().companyGuid ?? ''}`;
+      const description = (content ?? '') + link;
+      shareCard('chat', {
+        type: 'text',
+        description,
+        webpageUrl: '',
+        path: '',
+        thumbImage: '',
+        userName: Setting.APPID,
+      });
+    });
+  }
+
+  /** After the back arrow has closed this screen: the landing that led here goes too. */
+  closeLanding(): void {
+    if (String(this.params.backAgain) === 'true' && currentScene() === 'pinDuoDuoHelp') pop();
+  }
+
+  private tick(): void {
+    this.countdown = countdownText(this.activity.value?.expireTime);
+  }
+}

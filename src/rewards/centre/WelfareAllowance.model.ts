@@ -1,0 +1,170 @@
+import { Loader } from '#/core/loader';
+import { makeModel } from '#/core/model';
+import { push } from '#/core/navigation';
+import { nimStore } from '#/core/nimStore';
+import type { HouseHuntingCard } from '#/core/records/demand';
+import { SALE } from '#/core/records/house';
+import type { OwnerHouse } from '#/core/records/owner';
+import type { CoinAward, CoinBalance, WelfareTask } from '#/core/records/rewards';
+import type { RouteParams } from '#/core/routes';
+import type { ScreenVisit } from '#/core/screen';
+import { to } from '#/core/to';
+import { showInfo } from '#/platform/dialogs';
+import { OwnerService } from '#/services/api/OwnerService';
+import { RealHouseService } from '#/services/api/RealHouseService';
+import { getChooseCityInfo } from '#/services/chosenCity';
+import { userInfo } from '#/services/userInfo';
+import type { MessageToastHandle } from '#/ui/sheet/MessageToast';
+import { findNearbyAgent } from '../nearbyAgent';
+import { CoinFeed } from './CoinFeed';
+import { chatForShareHouses, shareOwnHouse } from './shareTasks';
+import { GOOD_HOUSES, openTaskPage, TASK, type TaskRow, taskRows } from './tasks';
+
+const SECOND_HAND = 3;
+const COIN_USE_GUARD_MS = 400;
+const SIGNED_IN_SHOWS_MS = 1000;
+
+/** The coin centre: balance, tasks and a feed of houses. */
+export class WelfareAllowanceModel {
+  showsTasks = false;
+  /** What the task sheet's own toast says. */
+  message = '';
+  readonly toast: { current: MessageToastHandle | null } = { current: null };
+  readonly coins: Loader<CoinBalance>;
+  readonly feed: CoinFeed;
+  private readonly tasks: Loader<WelfareTask[]>;
+  private readonly awards: Loader<CoinAward[]>;
+  private readonly isOwner: Loader<boolean>;
+  private readonly ownHouses: Loader<OwnerHouse[]>;
+  private readonly houseCard: Loader<HouseHuntingCard>;
+  private cityCode?: string = undefined;
+  private coinUseOpenedAt = -Infinity;
+
+  constructor(
+    private readonly visit: ScreenVisit,
+    { isShowTask }: RouteParams['welfareAllowance'],
+  ) {
+    this.awards = new Loader(visit, () => OwnerService.getWelfareAllowanceTip({ page: 1, itemsPerPage: 10 }));
+    this.isOwner = new Loader(visit, () => OwnerService.getIsOwner({}));
+    this.coins = new Loader(visit, OwnerService.getUserCorvelCoin);
+    this.tasks = new Loader(visit, () => OwnerService.getWelfareAllowanceTask({ cityCode: this.cityCode }), {
+      lazy: true,
+      onValue: () => isShowTask && this.openTasks(),
+    });
+    this.ownHouses = new Loader(
+      visit,
+      () =>
+        OwnerService.getCustomerOwnerHouse2({
+          tradeType: 0,
+          page: 1,
+          itemPage: -1,
+          status: 0,
+          cityCode: this.cityCode,
+        }),
+      { lazy: true },
+    );
+    this.houseCard = new Loader(
+      visit,
+      () => RealHouseService.loadHouseCard({ cityCode: this.cityCode, houseType: SECOND_HAND }),
+      { lazy: true },
+    );
+    this.feed = new CoinFeed(visit);
+    makeModel(this);
+    visit.listen('taskEmitter', this.tasks.reload);
+    getChooseCityInfo().then(({ city_code }) => visit.ended || this.initWithCity(city_code));
+  }
+
+  get taskRows(): TaskRow[] {
+    return taskRows(this.tasks.value ?? []);
+  }
+
+  get tickerLines(): string[] {
+    return (this.awards.value ?? []).map(
+      ({ customerMobile, welfareAllowanceBalance }, place) =>
+        `${place % 2 ? '点我看津贴攻略' : '做任务领津贴'}|${customerMobile ?? ''}领取${welfareAllowanceBalance ?? 0}福利津贴`,
+    );
+  }
+
+  openCoinUse(): void {
+    this.coinUseOpenedAt = Date.now();
+    push('myCoinUse');
+  }
+
+  /** The three buttons lie so close to the coin-use area that one touch may reach both. */
+  pressShortcut(shortcut: 'goodHouses' | 'tasks' | 'ownHouses'): void {
+    if (Date.now() - this.coinUseOpenedAt < COIN_USE_GUARD_MS) return;
+    if (shortcut === 'tasks') this.openTasks();
+    else if (shortcut === 'ownHouses') push('myBusinessList', { tradeType: SALE });
+    else {
+      userInfo.updateAppExtention('showShareTip', false);
+      push('rentHouseList', GOOD_HOUSES);
+    }
+  }
+
+  openTasks(): void {
+    this.showsTasks = true;
+  }
+
+  closeTasks(): void {
+    this.showsTasks = false;
+  }
+
+  openQuestions(): void {
+    this.closeTasks();
+    push('coinQuestion');
+  }
+
+  openHouseCard(): void {
+    if (this.houseCard.value) push('houseCardList');
+    else push('demandHouse', { fromIM: true, houseType: SECOND_HAND });
+  }
+
+  /** Most tasks close the coin centre; their page opens a new one once they are done. */
+  async startTask(type: number): Promise<void> {
+    if (!this.visit.isFront) return;
+    if (type !== TASK.signIn && type !== TASK.shareAgentsHouse) this.visit.close();
+    if (type !== TASK.signIn) this.closeTasks();
+    openTaskPage(type, this.cityCode);
+
+    if (type === TASK.signIn) await this.visit.once('signIn', this.signInToday);
+    if (type === TASK.shareHouse) this.shareHouse();
+    if (type === TASK.shareAgentsHouse) await this.visit.once('agentShare', this.shareAgentsHouses);
+    if (type === TASK.houseCard) this.openHouseCard();
+  }
+
+  private initWithCity(cityCode: string): void {
+    this.cityCode = cityCode;
+    this.feed.start(cityCode);
+    for (const loader of [this.houseCard, this.tasks, this.ownHouses]) loader.reload();
+  }
+
+  private async signInToday(): Promise<void> {
+    const [failure] = await to(OwnerService.addSignInWelfareAllowance({ cityCode: this.cityCode }));
+    this.tell(failure ? (failure.msg ?? '') : '签到成功');
+    if (failure) return;
+    await new Promise<void>((resolve) => this.visit.after(SIGNED_IN_SHOWS_MS, resolve));
+    this.closeTasks();
+    this.coins.reload();
+    this.tasks.reload();
+  }
+
+  private tell(message: string): void {
+    this.message = message;
+    this.toast.current?.show();
+  }
+
+  private shareHouse(): void {
+    userInfo.updateAppExtention('showShareTip', true);
+    if (this.isOwner.value) shareOwnHouse(this.ownHouses.value ?? []);
+    else push('rentHouseList', GOOD_HOUSES);
+  }
+
+  private async shareAgentsHouses(): Promise<void> {
+    if (nimStore.recommendAgentInfo) return chatForShareHouses(nimStore.recommendAgentInfo);
+    const { agent, failure } = await findNearbyAgent();
+    if (!this.visit.isFront) return;
+    if (!agent) return void showInfo(failure?.msg || '暂无经纪人');
+    this.visit.close();
+    await chatForShareHouses(agent);
+  }
+}

@@ -1,0 +1,46 @@
+import { Loader } from '#/core/loader';
+import { makeModel } from '#/core/model';
+import { pop, push } from '#/core/navigation';
+import { nimStore } from '#/core/nimStore';
+import type { Agent } from '#/core/records/agent';
+import type { AgentActivityHouse } from '#/core/records/rewards';
+import type { RouteParams } from '#/core/routes';
+import type { ScreenVisit } from '#/core/screen';
+import { to } from '#/core/to';
+import { showInfo } from '#/platform/dialogs';
+import { AgentCustomerService } from '#/services/api/AgentCustomerService';
+import { RealHouseService } from '#/services/api/RealHouseService';
+import { openChat } from '#/services/loginGuard';
+import type { Paging } from '#/ui/paging';
+import { activityPaging } from './activityPaging';
+
+/** The houses of one red-envelope activity. The cash is earned by sharing one from its page. */
+export class AgentHouseListModel {
+  readonly houses: Paging<AgentActivityHouse>;
+  readonly agent: Loader<Agent>;
+
+  constructor(
+    private readonly visit: ScreenVisit,
+    { agentGuid, activityGuid = '' }: RouteParams['agentHouseList'],
+  ) {
+    this.houses = activityPaging(visit, (page) => RealHouseService.getActivityHouseList({ ...page, activityGuid }));
+    this.agent = new Loader(visit, () => AgentCustomerService.getAgentByGuid(agentGuid));
+    makeModel(this);
+  }
+
+  async openHouse({ guid, houseNo, tradeType }: AgentActivityHouse): Promise<void> {
+    if (!nimStore.currentUserInfo.accountGuid) return push('otherMobileLogin', { listenerFun: pop });
+    const agent = this.agent.value;
+    if (!agent?.companyGuid) return;
+
+    const lookUp = to(RealHouseService.getHouseGuidByHouseNo({ houseNo, companyGuid: agent.companyGuid }));
+    const [, reply] = (await this.visit.latest('house', lookUp)) ?? [];
+    if (!reply || !this.visit.isFront) return;
+    if (!reply.data) showInfo('该房源还在认证中！');
+    else push('houseDetail', { tradeType, guid: reply.data, acitvityGuid: guid, activityShare: true, agent });
+  }
+
+  chat(): void {
+    if (this.agent.value) openChat(this.agent.value.guid);
+  }
+}

@@ -1,0 +1,124 @@
+import { emit } from '#/core/events';
+import { Loader } from '#/core/loader';
+import { makeModel } from '#/core/model';
+import { jump, pop, push } from '#/core/navigation';
+import { nimStore } from '#/core/nimStore';
+import { number } from '#/core/readers';
+import type { PosterConfig, WelfareTask } from '#/core/records/rewards';
+import type { RouteParams } from '#/core/routes';
+import type { ScreenVisit } from '#/core/screen';
+import { IMAGE_OTHER_URL } from '#/core/settings/config';
+import { getCompanyConfig } from '#/core/settings/editions';
+import { HttpConfig } from '#/core/settings/HttpConfig';
+import { to } from '#/core/to';
+import { closeAlert, removeLoading, showAlert, showToast } from '#/platform/dialogs';
+import { CustomerService } from '#/services/api/CustomerService';
+import { OwnerService } from '#/services/api/OwnerService';
+import { isLoggedInOrComesBack } from '#/services/loginGuard';
+import { getRecommedAgent } from '#/services/scope';
+import { shareToWeChat } from '#/services/share';
+import { copyContent } from '#/services/text/copy';
+import { passes } from '#/ui/form/checks';
+import { submit, succeed } from '#/ui/form/submit';
+import { TASK } from '../centre/tasks';
+import { inChosenCity } from '../inChosenCity';
+
+/** By the route's `type`. */
+const KINDS = ['activity', 'invitation', 'friendsCode', 'guide'] as const;
+const BACK_TO_TASKS_AFTER_MS = 500;
+
+export class PosterHouseModel {
+  readonly kind: (typeof KINDS)[number];
+  /** The friend's code as typed. */
+  typedCode = '';
+  readonly isOwner: Loader<boolean>;
+  private readonly config: Loader<{ welfarePosterConfig?: PosterConfig }>;
+  private readonly tasks: Loader<WelfareTask[]>;
+
+  constructor(
+    private readonly visit: ScreenVisit,
+    { type }: RouteParams['posterHouse'],
+  ) {
+    this.kind = KINDS[number(type) ?? 0] ?? 'activity';
+    const loadConfig = async () => {
+      const { data } = await inChosenCity(OwnerService.getWelfareAllowancePosterConfig);
+      if (!data?.welfarePosterConfig) throw { msg: '' };
+      return { data };
+    };
+    this.config = new Loader(visit, loadConfig, { onFailure: ({ msg }) => this.leaveUnconfigured(msg) });
+    this.tasks = new Loader(visit, () => inChosenCity(OwnerService.getWelfareAllowanceTask));
+    this.isOwner = new Loader(visit, () => (this.kind === 'guide' ? OwnerService.getIsOwner({}) : undefined));
+    makeModel(this);
+    // Not while this screen is still being rendered.
+    if (this.kind === 'friendsCode') visit.after(0, isLoggedInOrComesBack);
+    visit.onEnd(() => removeLoading());
+  }
+
+  get ownCode(): string {
+    return nimStore.currentUserInfo.invitedCode ?? '';
+  }
+
+  get invitationAward(): number {
+    return this.tasks.value?.findLast((task) => task.welfareAllowanceType === TASK.inviteFriend)?.award ?? 0;
+  }
+
+  get guidePictures() {
+    const config = this.config.value?.welfarePosterConfig;
+    return this.isOwner.value
+      ? { head: config?.ownerDetailHeadBg, body: config?.ownerDetailBodyBg ?? [] }
+      : { head: config?.clientDetailHeadBg, body: config?.clientDetailBodyBg ?? [] };
+  }
+
+  async copyCode(): Promise<void> {
+    const [failure] = await copyContent(this.ownCode);
+    showToast(failure ?? '复制成功');
+  }
+
+  async invite(): Promise<void> {
+    const { appName } = getCompanyConfig();
+    const link = `${HttpConfig.CORVEL_TO_WEIXIN}/#/toApp/posterHouse?num=${this.ownCode}`;
+    const [notShared] = await to(
+      shareToWeChat({
+        img_small: `${IMAGE_OTHER_URL}/welfare_weachet_cover_img.png`,
+        title: `好友邀请你来${appName}一起挑选心仪房源`,
+        description: `${appName}助您安心选好房,点击开启您的真房源之旅`,
+        webpageUrl: link,
+        path: link,
+      }),
+    );
+    if (notShared || !nimStore.appExtention.isEnterWelfareAllowanceForInviteFriend) return;
+    this.visit.after(BACK_TO_TASKS_AFTER_MS, () => this.visit.isFront && push('welfareAllowance'));
+  }
+
+  typeCode(text: string): void {
+    this.typedCode = text;
+  }
+
+  submitCode(): Promise<void> {
+    return this.visit.onceForGood('submit', async () => {
+      const invitedCode = this.typedCode.trim();
+      if (!passes([[invitedCode !== '', '请输入推广码']], 1.5) || !isLoggedInOrComesBack()) return false;
+      const binding = CustomerService.addRecommendAgent({ invitedCode, type: 1 });
+      if (!(await submit('提交中...', binding, { failSeconds: 1.5 }))) return false;
+
+      await to(inChosenCity(getRecommedAgent));
+      emit('refrenshHomeList');
+      succeed(this.visit, '推广成功!', 1.5, () => this.visit.isFront && jump('homePage'));
+      return true;
+    });
+  }
+
+  /** Takes the place of this screen and of the one below, which usually is an older coin centre. */
+  openTasks(): void {
+    if (!this.visit.isFront) return;
+    pop();
+    pop();
+    push('welfareAllowance', { isShowTask: true });
+  }
+
+  private leaveUnconfigured(message: string | undefined): void {
+    const leave = { text: '知道了', onPress: () => this.visit.close() };
+    const alert = showAlert('温馨提示', message || '请联系经纪人前往后台配置', [leave]);
+    this.visit.onEnd(() => closeAlert(alert));
+  }
+}

@@ -1,0 +1,41 @@
+import type { ReactNode } from 'react';
+import { ScrollView, StyleSheet, View } from 'react-native';
+import { AboveKeyboard } from '#/ui/form/AboveKeyboard';
+import { Picture } from '#/ui/Picture';
+import { RenderHeader } from '#/ui/page/RenderHeader';
+import { CColor } from '#/ui/style';
+
+interface Props {
+  title?: string;
+  poster?: string;
+  height: number;
+  /** What lies on the poster. */
+  children?: ReactNode;
+  /** What follows it. */
+  below?: ReactNode;
+  /** What stays at the bottom of the screen. */
+  pinned?: ReactNode;
+}
+
+/** A scrolling page that begins with a picture as wide as the window, and a white header over it. */
+export function PosterPage({ title, poster, height, children, below, pinned }: Props) {
+  return (
+    <AboveKeyboard style={styles.page}>
+      <ScrollView keyboardShouldPersistTaps="handled" showsVerticalScrollIndicator={false}>
+        <View style={[styles.poster, { height }]}>
+          <Picture source={poster} fit="fill" style={StyleSheet.absoluteFill} />
+          <RenderHeader title={title} backgroundColor="transparent" color={CColor.CommonWhite} showRight />
+          {children}
+        </View>
+        {below}
+      </ScrollView>
+      {pinned}
+    </AboveKeyboard>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { backgroundColor: CColor.CommonWhite },
+  // Without its picture the white header must still be seen.
+  poster: { backgroundColor: CColor.CommonOrginRed },
+});

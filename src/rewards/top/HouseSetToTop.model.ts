@@ -1,0 +1,135 @@
+import { emit } from '#/core/events';
+import { Loader } from '#/core/loader';
+import { makeModel } from '#/core/model';
+import { jump, push } from '#/core/navigation';
+import { list, number, type Read, record, text } from '#/core/readers';
+import type { CoinBalance, HouseTopConfig, HouseTopOption } from '#/core/records/rewards';
+import type { RouteParams } from '#/core/routes';
+import type { ScreenVisit } from '#/core/screen';
+import { Constants } from '#/core/settings/Constants';
+import { showAlert } from '#/platform/dialogs';
+import { OwnerService } from '#/services/api/OwnerService';
+import { getChooseCityInfo } from '#/services/chosenCity';
+import { type Check, passes } from '#/ui/form/checks';
+import { submit } from '#/ui/form/submit';
+
+const QUEUED = '当前置顶排队中,预估您的置顶时间即将开始,请耐心等待...';
+const TOP_REPORT = 1;
+
+const readHouse = record({
+  guid: text,
+  houseNo: text,
+  title: text,
+  cityCode: text,
+  coverImage: text,
+  tradeType: number,
+  tag: list(text),
+  room: number,
+  hall: number,
+  bathRoom: number,
+  price: number,
+  buildingArea: number,
+});
+
+/** An owner buys days at the top of the lists with coins. */
+export class HouseSetToTopModel {
+  readonly house: Read<typeof readHouse>;
+  /** The choice is held by its price; 0 before there is one. */
+  price = 0;
+  agrees = false;
+  showsRules = false;
+  private readonly city = getChooseCityInfo();
+  private readonly coins: Loader<CoinBalance>;
+  private readonly config: Loader<HouseTopConfig>;
+
+  constructor(
+    private readonly visit: ScreenVisit,
+    { house }: RouteParams['houseSetToTop'],
+  ) {
+    this.house = readHouse(house) ?? {};
+    this.coins = new Loader(visit, OwnerService.getUserCorvelCoin);
+    this.config = new Loader(visit, async () =>
+      OwnerService.getHouseTopCofig({ cityCode: (await this.city).city_code }),
+    );
+    makeModel(this);
+    // The way to earn what is missing leads through the coin centre and back.
+    visit.onFront(this.coins.reload);
+  }
+
+  /** Nothing until the price list has come. */
+  get options(): HouseTopOption[] | undefined {
+    const config = this.config.value?.welfareOtherConfig;
+    return config ? (config.welfareHouseTOPConfig ?? []) : undefined;
+  }
+
+  get balance(): number {
+    return this.coins.value?.balance ?? 0;
+  }
+
+  get canAfford(): boolean {
+    return this.balance >= this.price;
+  }
+
+  get badge(): string | undefined {
+    const first = this.house.tag?.[0];
+    return Constants.GOOD_ROOM_TAG.find((tag) => tag === first);
+  }
+
+  get facts(): string {
+    const { room, hall, bathRoom, price, buildingArea } = this.house;
+    return [
+      room && `${room}室`,
+      hall && `${hall}厅`,
+      bathRoom && `${bathRoom}卫`,
+      price && ` | ${price}万`,
+      buildingArea && ` | ${buildingArea}m²`,
+    ]
+      .filter(Boolean)
+      .join('');
+  }
+
+  choose({ topSpend }: HouseTopOption): void {
+    this.price = Number(topSpend ?? 0);
+  }
+
+  toggleConsent(): void {
+    this.agrees = !this.agrees;
+  }
+
+  setShowsRules(showsRules: boolean): void {
+    this.showsRules = showsRules;
+  }
+
+  order(): Promise<void> {
+    return this.visit.onceForGood('order', async () => {
+      const checks: Check[] = [
+        [this.price > 0, '请选择置顶天数!'],
+        [this.agrees, '请先阅读并同意推广规则'],
+      ];
+      if (!passes(checks, 1.5)) return false;
+
+      const days = this.options?.find(({ topSpend }) => Number(topSpend) === this.price)?.topDays;
+      const order = OwnerService.houseTop({ houseGuid: this.house.guid, days, cityCode: (await this.city).city_code });
+      const reply = await submit('置顶中...', order, { visit: this.visit, failSeconds: 1.5 });
+      if (reply) this.announce(reply.data);
+      return !!reply;
+    });
+  }
+
+  private announce(start: string | undefined): void {
+    const { guid, cityCode } = this.house;
+    const goHome = () => {
+      emit('refrenshHomeList', { cityCode, isRefrenshHomeList: false });
+      jump('homePage');
+    };
+    const openReport = () => {
+      this.visit.close();
+      push('dynamicHouse', { houseGuid: guid, type: TOP_REPORT });
+    };
+    emit('houseTopEmit');
+    showAlert('置顶成功', start || QUEUED, [
+      { text: '返回主页', onPress: goHome },
+      { text: '前往置顶管理', onPress: openReport },
+    ]);
+  }
+}
