@@ -6,7 +6,7 @@ import { contractsOf } from '../deals/contracts';
 import { marketOf } from '../market';
 import { operations } from '../operations';
 import { ownHouses } from '../owner/ownHouses';
-import { notedDemands } from '../owner/verification';
+import { notedDemands } from '../viewings/notedDemands';
 import { type Account, accountsOf } from './accounts';
 
 const brokerage = new Brokerage({ quiet: true });
@@ -78,7 +78,7 @@ test.each([
   ['/real/customer/unitedSell/signUrl', promoted?.guid],
   ['/real/customer/unitedSell/contractPreviewUrl', promoted?.guid],
   ['/real/customer/interview/houseDetail', onOffer?.houseId],
-  ['/real/customer/verify', notedDemands(hers)[0]?.CustomerId],
+  ['/real/customer/verify', notedDemands(hers)[0]?.SId],
   ['/house/customer/online/contract/:guid', contractsOf(hers)[0]?.guid],
 ])('%s answers the owner alone', async (path, key = '') => {
   const answers = [owner, stranger, undefined].map((asker) => ask(operation(`GET ${path}`), asker, naming(key)));

@@ -1,24 +1,26 @@
 import { readJson } from '#/core/readJson';
-import type { AgentServiceComment } from '#/core/records/agent';
+import type { AgentServiceComment, ViewingComment } from '#/core/records/agent';
 import { RATING_LEVELS, ratingTags, ServiceStatus } from '#/core/records/ratings';
 import { accountsOf } from '../accounts/accounts';
-import { customerState } from '../accounts/customerState';
+import { customerState, type Owner } from '../accounts/customerState';
 import { refuse } from '../api/envelope';
 import { type Call, type CustomerCall, forAnyone, forCustomer } from '../api/operation';
 import { pageOf } from '../api/paging';
+import type { Brokerage } from '../brokerage';
 import { newGuid } from '../guid';
 import { highestFirst } from '../lists';
-import { marketOf, requireAgent } from '../market';
+import { marketOf, requireAgent, setScore } from '../market';
+import type { StaffAgent } from '../seed/agents/agents';
 import { demoServices, ratedServices, type Service, serviceRecord, VIEWING } from '../seed/agents/services';
 import { isDemo } from '../seed/customers';
 import { LESHAN } from '../seed/geography';
 import { timeText } from '../time';
-import { bookingsOf } from '../viewings/bookings';
+import { findBooking } from '../viewings/store';
 
 const LONGEST_COMMENT = 100;
 
 /** The services that agents have given the customer, newest first. */
-const servicesOf = customerState('givenServices', ({ brokerage, customer }): Service[] => {
+export const servicesOf = customerState('givenServices', ({ brokerage, customer }): Service[] => {
   const agents = marketOf(brokerage).agents.filter(({ cityCode }) => cityCode === LESHAN.code);
   return isDemo(customer) ? demoServices(customer, agents, brokerage.now()) : [];
 });
@@ -45,12 +47,23 @@ export const serviceCommentOperations = [
   forAnyone.get('/wechat/serviceComment/agent/page', (call) => {
     const { brokerage, input } = call;
     const agent = requireAgent(brokerage, input.text('accountGuid'));
-    const ofCustomers = accountsOf(brokerage).flatMap((customer) => servicesOf({ brokerage, customer }));
-    const rated = [...ofCustomers.filter(givenBy(agent.guid)), ...ratedServices(agent, brokerage.now())].filter(
-      ({ rating }) => rating,
-    );
-    const newestFirst = highestFirst(rated, ({ at }) => at);
-    return pageOf(recordsOf(call, newestFirst), input);
+    return pageOf(recordsOf(call, ratingsOf(brokerage, agent)), input);
+  }),
+
+  forAnyone.get('/real/house/order/customer/getOrderByAgentGuid', ({ brokerage, input }) => {
+    const ratings = ratingsOf(brokerage, requireAgent(brokerage, input.text('agentGuid')));
+    const comments = ratings
+      .filter(({ typeCode }) => typeCode === VIEWING)
+      .map((service): ViewingComment => {
+        const {
+          customerMobile: mobile,
+          level: score,
+          content: remark,
+          tag: marks,
+        } = serviceRecord(service, brokerage.now());
+        return { mobile, score, remark, marks, appointEndDate: timeText(service.at) };
+      });
+    return pageOf(comments, input);
   }),
 
   forCustomer.get('/wechat/serviceComment', (call) => recordOf(call, requireService(call))),
@@ -68,22 +81,46 @@ export const serviceCommentOperations = [
     const offered = ratingTags(service.typeCode, level);
     if (!Array.isArray(tags) || tags.some((tag) => !offered.includes(tag))) return refuse('评价标签有误');
 
-    service.rating = { level, content, tags };
+    rateService(call.brokerage, service, { level, content, tags });
     return true;
   }),
 ];
 
-/** By its own guid, or by that of a viewing, whose service is entered when it is first asked for. */
+/** Enters a customer's rating, which moves the agent's score: the average of all their stars. */
+export function rateService(brokerage: Brokerage, service: Service, rating: NonNullable<Service['rating']>): void {
+  const agent = requireAgent(brokerage, service.agentGuid);
+  const earlier = ratingsOf(brokerage, agent).length;
+  service.rating = rating;
+  setScore(brokerage, agent, Math.round(((agent.score * earlier + rating.level) / (earlier + 1)) * 100) / 100);
+}
+
+/** The services of an agent that have been rated, newest first. */
+function ratingsOf(brokerage: Brokerage, agent: StaffAgent): Service[] {
+  const ofCustomers = accountsOf(brokerage).flatMap((customer) => servicesOf({ brokerage, customer }));
+  const services = [...ofCustomers.filter(givenBy(agent.guid)), ...ratedServices(agent, brokerage.now())];
+  return highestFirst(
+    services.filter(({ rating }) => rating),
+    ({ at }) => at,
+  );
+}
+
+/** By its own guid, or by what it was given for. */
 function requireService(call: CustomerCall): Service {
-  const { brokerage, customer, input } = call;
-  const [guid, refGuid] = [input.text('guid'), input.text('refGuid')];
+  const [guid, refGuid] = [call.input.text('guid'), call.input.text('refGuid')];
   const known = servicesOf(call).find((service) => service.guid === guid || (refGuid && service.refGuid === refGuid));
+  return known ?? serviceOfViewing(call, refGuid);
+}
+
+/** The service of a finished viewing, named by its guid or its number. It is entered when first asked for. */
+export function serviceOfViewing(owner: Owner, orderKey: string | undefined): Service {
+  const booking = findBooking(owner, orderKey);
+  if (!booking?.finishedAt) return refuse('未找到该服务记录', 404);
+  const known = servicesOf(owner).find(({ refGuid }) => refGuid === booking.guid);
   if (known) return known;
 
-  const { agentGuid } = bookingsOf(call).find((booking) => booking.guid === refGuid) ?? refuse('未找到该服务记录', 404);
-  const customerMobile = customer.phone;
-  const service = { guid: newGuid(), agentGuid, refGuid, typeCode: VIEWING, at: brokerage.now(), customerMobile };
-  servicesOf(call).unshift(service);
+  const { guid: refGuid, agentGuid, finishedAt: at } = booking;
+  const service = { guid: newGuid(), agentGuid, refGuid, typeCode: VIEWING, at, customerMobile: owner.customer.phone };
+  servicesOf(owner).unshift(service);
   return service;
 }
 

@@ -1,6 +1,6 @@
 import { customerState, type Owner } from '../accounts/customerState';
 import { refuse } from '../api/envelope';
-import { type CustomerCall, forAnyone, forCustomer, orForGuest } from '../api/operation';
+import { type CustomerCall, forAnyone, orForGuest } from '../api/operation';
 import { pageOf, rowsOf } from '../api/paging';
 import { inScope } from '../api/scope';
 import { newGuid } from '../guid';
@@ -12,6 +12,7 @@ import { LESHAN } from '../seed/geography';
 import { demoHouses } from '../seed/houses/demoHouses';
 import { type House, isHome, SALE } from '../seed/houses/house';
 import { HOUR, timeText } from '../time';
+import { noteInterest } from './interest';
 
 interface View {
   guid: string;
@@ -46,6 +47,7 @@ export const viewOperations = [
       const view = { guid: newGuid(), houseGuid: house.guid, at: call.brokerage.now(), totalTime: 0 };
       viewsOf(call).unshift(view);
       house.visitCount += 1;
+      noteInterest(call.brokerage, house.guid, 'visit');
       return view.guid;
     }),
   ),
@@ -59,18 +61,22 @@ export const viewOperations = [
     }),
   ),
 
-  forCustomer.get('/real/customer/view/realhouse/log', (call) => {
-    const trade = call.input.number('tradeType');
-    const rows = viewedHouses(call)
-      .filter(({ house }) => !trade || house.tradeType === trade)
-      .map(({ house, view }) => ({
-        ...house,
-        houseGuid: house.guid,
-        updateTime: timeText(view.at),
-        totalTime: view.totalTime,
-      }));
-    return pageOf(inScope(rows, call), call.input);
-  }),
+  forAnyone.get(
+    '/real/customer/view/realhouse/log',
+    orForGuest({ records: [], total: 0 }, (call) => {
+      const trade = call.input.number('tradeType');
+      const rows = viewedHouses(call)
+        .filter(({ house }) => !trade || house.tradeType === trade)
+        .map(({ house, view }) => ({
+          ...house,
+          houseGuid: house.guid,
+          updateTime: timeText(view.at),
+          totalTime: view.totalTime,
+          status: marketOf(call.brokerage).withdrawn.includes(house) ? '已成交' : undefined,
+        }));
+      return pageOf(inScope(rows, call), call.input);
+    }),
+  ),
 
   forAnyone.get(
     '/real/customer/ai/recommendHouse',

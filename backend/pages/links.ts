@@ -1,3 +1,4 @@
+import { agentLinks } from '../agents/links';
 import { highestFirst } from '../lists';
 import { marketOf } from '../market';
 import { OWN_ORIGIN } from '../origin';
@@ -52,6 +53,7 @@ export function linksPage({ brokerage }: PageRequest): Page {
     ],
     看房: viewingLinks(brokerage).map(([label, screen, params]) => [label, opens(screen, params)]),
     福利与活动: rewardLinks,
+    经纪人: agentLinks(brokerage).map(([label, screen, params]) => [label, opens(screen, params)]),
     只能由链接打开的页面: [
       ['一键登录', opens('login', { event: { datail: 'isBack' } })],
       ['头像上传', opens('customerAvatarEdit')],

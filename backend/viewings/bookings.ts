@@ -3,41 +3,53 @@ import { customerState } from '../accounts/customerState';
 import { addContact } from '../agents/contacts';
 import { refuse } from '../api/envelope';
 import { type CustomerCall, forCustomer } from '../api/operation';
+import type { Brokerage } from '../brokerage';
 import { newGuid } from '../guid';
-import { requireAgent, requireHouse } from '../market';
-import { DAY, dateText, timeText } from '../time';
+import { marketOf, requireAgent, requireHouse } from '../market';
+import { DAY, dateText } from '../time';
+import { type Booking, bookingsOf, requireBooking } from './store';
 
-/** A viewing that a customer has asked an agent for. */
-export interface Booking {
-  guid: string;
-  orderItemNo: string;
-  agentGuid: string;
-  houseGuids: string[];
-  appointStartDate: string;
-  appointEndDate: string;
-  /** 1: the time is still to be agreed. */
-  type: number;
-  remark?: string;
-  createTime: string;
-}
-
-/** The latest first. */
-export const bookingsOf = customerState('bookings', (): Booking[] => []);
+const MOST_HOUSES = 5;
+/** The `type` of a booking whose time is still to be agreed. */
+const TO_BE_AGREED = 1;
 
 const unusedNumbersOf = customerState('bookingNumbers', (): string[] => []);
 
 export const bookingOperations = [
   forCustomer.get('/real/house/order/customer/orderItemNo', (call) => {
-    const number = `DK${dateText(call.brokerage.now()).replaceAll('-', '')}${randomInt(100_000, 1_000_000)}`;
+    const number = newOrderNumber(call.brokerage);
     unusedNumbersOf(call).push(number);
     return number;
   }),
 
   forCustomer.post('/real/house/order/customer/addOrUpdate', (call) => book(call, [call.input.text('houseGuid')]).guid),
+
+  forCustomer.post('/real/house/order/customer/addListOrder', (call) => {
+    const houseGuids = new Set(call.input.records('chooseHouseVos').map((house) => house.text('guid')));
+    if (houseGuids.size === 0) refuse('请选择预约房源');
+    if (houseGuids.size > MOST_HOUSES) refuse(`一次最多预约${MOST_HOUSES}套`);
+    return book(call, [...houseGuids]).guid;
+  }),
+
+  forCustomer.post('/real/house/order/agent/customer', (call) => {
+    requireBooking(call, call.input.text('realHouseOrderGuid')).contactMobile = call.input.mobile('customerMobile');
+    return true;
+  }),
 ];
 
+export function newOrderNumber(brokerage: Brokerage): string {
+  return `DK${dateText(brokerage.now()).replaceAll('-', '')}${randomInt(100_000, 1_000_000)}`;
+}
+
+/** Of several houses, the customer must learn which one has gone. */
+export function requireOnOffer(brokerage: Brokerage, guid: string | undefined): string {
+  const gone = marketOf(brokerage).withdrawn.find((house) => house.guid === guid);
+  if (gone) refuse(`“${gone.title}”已成交或下架，请选择其他房源`, 404);
+  return requireHouse(brokerage, guid).guid;
+}
+
 /** A number stands for one booking: sent again, it changes that booking and makes no second one. */
-export function book(call: CustomerCall, houseGuids: (string | undefined)[]): Booking {
+function book(call: CustomerCall, houseGuids: (string | undefined)[]): Booking {
   const { brokerage, input } = call;
   const orderItemNo = input.requiredText('orderItemNo', '缺少预约单号');
   const agent = requireAgent(brokerage, input.text('agentGuid'));
@@ -47,20 +59,18 @@ export function book(call: CustomerCall, houseGuids: (string | undefined)[]): Bo
   if (appointStartDate < dateText(brokerage.now() - DAY)) refuse('看房时间已过，请重新选择');
   const wishes = {
     agentGuid: agent.guid,
-    houseGuids: houseGuids.map((guid) => requireHouse(brokerage, guid).guid),
+    houseGuids: houseGuids.map((guid) => requireOnOffer(brokerage, guid)),
     appointStartDate,
-    appointEndDate: input.text('appointEndDate') ?? appointStartDate,
-    type: input.number('type') ?? 0,
-    remark: input.text('remark'),
+    slot: input.number('type') === TO_BE_AGREED ? '时间另行商议' : input.text('openDayInterva'),
   };
 
   const booking = bookingsOf(call).find((one) => one.orderItemNo === orderItemNo);
-  if (booking) return Object.assign(booking, wishes);
+  if (booking) return booking.stage === 'booked' ? Object.assign(booking, wishes) : refuse('该预约已不能修改');
 
   const unused = unusedNumbersOf(call);
   if (!unused.includes(orderItemNo)) refuse('预约单号无效，请重试');
   unused.splice(unused.indexOf(orderItemNo), 1);
-  const booked = { guid: newGuid(), orderItemNo, createTime: timeText(brokerage.now()), ...wishes };
+  const booked: Booking = { guid: newGuid(), orderItemNo, stage: 'booked', viewedGuids: [], ...wishes };
   bookingsOf(call).unshift(booked);
   addContact(call, agent);
   return booked;

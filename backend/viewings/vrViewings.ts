@@ -1,8 +1,17 @@
+import type { VrViewing as VrRecord } from '#/core/records/viewing';
 import { customerState } from '../accounts/customerState';
 import { refuse } from '../api/envelope';
-import { forCustomer } from '../api/operation';
+import { type Call, forCustomer } from '../api/operation';
+import { rowsOf } from '../api/paging';
+import { inScope } from '../api/scope';
 import { newGuid } from '../guid';
-import { findAgent, requireHouse } from '../market';
+import { findAgent, findHouse, marketOf, requireHouse } from '../market';
+import { seededGuid } from '../seed/chance';
+import type { Belonging } from '../seed/companies';
+import { isDemo } from '../seed/customers';
+import { demoHouses } from '../seed/houses/demoHouses';
+import { HOUR, timeText } from '../time';
+import { houseStop } from './records';
 
 /** A tour by voice, of a house or of a new-home project. */
 interface VrViewing {
@@ -14,7 +23,14 @@ interface VrViewing {
 }
 
 /** The latest first. */
-const vrViewingsOf = customerState('vrViewings', (): VrViewing[] => []);
+const vrViewingsOf = customerState('vrViewings', ({ brokerage, customer }): VrViewing[] =>
+  (isDemo(customer) ? demoHouses(marketOf(brokerage), 2, 1) : []).map((house, i) => ({
+    guid: seededGuid('vr viewing', i),
+    houseGuid: house.guid,
+    agentGuid: house.agent.guid,
+    at: brokerage.now() - (26 + i * 95.3) * HOUR,
+  })),
+);
 
 export const vrViewingOperations = [
   forCustomer.post('/wechat/vrTakeLook', (call) => {
@@ -27,4 +43,22 @@ export const vrViewingOperations = [
     vrViewingsOf(call).unshift(viewing);
     return viewing.guid;
   }),
+
+  forCustomer.get('/real/customer/realhouse/vrTakeLookLog', (call) => {
+    const records = vrViewingsOf(call).flatMap((viewing) => recordOf(call, viewing) ?? []);
+    return rowsOf(inScope(records, call), call.input);
+  }),
 ];
+
+/** The log shows houses only. */
+function recordOf(
+  { brokerage }: Call,
+  { guid, houseGuid, agentGuid, at }: VrViewing,
+): (VrRecord & Belonging) | undefined {
+  const house = findHouse(brokerage, houseGuid);
+  const agent = findAgent(brokerage, agentGuid);
+  if (!house || !agent) return undefined;
+  const { name: agentName, avatar: agentAvatar, mobile: agentMobile, score: agentScore, companyName } = agent;
+  const guide = { agentGuid, agentName, agentAvatar, agentMobile, agentScore, companyName };
+  return { ...houseStop(house), ...guide, guid, houseGuid, createTime: timeText(at) };
+}

@@ -23,7 +23,7 @@ const TOPICS: Topic[] = [
   [
     /看房|带看|看看房|能看|可以看|去看|约|周末|明天|几点/,
     (house) =>
-      `业主留的看房时间是“${house.openDayTimeSlotParam?.[0]?.value ?? '提前一天预约'}”。您定个时间，我在${house.estateName}门口等您。`,
+      `业主留的看房时间是“${house.openDayTimeSlotParam?.map(({ value }) => value).join('、') ?? '提前一天预约'}”。您定个时间，我在${house.estateName}门口等您。`,
   ],
   [
     /楼层|几楼|几层|电梯/,

@@ -2,7 +2,7 @@ import { photo } from '../../files/addresses';
 import { CARDS } from '../cards/cards';
 import type { Card } from '../cards/matter';
 import { type Content, cardOf, invitation, picture, voice } from '../contents';
-import { houseToOffer, type Talk } from './talk';
+import { houseToOffer, type Talk, withMatter } from './talk';
 
 /** What an agent sends on "发一张" and a name. Without a known name it sends them in turn, one for each asking. */
 export const SAMPLES: Record<string, (talk: Talk) => Content | undefined> = {
@@ -17,6 +17,5 @@ export const SAMPLES: Record<string, (talk: Talk) => Content | undefined> = {
 };
 
 function sampleOf(card: Card) {
-  return ({ brokerage, customer, agent }: Talk) =>
-    customer && card({ brokerage, customer, agent, time: brokerage.now() });
+  return (talk: Talk) => withMatter(talk, card);
 }

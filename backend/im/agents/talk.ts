@@ -8,6 +8,7 @@ import type { StaffAgent } from '../../seed/agents/agents';
 import { askingPrice, type House, isHome, SALE } from '../../seed/houses/house';
 import { HOUR } from '../../time';
 import type { Message } from '../archive';
+import type { Matter } from '../cards/matter';
 
 /** How far back an agent remembers a conversation. */
 const REMEMBERED = 100;
@@ -40,6 +41,11 @@ export function talkOf(brokerage: Brokerage, agent: StaffAgent, customer: string
     card,
     house: card && marketOf(brokerage).houses.find(({ guid }) => guid === (card.houseGuid ?? card.guid)),
   };
+}
+
+/** For what needs the customer's records; nothing when they have no account. */
+export function withMatter<T>({ brokerage, customer, agent }: Talk, run: (matter: Matter) => T): T | undefined {
+  return customer && run({ brokerage, customer, agent, time: brokerage.now() });
 }
 
 /** A home not yet shown in this conversation: like the one at hand, else one of the agent's own. */

@@ -1,4 +1,5 @@
 import { RENT, SALE } from '../../seed/houses/house';
+import * as viewings from '../../viewings/agentSide';
 import * as dealings from './dealings';
 import type { Card } from './matter';
 import * as news from './news';
@@ -13,9 +14,12 @@ export const CARDS = {
   电话: personal.phoneNumber,
   未接来电: personal.missedCall,
   通话授权: personal.callRequest,
-  预约: dealings.reservation,
-  带看委托: dealings.viewingEntrust,
-  评价: dealings.ratingRequest,
+  预约: viewings.proposal,
+  带看确认: viewings.pastViewing,
+  现场确认: viewings.onSite,
+  带看委托: viewings.entrustBefore,
+  补签委托: viewings.entrustAfter,
+  评价: viewings.ratingRequest,
   新房订单: dealings.estateOrder,
   订单: dealings.houseOrder,
   合同: dealings.signing(SALE),

@@ -6,7 +6,6 @@ import { productOrdersOf } from '../../orders/store';
 import { seededGuid } from '../../seed/chance';
 import { RENT, type Trade } from '../../seed/houses/house';
 import { timeText } from '../../time';
-import { bookingsOf } from '../../viewings/bookings';
 import { action } from '../contents';
 import type { Card, Matter } from './matter';
 
@@ -74,28 +73,3 @@ export const escrowTask: Card = (matter) =>
     headerAction: '资金存管待办',
     fundGuid: seededGuid('escrow task', matter.customer.guid),
   });
-
-export const reservation: Card = (matter) =>
-  action('预约看房', { action: 'houseReservation', header: '请确认本次看房安排', ...viewingOf(matter) });
-
-export const viewingEntrust: Card = (matter) =>
-  action('请签署看房委托', {
-    action: 'houseTakeEntrust',
-    header: '看房前请先签署带看委托书',
-    pageType: 1,
-    contractId: seededGuid('viewing entrust', matter.customer.guid),
-    ...viewingOf(matter),
-  });
-
-export const ratingRequest: Card = (matter) =>
-  action(
-    '请为本次服务打分',
-    { orderGuid: viewingOf(matter).orderGuid, type: 1, typeDesc: '带看' },
-    'serviceEvaluation',
-  );
-
-/** The customer's latest booking, else a viewing that the agent proposes. */
-function viewingOf(matter: Matter) {
-  const [booking] = bookingsOf(matter);
-  return { orderGuid: booking?.guid ?? seededGuid('viewing', matter.customer.guid), orderItemNo: booking?.orderItemNo };
-}

@@ -1,7 +1,8 @@
 import { tileIcon } from '../../files/addresses';
+import { backOfficeHouse } from '../../owner/backOffice';
 import { ownHouses } from '../../owner/ownHouses';
-import { backOfficeHouse, notedDemands } from '../../owner/verification';
 import type { House } from '../../seed/houses/house';
+import { notedDemands } from '../../viewings/notedDemands';
 import { action, type Content } from '../contents';
 import type { Card } from './matter';
 
@@ -45,7 +46,10 @@ export const viewingFeedback = aboutOwnHouse(({ agent: _, ...house }) =>
 export function demandTask(trade: '买房' | '租房'): Card {
   return (matter) => {
     const demand = notedDemands(matter).find(({ Trade }) => Trade === trade);
-    const DetailData = { ...demand, AgentMobile: matter.agent.mobile };
+    // The card reads the price from the fields of the first payment.
+    const prices = { FirstPayMin: demand?.PriceMin, FirstPayMax: demand?.PriceMax };
+    const stated = { ...prices, CustomerId: demand?.SId, Usage: demand?.PropertyUsage };
+    const DetailData = { ...demand, ...stated, AgentMobile: matter.agent.mobile };
     return action(`请确认您的${trade}需求`, { DetailData }, 'customerResourceMsg');
   };
 }

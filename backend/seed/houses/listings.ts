@@ -1,5 +1,6 @@
 import type { PaymentMode } from '#/core/records/house';
-import { film, housePhotos, photo } from '../../files/addresses';
+import { film, housePhotos, photo, premisesPhotos } from '../../files/addresses';
+import { OWN_ORIGIN } from '../../origin';
 import { DAY, MINUTE, timeText } from '../../time';
 import type { StaffAgent } from '../agents/agents';
 import { Chance, seededGuid } from '../chance';
@@ -42,7 +43,13 @@ const PLANS: Record<EstateUsage, Plan[]> = {
 const PRICE_OF_DECORATION = { 毛坯: 0.9, 简装: 0.95, 中装: 1, 精装: 1.07, 豪装: 1.16 };
 const PRICE_OF_ORIENTATION = { 南北: 1.03, 南: 1.02, 东南: 1.01, 东: 1, 西南: 0.99, 西: 0.97, 北: 0.96 };
 const ORIENTATIONS = ['南北', '南北', '南', '南', '南', '东南', '东南', '东', '西南', '西', '北'] as const;
-const VIEWING_TIMES = ['随时可看', '工作日下班后', '周末全天', '提前一天预约'];
+/** When an owner lets viewers in. A slot's key is 1 for the morning, 2 and 3 for afternoon and evening. */
+const VIEWING_TIMES = [
+  { slots: { 1: '上午', 2: '下午', 3: '晚上' }, weekdays: [] },
+  { slots: { 3: '工作日下班后' }, weekdays: [1, 2, 3, 4, 5] },
+  { slots: { 1: '周末上午', 2: '周末下午' }, weekdays: [6, 7] },
+  { slots: { 1: '上午', 2: '下午' }, weekdays: [] },
+];
 const BASIC_FURNITURE = ['床/床垫', '热水器', '衣柜', '天然气'];
 const FURTHER_FURNITURE = ['空调', '洗衣机', '冰箱', '电视', 'WiFi', '茶几', '餐桌餐椅', '智能锁'];
 
@@ -136,8 +143,12 @@ export function premises(listing: Listing, tradeType: Trade, propertyType: '商�
     buildingArea,
     useArea: Math.round(buildingArea * 0.85),
     currentFloor: isShop ? 1 : house.currentFloor,
-    coverImage: photo(isShop ? 'building' : 'study', listing.serial),
-    tag: [...chance.some(isShop ? ['临街', '可餐饮', '人流量大'] : ['可注册', '带家具', '有车位'], 2), ...house.tag],
+    ...premisesMedia(house, isShop),
+    isOwnerDirect: listing.serial % 19 === 0,
+    tag: [
+      ...chance.some(isShop ? ['临街', '可餐饮', '人流量大'] : ['可注册', '带家具', '有车位'], 2),
+      ...house.tag.filter((tag) => isPhotographed(house) || !MEDIA_TAGS.includes(tag)),
+    ],
     openRoom: `${frontage}米`,
     depth: `${depth}米`,
     floorHeight: `${isShop ? chance.whole(42, 56) / 10 : 3.6}米`,
@@ -150,6 +161,28 @@ export function premises(listing: Listing, tradeType: Trade, propertyType: '商�
     increasing: `每年${chance.whole(3, 6)}%`,
   };
   return { ...offered, ...describePremises(offered, chance) };
+}
+
+const MEDIA_TAGS = ['VR', '直播房源'];
+const FIRST_FILM_OF_A_BUILDING = 3;
+
+/** A few shops and offices have not been visited with a camera yet. */
+function isPhotographed({ serial }: House): boolean {
+  return serial % 23 !== 0;
+}
+
+/** Neither its tour nor its film may lead into a bedroom. */
+function premisesMedia(house: House, isShop: boolean) {
+  const { serial } = house;
+  if (!isPhotographed(house))
+    return { coverImage: '', vrUrl: undefined, videoUrl: undefined, videoImageUrl: undefined };
+  const video = house.videoUrl ? film(FIRST_FILM_OF_A_BUILDING + (serial % 2)) : undefined;
+  return {
+    coverImage: premisesPhotos(serial, isShop)[0]?.url ?? '',
+    vrUrl: house.vrUrl && `${OWN_ORIGIN}/pages/vr/${serial}/premises?from=app`,
+    videoUrl: video?.url,
+    videoImageUrl: video?.poster,
+  };
 }
 
 /** The house itself, before it has a price and words, and what it is worth in yuan. */
@@ -169,7 +202,7 @@ function build({ serial, company, estate, agents, today }: Listing, chance: Chan
   const guid = seededGuid('house', serial);
   const features = {
     VR: hasTour,
-    随时看房: viewingTime === '随时可看',
+    随时看房: viewingTime === VIEWING_TIMES[0],
     直播房源: video,
     房主自荐: chance.happens(0.2),
     房主活跃: chance.happens(0.2),
@@ -216,7 +249,8 @@ function build({ serial, company, estate, agents, today }: Listing, chance: Chan
     videoUrl: video?.url,
     videoImageUrl: video?.poster,
     agent: chance.pick(agents.filter((agent) => agent.departmentGuid === estate.departmentGuid)),
-    openDayTimeSlotParam: [{ value: viewingTime }],
+    openDayTimeSlotParam: Object.entries(viewingTime.slots).map(([key, value]) => ({ key, value })),
+    openDaysParam: viewingTime.weekdays.map((weekday) => ({ key: String(weekday) })),
     saleAttention: 0,
     rentAttention: 0,
     hotCount,

@@ -50,24 +50,26 @@ export interface ViewingOrder {
   agentGuid?: string;
   address?: string;
   appointDate?: string;
-  /** 2: on site, confirmed with the customer's position. */
+  /** 1: an appointment. 2: a viewing that has taken place, confirmed with the customer's position. */
   appointType?: number;
-  houseVos?: (RealHouse & ViewingProgress)[];
-  estateVos?: (NewEstate & ViewingProgress)[];
+  houseVos?: ViewingStop[];
+  estateVos?: ViewingStop[];
   /** 2: of projects. */
   orderType?: number;
   rentOrder?: boolean;
 }
 
-/** What a viewing adds to each of its houses or projects. */
-export interface ViewingProgress {
+/** A house or project of a viewing. `guid` names the entry and `houseGuid` the house; `price` is in yuan. */
+export interface ViewingStop
+  extends Omit<RealHouse, 'propertyType'>,
+    Pick<NewEstate, 'name' | 'averagePrice' | 'tags' | 'areas' | 'regionDesc'> {
   finishStatus?: number | boolean;
   finishTime?: string;
   square?: number;
 }
 
-/** One house of a viewing. Its `price` is in yuan. */
-export interface TakeLookOrderItem extends RealHouse, ViewingProgress {
+/** A stop together with the state of its order. */
+export interface TakeLookOrderItem extends ViewingStop {
   /** "已带看" once viewed. */
   status?: string;
   /** From 2 on the order has gone further. */
@@ -82,7 +84,7 @@ export interface TakeLookOrderItem extends RealHouse, ViewingProgress {
 /** The customer's yes to a viewing that an agent proposed. */
 export interface ViewingConfirmation
   extends Pick<TakeLookOrder, 'orderItemNo' | 'agentGuid' | 'mobile' | 'agentName' | 'accountGuid'> {
-  chooseHouseVos: (RealHouse | NewEstate)[];
+  chooseHouseVos: ViewingStop[];
 }
 
 export interface ViewingRating {
@@ -95,7 +97,8 @@ export interface ViewingRating {
 }
 
 /** A tour that an agent guided in VR. */
-export interface VrViewing extends RealHouse {
+export interface VrViewing extends ViewingStop {
+  companyName?: string;
   agentGuid?: string;
   agentName?: string;
   agentAvatar?: string;

@@ -3,6 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import type { Agent } from '#/core/records/agent';
 import { useModel } from '#/core/screen';
 import { IMAGE_ICON_URL } from '#/core/settings/config';
+import { AgentTip } from '#/ui/agent/AgentTip';
 import { Avatar } from '#/ui/agent/Avatar';
 import { agentName } from '#/ui/agent/agentName';
 import { Picture } from '#/ui/Picture';
@@ -11,8 +12,6 @@ import { CColor, CFlex } from '#/ui/style';
 import { Tap } from '#/ui/Tap';
 import { Text } from '#/ui/Text';
 import { DetailAgentBarModel, type DetailAgentBarProps } from './DetailAgentBar.model';
-
-const TIP_GROUND = 'rgba(30,30,40,0.85)';
 
 /** The foot of a detail page: the customer's agent, the phone and the chat. It stands below the page's scroll view. */
 export const DetailAgentBar = observer(function DetailAgentBar(page: DetailAgentBarProps) {
@@ -28,12 +27,7 @@ export const DetailAgentBar = observer(function DetailAgentBar(page: DetailAgent
         <Button text="电话联系" color={CColor.CommonGreen} onPress={() => bar.doCall(page)} />
         <Button text="在线咨询" color={CColor.CommonPurple} onPress={() => bar.doChat(page)} />
       </View>
-      {agent && bar.isShowTip && (
-        <View style={styles.tip}>
-          <Text style={styles.tipText}>点击我浏览更多优选房源</Text>
-          <View style={styles.tipPoint} />
-        </View>
-      )}
+      {agent && bar.isShowTip && <AgentTip />}
       <SafeBottom />
     </View>
   );
@@ -91,21 +85,4 @@ const styles = StyleSheet.create({
   followText: { fontSize: 11, color: CColor.CommonBlack },
   button: { ...CFlex.cc, flex: 1, height: 46, borderRadius: 8 },
   buttonText: { fontSize: 16, fontWeight: 'bold', color: CColor.CommonWhite },
-  tip: {
-    position: 'absolute',
-    top: -28,
-    left: 12,
-    borderRadius: 6,
-    backgroundColor: TIP_GROUND,
-    pointerEvents: 'none',
-  },
-  tipText: { paddingHorizontal: 10, fontSize: 12, lineHeight: 28, color: CColor.CommonWhite },
-  tipPoint: {
-    position: 'absolute',
-    top: 28,
-    left: 22,
-    borderWidth: 6,
-    borderColor: 'transparent',
-    borderTopColor: TIP_GROUND,
-  },
 });

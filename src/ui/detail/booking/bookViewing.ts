@@ -2,11 +2,9 @@ import { push } from '#/core/navigation';
 import { nimStore } from '#/core/nimStore';
 import type { Agent } from '#/core/records/agent';
 import type { ScreenVisit } from '#/core/screen';
-import { Constants } from '#/core/settings/Constants';
 import { to } from '#/core/to';
 import { withLoading } from '#/core/withLoading';
-import { whenLineIsFree } from '#/im/consult';
-import { imSdk } from '#/im/imSdk';
+import { announceBooking } from '#/im/consult';
 import { showFail, showSuccess } from '#/platform/dialogs';
 import { TakeLookOrderService } from '#/services/api/TakeLookOrderService';
 import { addDate } from '#/services/dates';
@@ -28,9 +26,9 @@ export function bookViewing(visit: ScreenVisit, booking: Booking) {
 
     const [error, order] = await to(withLoading('提交中...', createOrder(booking, agent), { seconds: 999 }));
     if (error) return void showFail(error.msg);
-    if (!order) return;
+    if (!order) return void showFail('网络错误');
 
-    void tellAgent(agent, order.data);
+    announceBooking(agent, order.data);
     showSuccess('发起预约成功', 2, () => {
       if (nimStore.appExtention.showAppointmentTip && visit.isFront) push('welfareAllowance');
     });
@@ -58,16 +56,4 @@ async function createOrder({ houseGuid, tradeType, day }: Booking, agent: Agent)
     customerName: name ?? '',
     orderItemNo,
   });
-}
-
-function tellAgent(agent: Agent, orderGuid: string | undefined) {
-  const extension = JSON.stringify({
-    action: 'houseReservation',
-    header: '预约看房确认',
-    cover: `${Constants.IMAGE_URL_OTHER}app_other_appointment_house_mini_10.png`,
-    orderGuid,
-    type: 2,
-  });
-  const me = nimStore.currentUserInfo.accountGuid ?? '';
-  return whenLineIsFree(() => imSdk.sendActionMsg(me, agent.accountGuid ?? '', '预约看房', extension));
 }

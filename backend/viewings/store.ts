@@ -1,0 +1,59 @@
+import { customerState, type Owner } from '../accounts/customerState';
+import { refuse } from '../api/envelope';
+import { findPaper, signerOf } from '../deals/signing/papers';
+import { marketOf } from '../market';
+import { isDemo } from '../seed/customers';
+import { demoBookings } from '../seed/viewings';
+
+/**
+ * `proposed`: the agent offers homes, and the customer is to pick. `booked`: a time is agreed.
+ * `shown`: the agent has led the viewing, and the customer is to confirm that. `finished`: they have.
+ */
+export type Stage = 'proposed' | 'booked' | 'shown' | 'finished';
+
+/** A viewing order. */
+export interface Booking {
+  guid: string;
+  orderItemNo: string;
+  agentGuid: string;
+  stage: Stage;
+  /** Its stops are new-home projects. */
+  ofProjects?: boolean;
+  /** Houses or projects. */
+  houseGuids: string[];
+  /** Those that have been shown. */
+  viewedGuids: string[];
+  appointStartDate: string;
+  /** The slot in words. */
+  slot?: string;
+  /** Who else the agent is to phone. */
+  contactMobile?: string;
+  /** The id of the entrust paper, where the agent asks for one. */
+  contractGuid?: string;
+  shownAt?: number;
+  finishedAt?: number;
+}
+
+const keptOf = customerState('bookings', ({ brokerage, customer }): Booking[] =>
+  isDemo(customer) ? demoBookings(marketOf(brokerage), brokerage.now()) : [],
+);
+
+/** The latest first. An entrust signed after a viewing confirms that viewing. */
+export function bookingsOf(owner: Owner): Booking[] {
+  for (const booking of keptOf(owner)) {
+    if (booking.stage !== 'shown' || !booking.contractGuid) continue;
+    const paper = findPaper(owner.brokerage, booking.contractGuid);
+    const signedAt = (paper && signerOf(paper, owner.customer)?.signedAt) ?? 0;
+    if (signedAt > (booking.shownAt ?? 0)) Object.assign(booking, { stage: 'finished', finishedAt: signedAt });
+  }
+  return keptOf(owner);
+}
+
+/** By its guid or its number. */
+export function findBooking(owner: Owner, key: string | undefined): Booking | undefined {
+  return bookingsOf(owner).find(({ guid, orderItemNo }) => key === guid || key === orderItemNo);
+}
+
+export function requireBooking(owner: Owner, key: string | undefined): Booking {
+  return findBooking(owner, key) ?? refuse('未找到该预约，请确认使用的是预约时的手机号', 404);
+}

@@ -1,0 +1,97 @@
+import { runInAction } from 'mobx';
+import { nimStore } from '#/core/nimStore';
+import { HttpConfig } from '#/core/settings/HttpConfig';
+import { announceBooking } from '#/im/consult';
+import { removeLoading } from '#/platform/dialogs';
+import { processEvent } from '#/services/loginGuard';
+import { toasts } from '#test/dialogs';
+import { openScreens } from '#test/screens';
+import { scriptServer, settle } from '#test/scriptedServer';
+import { AppointmentHouseModel } from './AppointmentHouse.model';
+
+jest.mock('#/im/consult');
+
+const ADD_CONTACT = '/real/house/order/agent/customer';
+const logIn = (phone?: string) => runInAction(() => (nimStore.currentUserInfo = { phone }));
+
+beforeEach(() => {
+  jest.useFakeTimers({ now: new Date('2025-12-30T09:00') });
+  jest.clearAllMocks();
+  removeLoading();
+  logIn('13800138000');
+});
+afterEach(() => jest.useRealTimers());
+
+function open() {
+  const server = scriptServer();
+  server.answer(HttpConfig.GET_AGENT_DETAIL, { guid: 'agent', name: '王敏' });
+  server.answer(HttpConfig.GET_ORDER_ITEM_NO, 'DK1');
+  server.answer(HttpConfig.ADD_LIST_ORDER, 'order');
+  const screens = openScreens();
+  const params = { agentGuid: 'agent', appoinitmentHouse: { guid: 'own', tradeTypeValue: 2, houseNo: '1' } };
+  const booking = new AppointmentHouseModel(screens.visit('appointmentHouse', params), params);
+  return { server, screens, booking, orders: () => server.requestsTo(HttpConfig.ADD_LIST_ORDER) };
+}
+
+test('five entries at most, a house ticked in both tabs is sent once, and two taps book once', async () => {
+  const { booking, orders, server, screens } = open();
+  for (const [position, guid] of ['a', 'b', 'c'].entries()) booking.toggle({ guid }, position);
+  booking.chooseTab(1);
+  booking.toggle({ guid: 'view', houseGuid: 'a' }, 0);
+  booking.toggle({ guid: 'd' }, 1);
+  booking.toggle({ guid: 'e', status: '已成交' }, 2);
+  expect(toasts()).toEqual(['最多只能预约5套哦~', '房源已成交，请选择其他房源']);
+  booking.chooseTab(0);
+  // The list has changed its order meanwhile.
+  booking.toggle({ guid: 'b' }, 4);
+
+  booking.submit();
+  await settle(booking.submit);
+  await settle(booking.submit);
+  expect(orders().map(({ body }) => body)).toMatchObject([
+    { orderItemNo: 'DK1', agentName: '王敏', chooseHouseVos: [{ guid: 'own' }, { key: 'a0' }, { key: 'c2' }] },
+  ]);
+  expect(server.requestsTo(ADD_CONTACT)).toEqual([]);
+  expect(announceBooking).toHaveBeenCalledWith(expect.objectContaining({ guid: 'agent' }), 'order');
+  jest.advanceTimersByTime(1500);
+  expect(screens.keys()).toEqual(['main']);
+});
+
+test('a refusal keeps the choices, and a phone that did not reach the agent is told', async () => {
+  const { booking, server } = open();
+  booking.toggle({ guid: 'a' }, 0);
+  booking.typeMobile('13900139000');
+  server.refuse(HttpConfig.ADD_LIST_ORDER, 500, '房源已成交');
+  await settle(booking.submit);
+  expect(toasts().at(-1)).toContain('房源已成交');
+  expect(booking.ticked[0]).toHaveLength(1);
+
+  server.answer(HttpConfig.ADD_LIST_ORDER, 'order');
+  server.refuse(ADD_CONTACT);
+  await settle(booking.submit);
+  expect(server.requestsTo(ADD_CONTACT)[0]?.body).toMatchObject({
+    realHouseOrderGuid: 'order',
+    customerMobile: '13900139000',
+  });
+  expect(toasts().at(-1)).toBe('预约已提交，联系电话未能告知经纪人');
+});
+
+test('a guest logs in, and the booking goes on with the number of the account', async () => {
+  logIn(undefined);
+  const { booking, screens, orders } = open();
+  await settle(booking.submit);
+  expect(orders()).toEqual([]);
+
+  logIn('13800138000');
+  await settle(() => processEvent((screens.front().params as { listenerFun: () => void }).listenerFun));
+  expect(orders()).toHaveLength(1);
+  expect(toasts().at(-1)).toBe('发起预约成功!');
+});
+
+test('without an agent, also at the second asking, nothing is created', async () => {
+  const server = scriptServer();
+  const params = { agentGuid: 'gone', appoinitmentHouse: { guid: 'own' } };
+  await settle(new AppointmentHouseModel(openScreens().visit('appointmentHouse', params), params).submit);
+  expect(server.requests).toHaveLength(2);
+  expect(toasts().at(-1)).toBe('当前经纪人不存在');
+});

@@ -1,0 +1,186 @@
+import { isRecord } from '#/core/isRecord';
+import { Loader } from '#/core/loader';
+import { log } from '#/core/log';
+import { makeModel } from '#/core/model';
+import { nimStore } from '#/core/nimStore';
+import type { Agent } from '#/core/records/agent';
+import { RENT, type RealHouse, SALE } from '#/core/records/house';
+import type { PagedRecords } from '#/core/records/paging';
+import type { ListViewingOrder } from '#/core/records/viewing';
+import type { RouteParams } from '#/core/routes';
+import type { ScreenVisit } from '#/core/screen';
+import { to } from '#/core/to';
+import { withLoading } from '#/core/withLoading';
+import { announceBooking } from '#/im/consult';
+import { showFail, showInfo, showSuccess } from '#/platform/dialogs';
+import { AgentCustomerService } from '#/services/api/AgentCustomerService';
+import { RealHouseService } from '#/services/api/RealHouseService';
+import { RoomService } from '#/services/api/RoomService';
+import { TakeLookOrderService } from '#/services/api/TakeLookOrderService';
+import { ViewLogService } from '#/services/api/ViewLogService';
+import { getChooseCityInfo } from '#/services/chosenCity';
+import { afterLogin, isLoggedIn } from '#/services/loginGuard';
+import { validNumber } from '#/services/text/inputChecks';
+import { isMobile, passes } from '#/ui/form/checks';
+import { ViewingTime } from './ViewingTime';
+
+const MOST_HOUSES = 5;
+const FIRST_LIST_AFTER_MS = 100;
+const FIVE = { page: 1, itemsPerPage: 5 };
+const PROMOTED_TAGS = ['特惠好房', '礼包房源', '必看好房'];
+
+/** A listed house has a `status` once it is sold. */
+export type ListedHouse = RealHouse & { status?: unknown };
+type Tab = 0 | 1;
+type Times = Pick<ListViewingOrder, 'appointStartDate' | 'appointEndDate' | 'openDay' | 'openDayInterva'>;
+
+/** A house of the order. The one that the booking starts from has no `key`, and stays. */
+interface Entry extends Pick<RealHouse, 'guid' | 'tradeType' | 'houseNo'> {
+  key?: string;
+}
+
+export class AppointmentHouseModel {
+  readonly house?: RealHouse;
+  readonly time: ViewingTime;
+  readonly list: Loader<PagedRecords<ListedHouse>>;
+  tab: Tab;
+  appointmentList: [Entry[], Entry[]];
+  customerMobile = nimStore.currentUserInfo.phone ?? '';
+  private readonly city = getChooseCityInfo();
+  private agent: Promise<Agent | undefined>;
+
+  constructor(
+    private readonly visit: ScreenVisit,
+    private readonly params: RouteParams['appointmentHouse'],
+  ) {
+    const house: RealHouse | undefined = isRecord(params.appoinitmentHouse) ? params.appoinitmentHouse : undefined;
+    this.house = house;
+    this.agent = this.loadAgent();
+    this.time = new ViewingTime(house);
+    this.tab = house ? 0 : 1;
+    this.appointmentList = [
+      house ? [{ guid: house.guid, tradeType: house.tradeTypeValue, houseNo: house.houseNo }] : [],
+      [],
+    ];
+    this.list = new Loader(visit, () => this.requestList(this.tab), { lazy: true });
+    makeModel(this);
+    visit.after(FIRST_LIST_AFTER_MS, this.list.reload);
+  }
+
+  get titles(): [string, string] {
+    return [this.house ? '同小区房源' : 'vu好房', '近2月浏览'];
+  }
+
+  get houses(): ListedHouse[] {
+    return this.list.value?.records?.slice(0, FIVE.itemsPerPage) ?? [];
+  }
+
+  /** The houses ticked in each tab. */
+  get ticked(): Entry[][] {
+    return this.appointmentList.map((entries) => entries.filter(({ key }) => key));
+  }
+
+  chooseTab(tab: Tab): void {
+    if (tab === this.tab) return;
+    this.tab = tab;
+    this.list.restart();
+  }
+
+  toggle(house: ListedHouse, position: number): void {
+    const guid = guidOf(house);
+    const entries = this.appointmentList[this.tab];
+    const others = entries.filter((entry) => !entry.key || entry.guid !== guid);
+    const tradeType = house.tradeTypeCode === RENT ? RENT : SALE;
+
+    // Unticking comes first: a house that was sold after its tick must be able to leave the order.
+    if (others.length < entries.length) this.setEntries(others);
+    else if (house.status) showInfo('房源已成交，请选择其他房源');
+    else if (this.appointmentList.flat().length >= MOST_HOUSES) showInfo('最多只能预约5套哦~');
+    else this.setEntries([...entries, { key: `${guid}${position}`, guid, tradeType, houseNo: house.houseNo }]);
+  }
+
+  typeMobile(typed: string): void {
+    this.customerMobile = validNumber(typed.trim());
+  }
+
+  submit(): void {
+    const wasGuest = !isLoggedIn();
+    afterLogin(() => {
+      if (wasGuest && !this.customerMobile) this.typeMobile(nimStore.currentUserInfo.phone ?? '');
+      return this.visit.onceForGood('book', this.checkAndBook);
+    });
+  }
+
+  private setEntries(entries: Entry[]): void {
+    const [first, second] = this.appointmentList;
+    this.appointmentList = this.tab === 0 ? [entries, second] : [first, entries];
+  }
+
+  private async checkAndBook(): Promise<boolean> {
+    if (!passes([isMobile(this.customerMobile)], 2)) return false;
+    const times = this.time.takeFields();
+    const hasHouses = this.appointmentList.flat().length > 0;
+    if (!hasHouses || !times) {
+      showInfo(hasHouses ? '请选择看房时间哦!' : '请选择预约房源哦!', 1.5);
+      return false;
+    }
+
+    const [error, booked] = await to(withLoading('预约提交中···', this.book(times), { seconds: 9 }));
+    if (error) {
+      showFail(error);
+      return false;
+    }
+    announceBooking(booked.agent, booked.orderGuid);
+    if (booked.isPhoneKnown) showSuccess('发起预约成功!', 1.5, () => this.visit.close());
+    else showInfo('预约已提交，联系电话未能告知经纪人', 2, () => this.visit.close());
+    return true;
+  }
+
+  /** Rejects with what the customer is to be told. */
+  private async book(times: Times) {
+    const { customerMobile } = this;
+    const entries = this.appointmentList.flat();
+    const agent = (await this.agent) ?? (await this.loadAgent());
+    if (!agent) throw { msg: '当前经纪人不存在' };
+
+    const [error, number] = await to(TakeLookOrderService.getOrderItemNo());
+    if (!number?.data) throw { msg: error?.msg || '创建订单失败！' };
+    const { data: orderGuid } = await ViewLogService.addListOrder({
+      orderItemNo: number.data,
+      orderType: 1,
+      chooseHouseVos: entries.filter((entry) => entry === entries.find(({ guid }) => guid === entry.guid)),
+      agentGuid: agent.guid,
+      agentName: agent.name,
+      type: 0,
+      ...times,
+    });
+    const isPhoneKnown =
+      customerMobile === nimStore.currentUserInfo.phone || (await addContact(orderGuid, customerMobile));
+    return { agent, orderGuid, isPhoneKnown };
+  }
+
+  private async loadAgent(): Promise<Agent | undefined> {
+    const [error, reply] = await to(AgentCustomerService.getAgentByGuid(this.params.agentGuid));
+    if (error) log.info('The agent for a booking was not loaded', error);
+    return reply?.data?.guid ? reply.data : undefined;
+  }
+
+  private async requestList(tab: Tab) {
+    const { house, params } = this;
+    const cityCode = (await this.city).city_code;
+    if (tab === 1) return ViewLogService.getRealHouseViewlog({ ...FIVE, cityCode });
+    if (!house)
+      return RealHouseService.listRealHouseV2({ ...FIVE, tradeType: SALE, sort: 0, cityCode, tags: PROMOTED_TAGS });
+    const { page, itemsPerPage } = FIVE;
+    return RealHouseService.getSameHouseByEstate(params.estateGuid, SALE, 0, 999_999, page, itemsPerPage, house.guid);
+  }
+}
+
+export const guidOf = (house: RealHouse) => house.houseGuid || house.guid;
+
+async function addContact(realHouseOrderGuid: string | undefined, customerMobile: string): Promise<boolean> {
+  const contact = { customerMobile, customerName: '客户自主添加', relation: '其他', realHouseOrderGuid };
+  const [error] = await RoomService.addOrderCustomer(contact);
+  if (error) log.warn('The contact of a booking was not added', error);
+  return !error;
+}

@@ -1,0 +1,71 @@
+import type { OpenTime } from '#/core/records/house';
+import { formatDateTime } from '#/services/dates';
+
+export interface Day {
+  /** "周一" */
+  day: string;
+  /** "YYYY-MM-DD", local. */
+  date: string;
+  /** The ISO weekday, "1" to "7". */
+  key: string;
+}
+
+export interface Slot {
+  label: string;
+  value: string;
+  key: string;
+  /** The hour from which it has passed. */
+  until: number;
+}
+
+const WHOLE_DAY: Slot = { label: '全天', value: '随时看房', key: '1', until: 12 };
+const EVENING: Slot = { label: '晚上', value: '18:00后', key: '3', until: 24 };
+const APPOINTMENT_TIME: readonly Slot[] = [
+  WHOLE_DAY,
+  { label: '上午', value: '12:00前', key: '1', until: 12 },
+  { label: '下午', value: '12:00--18:00', key: '2', until: 18 },
+  EVENING,
+];
+const SLOTS_A_DAY = 3;
+
+/** Today and the six days after it. */
+export function comingWeek(now: Date): Day[] {
+  return Array.from({ length: 7 }, (_, offset) => {
+    const date = daysAfter(now, offset);
+    return { day: `周${'日一二三四五六'[date.getDay()]}`, date: dateText(date), key: String(isoWeekday(date)) };
+  });
+}
+
+/** A house that names no days is open on all. */
+export function isOpenOn(day: Day, openDays: readonly OpenTime[]): boolean {
+  return openDays.length === 0 || openDays.some(({ key }) => String(key) === day.key);
+}
+
+export function offeredSlots(openSlots: readonly OpenTime[]): readonly Slot[] {
+  if (openSlots.length === 0) return APPOINTMENT_TIME;
+  return APPOINTMENT_TIME.filter((slot) => slot !== WHOLE_DAY || openSlots.length === SLOTS_A_DAY).filter((slot) =>
+    openSlots.some(({ key }) => String(key) === slot.key),
+  );
+}
+
+/** Also when midnight has come while the screen was open. */
+export function hasPassed(slot: Slot, { date }: Day, now: Date): boolean {
+  const today = dateText(now);
+  return date < today || (date === today && now.getHours() >= slot.until);
+}
+
+/** The fields of an order that say when. */
+export function timeFields({ day, date }: Day, slot: Slot, now: Date) {
+  const nextMonday = dateText(daysAfter(now, 8 - isoWeekday(now)));
+  const start = `${date} ${slot === EVENING ? '18:00' : '12:00'}`;
+  return {
+    appointStartDate: start,
+    appointEndDate: start,
+    openDay: `${date >= nextMonday ? '下' : '本'}${day}（${slot.value}）`,
+    openDayInterva: `${slot.label}（${slot.value}）`,
+  };
+}
+
+const isoWeekday = (date: Date) => date.getDay() || 7;
+const dateText = (date: Date) => formatDateTime(date, 'yyyy-MM-dd');
+const daysAfter = (date: Date, days: number) => new Date(date.getFullYear(), date.getMonth(), date.getDate() + days);

@@ -1,0 +1,36 @@
+import { HttpConfig } from '#/core/settings/HttpConfig';
+import { openScreens } from '#test/screens';
+import { scriptServer, settle } from '#test/scriptedServer';
+import { HouseMangeModel, NEW_HOMES, SECOND_HAND } from './HouseMange.model';
+
+const ten = Array.from({ length: 10 }, (_, i) => ({ guid: `${i}` }));
+
+async function open() {
+  const server = scriptServer();
+  const [orders, tours] = [server.hold(HttpConfig.GET_CUSTOMER_ORDER_GUID), server.hold(HttpConfig.VR_TAKE_LOOK_LOG)];
+  const page = new HouseMangeModel(openScreens().visit('houseMange'));
+  await settle();
+  return { page, orders, tours };
+}
+
+test('a new tab replaces the load under way and starts unfiltered', async () => {
+  const { page, orders } = await open();
+  await settle(() => page.chooseMainTab(NEW_HOMES));
+  await settle(() => page.chooseState(2));
+  await settle(() => page.chooseMainTab(SECOND_HAND));
+  await orders[2]?.answer({ records: ten });
+  expect(page.paging.rows).toEqual([]);
+  expect(orders.map(({ query }) => `${query.orderType} ${query.status}`)).toEqual(['1 -1', '2 -1', '2 2', '1 -1']);
+});
+
+test('the list stays the VR log until the drop-down closes', async () => {
+  const { page, orders, tours } = await open();
+  await settle(page.showVrLog);
+  await tours[0]?.answer(ten);
+  page.openDropDown();
+  await settle(page.paging.loadMore);
+  expect([page.holdsVrLog, tours.length, orders.length]).toEqual([true, 2, 1]);
+
+  await settle(page.reset);
+  expect([page.holdsVrLog, page.paging.rows, orders.length]).toEqual([false, [], 2]);
+});

@@ -1,0 +1,100 @@
+import { makeModel } from '#/core/model';
+import type { Agent } from '#/core/records/agent';
+import type { ViewingSummary, VrViewing } from '#/core/records/viewing';
+import type { ScreenVisit } from '#/core/screen';
+import { Constants } from '#/core/settings/Constants';
+import { TakeLookOrderService } from '#/services/api/TakeLookOrderService';
+import { type PageRequest, Paging } from '#/ui/paging';
+import { type FollowedCity, followChosenCity } from '#/ui/useChosenCity';
+
+/** The `orderType` of the two main tabs. */
+export const SECOND_HAND = 1;
+export const NEW_HOMES = 2;
+const ALL = -1;
+
+export const STATE_CHOICES = {
+  [SECOND_HAND]: [
+    { title: '全部', value: ALL },
+    { title: '待看房', value: 1 },
+    { title: '已看房', value: 2 },
+  ],
+  [NEW_HOMES]: [
+    { title: '全部', value: ALL },
+    { title: '未带看', value: 1 },
+    { title: '已带看', value: 2 },
+  ],
+};
+
+export type OrderType = keyof typeof STATE_CHOICES;
+
+export class HouseMangeModel {
+  orderType: OrderType = SECOND_HAND;
+  status = ALL;
+  isVrMarked = false;
+  /** What the list holds. It follows the marked tab only once the drop-down has closed. */
+  holdsVrLog = false;
+  isDropDownOpen = false;
+  agentToCall: Agent = {};
+  showAgent = false;
+  readonly paging: Paging<ViewingSummary & VrViewing>;
+  readonly chosen: FollowedCity;
+
+  constructor(visit: ScreenVisit) {
+    const itemsPerPage = Constants.ERP_ITEMS_PER_PAGE;
+    this.paging = new Paging(visit, { request: (page) => this.request(page), itemsPerPage, afterFailure: 'end' });
+    this.chosen = followChosenCity(visit, () => this.reset());
+    makeModel(this);
+  }
+
+  chooseMainTab(orderType: OrderType): void {
+    if (orderType === this.orderType) return;
+    this.orderType = orderType;
+    this.isVrMarked = false;
+    this.chooseState(ALL);
+  }
+
+  openDropDown(): void {
+    this.isVrMarked = false;
+    this.isDropDownOpen = true;
+  }
+
+  showVrLog(): void {
+    if (this.isVrMarked) return;
+    this.isVrMarked = true;
+    this.reset();
+  }
+
+  chooseState(status: number): void {
+    this.status = status;
+    this.reset();
+  }
+
+  reset(): void {
+    this.isDropDownOpen = false;
+    this.holdsVrLog = this.isVrMarked;
+    if (this.chosen.city) this.paging.restart();
+  }
+
+  offerCall({ agentMobile, agentName, agentGuid }: VrViewing): void {
+    this.agentToCall = { fixTel: agentMobile, name: agentName, guid: agentGuid };
+    this.showAgent = true;
+  }
+
+  closeCall(): void {
+    this.showAgent = false;
+  }
+
+  private request({ page, itemsPerPage }: PageRequest) {
+    const { orderType, status } = this;
+    const cityCode = this.chosen.city?.city_code;
+    return this.holdsVrLog
+      ? TakeLookOrderService.getVrTakeLookLog({ page, itemsPerPage, cityCode })
+      : TakeLookOrderService.getCostomerOrderByGuid({
+          orderType,
+          status,
+          pageIndex: page,
+          pageSize: itemsPerPage,
+          cityCode,
+        });
+  }
+}

@@ -1,0 +1,69 @@
+import { Loader } from '#/core/loader';
+import { log } from '#/core/log';
+import { makeModel } from '#/core/model';
+import { jump } from '#/core/navigation';
+import type { ScreenVisit } from '#/core/screen';
+import { showInfo, showSuccess } from '#/platform/dialogs';
+import { TakeLookOrderService } from '#/services/api/TakeLookOrderService';
+import { getChooseCityInfo } from '#/services/chosenCity';
+import { submit } from '#/ui/form/submit';
+import { toggled } from '#/ui/form/toggled';
+
+export const TAGS = ['思路清晰', '讲解到位', '表达明确', '认真细致', '普通话标准'];
+const GOOD = '哎哟，不错哟！';
+/** By score. */
+const GRADES = ['', '一般', GOOD, GOOD, GOOD, '非常棒！'];
+
+export class ReservationCommentModel {
+  score = 0;
+  chosenTags: string[] = [];
+  remark = '';
+  /** Whether the customer has given their VIP information. Nothing on this screen depends on it. */
+  readonly isComplete: Loader<boolean>;
+  private cityCode?: string = undefined;
+
+  constructor(
+    private readonly visit: ScreenVisit,
+    private readonly orderGuid = '',
+  ) {
+    this.isComplete = new Loader(visit, () => TakeLookOrderService.isComplete());
+    makeModel(this);
+    getChooseCityInfo().then(({ city_code }) => this.setCity(city_code));
+  }
+
+  get grade(): string {
+    return GRADES[this.score] ?? '';
+  }
+
+  /** The highest filled star goes out again, but never the first. */
+  tapStar(star: number): void {
+    this.score = star === this.score ? Math.max(star - 1, 1) : star;
+  }
+
+  choose(tag: string): void {
+    this.chosenTags = toggled(this.chosenTags, tag, TAGS);
+  }
+
+  write(remark: string): void {
+    this.remark = remark;
+  }
+
+  async submit(): Promise<void> {
+    const { visit, orderGuid, score, chosenTags, remark, cityCode } = this;
+    if (score === 0) return void showInfo('请先选择一个分数哦 :)', 1);
+    const marks = chosenTags.length > 0 ? JSON.stringify(chosenTags) : null;
+
+    await visit.onceForGood('rate', async () => {
+      const request = TakeLookOrderService.orderScoring({ orderGuid, score, marks, remark, cityCode });
+      const onRefused = (failure: unknown) => log.info('A viewing was not rated', failure);
+      if (!(await submit('提交中···', request, { seconds: 10, mask: true, visit, onRefused }))) return false;
+      if (visit.isFront) jump('homePage');
+      showSuccess('评价成功', 1);
+      return true;
+    });
+  }
+
+  private setCity(cityCode: string | undefined): void {
+    this.cityCode = cityCode;
+  }
+}

@@ -1,0 +1,111 @@
+import { observer } from 'mobx-react-lite';
+import { useRef } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { jump, push } from '#/core/navigation';
+import type { RouteParams } from '#/core/routes';
+import { useModel } from '#/core/screen';
+import { PlayPhone } from '#/ui/agent/PlayPhone';
+import { EstateItem } from '#/ui/estate/listKit';
+import { HouseItem } from '#/ui/house/listKit';
+import { PageList, type PageListHandle } from '#/ui/list/PageList';
+import { PageHeader } from '#/ui/page/PageHeader';
+import { EmptyPicture } from '#/ui/page/RenderEmpty';
+import { RenderRoot, SafeBottom } from '#/ui/page/RenderRoot';
+import { SkeletonList } from '#/ui/page/Skeleton';
+import { CColor } from '#/ui/style';
+import { TapArea } from '#/ui/Tap';
+import { AgentHead, FootBar, FootButton, Heading, InfoLine, openEntrust, PillButton } from '../parts';
+import { HouseScheduleDetailModel, type Schedule } from './HouseScheduleDetail.model';
+
+export default observer(function HouseScheduleDetailScreen({
+  orderGuid,
+  entrustUrl,
+}: RouteParams['houseScheduleDetail']) {
+  const page = useModel((visit) => new HouseScheduleDetailModel(visit, orderGuid));
+  const list = useRef<PageListHandle>(null);
+  const order = page.order.value;
+
+  async function pull() {
+    list.current?.setRefreshing();
+    await page.order.reload();
+    list.current?.setRefreshDone();
+  }
+
+  return (
+    <RenderRoot>
+      <PageHeader title="看房日程详情" />
+      {order ? (
+        <PageList
+          isLoaded
+          data={page.rows}
+          onRef={(handle) => (list.current = handle)}
+          onRefresh={pull}
+          header={<Head order={order} finishTime={page.finishTime} onCall={() => page.setShowAgent(true)} />}
+          showEmptyComponent={<AllSold />}
+          showFooterComponent={null}
+          renderItem={({ item }) =>
+            order.houseVos?.length ? (
+              <HouseItem item={item} status={item.finishStatus ? '已带看' : '未带看'} />
+            ) : (
+              <EstateItem item={item} />
+            )
+          }
+        />
+      ) : (
+        <SkeletonList />
+      )}
+      {!!order && !!entrustUrl && (
+        <FootBar>
+          <FootButton text="查看委托" onPress={() => openEntrust(entrustUrl)} />
+        </FootBar>
+      )}
+      <SafeBottom />
+      <PlayPhone agent={order?.agent} showAgent={page.showAgent} onClose={() => page.setShowAgent(false)} />
+    </RenderRoot>
+  );
+});
+
+function Head({ order, finishTime, onCall }: { order: Schedule; finishTime?: string; onCall: () => void }) {
+  const { statusDesc, agent } = order;
+  return (
+    <>
+      {!!statusDesc && (
+        <View style={styles.band}>
+          <Heading text={statusDesc} />
+          {!!finishTime && <InfoLine text={`带看完成时间: ${finishTime}`} />}
+        </View>
+      )}
+      {!!agent?.guid && (
+        <TapArea
+          label={`${agent.name ?? ''}的店铺`}
+          onPress={() => push('agentDetail', { guid: agent.guid })}
+          style={styles.band}
+        >
+          <AgentHead agent={agent}>
+            <PillButton text="联系TA" onPress={onCall} />
+          </AgentHead>
+          <View style={styles.lines}>
+            <InfoLine text={`综合评分:${agent.score || '--'}   服务人数:${agent.servingCustomer || '--'}`} />
+            <InfoLine text={`约看时间: ${order.appointDate || '--'}`} />
+            <InfoLine text={`约看地点: ${order.address || '--'}`} />
+          </View>
+        </TapArea>
+      )}
+    </>
+  );
+}
+
+function AllSold() {
+  return (
+    <View style={styles.empty}>
+      <EmptyPicture text="房源已被他人成交~要不要看看其他房源~" />
+      <PillButton text="查看其它房源" isFilled onPress={() => jump('homePage')} />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  band: { gap: 6, padding: 15, borderBottomWidth: 10, borderBottomColor: CColor.CommonBackground },
+  lines: { gap: 3, marginTop: 4 },
+  empty: { alignItems: 'center', gap: 18, paddingVertical: 24 },
+});

@@ -1,0 +1,26 @@
+import { RENT } from '#/core/records/house';
+import type { ViewingStop } from '#/core/records/viewing';
+
+const WAN = 10_000;
+
+/** A stop as the shared rows take it: named by its house, a sale price in 万, a rent as `rentPrice`. */
+export function viewingRow<Stop extends ViewingStop>(stop: Stop): Stop {
+  const { price, square, unitPrice } = stop;
+  const row = { ...stop, guid: stop.houseGuid || stop.guid, buildingArea: square, square: undefined };
+  if (stop.tradeType === RENT) return { ...row, price: undefined, unitPrice: undefined, rentPrice: price };
+  return {
+    ...row,
+    price: price && price >= WAN ? Math.trunc(price / WAN) : price,
+    unitPrice: unitPrice || (price && square ? Math.trunc(price / square) : undefined),
+  };
+}
+
+/** The houses of an order or, when it has none, its projects. */
+export function stopsOf(order: { houseVos?: ViewingStop[]; estateVos?: ViewingStop[] }): ViewingStop[] {
+  return order.houseVos?.length ? order.houseVos : (order.estateVos ?? []);
+}
+
+/** How the server wants the viewed stops named: each guid followed by a comma. */
+export function itemGuidText(guids: readonly (string | undefined)[]): string {
+  return guids.map((guid) => `${guid},`).join('');
+}
