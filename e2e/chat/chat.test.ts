@@ -104,40 +104,44 @@ test('a long conversation opens at its end and is read back to its first message
 });
 
 test('an older page leaves the view where the customer reads', async ({ app }) => {
-  await app.control('im/say', { text: '刚上了一套', times: 60 });
-  const { button } = await openChat(app, /刚上了一套/);
+  for (let no = 1; no <= 60; no++) await app.control('im/say', { text: `第${no}套` });
+  const { button } = await openChat(app, /第60套/);
   await button('云端历史记录').click();
   const history = app.screen('cloudHistoryMsg');
-  const messages = history.getByTestId('peers-message');
+  const message = (no: number) => history.getByText(`第${no}套`, { exact: true });
   const older = history.getByRole('button', { name: '刷新' });
-  await expect(messages.last()).toBeInViewport();
+  await expect(message(60)).toBeInViewport();
+  await app.settle();
   await expect(async () => {
     await history.getByTestId('messages').evaluate((list) => list.scrollBy(0, -600));
     await expect(older).toBeInViewport({ ratio: 1, timeout: 50 });
   }).toPass({ intervals: [50] });
+  await app.settle();
 
-  const held = await messages.count();
-  const oldest = await messages.first().elementHandle();
-  const place = await oldest?.boundingBox();
+  const texts = await history.getByText(/^第\d+套$/).allTextContents();
+  const oldest = Math.min(...texts.map((text) => Number.parseInt(text.slice(1), 10)));
+  const place = await message(oldest).boundingBox();
   await older.click();
-  await expect.poll(() => messages.count()).toBeGreaterThan(held);
-  expect((await oldest?.boundingBox())?.y).toBeCloseTo(place?.y ?? Number.NaN, -1);
+  await expect(message(oldest - 1)).toBeAttached();
+  await expect.poll(async () => (await message(oldest).boundingBox())?.y).toBeCloseTo(place?.y ?? Number.NaN, -1);
 });
 
 test('a new message does not shove the rows that the customer reads before the list goes to it', async ({ app }) => {
-  await app.control('im/say', { text: '刚上了一套', times: 30 });
-  const { chat } = await openChat(app, /刚上了一套/);
+  for (let no = 1; no <= 30; no++) await app.control('im/say', { text: `第${no}套` });
+  const { chat } = await openChat(app, /第30套/);
   await app.settle();
   const list = chat.getByTestId('messages');
   await list.evaluate((list) => list.scrollBy(0, -400));
+  await app.settle();
 
-  const row = await chat.getByTestId('peers-message').last().elementHandle();
+  const row = await chat.getByText('第20套').elementHandle();
   const watch = await list.evaluateHandle((list, row) => {
     const top = () => row?.getBoundingClientRect().top ?? Number.NaN;
     const before = top();
+    const height = list.scrollHeight;
     const shift = new Promise<number>((resolve) => {
-      const watcher = new MutationObserver(() => list.textContent?.includes('还有一套') && resolve(top() - before));
-      watcher.observe(list, { childList: true, subtree: true });
+      const watcher = new MutationObserver(() => list.scrollHeight > height && resolve(top() - before));
+      watcher.observe(list, { attributes: true, childList: true, subtree: true });
     });
     return { shift };
   }, row);

@@ -5,6 +5,8 @@ const LIST_PATH = '/realhouse/page/v2';
 
 async function openList(app: AppDriver) {
   await app.start();
+  // The home tab asks the same path, and must have done so before the counting begins.
+  await expect(app.button('homePage', /\d室/)).toBeAttached();
   await app.settle();
   const queries: { page: number; room?: unknown[] }[] = [];
   app.page.on('request', (request) => request.url().includes(LIST_PATH) && queries.push(request.postDataJSON()));

@@ -2,10 +2,8 @@ import { useEffect } from 'react';
 import { dismissCoinReminder } from '#/core/coinReminder';
 import { attachScreenTree, canGoBack, pop, reportNavigation, type ScreenTree } from '#/core/navigation';
 import { backKey } from '#/platform/backKey';
-import { backstage } from '#/platform/backstage';
-import { FailureBoundary } from './FailureBoundary';
 import { fetchLikelyScreens } from './likelyScreens';
-import { ScreenStack } from './stack/ScreenStack';
+import { ScreenStack } from './ScreenStack';
 
 /** The one tree of all screens: the tabs, and every other screen in a stack above them. */
 export function AppRouter() {
@@ -18,14 +16,7 @@ export function AppRouter() {
     };
   }, []);
 
-  return (
-    <>
-      <ScreenStack onReady={onReady} onChange={onChange} />
-      <FailureBoundary quiet>
-        <backstage.Stage />
-      </FailureBoundary>
-    </>
-  );
+  return <ScreenStack onReady={onReady} onChange={onChange} />;
 }
 
 function onReady(tree: ScreenTree): void {

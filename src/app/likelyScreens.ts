@@ -1,9 +1,7 @@
 import { on } from '#/core/events';
 import type { RouteKey } from '#/core/routes';
 import { to } from '#/core/to';
-import { backstage } from '#/platform/backstage';
 import { fetchScreen } from './ScreenHost';
-import { screens } from './screens';
 
 /** Where customers go from the home tab, the most usual first. */
 const LIKELY: RouteKey[] = [
@@ -35,10 +33,5 @@ export function fetchLikelyScreens(): () => void {
 
 /** What fails here is fetched when its screen opens. */
 async function fetchAll(): Promise<void> {
-  for (const key of LIKELY) await to(fetchScreen(key).then(() => rehearse(key)));
-}
-
-async function rehearse(key: RouteKey): Promise<void> {
-  const code = await screens[key]?.();
-  if (code?.rehearsal) backstage.rehearse(code.rehearsal);
+  for (const key of LIKELY) await to(fetchScreen(key));
 }

@@ -1,6 +1,6 @@
-import { View } from 'react-native';
+import type { CSSProperties } from 'react';
+import { StyleSheet, View } from 'react-native';
 import type { ImageViewProps } from './imageView';
-import { browserStyles, lookOf } from './light/element';
 
 /** The browser's own picture. Expo's measures its frame at every redraw, which lays out the whole page each time. */
 export function ImageView(props: ImageViewProps) {
@@ -20,7 +20,7 @@ export function ImageView(props: ImageViewProps) {
           src={address}
           alt={label ?? ''}
           draggable={false}
-          className={lookOf([styles.picture, styles[fit], contentPosition && styles[contentPosition]])[0]}
+          style={{ ...FILL_FRAME, objectFit: fit, objectPosition: contentPosition }}
           onLoad={onLoad && (({ currentTarget }) => onLoad(sizeOf(currentTarget)))}
           onError={({ currentTarget }) => {
             // Or the browser would draw its sign for a broken picture.
@@ -39,13 +39,8 @@ export function prefetchPictures(addresses: string[]): void {
 
 const sizeOf = (image: HTMLImageElement) => ({ width: image.naturalWidth, height: image.naturalHeight });
 
-const styles = browserStyles({
+const FILL_FRAME: CSSProperties = { position: 'absolute', top: 0, left: 0, width: '100%', height: '100%' };
+
+const styles = StyleSheet.create({
   frame: { overflow: 'hidden' },
-  picture: { position: 'absolute', top: 0, left: 0, width: '100%', height: '100%' },
-  cover: { objectFit: 'cover' },
-  contain: { objectFit: 'contain' },
-  fill: { objectFit: 'fill' },
-  top: { objectPosition: 'top' },
-  center: { objectPosition: 'center' },
-  bottom: { objectPosition: 'bottom' },
 });

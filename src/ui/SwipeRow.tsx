@@ -1,7 +1,11 @@
-import { type ReactNode, useEffect, useState } from 'react';
-import { Animated, PanResponder, Pressable, StyleSheet, View } from 'react-native';
+import { type ReactNode, useEffect, useMemo, useState } from 'react';
+import { Pressable, StyleSheet } from 'react-native';
+import { Gesture } from 'react-native-gesture-handler';
+import Animated, { clamp, useAnimatedStyle, useSharedValue, withTiming } from 'react-native-reanimated';
+import { scheduleOnRN } from 'react-native-worklets';
 import { ISANDROID, ISIOS } from '#/platform/device';
 import { showAlert } from '#/platform/dialogs';
+import { DragArea } from './DragArea';
 import { Icon } from './Icon';
 import { CColor, CFlex } from './style';
 import { Tap } from './Tap';
@@ -10,6 +14,9 @@ import { Text } from './Text';
 const ACTION_WIDTH = 88;
 /** How far a finger goes sideways before the row takes it from the list. */
 const SLACK = 10;
+const SLIDE = { duration: 160 };
+/** A flick counts for as far as it would carry in so many seconds. */
+const CARRY = 0.1;
 const IS_PHONE = ISIOS || ISANDROID;
 
 interface Props {
@@ -25,9 +32,7 @@ interface Props {
 
 /** A row that uncovers one action when swiped to the left. In a browser a button in its corner does the same. */
 export function SwipeRow({ record, action, question, onAction, children }: Props) {
-  const [isOpen, setIsOpen] = useState(false);
-  const [slide] = useState(() => createSlide(setIsOpen));
-  useEffect(() => slide.snapShut(), [record]);
+  const { isOpen, ...slide } = useSlide(record);
 
   function act() {
     slide.settle(false);
@@ -39,13 +44,14 @@ export function SwipeRow({ record, action, question, onAction, children }: Props
   }
 
   return (
-    <View
+    <DragArea
+      gesture={slide.gesture}
+      touchAction="pan-y"
       style={styles.frame}
       accessibilityActions={[{ name: 'act', label: action }]}
       onAccessibilityAction={act}
-      {...slide.handlers}
     >
-      <Animated.View style={[styles.row, { transform: [{ translateX: slide.offset }] }]}>
+      <Animated.View style={[styles.row, slide.style]}>
         {children}
         {isOpen && (
           <Pressable
@@ -64,42 +70,38 @@ export function SwipeRow({ record, action, question, onAction, children }: Props
           <Text style={styles.actionText}>{action}</Text>
         </Tap>
       </Animated.View>
-    </View>
+    </DragArea>
   );
 }
 
-function createSlide(onSettle: (isOpen: boolean) => void) {
-  const offset = new Animated.Value(0);
-  let rest = 0;
+function useSlide(record: unknown) {
+  const [isOpen, setIsOpen] = useState(false);
+  const offset = useSharedValue(0);
+  useEffect(() => {
+    setIsOpen(false);
+    offset.set(0);
+  }, [record, offset]);
 
-  function settle(open: boolean) {
-    rest = open ? -ACTION_WIDTH : 0;
-    onSettle(open);
-    Animated.timing(offset, { toValue: rest, duration: 160, useNativeDriver: IS_PHONE }).start();
-  }
+  const moves = useMemo(() => {
+    function settle(open: boolean) {
+      'worklet';
+      offset.set(withTiming(open ? -ACTION_WIDTH : 0, SLIDE));
+      scheduleOnRN(setIsOpen, open);
+    }
+    const gesture = Gesture.Pan()
+      .activeOffsetX([-SLACK, SLACK])
+      .failOffsetY([-SLACK, SLACK])
+      .onChange(({ changeX }) => offset.set(clamp(offset.get() + changeX, -ACTION_WIDTH, 0)))
+      .onEnd(({ velocityX }) => settle(offset.get() + velocityX * CARRY < -ACTION_WIDTH / 2));
+    return { settle, gesture };
+  }, [offset]);
 
-  function snapShut() {
-    rest = 0;
-    onSettle(false);
-    offset.setValue(0);
-  }
-
-  const { panHandlers } = PanResponder.create({
-    onMoveShouldSetPanResponderCapture: (_, { dx, dy }) => Math.abs(dx) > SLACK && Math.abs(dx) > 2 * Math.abs(dy),
-    // Covers the row at once: a mouse that is let go over it would otherwise click it.
-    onPanResponderGrant: () => onSettle(true),
-    onPanResponderTerminationRequest: () => false,
-    onPanResponderMove: (_, { dx }) => offset.setValue(Math.max(-ACTION_WIDTH, Math.min(0, rest + dx))),
-    // A flick counts for as far as it would carry.
-    onPanResponderRelease: (_, { dx, vx }) => settle(rest + dx + vx * 100 < -ACTION_WIDTH / 2),
-    onPanResponderTerminate: () => settle(rest < 0),
-  });
-
-  return { offset, settle, snapShut, handlers: panHandlers };
+  const style = useAnimatedStyle(() => ({ transform: [{ translateX: offset.get() }] }));
+  return { isOpen, style, ...moves };
 }
 
 const styles = StyleSheet.create({
-  frame: { overflow: 'hidden', userSelect: 'none' },
+  frame: { overflow: 'hidden' },
   row: { backgroundColor: CColor.CommonWhite },
   more: { ...CFlex.cc, position: 'absolute', right: 4, bottom: 0, width: 44, height: 36 },
   action: {

@@ -46,6 +46,11 @@ jest.mock('expo-audio', () => ({
   createAudioPlayer: () => ({ addListener: () => ({ remove() {} }), play() {}, pause() {}, remove() {}, release() {} }),
 }));
 
+jest.mock('expo-video', () => {
+  const player = { addListener: () => ({ remove() {} }), play() {}, pause() {} };
+  return { useVideoPlayer: () => player, VideoView: 'VideoView' };
+});
+
 jest.mock('expo/dom/internal', () => ({ WebView: 'DomWebView' }));
 jest.mock('react-native-webview', () => ({ WebView: 'WebView' }));
 

@@ -1,5 +1,5 @@
 import type { ScreenVisit, Stop } from '#/core/screen';
-import type { ChatListHandle } from '#/platform/chatList';
+import type { ChatListHandle } from './ChatList';
 
 const SCROLL_AFTER_MS = 200;
 

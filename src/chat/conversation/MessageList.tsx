@@ -3,12 +3,12 @@ import { memo, useCallback, useMemo, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { nimStore } from '#/core/nimStore';
 import type { ChatMessage, ChatSession } from '#/im/chatRecords';
-import { ChatList } from '#/platform/chatList';
 import { scrolling } from '#/platform/scrolling';
 import { formatDate } from '#/services/dates';
 import { RefreshButton } from '#/ui/list/RefreshButton';
 import { type BubbleHost, BubbleHostContext } from '../bubbles/bubbleHost';
 import { ChatLeft, ChatRight } from '../bubbles/messageRows';
+import { ChatList } from './ChatList';
 import type { ListScroll } from './ListScroll';
 import { type Row, rowsOf } from './rows';
 
@@ -31,7 +31,11 @@ export const MessageList = observer(function MessageList({ conversation }: { con
   const { accountGuid = '', avatar } = nimStore.currentUserInfo;
   const peer = agentInfo?.agentAccountGuid ?? '';
   const { first, reachBack } = useNewest(messages);
-  const rows = useMemo(() => rowsOf(messages, peer, accountGuid, first), [messages, peer, accountGuid, first]);
+  const pageStarts = usePageStarts(messages);
+  const rows = useMemo(
+    () => rowsOf(messages, peer, accountGuid, first, pageStarts),
+    [messages, peer, accountGuid, first, pageStarts],
+  );
   const holdList = useCallback((list: ListScroll['list']) => void Object.assign(scroll, { list }), [scroll]);
 
   const older = (
@@ -72,6 +76,14 @@ function useNewest(messages: readonly ChatMessage[]) {
   const [since, setSince] = useState(() => stretchBefore(messages.length));
   const first = messages.findLastIndex(({ time }) => time < since) + 1;
   return { first, reachBack: () => setSince(stretchBefore(first)) };
+}
+
+/** The messages that have been the oldest one. Were an older page to take their time away, the rows would jump. */
+function usePageStarts(messages: readonly ChatMessage[]): readonly string[] {
+  const [guids, setGuids] = useState<string[]>([]);
+  const oldest = messages[0]?.guid;
+  if (oldest && !guids.includes(oldest)) setGuids([...guids, oldest]);
+  return guids;
 }
 
 const MessageRow = memo(function MessageRow(row: Row & { agentInfo: ChatSession; customerAvatar?: string }) {

@@ -4,12 +4,12 @@ import { SALE } from '#/core/records/house';
 import type { RouteParams } from '#/core/routes';
 import { useModel } from '#/core/screen';
 import { FilteredList } from '#/ui/filter/FilteredList';
+import { cardGrid } from '#/ui/list/cardGrid';
 import { drawMixedRow } from '#/ui/list/doGroupList';
 import { RedEnvelopeFloat } from '#/ui/list/floating/RedEnvelopeFloat';
 import { RenderRoot } from '#/ui/page/RenderRoot';
+import { MessageButton, SearchEntry, TopBar } from '#/ui/page/topBar';
 import { CColor } from '#/ui/style';
-import { houseGrid } from '../lists/houseGrid';
-import { MessageButton, SearchEntry, TopBar } from '../lists/topBar';
 import { BuyerEntries } from './BuyerEntries';
 import { SellHouseListModel } from './SellHouseList.model';
 
@@ -24,7 +24,7 @@ export default observer(function SellHouseList(params: RouteParams['sellHouseLis
         <MessageButton />
       </TopBar>
       <FilteredList
-        {...houseGrid(list)}
+        {...cardGrid(list)}
         above={<BuyerEntries page={page} />}
         bar={list.filter.barProps}
         header={<View style={styles.gap} />}

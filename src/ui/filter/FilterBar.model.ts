@@ -1,5 +1,5 @@
 import { observable, reaction, runInAction } from 'mobx';
-import { letRequestsLeaveFirst, type ScreenVisit } from '#/core/screen';
+import type { ScreenVisit } from '#/core/screen';
 import { showInfo } from '#/platform/dialogs';
 import { priceRegexp } from '#/services/text/inputChecks';
 import {
@@ -114,7 +114,6 @@ export class FilterBarModel {
       showInfo(`最多只能选择${item.max}个标签哦!`);
       return;
     }
-    letRequestsLeaveFirst();
     this.change(item, { value: toggled(chosen, option) });
     this.search();
   }
@@ -129,7 +128,6 @@ export class FilterBarModel {
   }
 
   confirm(origin?: 'region'): void {
-    letRequestsLeaveFirst();
     this.close();
     this.search(origin);
   }

@@ -31,10 +31,7 @@ async function drawBar(
 }
 
 function tap(...texts: string[]) {
-  for (const text of texts) {
-    fireEvent.press(screen.getByText(text));
-    act(() => jest.advanceTimersByTime(0));
-  }
+  for (const text of texts) fireEvent.press(screen.getByText(text));
 }
 
 const type = (label: string, text: string) => fireEvent.changeText(screen.getByLabelText(label), text);

@@ -64,7 +64,7 @@ export function FilterBar(props: FilterBarProps) {
 }
 
 /** The entries once more, above the panel that is open. */
-export function FilterSheet({ bar, ...colors }: ComponentProps<typeof EntryRow>) {
+function FilterSheet({ bar, ...colors }: ComponentProps<typeof EntryRow>) {
   const toast = useRef<MessageToastHandle>(null);
   bar.onBadPrice = () => toast.current?.show();
   const position = bar.items.findIndex((item) => item.visable);

@@ -1,13 +1,16 @@
-import { useEffect, useRef, useState } from 'react';
-import { Animated, type GestureResponderEvent, Platform, StyleSheet, View, type ViewStyle } from 'react-native';
+import { useEffect, useMemo, useState, type WheelEvent } from 'react';
+import { type LayoutChangeEvent, Pressable, StyleSheet } from 'react-native';
+import { Gesture } from 'react-native-gesture-handler';
+import Animated, { useAnimatedStyle, useSharedValue, withTiming } from 'react-native-reanimated';
+import { scheduleOnRN } from 'react-native-worklets';
+import { DragArea } from '../DragArea';
 import { Picture, type PictureSource } from '../Picture';
 import { keptInFrame, type Point, type Size, WHOLE, type Zoom, zoomed } from './zoom';
 
-const DOUBLE_TAP_MS = 300;
 const DOUBLE_TAP_SCALE = 2.5;
+const GLIDE = { duration: 200 };
 /** A finger that moves less than this has tapped. */
 const TAP_REACH = 8;
-const MEASURES = ['x', 'y', 'scale'] as const;
 
 interface Props {
   source: PictureSource;
@@ -21,137 +24,108 @@ interface Props {
 
 /** Fills its parent. Two fingers or the mouse wheel enlarge it; one finger then moves it instead of a pager around it. */
 export function ZoomablePicture({ source, fallback, label = '图片', isShown = true, onPress }: Props) {
-  const [fingers] = useState(() => new ZoomGesture());
-  const frame = useRef<View>(null);
+  const zoom = useZoom(!onPress);
   useEffect(() => {
-    if (!isShown) fingers.glideTo(WHOLE);
-  }, [isShown, fingers]);
-  const measure = () => frame.current?.measureInWindow(fingers.placeFrame);
-
-  function onRelease(event: GestureResponderEvent) {
-    const tapped = fingers.letGo();
-    if (!tapped) return;
-    if (!onPress) return fingers.tap(tapped);
-    // A browser would follow the touch with a click on whatever lies there once the picture has gone.
-    event.preventDefault();
-    onPress();
-  }
+    if (!isShown) zoom.glideTo(WHOLE);
+  }, [isShown, zoom.glideTo]);
 
   return (
-    <View
-      ref={frame}
-      accessible
-      role="img"
-      aria-label={label}
-      onAccessibilityTap={onPress}
-      onLayout={measure}
-      {...{ onWheel: fingers.turnWheel }}
-      style={styles.frame}
-      onStartShouldSetResponder={() => true}
-      onResponderGrant={measure}
-      onResponderStart={fingers.takeHold}
-      onResponderEnd={fingers.takeHold}
-      onResponderMove={fingers.move}
-      onResponderRelease={onRelease}
-      onResponderTerminationRequest={fingers.mayTurnPage}
-    >
-      <Animated.View style={[styles.fill, { transform: fingers.transform }]}>
-        <Picture
-          source={source}
-          fallback={fallback}
-          photo={false}
-          onLoad={(size) => fingers.setPicture(size)}
-          style={styles.fill}
-        />
-      </Animated.View>
-    </View>
+    <DragArea gesture={zoom.gesture} style={styles.frame} onLayout={zoom.measure} {...{ onWheel: zoom.turnWheel }}>
+      <Pressable
+        role="img"
+        aria-label={label}
+        tabIndex={onPress ? 0 : -1}
+        onPress={onPress}
+        style={StyleSheet.absoluteFill}
+      >
+        <Animated.View
+          // The pager asks before it takes a touch over.
+          onStartShouldSetResponder={() => !onPress}
+          onResponderTerminationRequest={() => !zoom.isEnlarged}
+          style={[styles.fill, zoom.style]}
+        >
+          <Picture source={source} fallback={fallback} photo={false} onLoad={zoom.setPicture} style={styles.fill} />
+        </Animated.View>
+      </Pressable>
+    </DragArea>
   );
 }
 
-/** The point between the fingers, and how far they are apart (0 for one finger). */
-type Grip = Point & { spread: number };
+function useZoom(takesDoubleTap: boolean) {
+  const [isEnlarged, setIsEnlarged] = useState(false);
+  const zoom = useSharedValue({ ...WHOLE });
+  const frame = useSharedValue<Size>({ width: 1, height: 1 });
+  const picture = useSharedValue<Size | undefined>(undefined);
+  const focus = useSharedValue<Point>({ x: 0, y: 0 });
 
-class ZoomGesture {
-  private readonly values = { x: new Animated.Value(0), y: new Animated.Value(0), scale: new Animated.Value(1) };
-  readonly transform = [{ translateX: this.values.x }, { translateY: this.values.y }, { scale: this.values.scale }];
-  private zoom = WHOLE;
-  private frame = { x: 0, y: 0, width: 1, height: 1 };
-  private picture?: Size;
-  private hold?: { grip: Grip; zoom: Zoom };
-  private isTap = false;
-  private lastTapAt = 0;
-
-  placeFrame = (x: number, y: number, width: number, height: number) => {
-    this.frame = { x, y, width, height };
-  };
-
-  setPicture(size: Size) {
-    if (size.width > 0 && size.height > 0) this.picture = size;
-  }
-
-  /** A finger has come or gone: the rest of the gesture counts from here. */
-  takeHold = (event: GestureResponderEvent) => {
-    const grip = gripOf(event);
-    if (!grip) return;
-    this.isTap = grip.spread === 0 && !this.hold?.grip.spread;
-    this.hold = { grip, zoom: this.zoom };
-  };
-
-  move = (event: GestureResponderEvent) => {
-    const now = gripOf(event);
-    if (!now || !this.hold) return;
-    const { grip, zoom } = this.hold;
-    if (Math.hypot(now.x - grip.x, now.y - grip.y) > TAP_REACH) this.isTap = false;
-    const factor = grip.spread && now.spread ? now.spread / grip.spread : 1;
-    this.show(this.changed(zoom, grip, now, factor));
-  };
-
-  turnWheel = ({ pageX: x, pageY: y, deltaY }: { pageX: number; pageY: number; deltaY: number }) => {
-    this.show(this.changed(this.zoom, { x, y }, { x, y }, Math.exp(-deltaY / 400)));
-  };
-
-  /** Gives the spot, if the gesture was a tap. */
-  letGo(): Point | undefined {
-    const spot = this.hold?.grip;
-    this.hold = undefined;
-    return this.isTap ? spot : undefined;
-  }
-
-  tap(spot: Point) {
-    const isSecond = Date.now() - this.lastTapAt < DOUBLE_TAP_MS;
-    this.lastTapAt = isSecond ? 0 : Date.now();
-    if (isSecond) this.glideTo(this.zoom.scale > 1 ? WHOLE : this.changed(WHOLE, spot, spot, DOUBLE_TAP_SCALE));
-  }
-
-  mayTurnPage = () => this.zoom.scale === 1 && !this.hold?.grip.spread;
-
-  glideTo(zoom: Zoom) {
-    this.zoom = zoom;
-    for (const key of MEASURES) {
-      Animated.timing(this.values[key], { toValue: zoom[key], duration: 200, useNativeDriver: false }).start();
+  const moves = useMemo(() => {
+    /** The points count from the frame's upper left corner. */
+    function changed(from: Point, to: Point, factor: number): Zoom {
+      'worklet';
+      const size = frame.get();
+      const fromMiddle = ({ x, y }: Point) => ({ x: x - size.width / 2, y: y - size.height / 2 });
+      return keptInFrame(zoomed(zoom.get(), fromMiddle(from), fromMiddle(to), factor), size, picture.get() ?? size);
     }
+    function glideTo({ x, y, scale }: Zoom) {
+      'worklet';
+      zoom.set(withTiming({ x, y, scale }, GLIDE));
+      scheduleOnRN(setIsEnlarged, scale > 1);
+    }
+    return { changed, glideTo };
+  }, [zoom, frame, picture]);
+  const { changed, glideTo } = moves;
+
+  const gesture = useMemo(() => {
+    const pinch = Gesture.Pinch()
+      .onStart(({ focalX, focalY }) => {
+        focus.set({ x: focalX, y: focalY });
+        scheduleOnRN(setIsEnlarged, true);
+      })
+      .onChange(({ focalX, focalY, scaleChange, numberOfPointers }) => {
+        // When one finger lifts, the focus jumps to the other.
+        if (numberOfPointers < 2) return;
+        zoom.set(changed(focus.get(), { x: focalX, y: focalY }, scaleChange));
+        focus.set({ x: focalX, y: focalY });
+      })
+      .onEnd(() => scheduleOnRN(setIsEnlarged, zoom.get().scale > 1));
+    const pan = Gesture.Pan()
+      .enabled(isEnlarged)
+      .maxPointers(1)
+      .onChange(({ changeX, changeY }) => zoom.set(changed({ x: 0, y: 0 }, { x: changeX, y: changeY }, 1)));
+    const doubleTap = Gesture.Tap()
+      .enabled(takesDoubleTap)
+      .numberOfTaps(2)
+      .maxDistance(TAP_REACH)
+      .onEnd(({ x, y }) => glideTo(zoom.get().scale > 1 ? WHOLE : changed({ x, y }, { x, y }, DOUBLE_TAP_SCALE)));
+    return Gesture.Simultaneous(pinch, pan, doubleTap);
+  }, [isEnlarged, takesDoubleTap, zoom, focus, changed, glideTo]);
+
+  function turnWheel({ currentTarget, clientX, clientY, deltaY }: WheelEvent) {
+    const { left, top } = currentTarget.getBoundingClientRect();
+    const spot = { x: clientX - left, y: clientY - top };
+    const next = changed(spot, spot, Math.exp(-deltaY / 400));
+    zoom.set(next);
+    setIsEnlarged(next.scale > 1);
   }
 
-  private show(zoom: Zoom) {
-    this.zoom = zoom;
-    for (const key of MEASURES) this.values[key].setValue(zoom[key]);
-  }
+  const style = useAnimatedStyle(() => {
+    const { x, y, scale } = zoom.get();
+    return { transform: [{ translateX: x }, { translateY: y }, { scale }] };
+  });
 
-  private changed(start: Zoom, from: Point, to: Point, factor: number): Zoom {
-    const { frame } = this;
-    const inFrame = ({ x, y }: Point) => ({ x: x - frame.x - frame.width / 2, y: y - frame.y - frame.height / 2 });
-    return keptInFrame(zoomed(start, inFrame(from), inFrame(to), factor), frame, this.picture ?? frame);
-  }
-}
-
-function gripOf({ nativeEvent: { touches } }: GestureResponderEvent): Grip | undefined {
-  const [a, b = a] = touches;
-  if (!a || !b) return undefined;
-  const spread = Math.hypot(a.pageX - b.pageX, a.pageY - b.pageY);
-  return { x: (a.pageX + b.pageX) / 2, y: (a.pageY + b.pageY) / 2, spread };
+  return {
+    isEnlarged,
+    gesture,
+    style,
+    glideTo,
+    turnWheel,
+    measure: ({ nativeEvent: { layout } }: LayoutChangeEvent) =>
+      frame.set({ width: layout.width, height: layout.height }),
+    setPicture: ({ width, height }: Size) => picture.set(width > 0 && height > 0 ? { width, height } : undefined),
+  };
 }
 
 const styles = StyleSheet.create({
-  frame: { flex: 1, overflow: 'hidden', ...Platform.select({ web: { touchAction: 'none' } as ViewStyle }) },
+  frame: { flex: 1, overflow: 'hidden' },
   fill: { width: '100%', height: '100%' },
 });

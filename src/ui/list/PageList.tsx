@@ -1,17 +1,26 @@
+import { FlashList, type FlashListRef } from '@shopify/flash-list';
 import { type ReactElement, type ReactNode, useEffect, useRef, useState } from 'react';
 import { type GestureResponderEvent, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { getWindow } from '#/platform/device';
+import { listRows } from '#/platform/listRows';
+import { scrolling } from '#/platform/scrolling';
 import { EmptyPicture } from '#/ui/page/RenderEmpty';
 import { SkeletonList } from '#/ui/page/Skeleton';
 import type { PagedView } from '#/ui/paging';
 import { CColor } from '#/ui/style';
 import { RefreshTab, type RefreshTabHandle } from './RefreshButton';
 import { type ScrollEvent, useScrollRest } from './useScrollRest';
-import { VirtualList, type VirtualListHandle } from './virtual/VirtualList';
 
+/** Rows are known by their position, so the list must not try to follow one that has moved. */
+const STAY_AT_OFFSET = { disabled: true };
+/** How near the end, in heights of the list, the next page is requested. */
+const END_THRESHOLD = 0.1;
 const TOP = { offset: 0, animated: false };
 
-export type PageListHandle = PagedView & VirtualListHandle;
+export interface PageListHandle extends PagedView {
+  scrollToIndex(target: { index: number; animated?: boolean }): void;
+  scrollToOffset(target: { offset: number; animated?: boolean }): void;
+}
 
 export interface PageListProps<Row> {
   data: readonly Row[];
@@ -19,7 +28,7 @@ export interface PageListProps<Row> {
   numColumns?: number;
   /** Each column fills on its own: left, right, left. */
   masonry?: boolean;
-  /** The kind of a row in a mixed list; on a phone only rows of one kind are reused for each other. */
+  /** The kind of a row in a mixed list; only rows of one kind are reused for each other. */
   getItemType?: (item: Row) => string | number | undefined;
   style?: StyleProp<ViewStyle>;
   contentContainerStyle?: StyleProp<ViewStyle>;
@@ -53,7 +62,7 @@ export interface PageListProps<Row> {
 /** The list of most screens. It fetches nothing: `Paging` holds the rows and drives it. */
 export function PageList<Row>(props: PageListProps<Row>) {
   const { data, renderItem, style, onRefresh, onLoadMore } = props;
-  const list = useRef<VirtualListHandle>(null);
+  const list = useRef<FlashListRef<Row>>(null);
   const [isRefresh, setIsRefresh] = useState(false);
   const [isLoaded, setIsLoaded] = useState(props.isLoaded ?? false);
   const [showScroll] = useState(Boolean(props.showScroll ?? true));
@@ -61,7 +70,18 @@ export function PageList<Row>(props: PageListProps<Row>) {
   const scrollHandlers = useScrollRest((event) => {
     refreshTab.current?.scrolledTo(event.nativeEvent.contentOffset.y);
     props.onScroll?.(event);
+    if (props.masonry) loadMoreForShorterColumn(event);
   }, props.onMomentumScrollEnd);
+
+  // The list itself reports only the end of its longer column, which may lie screens below that of the other.
+  const extendedRows = useRef<readonly Row[]>(undefined);
+  function loadMoreForShorterColumn({ nativeEvent: { contentOffset, layoutMeasurement } }: ScrollEvent) {
+    if (!list.current || data.length < 2 || extendedRows.current === data) return;
+    const ends = [1, 2].map((back) => endOfRow(list.current, data.length - back));
+    if (contentOffset.y + layoutMeasurement.height * (1 + END_THRESHOLD) < Math.min(...ends)) return;
+    extendedRows.current = data;
+    onLoadMore?.();
+  }
 
   useEffect(() => {
     props.onRef?.({
@@ -69,7 +89,7 @@ export function PageList<Row>(props: PageListProps<Row>) {
       setRefreshDone: () => setIsRefresh(false),
       doLoad: () => setIsLoaded(true),
       reInit: () => setIsLoaded(false),
-      scrollToIndex: (target) => list.current?.scrollToIndex(target),
+      scrollToIndex: (target) => void list.current?.scrollToIndex(target),
       scrollToOffset: (target) => list.current?.scrollToOffset(target),
     });
   }, []);
@@ -85,22 +105,25 @@ export function PageList<Row>(props: PageListProps<Row>) {
   const { showFooterComponent = <View style={[styles.footer, { backgroundColor: ground }]} /> } = props;
   return (
     <View style={[style ?? styles.white, styles.frame]}>
-      <VirtualList
+      <FlashList
         ref={list}
         testID="list"
         data={data}
         renderItem={(row) => renderItem(row) ?? null}
+        CellRendererComponent={listRows.Frame}
         getItemType={props.getItemType}
         numColumns={props.numColumns}
         masonry={props.masonry}
+        optimizeItemArrangement={false}
+        maintainVisibleContentPosition={STAY_AT_OFFSET}
         contentContainerStyle={props.contentContainerStyle}
-        header={props.header ? <View>{props.header}</View> : null}
-        empty={<NoRows {...props} />}
-        footer={showFooterComponent}
+        ListHeaderComponent={props.header ? <View>{props.header}</View> : null}
+        ListEmptyComponent={<NoRows {...props} />}
+        ListFooterComponent={showFooterComponent}
         refreshing={isRefresh}
-        onRefresh={onRefresh}
+        onRefresh={scrolling.canPull ? onRefresh : undefined}
         onEndReached={() => onLoadMore?.()}
-        onEndReachedThreshold={0.1}
+        onEndReachedThreshold={END_THRESHOLD}
         showsVerticalScrollIndicator={showScroll}
         keyboardShouldPersistTaps="handled"
         onMomentumScrollBegin={() => props.onMomentumScrollBegin?.()}
@@ -111,6 +134,11 @@ export function PageList<Row>(props: PageListProps<Row>) {
       {onRefresh && <RefreshTab ref={refreshTab} refreshing={isRefresh} onRefresh={onRefresh} />}
     </View>
   );
+}
+
+function endOfRow<Row>(list: FlashListRef<Row> | null, index: number): number {
+  const layout = list?.getLayout(index);
+  return list && layout ? list.getFirstItemOffset() + layout.y + layout.height : Number.POSITIVE_INFINITY;
 }
 
 function NoRows<Row>({ isWaiting, placeholder, showEmptyComponent, emptyComponentText, header }: PageListProps<Row>) {

@@ -1,8 +1,18 @@
+import { createElement } from 'react';
+import { View, type ViewProps } from 'react-native';
+import type { RowFrame } from './listRows';
+
+const Frame: RowFrame = ({ index, ...frame }) =>
+  createElement(View, { ...frame, dataSet: { row: index } } as ViewProps);
+
 /** A list reuses the row that has left at the top for the next at the bottom, but Tab follows the document's order. */
-export function sortRowsBeforeTab(list: HTMLElement): () => void {
-  const onKey = ({ key }: KeyboardEvent) => key === 'Tab' && sortRows(list);
-  document.addEventListener('keydown', onKey, true);
-  return () => document.removeEventListener('keydown', onKey, true);
+export const listRows = { Frame };
+
+document.addEventListener('keydown', ({ key }) => key === 'Tab' && sortAllRows(), true);
+
+function sortAllRows(): void {
+  const lists = new Set([...document.querySelectorAll('[data-row]')].map((row) => row.parentElement));
+  for (const list of lists) if (list) sortRows(list);
 }
 
 function sortRows(list: HTMLElement): void {

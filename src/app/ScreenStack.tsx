@@ -13,10 +13,11 @@ import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import { useState } from 'react';
 import { type ScreenTree, screenId } from '#/core/navigation';
 import { isTabKey, ROUTE_KEYS, type RouteKey, type StackKey, TAB_KEYS, type TabKey } from '#/core/routes';
+import { screenStack } from '#/platform/screenStack';
 import { CColor } from '#/ui/style';
-import { ScreenHost } from '../ScreenHost';
-import { TabBar } from '../tabs/TabBar';
-import { TabScreen } from '../tabs/TabScreen';
+import { ScreenHost } from './ScreenHost';
+import { TabBar } from './tabs/TabBar';
+import { TabScreen } from './tabs/TabScreen';
 
 const Stack = createNativeStackNavigator();
 const Tabs = createBottomTabNavigator();
@@ -24,23 +25,34 @@ const navigator = createNavigationContainerRef<ParamListBase>();
 
 const STACK_KEYS = [...ROUTE_KEYS.filter((key) => !isTabKey(key)), ...(__LOCAL__ ? ['examples'] : [])];
 const THEME = { ...DefaultTheme, colors: { ...DefaultTheme.colors, background: CColor.CommonWhite } };
-// From iOS 26 on a swipe anywhere would close the screen, also one meant for a carousel or a slider.
-const STACK_OPTIONS = { headerShown: false, fullScreenGestureEnabled: false };
+const STACK_OPTIONS = { headerShown: false, ...screenStack.options };
+/** Their way back does not lead to the screen below, so an iPhone's swipe must not either. */
+const NO_SWIPE_BACK: Record<string, object> = {
+  dealOrderList: { gestureEnabled: false },
+  agreementDetail: { gestureEnabled: false },
+};
+const KEEP_TITLE = { enabled: false };
 
-export interface ScreenStackProps {
+interface ScreenStackProps {
   onReady(tree: ScreenTree): void;
   /** Other screens have been drawn, also after a gesture of the customer. */
   onChange(): void;
 }
 
-/** The tabs, and every other screen in the phone's own stack above them. */
+/** The tabs, and every other screen in a stack above them. */
 export function ScreenStack({ onReady, onChange }: ScreenStackProps) {
   return (
-    <NavigationContainer ref={navigator} theme={THEME} onReady={() => onReady(tree)} onStateChange={onChange}>
+    <NavigationContainer
+      ref={navigator}
+      theme={THEME}
+      documentTitle={KEEP_TITLE}
+      onReady={() => onReady(tree)}
+      onStateChange={onChange}
+    >
       <Stack.Navigator screenOptions={STACK_OPTIONS}>
         <Stack.Screen name="main" component={MainTabs} />
         {STACK_KEYS.map((key) => (
-          <Stack.Screen key={key} name={key} component={StackScreen} />
+          <Stack.Screen key={key} name={key} component={StackScreen} options={NO_SWIPE_BACK[key]} />
         ))}
       </Stack.Navigator>
     </NavigationContainer>

@@ -1,6 +1,8 @@
 import { FlashList, type FlashListRef } from '@shopify/flash-list';
 import { type ReactElement, type Ref, useImperativeHandle, useRef } from 'react';
 import { type LayoutChangeEvent, StyleSheet, View } from 'react-native';
+import { listRows } from '#/platform/listRows';
+import { scrolling } from '#/platform/scrolling';
 
 /** At its end the list stays there while it grows; older pages leave the view where it is. */
 const KEEP_PLACE = { autoscrollToBottomThreshold: 0.2, animateAutoScrollToBottom: false };
@@ -9,11 +11,11 @@ export interface ChatListHandle {
   scrollToEnd(): void;
 }
 
-export interface ChatListProps<Row> {
+interface ChatListProps<Row> {
   /** Oldest first. */
   rows: readonly Row[];
   keyOf: (row: Row) => string;
-  /** On a phone only rows of one kind are reused for each other. */
+  /** Only rows of one kind are reused for each other. */
   kindOf: (row: Row) => string;
   renderRow: (row: Row) => ReactElement;
   header: ReactElement;
@@ -52,13 +54,14 @@ export function ChatList<Row>({ rows, renderRow, ref, ...props }: ChatListProps<
         keyExtractor={props.keyOf}
         getItemType={props.kindOf}
         renderItem={({ item }) => renderRow(item)}
+        CellRendererComponent={listRows.Frame}
         maintainVisibleContentPosition={KEEP_PLACE}
         onStartReached={props.onStartReached}
         onStartReachedThreshold={1}
         ListHeaderComponent={props.header}
         ListFooterComponent={props.footer}
         refreshing={props.refreshing}
-        onRefresh={props.onPull}
+        onRefresh={scrolling.canPull ? props.onPull : undefined}
         onScrollBeginDrag={props.onDrag}
         keyboardShouldPersistTaps="handled"
       />
