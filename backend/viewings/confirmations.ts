@@ -1,6 +1,6 @@
 import { readJson } from '#/core/readJson';
 import { RATING_LEVELS } from '#/core/records/ratings';
-import { serviceOfViewing } from '../agents/serviceComments';
+import { rateService, serviceOfViewing } from '../agents/serviceComments';
 import { refuse } from '../api/envelope';
 import { type CustomerCall, forCustomer } from '../api/operation';
 import { reward } from '../coins/ledger';
@@ -54,7 +54,7 @@ export const confirmationOperations = [
     if (content.length > LONGEST_REMARK) refuse(`评价不能超过${LONGEST_REMARK}个字`);
     const tags = readJson(input.text('marks') ?? '[]');
     if (!Array.isArray(tags) || tags.some((tag) => typeof tag !== 'string')) return refuse('评价标签有误');
-    service.rating = { level, content, tags };
+    rateService(call.brokerage, service, { level, content, tags });
     return true;
   }),
 ];

@@ -1,4 +1,5 @@
 import { RENT } from '#/core/records/house';
+import type { NewEstate } from '#/core/records/newHome';
 import type { ViewingStop } from '#/core/records/viewing';
 
 const WAN = 10_000;
@@ -13,6 +14,11 @@ export function viewingRow<Stop extends ViewingStop>(stop: Stop): Stop {
     price: price && price >= WAN ? Math.trunc(price / WAN) : price,
     unitPrice: unitPrice || (price && square ? Math.trunc(price / square) : undefined),
   };
+}
+
+/** The same for the rows of new-home projects, which read `tags` and no `tag`. */
+export function projectRow(stop: ViewingStop): NewEstate {
+  return { ...viewingRow(stop), tag: undefined };
 }
 
 /** The houses of an order or, when it has none, its projects. */

@@ -1,9 +1,6 @@
 import { observer } from 'mobx-react-lite';
-import type { ComponentType } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { jump, push } from '#/core/navigation';
-import type { Agent } from '#/core/records/agent';
-import type { ViewingStop } from '#/core/records/viewing';
 import type { RouteParams } from '#/core/routes';
 import { useModel } from '#/core/screen';
 import { AgentTip } from '#/ui/agent/AgentTip';
@@ -22,16 +19,10 @@ import { CColor, CFlex } from '#/ui/style';
 import { Tap } from '#/ui/Tap';
 import { Text } from '#/ui/Text';
 import { FootBar, FootButton, Heading, InfoLine, PillButton } from '../parts';
-import { viewingRow } from '../viewingRow';
+import { projectRow, viewingRow } from '../viewingRow';
 import { AppointmentConfirmationModel } from './AppointmentConfirmation.model';
 
 const OF_PROJECTS = 2;
-
-interface RowProps {
-  item: ViewingStop;
-  appointAgent?: Agent;
-  handleClick?: () => void;
-}
 
 interface Props {
   page: AppointmentConfirmationModel;
@@ -63,7 +54,6 @@ const Body = observer(function Body({ page }: Props) {
     );
   }
 
-  const Row: ComponentType<RowProps> = page.order.value?.orderType === OF_PROJECTS ? EstateItem : HouseItem;
   return (
     <>
       <View style={styles.fill}>
@@ -71,14 +61,17 @@ const Body = observer(function Body({ page }: Props) {
           <View style={styles.nav}>
             <HeaderNav NAVLIST={NAVLIST} />
           </View>
-          {page.stops.map((stop, index) => (
-            <Row
-              key={index}
-              item={viewingRow(stop)}
-              appointAgent={page.agent.value}
-              handleClick={page.kind.hasMarks ? () => page.toggle(index) : undefined}
-            />
-          ))}
+          {page.stops.map((stop, index) => {
+            const row = {
+              appointAgent: page.agent.value,
+              handleClick: page.kind.hasMarks ? () => page.toggle(index) : undefined,
+            };
+            return page.order.value?.orderType === OF_PROJECTS ? (
+              <EstateItem key={index} item={projectRow(stop)} {...row} />
+            ) : (
+              <HouseItem key={index} item={viewingRow(stop)} {...row} />
+            );
+          })}
           {infoLines.length > 0 && (
             <View style={styles.info}>
               <Heading text="看房信息" />

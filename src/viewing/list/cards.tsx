@@ -8,18 +8,21 @@ import { readTags } from '#/ui/row/tags';
 import { CColor, CFlex } from '#/ui/style';
 import { Text } from '#/ui/Text';
 import { AgentHead, InfoLine, openEntrust, PillButton } from '../parts';
-import { viewingRow } from '../viewingRow';
+import { projectRow, viewingRow } from '../viewingRow';
 
 const STATE_TEXTS: Record<string, string> = { 带看完成: '已看房', 未带看: '待看房' };
 
 export function OrderCard({ order, isNewHome }: { order: ViewingSummary; isNewHome: boolean }) {
   const entrustUrl = order.isEntrust ? order.entrustUrl : '';
   const open = () => push('houseScheduleDetail', { orderGuid: order.guid, entrustUrl });
-  const Row = isNewHome ? EstateItem : HouseItem;
   return (
     <View style={styles.card}>
       {!isNewHome && <OrderHead order={order} />}
-      <Row item={rowOf(order)} callback={open} />
+      {isNewHome ? (
+        <EstateItem item={projectOf(order)} callback={open} />
+      ) : (
+        <HouseItem item={viewingRow(order)} callback={open} />
+      )}
       <View style={styles.buttons}>
         <PillButton text={isNewHome ? '联系经纪人' : '看房详情'} isFilled onPress={open} />
         {!!order.isEntrust && <PillButton text="查看委托" onPress={() => openEntrust(entrustUrl)} />}
@@ -62,7 +65,7 @@ export function VrCard({ viewing, onCall }: { viewing: VrViewing; onCall: (viewi
           <InfoLine text={`接通时间:${createTime ? twelveHourTime(createTime, 'yyyy-MM-dd hh:mm:ss') : '--'}`} />
         </View>
       </View>
-      <HouseItem item={rowOf(viewing)} callback={open} />
+      <HouseItem item={viewingRow(viewing)} callback={open} />
       <View style={styles.buttons}>
         <PillButton text="看房详情" isFilled onPress={open} />
       </View>
@@ -70,8 +73,8 @@ export function VrCard({ viewing, onCall }: { viewing: VrViewing; onCall: (viewi
   );
 }
 
-function rowOf(record: ViewingStop): ViewingStop {
-  return { ...viewingRow(record), name: record.title, averagePrice: record.price, tags: readTags(record.tag) };
+function projectOf(record: ViewingStop) {
+  return { ...projectRow(record), name: record.title, averagePrice: record.price, tags: readTags(record.tag) };
 }
 
 const styles = StyleSheet.create({

@@ -8,7 +8,7 @@ import { to } from '#/core/to';
 import { showFail } from '#/platform/dialogs';
 import { AgentCustomerService } from '#/services/api/AgentCustomerService';
 import { TakeLookOrderService } from '#/services/api/TakeLookOrderService';
-import { stopsOf, viewingRow } from '../viewingRow';
+import { stopsOf } from '../viewingRow';
 
 export type Schedule = ViewingOrder & { agent?: Agent };
 
@@ -24,12 +24,12 @@ export class HouseScheduleDetailModel {
     makeModel(this);
   }
 
-  get rows(): ViewingStop[] {
-    return stopsOf(this.order.value ?? {}).map(viewingRow);
+  get stops(): ViewingStop[] {
+    return stopsOf(this.order.value ?? {});
   }
 
   get finishTime(): string | undefined {
-    return this.order.value?.statusDesc === '带看完成' ? this.rows[0]?.finishTime : undefined;
+    return this.order.value?.statusDesc === '带看完成' ? this.stops[0]?.finishTime : undefined;
   }
 
   setShowAgent(isShown: boolean): void {

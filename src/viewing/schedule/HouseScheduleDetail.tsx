@@ -15,6 +15,7 @@ import { SkeletonList } from '#/ui/page/Skeleton';
 import { CColor } from '#/ui/style';
 import { TapArea } from '#/ui/Tap';
 import { AgentHead, FootBar, FootButton, Heading, InfoLine, openEntrust, PillButton } from '../parts';
+import { projectRow, viewingRow } from '../viewingRow';
 import { HouseScheduleDetailModel, type Schedule } from './HouseScheduleDetail.model';
 
 export default observer(function HouseScheduleDetailScreen({
@@ -37,7 +38,7 @@ export default observer(function HouseScheduleDetailScreen({
       {order ? (
         <PageList
           isLoaded
-          data={page.rows}
+          data={page.stops}
           onRef={(handle) => (list.current = handle)}
           onRefresh={pull}
           header={<Head order={order} finishTime={page.finishTime} onCall={() => page.setShowAgent(true)} />}
@@ -45,9 +46,9 @@ export default observer(function HouseScheduleDetailScreen({
           showFooterComponent={null}
           renderItem={({ item }) =>
             order.houseVos?.length ? (
-              <HouseItem item={item} status={item.finishStatus ? '已带看' : '未带看'} />
+              <HouseItem item={viewingRow(item)} status={item.finishStatus ? '已带看' : '未带看'} />
             ) : (
-              <EstateItem item={item} />
+              <EstateItem item={projectRow(item)} />
             )
           }
         />
