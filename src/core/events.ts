@@ -131,6 +131,8 @@ interface AppEvents {
   sendCustomerMsg: '';
   /** The customer has logged in from a live room, which asks again whether they follow its agent. */
   checkAgentAttention: '';
+  /** The coin centre has been left. Without a key it wakes no feed. */
+  updatePausedEmiter: undefined;
   /** Wakes a video feed; see `feedWaking`. */
   [feed: `updatePausedEmiter${number | 'Keyless'}`]: undefined;
   FloatViewRefrenshSessionList: Record<string, never>;

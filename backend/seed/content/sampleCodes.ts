@@ -1,3 +1,4 @@
+import { demoViewingGuid } from '../viewings';
 import { OWN_CONTRACT, STRANGERS_CONTRACT } from './contractCodes';
 
 const base64 = (payload: object) => Buffer.from(JSON.stringify(payload)).toString('base64');
@@ -8,7 +9,7 @@ export const SAMPLE_CODES = {
   friend: { title: '填写好友推广码', text: JSON.stringify({ pageName: 'posterHouse', params: { type: 2 } }) },
   viewing: {
     title: '确认带看（仅限相机）',
-    text: base64({ pageName: 'reservationValidation', params: { orderGuid: 'VIEWING_NO' } }),
+    text: base64({ pageName: 'reservationValidation', params: { orderGuid: demoViewingGuid('onSite') } }),
   },
   deduction: { title: '佣金抵扣', text: base64({ guid: OWN_CONTRACT.guid }) },
   stranger: { title: '别人的合同', text: base64({ guid: STRANGERS_CONTRACT.guid }) },

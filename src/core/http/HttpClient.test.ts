@@ -141,6 +141,7 @@ describe("the developer's log", () => {
   test.each<[base: string, path: string, method: string, params: object, data: unknown]>([
     [BASEURL, '/login', 'POST', { password: 'SECRET', vaildCode: 'SECRET' }, [{ accessToken: 'SECRET' }]],
     [BASEURL, HttpConfig.QINIU_CONFI, 'GET', {}, { AccessKey: 'SECRET', SecretKey: 'SECRET' }],
+    [BASEURL, HttpConfig.QR_CODE_INFO, 'GET', {}, 'SECRET'],
     [BASEURL, HttpConfig.CHECK_ACCOUNT_BINDING, 'GET', { code: 'SECRET' }, { unionId: 'SECRET' }],
     [BASEURL, HttpConfig.WX_LOGIN_REGIST, 'POST', { unionId: 'SECRET' }, []],
     [BASEURL, HttpConfig.WX_LOGIN_REGIST_NOVAILD, 'POST', { unionId: 'SECRET' }, []],

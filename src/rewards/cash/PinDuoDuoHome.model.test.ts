@@ -1,0 +1,63 @@
+import { pop, push } from '#/core/navigation';
+import { HttpConfig } from '#/core/settings/HttpConfig';
+import { wechat } from '#/platform/wechat';
+import { toasts } from '#test/dialogs';
+import { settle } from '#test/scriptedServer';
+import { pass, type RewardsScene, rewardsScene } from '../rewards.fixture';
+import { PinDuoDuoHomeModel } from './PinDuoDuoHome.model';
+
+let scene: RewardsScene;
+beforeEach(() => {
+  scene = rewardsScene();
+});
+
+async function open(params = {}) {
+  const page = new PinDuoDuoHomeModel(scene.screens.visit('pinDuoDuoHome'), params);
+  await settle();
+  return page;
+}
+
+test('the countdown runs down to zero, and outlives a failed reload', async () => {
+  scene.server.answer(HttpConfig.PIN_ACTIVITY_PRICE, { expireTime: '2024-02-10 00:00:02' });
+  const page = await open();
+  expect(page.status).toBe('00天00时00分02秒 后现金失效');
+  scene.server.drop(HttpConfig.PIN_ACTIVITY_PRICE);
+  await page.loadData();
+  await pass(5000);
+  expect(page.status).toBe('00天00时00分00秒 后现金失效');
+});
+
+test.each([
+  [404, '本期已结束'],
+  [500, '当前活动已关闭，尽请期待下次活动'],
+])('a refusal with %d reads %s, and the payouts load all the same', async (code, status) => {
+  scene.server.refuse(HttpConfig.PIN_ACTIVITY_PRICE, code, '本期已结束');
+  scene.server.answer(HttpConfig.PIN_SHOW_LIST, { records: [{}] });
+  const page = await open();
+  expect([page.status, page.payouts.value?.records?.length]).toEqual([status, 1]);
+});
+
+test('each tap asks once for a missing code, and shares once there is one', async () => {
+  const share = jest.spyOn(wechat, 'shareToChat').mockImplementation(() => {});
+  scene.server.answer(HttpConfig.PIN_ACTIVITY_CODE, {});
+  const page = await open();
+  await page.shareWechat();
+  expect(toasts()).toEqual(['暂时无法分享，请稍后再试']);
+  expect(scene.server.requestsTo(HttpConfig.PIN_ACTIVITY_CODE)).toHaveLength(2);
+
+  scene.server.answer(HttpConfig.PIN_ACTIVITY_CODE, { code: 'C1', content: '帮我' });
+  await page.shareWechat();
+  const description = `帮我${HttpConfig.CORVEL_TO_WEIXIN}/#/realHouseActivity/1/C1?companyGuid=`;
+  expect(share.mock.calls).toEqual([[expect.objectContaining({ type: 'text', description })]]);
+});
+
+test.each([
+  ['pinDuoDuoHelp', ['main']],
+  ['myCoin', ['main', 'myCoin']],
+] as const)('going back twice over %s leaves %j', async (below, keys) => {
+  push(below);
+  const page = await open({ backAgain: true });
+  pop();
+  page.closeLanding();
+  expect(scene.screens.keys()).toEqual(keys);
+});

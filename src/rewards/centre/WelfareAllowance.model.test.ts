@@ -1,0 +1,140 @@
+import { push } from '#/core/navigation';
+import { nimStore } from '#/core/nimStore';
+import { HttpConfig } from '#/core/settings/HttpConfig';
+import { initMsgPage } from '#/im/consult';
+import { location } from '#/platform/location';
+import { toasts } from '#test/dialogs';
+import { settle } from '#test/scriptedServer';
+import { pass, type RewardsScene, rewardsScene } from '../rewards.fixture';
+import { taskRows } from './tasks';
+import { WelfareAllowanceModel } from './WelfareAllowance.model';
+
+jest.mock('#/im/consult');
+
+let scene: RewardsScene;
+beforeEach(() => {
+  scene = rewardsScene();
+  // The system's question about the position stays open.
+  jest.spyOn(location, 'current').mockReturnValue(new Promise(() => {}));
+});
+
+async function open(params = {}) {
+  const centre = new WelfareAllowanceModel(scene.screens.visit('welfareAllowance'), params);
+  await settle();
+  return centre;
+}
+
+const raisedFlags = () => Object.entries(nimStore.appExtention).flatMap(([flag, isUp]) => (isUp ? flag : []));
+
+test('open tasks and the invitation stand first, and an unknown task is left out', () => {
+  const task = (welfareAllowanceType: number, completeCount: number, totalCount: number) => ({
+    welfareAllowanceType,
+    welfareAllowanceTypeDesc: '任务',
+    completeCount,
+    totalCount,
+  });
+  const rows = taskRows([task(1, 1, 1), task(2, 0, 0), task(12, 10, 10), task(14, 0, 1), task(4, 1, 3)]);
+  expect(rows.map(({ type, title, button, isDone }) => [type, title, button, isDone])).toEqual([
+    [12, '任务(10/10)', '去邀请', true],
+    [4, '任务(1/3)', '去分享', false],
+    [1, '任务(1/1)', '已签到', true],
+    [2, '任务', '去认证', false],
+  ]);
+});
+
+test.each([
+  [2, 'selectDocumentType', { welfareAllowanceType: 2 }, []],
+  [3, 'setMoreService', { type: 3 }, ['isEnterWelfareAllowanceForRecommend']],
+  [4, 'rentHouseList', { title: 'vu好房' }, ['showShareTip']],
+  [6, 'setMoreService', { type: 2, mold: 1 }, ['isEnterWelfareAllowanceForUploadVideo']],
+  [9, 'citySaleHouseList', { type: 3 }, ['isEnterWelfareAllowanceForGoodHouse']],
+  [10, 'rentHouseList', { showAppointmentTip: true, tradeType: 2 }, ['showAppointmentTip']],
+  [11, 'demandHouse', { fromIM: true, houseType: 3 }, []],
+  [13, 'setMoreService', { mode: 2, cityCode: '156511100' }, ['isEnterWelfareAllowanceForUploadCertificate']],
+])(
+  'task %d opens %s once, in place of the coin centre, and leaves only its own flag',
+  async (type, key, params, flags) => {
+    nimStore.update({ appExtention: { isEnterWelfareAllowanceForInviteFriend: true } });
+    const centre = await open();
+    await centre.startTask(type);
+    await centre.startTask(type);
+    expect(scene.screens.keys()).toEqual(['main', key]);
+    expect(scene.screens.front().params).toMatchObject(params);
+    expect(raisedFlags()).toEqual(flags);
+  },
+);
+
+test.each([
+  [[1, 2, 1], 'houseDetail', { guid: 'house-1', tradeType: 2 }],
+  [[2, 3], 'myBusinessList', { tradeType: 2, welfareAllowanceType: 4 }],
+  [[1], 'houseDetail', { guid: 'house-0', tradeType: 1 }],
+  [[], 'myBusinessList', { tradeType: 1, welfareAllowanceType: 4 }],
+])('an owner of the trades %j shares from %s', async (trades, key, params) => {
+  const houses = trades.map((tradeType, place) => ({ guid: `house-${place}`, tradeType }));
+  scene.server.answer(HttpConfig.IS_OWNER, true);
+  scene.server.answer(HttpConfig.CUSTOMER_OWNER_HOUSE_V2, houses);
+  await (await open()).startTask(4);
+  expect(scene.screens.front()).toEqual({ key, params });
+});
+
+test('one sign-in runs at a time, a refused one can be repeated, and a good one reloads the coins', async () => {
+  const signIns = scene.server.hold(HttpConfig.WELFARE_ALLOWANCE_SIGNIN);
+  const centre = await open();
+  centre.openTasks();
+  const tap = () => settle(() => centre.startTask(1));
+  await tap();
+  await tap();
+  await signIns[0]?.refuse(400, '系统繁忙');
+  expect([signIns.length, centre.message]).toEqual([1, '系统繁忙']);
+
+  await tap();
+  await signIns[1]?.answer(true);
+  await tap();
+  expect([signIns.length, centre.message, centre.showsTasks]).toEqual([2, '签到成功', true]);
+
+  scene.server.answer(HttpConfig.USER_CORVEL_COIN, { balance: 5 });
+  await pass(1000);
+  expect([centre.showsTasks, centre.coins.value?.balance]).toEqual([false, 5]);
+});
+
+describe('sharing the houses of an agent who must be found first', () => {
+  async function ask() {
+    const recommendations = scene.server.hold(HttpConfig.RECOMMEDN_AGENT_V3);
+    (await open()).startTask(5);
+    await pass(10_000);
+    return recommendations[0];
+  }
+
+  test('the chat opens although the coin centre has closed', async () => {
+    await (await ask())?.answer([{ guid: 'agent' }]);
+    expect(initMsgPage).toHaveBeenCalledWith({ guid: 'agent' }, expect.stringContaining('领津贴'));
+    await pass(200);
+    expect(scene.screens.keys()).toEqual(['main', 'msgChat']);
+  });
+
+  test('an agent who comes under another page opens nothing', async () => {
+    const recommendation = await ask();
+    push('myCoin');
+    await recommendation?.answer([{ guid: 'agent' }]);
+    await pass(200);
+    expect(scene.screens.keys()).toEqual(['main', 'welfareAllowance', 'myCoin']);
+  });
+
+  test('without an agent the coin centre stays', async () => {
+    await (await ask())?.answer([]);
+    expect([toasts(), scene.screens.front().key]).toEqual([['暂无经纪人'], 'welfareAllowance']);
+  });
+});
+
+test('the feed mixes estates and promotions into full pages, and ends with a short one', async () => {
+  const rows = (count: number, guid: string) => Array.from({ length: count }, () => ({ guid }));
+  const pageOf = (body: unknown) => (body as { page: number }).page;
+  scene.server.answer(HttpConfig.NEW_ESTATE_PAGE_LIST_V2, rows(3, 'E'));
+  scene.server.answer(HttpConfig.REALHOUSE_GET_V2, ({ body }) => ({ records: rows(pageOf(body) < 3 ? 10 : 2, 'h') }));
+  const { houses } = (await open()).feed;
+  await pass(300);
+  for (let rest = 0; rest < 3; rest++) await houses.loadMore();
+  expect(houses.rows.map((row) => (row.type ? `[${row.type}]` : row.guid)).join('')).toBe(
+    'h[card]hhhhEhhhhhE[live]hhhhhEhhhhhhh',
+  );
+});
