@@ -37,6 +37,14 @@ function withDialler(config) {
   });
 }
 
+/** The cities' back offices, whose addresses only the server knows, may speak plain HTTP. */
+function withPlainHttp(config) {
+  return withAndroidManifest(config, (android) => {
+    android.modResults.manifest.application[0].$['android:usesCleartextTraffic'] = 'true';
+    return android;
+  });
+}
+
 module.exports = {
   name,
   slug: edition.folder.toLowerCase(),
@@ -50,7 +58,10 @@ module.exports = {
   orientation: 'portrait',
   ios: {
     bundleIdentifier: edition.id,
-    infoPlist: { LSApplicationQueriesSchemes: ['weixin', 'weixinULAPI', 'tel'] },
+    infoPlist: {
+      NSAppTransportSecurity: { NSAllowsArbitraryLoads: true },
+      LSApplicationQueriesSchemes: ['weixin', 'weixinULAPI', 'tel'],
+    },
   },
   android: {
     package: edition.id,
@@ -61,6 +72,7 @@ module.exports = {
   plugins: [
     withRegisteredName,
     withDialler,
+    withPlainHttp,
     'expo-font',
     'expo-image',
     ['expo-secure-store', { faceIDPermission: false }],

@@ -1,5 +1,5 @@
 import { refuse } from './api/envelope';
-import { type Brokerage, state } from './brokerage';
+import { type Brokerage, lastingState, state } from './brokerage';
 import type { StaffAgent } from './seed/agents/agents';
 import type { Shop } from './seed/agents/shops';
 import type { ListedEstate } from './seed/estates';
@@ -7,8 +7,20 @@ import type { House } from './seed/houses/house';
 import { seedMarket } from './seed/market';
 import { startOfDay } from './time';
 
+/** The scores that ratings have moved, by the agent's guid. They last as long as the ratings do. */
+const movedScoresOf = lastingState('agentScores', (): Record<string, number> => ({}));
+
 /** The shops, agents, estates and houses of all three companies. */
-export const marketOf = state((brokerage) => seedMarket(startOfDay(brokerage.now())));
+export const marketOf = state((brokerage) => {
+  const market = seedMarket(startOfDay(brokerage.now()));
+  for (const agent of market.agents) agent.score = movedScoresOf(brokerage)[agent.guid] ?? agent.score;
+  return market;
+});
+
+export function setScore(brokerage: Brokerage, agent: StaffAgent, score: number): void {
+  agent.score = score;
+  movedScoresOf(brokerage)[agent.guid] = score;
+}
 
 /** Also one that has been taken off the market. */
 export function findHouse(brokerage: Brokerage, guid: string | undefined): House | undefined {

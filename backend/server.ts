@@ -1,6 +1,7 @@
 import type { AddressInfo } from 'node:net';
 import cors from '@fastify/cors';
-import fastify, { type FastifyPluginAsync, type FastifyPluginCallback } from 'fastify';
+import fastify, { type FastifyPluginAsync, type FastifyPluginCallback, type FastifyRequest } from 'fastify';
+import { BACK_OFFICE, backOffice } from './agents/backOffice';
 import { api } from './api/api';
 import { Refusal, sendRefusal } from './api/envelope';
 import { Brokerage } from './brokerage';
@@ -48,7 +49,14 @@ export async function startBrokerage(options: StartOptions = {}): Promise<Runnin
     frameworkErrors: (_error, _request, reply) => sendRefusal(reply, new Refusal('请求地址不正确')),
   });
 
-  await server.register(cors, { origin: '*', methods: ['GET', 'HEAD', 'POST', 'PUT', 'DELETE'], maxAge: 600 });
+  await server.register(cors, {
+    delegator: async ({ url }: FastifyRequest) => ({
+      methods: ['GET', 'HEAD', 'POST', 'PUT', 'DELETE'],
+      maxAge: 600,
+      // Calls to a back office carry cookies, which a browser sends only where the response names its origin.
+      ...(url.startsWith(`${BACK_OFFICE}/`) ? { origin: true, credentials: true } : { origin: '*' }),
+    }),
+  });
   sufferFaults(server, brokerage);
 
   server.register(api, { prefix: '/api', brokerage });
@@ -59,6 +67,7 @@ export async function startBrokerage(options: StartOptions = {}): Promise<Runnin
   server.register(mapService, { prefix: '/map/ws' });
   server.register(tileHost, { prefix: '/map/tiles' });
   server.register(wechatPayHost, { prefix: '/wechatPay', brokerage });
+  server.register(backOffice, { prefix: BACK_OFFICE, brokerage });
   server.register(pageHost, { brokerage });
   if (app) server.register(app);
 

@@ -5,6 +5,7 @@ import { pageOf } from '../api/paging';
 import { inScope } from '../api/scope';
 import { highestFirst } from '../lists';
 import { findAgent, marketOf, requireAgent, requireHouse } from '../market';
+import { findProject } from '../newHomes/newHomes';
 import { inOrder, type Order } from '../search/conditions';
 import type { StaffAgent } from '../seed/agents/agents';
 import { seedViewings } from '../seed/houses/history';
@@ -83,7 +84,8 @@ export function searchAgents(agents: StaffAgent[], call: Call): StaffAgent[] {
   const shop = input.text('departmentGuid');
   const found = inScope(agents, call).filter(
     (agent) =>
-      (agent.name.includes(name) || agent.departmentName.includes(name)) && (!shop || agent.departmentGuid === shop),
+      [agent.name, agent.mobile, agent.departmentName].some((text) => text.includes(name)) &&
+      (!shop || agent.departmentGuid === shop),
   );
   return inOrder(found, ORDERS, input);
 }
@@ -93,12 +95,15 @@ export function recommendAgents(call: Call): Agent[] {
   const { brokerage, input } = call;
   const { houses, estates, shops, agents } = marketOf(brokerage);
   const house = houses.find(({ guid }) => guid === input.text('houseGuid'));
+  if (house?.isOwnerDirect) return [];
   const estate = estates.find(({ guid }) => guid === (house?.estateGuid ?? input.text('estateGuid')));
   const region = input.text('region');
   const localShops = shops.filter((shop) => !region || shop.regionCodes.includes(region)).map((shop) => shop.guid);
+  const project = findProject(input.text('estateGuid'));
+  const ofCity = project ? agents.filter((agent) => agent.companyGuid === project.companyGuid) : inScope(agents, call);
   const candidates = estate
     ? agents.filter((agent) => agent.departmentGuid === estate.departmentGuid)
-    : inScope(agents, call).filter((agent) => localShops.includes(agent.departmentGuid));
+    : ofCity.filter((agent) => localShops.includes(agent.departmentGuid));
   return highestFirst(candidates, (agent) => (agent === house?.agent ? Infinity : agent.score))
     .slice(0, input.number('limitCount') || USUALLY_RECOMMENDED)
     .map((agent, place) => ({ ...agent, manType: estate && place === 0 ? ESTATE_EXPERT : 0 }));

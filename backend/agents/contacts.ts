@@ -3,6 +3,7 @@ import { refuse } from '../api/envelope';
 import { type Call, type CustomerCall, forAnyone, forCustomer, orForGuest } from '../api/operation';
 import { pageOf } from '../api/paging';
 import { inScope } from '../api/scope';
+import { noteInterest } from '../houses/interest';
 import { findAgent, marketOf, requireAgent } from '../market';
 import type { StaffAgent } from '../seed/agents/agents';
 import { isDemo } from '../seed/customers';
@@ -32,9 +33,10 @@ export const contactOperations = [
   forCustomer.get('/auth/agent/customer', (call) => introduce(call, 'agentGuid')),
   forCustomer.get('/auth/agent/customer/customerAccount', (call) => introduce(call, 'agentAccountGuid')),
 
+  // True while the offer is still to be made.
   forAnyone.get(
     '/wechat/im/isDirectEntrust',
-    orForGuest(false, (call) => entrustedAgentsOf(call).includes(call.input.requiredText('agentGuid'))),
+    orForGuest(false, (call) => !entrustedAgentsOf(call).includes(call.input.requiredText('agentGuid'))),
   ),
   forCustomer.post('/wechat/im/directEntrust', (call) => admitAgent(call, entrustedAgentsOf(call))),
   forCustomer.post('/wechat/im/toCallAuth', (call) => admitAgent(call, allowedCallersOf(call))),
@@ -48,6 +50,7 @@ export const contactOperations = [
         about: input.text('realHouseGuid') ?? input.text('realHouseEstateGuid'),
         at: brokerage.now(),
       });
+      noteInterest(brokerage, input.text('realHouseGuid'), 'exposure');
       return true;
     }),
   ),

@@ -1,8 +1,10 @@
 import type { Operation } from '../api/operation';
 import { agentOperations } from './agents';
 import { bindingOperations } from './bindings';
+import { chatCommentOperations } from './chatComments';
 import { contactOperations } from './contacts';
 import { agentFollowOperations } from './follows';
+import { referralOperations } from './referrals';
 import { serviceCommentOperations } from './serviceComments';
 import { shopOperations } from './shops';
 
@@ -13,4 +15,6 @@ export const operations: Operation[] = [
   ...agentFollowOperations,
   ...shopOperations,
   ...serviceCommentOperations,
+  ...chatCommentOperations,
+  ...referralOperations,
 ];

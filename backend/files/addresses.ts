@@ -16,6 +16,9 @@ export const PHOTO_COUNTS = {
   study: 6,
   building: 12,
   garden: 6,
+  shop: 6,
+  office: 6,
+  project: 8,
 } as const;
 export type Subject = keyof typeof PHOTO_COUNTS;
 
@@ -73,6 +76,23 @@ export function housePhotos(seed: number, { rooms, halls, baths }: Omit<Layout, 
     photos.findIndex(({ name }) => name === lead),
   );
   return [...photos.splice(cover, 1), ...photos];
+}
+
+/** Photographs of a shop or an office. The first is its cover. */
+export function premisesPhotos(seed: number, isShop: boolean): { name: string; url: string }[] {
+  const subject = isShop ? 'shop' : 'office';
+  // The seed deals the four kinds of premises in turn, so neighbours in one list are four apart.
+  const first = Math.floor(seed / 4);
+  // Of six photographs of shops, the first three are fronts; of offices, every third is a meeting room.
+  const nameOf = (n: number) => (isShop ? (n % 6 < 3 ? '门头' : '店内') : n % 3 === 1 ? '会议室' : '办公区');
+  return [
+    ...(isShop ? [first, first + 3] : [first, first + 1, first + 2]).map((n) => ({
+      name: nameOf(n),
+      url: photo(subject, n),
+    })),
+    { name: '楼栋外观', url: photo('building', seed) },
+    { name: '周边环境', url: photo('garden', seed) },
+  ];
 }
 
 /** Buildings and gardens in turn. The first is the estate's cover. */

@@ -1,11 +1,13 @@
-import type { HouseIntroduction, MediaResource } from '#/core/records/house';
+import type { HouseIntroduction, HouseViewing, MediaResource } from '#/core/records/house';
 import { type Call, forAnyone } from '../api/operation';
 import { rowsOf } from '../api/paging';
-import { estatePhotos, floorPlan, housePhotos, photo } from '../files/addresses';
+import { estatePhotos, floorPlan, housePhotos, premisesPhotos } from '../files/addresses';
 import { marketOf, refuseGoneHouse, requireEstate, requireHouse } from '../market';
+import { findHouseType, findProject } from '../newHomes/newHomes';
 import { seededGuid } from '../seed/chance';
 import { seedViewings, timelineOf } from '../seed/houses/history';
 import { floorBand, type House, isHome, layoutOf } from '../seed/houses/house';
+import { picturesOfHouseType, picturesOfProject } from '../seed/newHomes/details';
 import { DAY, timeText } from '../time';
 
 const FLOOR_PLAN = 1;
@@ -56,6 +58,13 @@ export const houseDetailOperations = [
     const viewings = viewingsWithin(requireHouse(call.brokerage, call.input.text('houseGuid')), call);
     return rowsOf(viewings(call.input.number('type') === LAST_TWO_MONTHS ? 60 : 365), call.input);
   }),
+  forAnyone.get('/house/customer/follow', (call) => {
+    const house = houseOfNumber(call) ?? refuseGoneHouse();
+    return rowsOf(viewingsWithin(house, call)(365), call.input).map(({ createTime, agentVO }): HouseViewing => {
+      const { guid, trueName, mobile, fixTel } = agentVO;
+      return { date: createTime, houseGuid: house.guid, agentGuid: guid, trueName, mobile, fixTel };
+    });
+  }),
   forAnyone.get('/house/timeline/page', (call) => {
     const house = houseOfNumber(call) ?? refuseGoneHouse();
     return rowsOf(timelineOf(house, viewingsWithin(house, call)(365)), call.input);
@@ -81,21 +90,28 @@ function picturesOf({ brokerage }: Call, guid: string): MediaResource[] {
   const { houses, estates } = marketOf(brokerage);
   const photograph = (serverPath: string, description: string) => ({ serverPath, description, catalog: PHOTOGRAPH });
 
+  const project = findProject(guid);
+  if (project)
+    return picturesOfProject(project).map(([url, kind]) => ({ ...photograph(url, kind), catalogDesc: kind }));
+  const houseType = findHouseType(guid)?.houseType;
+  if (houseType) return picturesOfHouseType(houseType).map((picture) => photograph(...picture));
+
   const estate = estates.find((estate) => estate.guid === guid);
   if (estate?.coverImage)
     return estatePhotos(estate.serial).map((url, i) => photograph(url, i % 2 ? '小区环境' : '楼栋外观'));
 
   const house = houses.find((house) => house.guid === guid);
   if (!house) return [];
-  if (!isHome(house))
-    return [
-      photograph(house.coverImage, house.propertyTypeDesc ?? ''),
-      photograph(photo('garden', house.serial), '周边环境'),
-    ];
+  if (!isHome(house)) {
+    const photos = house.coverImage ? premisesPhotos(house.serial, house.propertyType === '商铺') : [];
+    return photos.map(({ url, name }) => photograph(url, name));
+  }
 
   const layout = layoutOf(house);
   return [
-    ...housePhotos(house.serial, layout).map(({ url, name }) => photograph(url, name)),
+    ...[...housePhotos(house.serial, layout), ...(house.ownerPhotos ?? [])].map(({ url, name }) =>
+      photograph(url, name),
+    ),
     { serverPath: floorPlan(layout, house.serial), description: '户型图', catalog: FLOOR_PLAN },
   ];
 }

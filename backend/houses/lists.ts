@@ -25,7 +25,12 @@ export const houseListOperations = [
     const houses = searchHouses(call).filter((house) => !cityCode || house.cityCode === cityCode);
     return pageOf(houses, call.input);
   }),
-  forAnyone.get('/real/customer/realhouse/recommend', (call) => pageOf(housesNextDoor(call), call.input)),
+  forAnyone.get('/real/customer/realhouse/recommend', (call) =>
+    pageOf(
+      housesNextDoor(call).map((house) => ({ ...house, houseGuid: house.guid })),
+      call.input,
+    ),
+  ),
 
   forAnyone.get('/real/house/customer/houseTOP/houseTopList', (call) => {
     const houses = searchHouses(call);

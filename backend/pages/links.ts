@@ -26,6 +26,7 @@ export function linksPage({ brokerage }: PageRequest): Page {
     ),
     0,
   );
+  const project = inTurn(NEW_HOMES, 0);
   const invitation = ARTICLES.find(({ categoryGuid }) => categoryGuid === LEAGUE_CATEGORY);
   const page = (title: string, url: string, more = {}): Link => [
     title,
@@ -62,7 +63,20 @@ export function linksPage({ brokerage }: PageRequest): Page {
       ['再次举报', opens('houseComplaint', { guid: inTurn(demoHouses(marketOf(brokerage), 3, 0), 2).guid })],
       ['我的投诉', opens('personReportList')],
       ['房源时光机', opens('timeLine', { houseNo: eventful.houseNo, companyGuid: eventful.companyGuid })],
-      ['楼盘对比', opens('estateComparison', { estateInfo: inTurn(NEW_HOMES, 0) })],
+      ['楼盘对比', opens('estateComparison', { estateInfo: project })],
+      [
+        '楼盘详情',
+        opens('newEstateInfo', { estateGuid: project.guid, cityCode: project.cityCode, estateInfo: project }),
+      ],
+      [
+        '新房团购',
+        opens('estateDiscount', {
+          estateGuid: project.guid,
+          estateName: project.name,
+          activityTitle: `${project.name}团购专场`,
+          activityType: project.activityTypeDesc,
+        }),
+      ],
       ['通勤路线', opens('mapToSetAdressLine', { lng: rent.lng, lat: rent.lat, estateName: rent.estateName })],
       ['视频通话', opens('talkingAgentVideo', { load: true, toAccountGuid: agent.accountGuid })],
       ['语音测试', opens('talkView')],

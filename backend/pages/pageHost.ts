@@ -28,12 +28,13 @@ const PAGES: Pages = {
   ...h5Pages,
   ...rewardPages,
   '/api/article/web/article/detail/:guid': articlePage,
-  '/pages/vr/:serial': tourPage,
+  '/pages/vr/:serial/:kind?': tourPage,
   '/pages/sign/:key': signingPage,
   '/pages/document/:key': documentPage,
   '/pages/verify/:key': verificationPage,
   '/pages/live/:channel': livePage,
   '/pages/links': linksPage,
+  '/api/wechat/download/corvel': () => AGENTS_APP,
 };
 
 /** What the pages with a form post to their own address. Each tells whether it took the form. */
@@ -44,6 +45,11 @@ const FORMS = {
 
 /** The style sheet and the scripts that the pages load. */
 const BROWSER_FILES = join(__dirname, 'browser');
+
+const AGENTS_APP: Page = {
+  title: '下载Corvel看房',
+  body: html`<main class="notice"><h1>Corvel看房</h1><p>经纪人使用的应用。本地环境不提供安装包。</p></main>`,
+};
 
 const NOT_THERE: Page = {
   title: '页面不存在',

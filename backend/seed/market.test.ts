@@ -24,12 +24,12 @@ test('the market is the same every time, and nothing in it comes twice', () => {
   expect(new Set(keys).size).toBe(keys.length);
 });
 
-test('乐山 is a whole market, in which every shop has houses', () => {
+test('乐山 is a whole market, in which every shop but the new one has houses', () => {
   const homes = inLeshan(market.houses).filter(isHome);
   const trades = [SALE, RENT].map((trade) => homes.filter(({ tradeType }) => tradeType === trade));
   const lists = [inLeshan(market.estates), ...trades, inLeshan(market.shops), inLeshan(market.agents)];
-  expect(lists.map(({ length }) => length)).toEqual([40, 600, 300, 12, 60]);
-  expect(market.shops.filter((shop) => !shop.houseCount)).toEqual([]);
+  expect(lists.map(({ length }) => length)).toEqual([40, 600, 300, 13, 62]);
+  expect(market.shops.filter((shop) => !shop.houseCount).map(({ name }) => name)).toEqual(['三江新店']);
 });
 
 test('nothing stands in a river', () => {
@@ -59,7 +59,7 @@ test("an agent's score is the average of their ratings, and the year's deals are
   const disagreeing = market.agents.filter((agent) => {
     const stars = ratedServices(agent, TODAY).map(({ rating }) => rating?.level ?? 0);
     const closed = deals.filter((deal) => deal.agent === agent);
-    return (sum(stars) / stars.length).toFixed(1) !== agent.score.toFixed(1) || closed.length > agent.dealCount;
+    return (sum(stars) / stars.length || 0).toFixed(1) !== agent.score.toFixed(1) || closed.length > agent.dealCount;
   });
   expect(disagreeing.map(({ name }) => name)).toEqual([]);
   expect(deals.filter(({ onSaleTime, contractDate }) => onSaleTime > contractDate)).toHaveLength(0);

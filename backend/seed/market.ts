@@ -1,6 +1,6 @@
 import { sum } from '../lists';
-import { type StaffAgent, seedAgents } from './agents/agents';
-import { type Shop, seedShops } from './agents/shops';
+import { type StaffAgent, seedAgents, seedNewcomers } from './agents/agents';
+import { type Shop, seedNewShop, seedShops } from './agents/shops';
 import { Chance, inTurn } from './chance';
 import { type Company, DALVY, HALVERN, MERROW } from './companies';
 import { type ListedEstate, seedEstates } from './estates';
@@ -18,7 +18,7 @@ export interface Market {
 }
 
 const STOCK: { company: Company; forSale: number; forRent: number; premises: number }[] = [
-  { company: HALVERN, forSale: 600, forRent: 300, premises: 56 },
+  { company: HALVERN, forSale: 600, forRent: 300, premises: 120 },
   { company: DALVY, forSale: 48, forRent: 24, premises: 8 },
   { company: MERROW, forSale: 32, forRent: 16, premises: 8 },
 ];
@@ -60,6 +60,10 @@ export function seedMarket(today: number): Market {
   // Two more that the demo customer once had on offer.
   for (const [i, make] of [homeForSale, homeForRent].entries())
     market.withdrawn.push(make({ serial: serial++, company: HALVERN, estate: inTurn(home, i + 3), agents, today }));
+
+  const newShop = seedNewShop(HALVERN);
+  market.shops.push(newShop);
+  market.agents.push(...seedNewcomers(HALVERN, newShop, market.agents.length));
 
   recount(market);
   return market;

@@ -134,7 +134,8 @@ interface AppEvents {
   /** The coin centre has been left. Without a key it wakes no feed. */
   updatePausedEmiter: undefined;
   /** Wakes a video feed; see `feedWaking`. */
-  [feed: `updatePausedEmiter${number | 'Keyless'}`]: undefined;
+  [feed: `updatePausedEmiter${number}`]: undefined;
+  updatePausedEmiterKeyless: undefined;
   FloatViewRefrenshSessionList: Record<string, never>;
   /** The call was accepted: first with its new `callStatus`, then with the account that accepted. */
   TalkChangeShow: number;

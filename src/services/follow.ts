@@ -1,3 +1,4 @@
+import { emit } from '#/core/events';
 import { AgentCustomerService } from './api/AgentCustomerService';
 import { NewEstateService } from './api/NewEstateService';
 import { RealHouseService } from './api/RealHouseService';
@@ -14,6 +15,7 @@ export async function followHouse(houseGuid: string | undefined, tradeType: numb
 export async function followAgent(agentGuid: string | undefined, follows: boolean) {
   await (follows ? AgentCustomerService.addCollection : AgentCustomerService.cancelCollection)(agentGuid);
   userInfo.updateCustomerAgentCount(follows ? 1 : -1);
+  emit('agentFollowChanged', { agentGuid, follows });
 }
 
 /** The server only has a switch for projects, so it is asked first where the switch stands. */

@@ -28,6 +28,8 @@ export interface StaffAgent extends Required<Pick<Agent, Known>>, Belonging {
   promoCode: string;
   /** Viewings of houses that have since left the market. */
   earlierViewings: number;
+  /** The score before any customer of this brokerage has rated. */
+  firstScore: number;
 }
 
 const AGENTS_PER_SHOP = 5;
@@ -62,6 +64,8 @@ export function seedAgents(company: Company, shops: Shop[], firstSerial: number)
     const serviceYear = chance.whole(1, 12);
     const dealCount = serviceYear * chance.whole(7, 15);
     const mobile = `1990833${agentId}`;
+    const agentManifes = chance.pick(MOTTOS);
+    const score = chance.whole(44, 50) / 10;
     return {
       ...belongingTo(company),
       guid: seededGuid('agent', serial),
@@ -76,12 +80,21 @@ export function seedAgents(company: Company, shops: Shop[], firstSerial: number)
       fixTel: mobile,
       departmentGuid: shop.guid,
       departmentName: shop.name,
-      agentManifes: chance.pick(MOTTOS),
+      agentManifes,
       serviceYear,
-      score: chance.whole(44, 50) / 10,
+      score,
+      firstScore: score,
       dealCount,
       servingCustomer: Math.round(dealCount * chance.between(3, 6)),
       earlierViewings: Math.round(dealCount * chance.between(8, 14)),
     };
   });
+}
+
+/** The two who run a shop that has just opened: no houses, deals or ratings yet, and the second has no phone. */
+export function seedNewcomers(company: Company, shop: Shop, firstSerial: number): StaffAgent[] {
+  const record = { score: 0, firstScore: 0, dealCount: 0, servingCustomer: 0, earlierViewings: 0 };
+  return seedAgents(company, [shop], firstSerial)
+    .slice(0, 2)
+    .map((agent, i) => ({ ...agent, ...record, serviceYear: 1, ...(i === 1 && { mobile: '', fixTel: '' }) }));
 }

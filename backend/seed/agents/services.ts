@@ -16,6 +16,7 @@ export interface Service {
 }
 
 export const VIEWING = 1;
+export const CHAT = 2;
 const LISTING = 5;
 const SIGNING = 6;
 const RATABLE_FOR = 30 * DAY;
@@ -32,6 +33,7 @@ const KINDS: Record<number, { type: string; role: string; remarks: string[] }> =
       '',
     ],
   },
+  [CHAT]: { type: '在线咨询', role: '咨询客户', remarks: [] },
   [LISTING]: {
     type: '房源委托',
     role: '业主',
@@ -73,12 +75,13 @@ export function demoServices(customer: { guid: string; phone: string }, agents: 
   }));
 }
 
-/** What other customers have said of an agent, newest first. Their stars average to the agent's score. */
+/** What other customers have said of an agent, newest first. Their stars average to the agent's first score. */
 export function ratedServices(agent: StaffAgent, now: number): Service[] {
+  if (!agent.firstScore) return [];
   const chance = new Chance(`ratings ${agent.guid}`);
   const turns = Array.from({ length: 9 + agent.serviceYear * 2 }, (_, turn) => turn);
   // Nobody withholds more than two stars.
-  const withheld = chance.some([...turns, ...turns], Math.round((5 - agent.score) * turns.length));
+  const withheld = chance.some([...turns, ...turns], Math.round((5 - agent.firstScore) * turns.length));
   return turns.map((turn) => {
     const level = 5 - withheld.filter((by) => by === turn).length;
     const day = startOfDay(now) - (2 + turn * 11 + chance.whole(0, 8)) * DAY;

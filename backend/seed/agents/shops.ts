@@ -35,21 +35,29 @@ const SHOPS: [name: string, area: string][] = [
 ];
 
 export function seedShops(company: Company): Shop[] {
-  return SHOPS.flatMap(([name, area], serial) => {
-    const place = placeNamed(area);
-    if (place.city !== company.city) return [];
-    const chance = new Chance(name);
-    const { at, address } = findPlot(place, chance);
-    return {
-      ...belongingTo(company),
-      ...regionOf(place),
-      guid: seededGuid('shop', name),
-      name,
-      address: `${place.district.name}${address}`,
-      contractPhone: `${place.city.dialCode}-555${chance.whole(1000, 9999)}`,
-      lng: at[0],
-      lat: at[1],
-      coverImage: photo('building', serial),
-    };
-  });
+  return SHOPS.flatMap(([name, area], serial) =>
+    placeNamed(area).city === company.city ? shopAt(company, name, area, serial) : [],
+  );
+}
+
+/** Has just opened, and looks after no estate yet. */
+export function seedNewShop(company: Company): Shop {
+  return shopAt(company, '三江新店', '岷江东岸', SHOPS.length);
+}
+
+function shopAt(company: Company, name: string, area: string, serial: number): Shop {
+  const place = placeNamed(area);
+  const chance = new Chance(name);
+  const { at, address } = findPlot(place, chance);
+  return {
+    ...belongingTo(company),
+    ...regionOf(place),
+    guid: seededGuid('shop', name),
+    name,
+    address: `${place.district.name}${address}`,
+    contractPhone: `${place.city.dialCode}-555${chance.whole(1000, 9999)}`,
+    lng: at[0],
+    lat: at[1],
+    coverImage: photo('building', serial),
+  };
 }

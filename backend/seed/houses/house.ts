@@ -61,6 +61,10 @@ export interface House
   /** The terms for which it can be rented, as codes of `LEASE_TERMS`. */
   leaseTerms?: number[];
   ownerComment?: string;
+  /** A shop or office that its owner shows, so that no agent is recommended for it. */
+  isOwnerDirect?: boolean;
+  /** What its owner has added to the agent's photographs. */
+  ownerPhotos?: { name: string; url: string }[];
 }
 
 export function isHome(house: House): boolean {

@@ -54,6 +54,12 @@ export interface Department {
   servingCustomer?: number;
 }
 
+/** A shop as a city's back office names it. */
+export interface BackOfficeDepartment {
+  id?: string;
+  name?: string;
+}
+
 /** A customer's rating of an agent's service, or a service that still waits for one. */
 export interface AgentServiceComment {
   guid?: string;

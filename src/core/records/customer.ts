@@ -7,6 +7,8 @@ export interface Customer {
   showName?: string;
   /** Whoever has one is logged in. */
   phone?: string;
+  /** Some servers repeat the number under this name. */
+  mobile?: string;
   avatar?: string;
   showAvatar?: string;
   /** "男" or "女". */

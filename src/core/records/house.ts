@@ -61,6 +61,17 @@ export interface RealHouse extends CompanyScope {
   propertyTypeDesc?: string;
   /** Below 8: a home, which has room counts. */
   propertyTypeCode?: number;
+  /** Shops and offices only. `openRoom` is the frontage, `increasing` the yearly rise of the rent. */
+  landNature?: string;
+  leasingTaxPaye?: string;
+  fireEscape?: string;
+  presentSituation?: string;
+  waterType?: string;
+  openRoom?: string | number;
+  depth?: string | number;
+  floorHeight?: string | number;
+  propertyCost?: string | number;
+  increasing?: string;
   realHouseExtension?: { ancillaryFacilitys?: string | string[] };
 
   estateGuid?: string;
@@ -90,6 +101,7 @@ export interface RealHouse extends CompanyScope {
   paymentModes?: PaymentMode[];
 
   agent?: Agent;
+  agentGuid?: string;
   openDayTimeSlotParam?: OpenTime[];
   /** Followers. */
   saleAttention?: number;

@@ -40,7 +40,6 @@ const given = {
   homeArticleCategoryGuid: process.env.EXPO_PUBLIC_HOME_ARTICLE_CATEGORY_GUID,
 
   registeredCompanyName: process.env.EXPO_PUBLIC_REGISTERED_COMPANY_NAME,
-  operatorName: process.env.EXPO_PUBLIC_OPERATOR_NAME,
   headCompanyGuid: process.env.EXPO_PUBLIC_HEAD_COMPANY_GUID,
   dalvyCompanyGuid: process.env.EXPO_PUBLIC_DALVY_COMPANY_GUID,
   merrowCompanyGuid: process.env.EXPO_PUBLIC_MERROW_COMPANY_GUID,

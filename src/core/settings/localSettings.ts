@@ -46,7 +46,6 @@ export const localSettings = {
   homeArticleCategoryGuid: localValues.homeArticleCategoryGuid,
 
   registeredCompanyName: '乐山嘉和Halvern房地产经纪有限公司',
-  operatorName: '乐山嘉和Halvern房地产经纪有限公司',
   headCompanyGuid: localValues.headCompanyGuid,
   dalvyCompanyGuid: localValues.dalvyCompanyGuid,
   merrowCompanyGuid: localValues.merrowCompanyGuid,

@@ -43,7 +43,7 @@ export const AgentCustomerService = {
     call<number | boolean>('GET', 'GET_AGENT_COLLECTION_STATUS', { agentGuid }),
   addCollection: (agentGuid?: string) => call('POST', 'ADD_AGENT_COLLECTION', { agentGuid }),
   cancelCollection: (agentGuid?: string) => call('POST', 'CANCEL_AGENT_COLLECTION', { agentGuid }),
-  pageCollection: get<PageQuery & { name?: string; sort?: number | string }, PagedRecords<Agent>>(
+  pageCollection: get<PageQuery & { name?: string; sort?: number | string | false }, PagedRecords<Agent>>(
     'COLLECTION_AGENT_PAGE',
   ),
 

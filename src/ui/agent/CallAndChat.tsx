@@ -12,21 +12,26 @@ interface CallAndChatProps {
   agent?: Agent | null;
   /** Size and spacing of both icons. */
   iconStyle?: TapProps['style'];
+  canCall?: boolean;
+  onCall?: () => unknown;
+  onChat?: () => unknown;
 }
 
-export function CallAndChat({ agent, iconStyle = styles.icon }: CallAndChatProps) {
-  function chat() {
-    if (isLogin()) push('msgChat', { agentGuid: agent?.agentGuid || agent?.guid });
-  }
-
+export function CallAndChat({
+  agent,
+  iconStyle = styles.icon,
+  canCall = Boolean(agent?.fixTel || agent?.mobile),
+  onCall = () => callMerchant(agent),
+  onChat = () => isLogin() && push('msgChat', { agentGuid: agent?.agentGuid || agent?.guid }),
+}: CallAndChatProps) {
   return (
     <View style={styles.row}>
-      {!!(agent?.fixTel || agent?.mobile) && (
-        <Tap label="打电话" hitSlop={7} onPress={() => callMerchant(agent)} style={iconStyle}>
+      {canCall && (
+        <Tap label="打电话" hitSlop={7} onPress={onCall} style={iconStyle}>
           <Picture source={`${IMAGE_ICON_URL}/app_icon_phone_v1.png`} style={StyleSheet.absoluteFill} />
         </Tap>
       )}
-      <Tap label="在线问" hitSlop={7} onPress={chat} style={iconStyle}>
+      <Tap label="在线问" hitSlop={7} onPress={onChat} style={iconStyle}>
         <Picture source={`${IMAGE_ICON_URL}/app_icon_news_v1.png`} style={StyleSheet.absoluteFill} />
       </Tap>
     </View>

@@ -21,17 +21,21 @@ interface View {
 /** Logs a customer's view twice, as the brokerage keeps it: in their own history, and as a visit for the agent. */
 export function startViewTimer(visit: ScreenVisit, view: View): void {
   if (!nimStore.currentUserInfo.guid || isDev()) return;
-  const { house, estate, agent, tradeType } = view;
+  const { house, estate, agent } = view;
   whenKnown(
     visit,
     { everyMs: 1000, checks: 10 },
-    () => (house.guid && estate.guid && agent?.guid ? { houseGuid: house.guid, agent } : undefined),
-    (known) => {
-      const logger = new HouseViewLogger(house, estate, nimStore.currentUserInfo, known.agent, tradeType);
-      visit.onEnd(() => logger.clear());
-      trackVisit(visit, known.houseGuid, houseVisit(view), TYPE_HOSUE);
-    },
+    () => (house.guid && estate.guid && agent?.guid ? agent : undefined),
+    (known) => startViewLoggers(visit, { ...view, agent: known }),
   );
+}
+
+/** The same at once, for a page that has done its own waiting. */
+export function startViewLoggers(visit: ScreenVisit, view: View & { agent: Agent }): void {
+  const { house, estate, agent, tradeType } = view;
+  const logger = new HouseViewLogger(house, estate, nimStore.currentUserInfo, agent, tradeType);
+  visit.onEnd(() => logger.clear());
+  trackVisit(visit, house.guid ?? '', houseVisit(view), TYPE_HOSUE);
 }
 
 function houseVisit({ house, agent, tradeType }: View): VisitLog {

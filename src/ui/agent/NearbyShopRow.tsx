@@ -8,18 +8,22 @@ import { Facts, Title } from '#/ui/row/lines';
 import { Chip } from '#/ui/row/tags';
 import { withUnit } from '#/ui/row/wording';
 import { CColor, CFlex, CStyle } from '#/ui/style';
-import { Tap, TapArea } from '#/ui/Tap';
+import { Tap, TapArea, type TapProps } from '#/ui/Tap';
 import { Text } from '#/ui/Text';
 
 export const SHOP_ROW_HEIGHT = 83;
 
-export function NearbyShopRow({ item: shop }: { item: Department }) {
-  const { guid, name, contractPhone, lat, lng } = shop;
-  const openShop = () =>
-    push('agentShopDetail', { agent: { departmentGuid: guid, departmentName: name, fixTel: contractPhone } });
-  const openMap = () => push('mapPublicSupport', { latitude: lat, longitude: lng, estateName: name });
+interface Props {
+  item: Department;
+  /** The phone icon shows also for a shop that has no number. */
+  alwaysCallable?: boolean;
+  style?: TapProps['style'];
+}
+
+export function NearbyShopRow({ item: shop, alwaysCallable, style }: Props) {
+  const { name, contractPhone } = shop;
   return (
-    <TapArea label={name || '门店'} onPress={openShop} style={styles.row}>
+    <TapArea label={name || '门店'} onPress={() => openShop(shop)} style={[styles.row, style]}>
       <View style={styles.lines}>
         <View style={styles.line}>
           <View style={styles.grade}>
@@ -34,15 +38,24 @@ export function NearbyShopRow({ item: shop }: { item: Department }) {
         </View>
         <Facts text={withUnit(shop.houseCount, '套在租/在售房源')} />
       </View>
-      <RoundButton label="门店位置" icon="app_icon_position.png" onPress={openMap} />
-      {!!contractPhone && (
-        <RoundButton
-          label="致电门店"
-          icon="app_icon_phone_v1.png"
-          onPress={() => callMerchant(shop, 'contractPhone')}
-        />
-      )}
+      <ShopButtons shop={shop} mapIcon="app_icon_position.png" isCallable={alwaysCallable || !!contractPhone} />
     </TapArea>
+  );
+}
+
+export function openShop({ guid, name, contractPhone }: Department): void {
+  push('agentShopDetail', { agent: { departmentGuid: guid, departmentName: name, fixTel: contractPhone } });
+}
+
+/** The map around a shop, and its phone. */
+export function ShopButtons({ shop, mapIcon, isCallable }: { shop: Department; mapIcon: string; isCallable: boolean }) {
+  const openMap = () => push('mapPublicSupport', { latitude: shop.lat, longitude: shop.lng, estateName: shop.name });
+  const call = () => callMerchant(shop, 'contractPhone');
+  return (
+    <>
+      <RoundButton label="门店位置" icon={mapIcon} onPress={openMap} />
+      {isCallable && <RoundButton label="致电门店" icon="app_icon_phone_v1.png" onPress={call} />}
+    </>
   );
 }
 

@@ -1,0 +1,29 @@
+import { observer } from 'mobx-react-lite';
+import { StyleSheet, View } from 'react-native';
+import { RENT } from '#/core/records/house';
+import { showMessage } from '#/platform/dialogs';
+import { SkeletonList } from '#/ui/page/Skeleton';
+import { CColor } from '#/ui/style';
+import { Text } from '#/ui/Text';
+import type { TabbedHouses } from './TabbedHouses';
+
+/** Stands in for an agent's houses: placeholder rows while they load, else why there are none. */
+export const NoHouses = observer(function NoHouses(props: {
+  houses: Pick<TabbedHouses<{ tradeType: number }>, 'paging' | 'failure' | 'shown'>;
+}) {
+  const { paging, failure, shown } = props.houses;
+  if (paging.isLoading || !paging.isLoaded) {
+    return (
+      <View style={styles.placeholder}>
+        <SkeletonList row={3} />
+      </View>
+    );
+  }
+  const none = `该经纪人暂无${shown.tradeType === RENT ? '在租' : '在售'}房源哟`;
+  return <Text style={styles.text}>{failure ? failure.msg || showMessage(failure) : none}</Text>;
+});
+
+const styles = StyleSheet.create({
+  placeholder: { height: 316 },
+  text: { paddingVertical: 48, textAlign: 'center', fontSize: 14, color: CColor.CommonDarkGray },
+});

@@ -1,0 +1,43 @@
+import { RENT, type RealHouse, SALE } from '#/core/records/house';
+import type { RouteParams } from '#/core/routes';
+import type { ScreenVisit } from '#/core/screen';
+import { withLoading } from '#/core/withLoading';
+import { ViewLogService } from '#/services/api/ViewLogService';
+import { getChooseCityInfo } from '#/services/chosenCity';
+import { getShopSearchParams } from '#/ui/filter/builders';
+import { type FilterItem, optionsOf } from '#/ui/filter/filterItem';
+import { ListFilter } from '#/ui/filter/ListFilter';
+import { createShopSearchParam } from '#/ui/filter/writers';
+import { Paging } from '#/ui/paging';
+
+export class HouseListByTypeModel {
+  readonly tradeType?: number;
+  readonly filter: ListFilter;
+  readonly paging: Paging<RealHouse>;
+
+  constructor(visit: ScreenVisit, { tradeType, houseType }: RouteParams['houseListByType']) {
+    this.tradeType = Number(tradeType) || undefined;
+    const city = getChooseCityInfo();
+    this.filter = new ListFilter(visit, {
+      query: { tradeType: this.tradeType, houseType },
+      write: createShopSearchParam,
+      restart: () => this.paging.refresh(),
+    });
+    this.paging = new Paging(visit, {
+      request: async (page) => {
+        const query = { ...this.filter.query, ...page, cityCode: (await city).city_code };
+        return withLoading('加载中...', ViewLogService.getRealHouseList(query), { mask: true, visit });
+      },
+    });
+    this.paging.refresh();
+    this.filter.load(getShopSearchParams(this.tradeType === RENT ? RENT : SALE), presetSort);
+  }
+}
+
+/** The query takes a sort's `code`, which the server gives as its `value`. The default order is 0. */
+function presetSort(items: FilterItem[]): void {
+  const sort = items.find(({ key }) => key === 'sort');
+  if (!sort) return;
+  sort.data = optionsOf(sort).map((option) => ({ ...option, code: option.value }));
+  sort.value = sort.data.find(({ value }) => value === 0) ?? {};
+}

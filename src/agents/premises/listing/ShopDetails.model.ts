@@ -1,0 +1,174 @@
+import { Loader, type RecordRequest } from '#/core/loader';
+import { makeModel } from '#/core/model';
+import { nimStore } from '#/core/nimStore';
+import type { Agent } from '#/core/records/agent';
+import type { Estate } from '#/core/records/estate';
+import { type HouseIntroduction, type MediaResource, RENT, type RealHouse, SALE } from '#/core/records/house';
+import type { PagedRecords } from '#/core/records/paging';
+import type { RouteParams } from '#/core/routes';
+import { rowsOf } from '#/core/rows';
+import type { ScreenVisit } from '#/core/screen';
+import { Constants } from '#/core/settings/Constants';
+import { keyboard } from '#/platform/keyboard';
+import { EstateService } from '#/services/api/EstateService';
+import { RealHouseService } from '#/services/api/RealHouseService';
+import { ResourceService } from '#/services/api/ResourceService';
+import { getChooseCityInfo } from '#/services/chosenCity';
+import { isLoggedInOrComesBack, isLogin } from '#/services/loginGuard';
+import { callMerchant } from '#/services/phone';
+import { bookViewing } from '#/ui/detail/booking/bookViewing';
+import { MediaTabs } from '#/ui/detail/media/MediaTabs';
+import { TOMORROW } from '#/ui/detail/tables';
+import { startViewLoggers } from '#/ui/detail/viewLog/houseViewLog';
+import { whenKnown } from '#/ui/detail/viewLog/whenKnown';
+import { joined } from '#/ui/row/wording';
+import { ShopConsults } from './ShopConsults';
+
+const PLACEHOLDER_MS = 1000;
+const ANY_PRICE = 999_999;
+
+type Houses = Loader<PagedRecords<RealHouse>>;
+
+export class ShopDetailsModel {
+  readonly guid: string;
+  readonly tradeType: number;
+  start = false;
+  readonly listing: Loader<RealHouse>;
+  readonly estate: Loader<Estate>;
+  readonly recommended: Houses;
+  readonly sameEstate: Houses;
+  readonly media = new MediaTabs();
+  /** The pictures have come, or are known to be none. */
+  showSwpier = false;
+  readonly consults: ShopConsults;
+  /** The agent bar makes room for the keyboard. */
+  showBotton = true;
+  sheet?: 'share' | 'booking' = undefined;
+  private viewingDay: number = TOMORROW;
+  private readonly pictures: Loader<MediaResource[]>;
+  private readonly introduction: Loader<HouseIntroduction>;
+
+  constructor(
+    private readonly visit: ScreenVisit,
+    readonly params: RouteParams['shopDetails'],
+  ) {
+    const guid = params.guid ?? '';
+    const tradeType = Number(params.tradeType) === RENT ? RENT : SALE;
+    const later = <Value>(request: RecordRequest<Value>, onValue?: (value: Value) => void) =>
+      new Loader(visit, request, { lazy: true, onValue });
+    this.guid = guid;
+    this.tradeType = tradeType;
+    this.consults = new ShopConsults(visit, { guid, tradeType, listing: () => this.listing.value });
+    this.listing = new Loader(visit, () => RealHouseService.getRealHouseById(guid), {
+      required: true,
+      onValue: () => this.loadSections(),
+    });
+    this.pictures = later(
+      async () => ({ data: rowsOf((await ResourceService.getResource(this.data.imagesGuid || guid)).data) }),
+      (pictures) => this.showMedia(pictures),
+    );
+    this.estate = later(
+      () => EstateService.getEstateById(this.data.estateGuid),
+      (estate) => this.logVisit(estate),
+    );
+    this.recommended = later(() => {
+      const { estateGuid } = this.data;
+      return RealHouseService.loadSecondHouse({ page: 1, itemsPerPage: 5, tradeType, estateGuid, houseGuid: guid });
+    });
+    this.sameEstate = later(() =>
+      RealHouseService.getSameHouseByEstate(this.data.estateGuid, tradeType, 0, ANY_PRICE, 1, 10),
+    );
+    this.introduction = later(() => RealHouseService.getRealHouseIntroductionById(guid));
+    makeModel(this);
+
+    visit.onEnd(keyboard.listen(this.yieldToKeyboard));
+    visit.listenOnTop('addOrUpdateRealHouse', this.addOrUpdateRealHouse);
+    visit.after(PLACEHOLDER_MS, this.reveal);
+    getChooseCityInfo().then(this.consults.offered.reload);
+  }
+
+  get data(): RealHouse {
+    return this.listing.value ?? {};
+  }
+
+  get agent(): Agent {
+    return this.consults.agent;
+  }
+
+  /** The texts of the introduction, by the titles of their tabs. */
+  get tabs(): Record<string, string | undefined> {
+    const [introduction, estate] = [this.introduction.value, this.estate.value];
+    return {
+      核心卖点: introduction?.sellPoint,
+      小区介绍: estate?.entertainment,
+      周边配套: joined('\n', estate?.transportation, estate?.business),
+      售房详情: introduction?.houseDetails,
+    };
+  }
+
+  consultationDetails(): Promise<void> {
+    return callMerchant(this.agent);
+  }
+
+  share(): void {
+    if (isLoggedInOrComesBack()) this.sheet = 'share';
+  }
+
+  /** The sheet always opens on tomorrow. */
+  openBooking(): void {
+    if (this.visit.isBusy('bookViewing')) return;
+    this.viewingDay = TOMORROW;
+    this.sheet = 'booking';
+  }
+
+  chooseDay(day: number): void {
+    this.viewingDay = day;
+  }
+
+  closeSheet(): void {
+    this.sheet = undefined;
+  }
+
+  /** A guest logs in first, and the login's event then books. */
+  async addOrUpdateRealHouse(): Promise<void> {
+    if (!isLogin('addOrUpdateRealHouse')) return;
+    const { visit, agent, guid, tradeType, viewingDay } = this;
+    await bookViewing(visit, { agent: agent.guid ? agent : null, houseGuid: guid, tradeType, day: viewingDay });
+  }
+
+  private reveal(): void {
+    this.start = true;
+  }
+
+  private yieldToKeyboard(isShown: boolean): void {
+    this.showBotton = !isShown;
+  }
+
+  private loadSections(): void {
+    for (const section of [this.pictures, this.estate, this.recommended, this.sameEstate, this.introduction]) {
+      section.reload();
+    }
+  }
+
+  private showMedia(pictures: MediaResource[]): void {
+    const { coverImage, vrUrl, videoUrl } = this.data;
+    const cover = [{ objUrl: coverImage || Constants.DEFAULT_HOUSE }];
+    this.media.offerTabs({
+      VR: vrUrl ? cover : [],
+      Images: pictures.map(({ serverPath, description }) => ({ objUrl: serverPath, description })),
+      VideoImage: videoUrl ? cover : [],
+    });
+    this.showSwpier = true;
+  }
+
+  private logVisit(estate: Estate): void {
+    if (!nimStore.currentUserInfo.guid) return;
+    const { visit, data: house, tradeType } = this;
+    whenKnown(
+      visit,
+      { everyMs: 1000, checks: 9 },
+      () => (estate.guid && house.guid && this.agent.guid ? (nimStore.recommendAgentInfo ?? this.agent) : undefined),
+      (agent) => agent.guid && startViewLoggers(visit, { house, estate, agent, tradeType }),
+    );
+  }
+}

@@ -1,0 +1,140 @@
+import { observer } from 'mobx-react-lite';
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { push } from '#/core/navigation';
+import type { RouteParams } from '#/core/routes';
+import { useModel } from '#/core/screen';
+import { AgentQuestionPanel } from '#/ui/detail/agents/AgentQuestionPanel';
+import { DetailAgentBar } from '#/ui/detail/agents/DetailAgentBar';
+import { ReservationFloat } from '#/ui/detail/agents/ReservationFloat';
+import { AppointmentModal } from '#/ui/detail/booking/AppointmentContent';
+import { DetailPage } from '#/ui/detail/DetailPage';
+import { HouseImageSwiper } from '#/ui/detail/media/HouseImageSwiper';
+import { HeaderButton } from '#/ui/page/HeaderFrame';
+import { RenderEmpty } from '#/ui/page/RenderEmpty';
+import { ShareModal } from '#/ui/sheet/ShareSheet';
+import { CColor } from '#/ui/style';
+import { ListingFacts } from './ListingFacts';
+import { MoreListings, SameEstate } from './OtherListings';
+import { Introduction, Surroundings } from './QuestionBlocks';
+import { ShopDetailsModel } from './ShopDetails.model';
+import { shareTimeLine, shareWechat } from './shareListing';
+
+const MEDIA_HEIGHT = 300;
+
+type PageProps = { page: ShopDetailsModel };
+
+export default observer(function ShopDetailsScreen(params: RouteParams['shopDetails']) {
+  const page = useModel((visit) => new ShopDetailsModel(visit, params));
+  const [isFlung, setIsFlung] = useState(false);
+  const { listing, consults } = page;
+  const hasBar = page.showBotton && Boolean(consults.ownAgent || consults.otherAgents.length);
+  return (
+    <DetailPage
+      title="商业详情"
+      placeholder={listing.failure && <RenderEmpty emptyComponentText={listing.failure.msg || '网络错误'} />}
+      buttons={<HeaderButton label="分享" icon="share-alt" color={CColor.CommonBlack} onPress={page.share} />}
+      bar={hasBar && <AgentBar page={page} />}
+      onMomentumScrollBegin={() => setIsFlung(true)}
+      onMomentumScrollEnd={() => setIsFlung(false)}
+      overlays={
+        <>
+          <ReservationFloat
+            isShowRedEnvelope={page.agent.guid}
+            startScroll={isFlung}
+            endScroll={!isFlung}
+            callback={page.openBooking}
+          />
+          <Sheets page={page} />
+        </>
+      }
+    >
+      {page.start && listing.value && (
+        <>
+          <Media page={page} />
+          <ListingFacts page={page} />
+          <Introduction page={page} />
+          <SameEstate page={page} />
+          <Surroundings page={page} />
+          <Agents page={page} />
+          <MoreListings page={page} />
+          <View style={styles.clearOfFloat} />
+        </>
+      )}
+    </DetailPage>
+  );
+});
+
+const Media = observer(function Media({ page }: PageProps) {
+  const { data, media, showSwpier } = page;
+  return (
+    <View style={styles.media}>
+      {showSwpier && (
+        <HouseImageSwiper
+          media={media}
+          data={data}
+          height={MEDIA_HEIGHT}
+          strip={null}
+          enterVR={() => push('myWebView', { url: data.vrUrl })}
+          enterVideoList={() => push('videoPlayScreen', { videoUrl: data.videoUrl })}
+        />
+      )}
+    </View>
+  );
+});
+
+const Agents = observer(function Agents({ page }: PageProps) {
+  const { otherAgents, agent } = page.consults;
+  if (otherAgents.length === 0) return null;
+  return (
+    <AgentQuestionPanel
+      houseInfo={page.data}
+      agent={agent}
+      agents={otherAgents}
+      right
+      rightTitle="查看更多"
+      onSubmitRight={() => push('recommendAgent', { type: page.tradeType, agentData: otherAgents })}
+      canRequest
+    />
+  );
+});
+
+const AgentBar = observer(function AgentBar({ page }: PageProps) {
+  const { otherAgents, count, increaseCount } = page.consults;
+  return (
+    <DetailAgentBar
+      otherAgents={otherAgents}
+      count={count}
+      increaseCount={increaseCount}
+      tradeType={page.tradeType}
+      houseGuid={page.guid}
+      estateGuid={page.data.estateGuid}
+      houseInfo={page.data}
+    />
+  );
+});
+
+const Sheets = observer(function Sheets({ page }: PageProps) {
+  return (
+    <>
+      <AppointmentModal
+        show={page.sheet === 'booking'}
+        agent={page.agent}
+        updateState={page.closeSheet}
+        chengeAppointmentValue={page.chooseDay}
+        addOrUpdateRealHouse={page.addOrUpdateRealHouse}
+      />
+      <ShareModal
+        show={page.sheet === 'share'}
+        shareWechat={() => shareWechat(page)}
+        shareTimeLine={() => shareTimeLine(page)}
+        closeModal={page.closeSheet}
+      />
+    </>
+  );
+});
+
+const styles = StyleSheet.create({
+  media: { height: MEDIA_HEIGHT, marginBottom: 10, backgroundColor: CColor.CommonGray },
+  clearOfFloat: { height: 90 },
+});

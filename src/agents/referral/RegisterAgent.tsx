@@ -1,0 +1,160 @@
+import { observer } from 'mobx-react-lite';
+import { ScrollView, StyleSheet, View } from 'react-native';
+import { push } from '#/core/navigation';
+import { nimStore } from '#/core/nimStore';
+import type { RouteParams } from '#/core/routes';
+import { useModel } from '#/core/screen';
+import { IMAGE_OTHER_URL } from '#/core/settings/config';
+import { isLogin } from '#/services/loginGuard';
+import { callMerchant } from '#/services/phone';
+import { Arrow } from '#/ui/detail/Block';
+import { AboveKeyboard } from '#/ui/form/AboveKeyboard';
+import { AgreementLink, ConsentRow, openAgreement } from '#/ui/form/AgreementRow';
+import { Field } from '#/ui/form/Field';
+import { SubmitButton } from '#/ui/form/SubmitButton';
+import { PasswordField } from '#/ui/form/sms/fields';
+import { Icon } from '#/ui/Icon';
+import { Picture } from '#/ui/Picture';
+import { RenderRoot } from '#/ui/page/RenderRoot';
+import { DetailEmpty } from '#/ui/page/Skeleton';
+import { StatusBarComp } from '#/ui/page/StatusBarComp';
+import { CColor, CFlex, CStyle } from '#/ui/style';
+import { Tap } from '#/ui/Tap';
+import { Text } from '#/ui/Text';
+import { BarAgent, CallButton, ChatButton, ContactBar } from '../ContactBar';
+import { RegisterAgentModel } from './RegisterAgent.model';
+
+type PageProps = { page: RegisterAgentModel };
+
+export default observer(function RegisterAgentScreen({ cityCode }: RouteParams['registerAgent']) {
+  const page = useModel((visit) => new RegisterAgentModel(visit, cityCode));
+  const { stage } = page;
+  return (
+    <RenderRoot>
+      <StatusBarComp />
+      <AboveKeyboard>
+        {stage === 'checking' ? (
+          <DetailEmpty />
+        ) : (
+          <ScrollView keyboardShouldPersistTaps="handled">
+            <Picture source={`${IMAGE_OTHER_URL}/register_bg.png`} fit="cover" style={styles.picture} />
+            <View style={styles.sheet}>{stage === 'form' ? <Form page={page} /> : <Account page={page} />}</View>
+          </ScrollView>
+        )}
+        <Tap label="返回" hitSlop={6} onPress={page.leave} style={styles.back}>
+          <Icon name="left" color={CColor.CommonWhite} />
+        </Tap>
+      </AboveKeyboard>
+      {(stage === 'registered' || stage === 'existing') && <AgentBar page={page} />}
+    </RenderRoot>
+  );
+});
+
+const Form = observer(function Form({ page }: PageProps) {
+  const { form, fill } = page;
+  return (
+    <>
+      <Field placeholder="请输入姓名" value={form.name} onChangeText={(name) => fill({ name })} />
+      <View style={styles.line}>
+        <Text style={styles.value}>{form.mobile}</Text>
+        <Icon filled name="check-circle" size={15} color={CColor.CommonGreen} />
+        <Text style={styles.authorised}>已授权</Text>
+      </View>
+      <PasswordField placeholder="请输入密码" value={form.pwd} onChangeText={(pwd) => fill({ pwd })} />
+      <PasswordField placeholder="再次验证密码" value={form.rePwd} onChangeText={(rePwd) => fill({ rePwd })} />
+      <View style={styles.line}>
+        <Text numberOfLines={1} style={styles.value}>
+          {form.companyName}
+        </Text>
+      </View>
+      <Tap onPress={page.pickDepartment} style={styles.line}>
+        <Text style={[styles.value, !form.departmentName && styles.hint]}>{form.departmentName || '请选择部门'}</Text>
+        {!form.departmentName && <Arrow />}
+      </Tap>
+      <ConsentRow text="我已阅读并同意" isTicked={form.read} onToggle={() => fill({ read: !form.read })}>
+        <AgreementLink text="“用户注册协议”" onPress={() => openAgreement('注册协议', 'privacyPolicyUrl')} />
+      </ConsentRow>
+      <SubmitButton label="成为全民经纪人" onPress={page.doSubmit} style={styles.submit} />
+    </>
+  );
+});
+
+const Account = observer(function Account({ page }: PageProps) {
+  const isNew = page.stage === 'registered';
+  return (
+    <View style={styles.result}>
+      <Text role="heading" style={styles.congratulation}>
+        {isNew ? '恭喜成为全民经纪人!!' : '您已经是全民经纪人了!!'}
+      </Text>
+      <Text style={styles.text}>快去下载Corvel看房</Text>
+      <Text style={styles.text}>立即来赚钱吧！</Text>
+      <View style={styles.account}>
+        <Text style={styles.accountTitle}>{isNew ? '您的登录账号密码' : '您的登录账号'}</Text>
+        <Text style={styles.text}>{`账号：${page.form.mobile}`}</Text>
+        {isNew && <Text style={styles.text}>{`密码：${'•'.repeat(page.form.pwd.length)}`}</Text>}
+      </View>
+      <SubmitButton label="立即下载" onPress={page.download} style={styles.download} />
+    </View>
+  );
+});
+
+/** The customer's own agent, else the one who looks after the city's referral agents. */
+const AgentBar = observer(function AgentBar({ page }: PageProps) {
+  const own = nimStore.recommendAgentInfo;
+  const agent = own ?? page.proxyAgent.value;
+  if (!agent) return null;
+  const chat = { agentGuid: agent.guid, sendHouseMsg: true };
+  return (
+    <ContactBar>
+      <BarAgent
+        agent={agent}
+        name={own ? agent.trueName : agent.name}
+        line={own?.companyName && own.departmentName}
+        onPress={() => push('agentDetail', { guid: agent.guid })}
+      />
+      <ChatButton onPress={() => isLogin('', { datail: 'toChat', ...chat }) && push('msgChat', chat)} />
+      {(!own || !!own.mobile) && <CallButton onPress={() => callMerchant(agent)} />}
+    </ContactBar>
+  );
+});
+
+const styles = StyleSheet.create({
+  picture: { width: '100%', height: 300 },
+  back: {
+    ...CFlex.cc,
+    position: 'absolute',
+    top: 12,
+    left: 12,
+    width: 34,
+    height: 34,
+    borderRadius: 17,
+    backgroundColor: 'rgba(0,0,0,0.35)',
+  },
+  sheet: {
+    marginTop: -20,
+    paddingTop: 12,
+    paddingBottom: 40,
+    paddingHorizontal: 28,
+    borderTopLeftRadius: 16,
+    borderTopRightRadius: 16,
+    backgroundColor: CColor.CommonWhite,
+  },
+  line: { ...CFlex.row, ...CFlex.sc, gap: 4, height: 52, borderBottomWidth: 1, borderBottomColor: CColor.CommonGray },
+  value: { flex: 1, fontSize: 16, color: CColor.CommonBlack },
+  hint: { color: '#B0B0B0' },
+  authorised: { fontSize: 13, color: CColor.CommonGreen },
+  submit: { marginTop: 8 },
+  result: { alignItems: 'center', paddingTop: 16 },
+  congratulation: { ...CStyle.weightFont, marginBottom: 8, fontSize: 22 },
+  text: { fontSize: 15, lineHeight: 25, color: CColor.CommonGeneralGray },
+  account: {
+    alignSelf: 'stretch',
+    alignItems: 'center',
+    marginTop: 18,
+    padding: 16,
+    borderRadius: 10,
+    backgroundColor: CColor.PaleGray,
+  },
+  accountTitle: { ...CStyle.weightFont, marginBottom: 6, fontSize: 16 },
+  download: { marginTop: 22 },
+});
