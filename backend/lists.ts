@@ -11,6 +11,12 @@ export function removeWhere<T>(rows: T[], goes: (row: T) => boolean) {
   rows.splice(0, rows.length, ...rows.filter((row) => !goes(row)));
 }
 
+export function groupBy<T, Key>(rows: readonly T[], keyOf: (row: T) => Key): Map<Key, T[]> {
+  const groups = new Map<Key, T[]>();
+  for (const row of rows) groups.set(keyOf(row), [...(groups.get(keyOf(row)) ?? []), row]);
+  return groups;
+}
+
 export function sum(amounts: number[]): number {
   return amounts.reduce((total, amount) => total + amount, 0);
 }

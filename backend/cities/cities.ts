@@ -3,7 +3,7 @@ import { gcj2bd } from '#/services/coordinates';
 import { refuse } from '../api/envelope';
 import { type Call, forAnyone } from '../api/operation';
 import { companyAsked, companyOfEdition } from '../api/scope';
-import { tileIcon } from '../files/addresses';
+import { photo, tileIcon } from '../files/addresses';
 import { lowestFirst } from '../lists';
 import { seededGuid } from '../seed/chance';
 import { type Company, companyOfCity } from '../seed/companies';
@@ -16,7 +16,10 @@ export const cityOperations = [
   forAnyone.get('/wechat/location/allCity/tree', () => ({
     cityTree: byInitial(CITIES),
     popularCityTree: CITIES.map(cityRecord),
-    tourismCityTree: [EMEISHAN, LESHAN].map(cityRecord),
+    tourismCityTree: [EMEISHAN, LESHAN].map((city, i) => ({
+      ...cityRecord(city),
+      coverImage: photo('project', i + 1),
+    })),
   })),
 
   forAnyone.get('/wechat/location/byCityCode', (call) => {

@@ -8,6 +8,8 @@ import { Input } from '../api/input';
 import { releaseOf } from '../app/versions';
 import { type Brokerage, type BrokerageOptions, state } from '../brokerage';
 import { messagingControls } from '../im/controls';
+import { reviewDeveloper } from '../newHomes/developers';
+import { checkBooks } from '../orders/books';
 import { DEMO_CUSTOMER } from '../seed/customers';
 import { timeText } from '../time';
 import { faultsOf, type Mishap } from './faults';
@@ -70,6 +72,10 @@ export async function controls(server: FastifyInstance, { brokerage }: Brokerage
     brokerage.setTime(then);
     return timeText(brokerage.now());
   });
+
+  control('POST', '/developer', (input) => reviewDeveloper(brokerage, input));
+
+  control('GET', '/books', () => checkBooks(brokerage));
 
   control('POST', '/version', (input) => Object.assign(releaseOf(brokerage), { version: '9.9.9' }, input.all()));
 

@@ -9,6 +9,8 @@ import { TASK } from '../coins/tasks';
 import { newGuid } from '../guid';
 import { removeWhere } from '../lists';
 import { marketOf, refuseGoneHouse } from '../market';
+import { requireHouseType } from '../newHomes/newHomes';
+import { recordEntrustedHouse } from '../owner/entrusting';
 import { cityOfCode } from '../seed/geography';
 import { RENT, SALE, type Trade } from '../seed/houses/house';
 import { timeText } from '../time';
@@ -26,6 +28,7 @@ const DEMAND = {
   design: 13,
   goodRoom: 14,
 };
+const OWNERS_DEMANDS = [DEMAND.sell, DEMAND.release, DEMAND.unitedSell, DEMAND.letting, DEMAND.goodRoom];
 /** The `houseType` under which the app asks for the card for renting; any other means the one for buying. */
 const RENT_CARD = 4;
 const LONGEST_WISH = 300;
@@ -73,6 +76,9 @@ export const demandOperations = [
     const { brokerage, customer } = call;
     const demand = readDemand(call);
     if (customer && demand.type === DEMAND.rent) saveCard({ ...call, customer });
+    if (customer && OWNERS_DEMANDS.includes(demand.type)) {
+      recordEntrustedHouse({ ...call, customer }, { wantsGoodHouse: demand.type === DEMAND.goodRoom });
+    }
     if (customer) demandsOf({ brokerage, customer }).unshift(demand);
     receivedDemandsOf(brokerage).push(demand);
     return true;
@@ -96,6 +102,10 @@ function readDemand({ brokerage, customer, input }: Call): Demand {
   if (type === DEMAND.offer) {
     if (!marketOf(brokerage).houses.some(({ houseNo }) => houseNo === input.text('houseNo'))) refuseGoneHouse();
     if ((input.number('totalPrice') ?? 0) <= 0) refuse('请输入正确的出价');
+  }
+  if (type === DEMAND.groupBuy) {
+    const { project } = requireHouseType(input.text('estateHouseTypeGuid'));
+    if (project.guid !== input.text('estateGuid')) refuse('该户型不属于所选楼盘');
   }
   const mobile = input.text('mobile') ? input.mobile() : (customer?.phone ?? refuse('请填写手机号，或先登录'));
   return { guid: newGuid(), type, mobile, createTime: timeText(brokerage.now()), form: input.all() };

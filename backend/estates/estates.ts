@@ -13,6 +13,7 @@ import type { ListedEstate } from '../seed/estates';
 import { CHENGDU, type City } from '../seed/geography';
 import { PROPERTY_TYPES } from '../seed/houses/house';
 import { NEW_HOMES } from '../seed/newHomes/projects';
+import { dealsOf } from './deals';
 
 const RECOMMENDED = 3;
 const ON_A_BOARD = 10;
@@ -27,7 +28,11 @@ const ORDERS: Order<ListedEstate>[] = [
   { name: '换手率最高', code: 5, measure: (estate) => estate.turnoverRate },
 ];
 
-const pageOfEstates = (call: Call) => pageOf(searchEstates(call), call.input);
+/** The `tradeType` under which the board of the estates that sell fastest is asked for. */
+const SELLING_FAST = 6;
+
+const pageOfEstates = (call: Call) =>
+  pageOf(call.input.number('tradeType') === SELLING_FAST ? fastestSelling(call) : searchEstates(call), call.input);
 
 export const estateOperations = [
   forAnyone.get('/house/customer/house/estate/parameter', (call) => filterOptions(companyAsked(call).city)),
@@ -92,7 +97,7 @@ export const estateOperations = [
   }),
 ];
 
-function searchEstates(call: Call): ListedEstate[] {
+export function searchEstates(call: Call): ListedEstate[] {
   const { brokerage, input } = call;
   const words = input.text('estateName') ?? input.text('name');
   const shownAlready = input.texts('estateGuids');
@@ -114,6 +119,16 @@ function searchEstates(call: Call): ListedEstate[] {
   // An estate of that name comes before those that only stand in a street or area of that name.
   const byName = highestFirst(found, ({ name }) => Number(matchesWords(words, [name])));
   return inOrder(byName, ORDERS, input);
+}
+
+/** `sellWellRate` is the mean of the months from listing to contract. */
+function fastestSelling(call: Call) {
+  const sales = dealsOf(call.brokerage).filter((deal) => deal.dealPrice);
+  const rated = searchEstates(call).flatMap((estate) => {
+    const days = sales.filter((deal) => deal.estateGuid === estate.guid).map((deal) => deal.dealCycle);
+    return days.length > 0 ? { ...estate, sellWellRate: Math.round(sum(days) / days.length / 3) / 10 } : [];
+  });
+  return lowestFirst(rated, (estate) => estate.sellWellRate);
 }
 
 function hottest(call: Call): ListedEstate[] {

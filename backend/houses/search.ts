@@ -2,7 +2,7 @@ import type { Input } from '../api/input';
 import type { Call } from '../api/operation';
 import { inScope } from '../api/scope';
 import { inRegionAsked } from '../cities/regions';
-import { lowestFirst } from '../lists';
+import { highestFirst, lowestFirst } from '../lists';
 import { marketOf } from '../market';
 import { inOrder, isOfAge, matchesWords, positionAsked, within, withinAny } from '../search/conditions';
 import { FLOOR_BANDS, NO_LIMIT, ROOMS } from '../search/options';
@@ -41,7 +41,9 @@ export function filterHouses<T extends House>(houses: T[], { brokerage, input }:
 
 function sortHouses(houses: House[], input: Input): House[] {
   const distance = distanceAsked(input);
-  return inOrder(distance ? lowestFirst(houses, distance) : houses, HOUSE_ORDERS, input);
+  // Whoever asks for the houses of the last days gets the latest first.
+  const byDay = input.number('days') ? highestFirst(houses, (house) => house.onSaleTime) : houses;
+  return inOrder(distance ? lowestFirst(byDay, distance) : byDay, HOUSE_ORDERS, input);
 }
 
 function wishesOf(input: Input, now: number): Wish[] {

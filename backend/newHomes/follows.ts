@@ -3,7 +3,7 @@ import { forAnyone, forCustomer, orForGuest } from '../api/operation';
 import { rowsOf } from '../api/paging';
 import { removeWhere } from '../lists';
 import { isDemo } from '../seed/customers';
-import { NEW_HOMES } from '../seed/newHomes/projects';
+import { NEW_HOMES, withOpeningDay } from '../seed/newHomes/projects';
 import { findProject, requireProject } from './newHomes';
 
 /** The new-home projects that the customer follows; the one followed last comes first. */
@@ -28,6 +28,6 @@ export const projectFollowOperations = [
 
   forCustomer.get('/real/estate/attention/page', (call) => {
     const projects = followedProjectsOf(call).flatMap((guid) => findProject(guid) ?? []);
-    return rowsOf(projects, call.input);
+    return rowsOf(projects, call.input).map((project) => withOpeningDay(project, call.brokerage.now()));
   }),
 ];

@@ -7,6 +7,7 @@ import { ARTICLES, LEAGUE_CATEGORY } from '../seed/content/articles';
 import { tourAddress } from '../seed/estates';
 import { demoHouses } from '../seed/houses/demoHouses';
 import { NEW_HOMES } from '../seed/newHomes/projects';
+import { videoLinks } from '../video/links';
 import { viewingLinks } from '../viewings/links';
 import { calls, type Html, html, opens, type Page } from './html';
 import type { PageRequest } from './pageHost';
@@ -38,7 +39,6 @@ export function linksPage({ brokerage }: PageRequest): Page {
     网页: [
       page('VR看房', tourAddress(0), { type: 1 }),
       page('房贷计算', `${OWN_ORIGIN}/h5/#/mortgageCalculator`, { isShowHeader: false }),
-      page('直播看房', `${OWN_ORIGIN}/pages/live/1`),
       page('用户协议', `${content}/customer/useAgreement`),
       page('隐私政策', `${content}/agent/agreement/privacy`),
       page('全城联卖', `${content}/customer/citySellActivityAgreement`),
@@ -53,6 +53,7 @@ export function linksPage({ brokerage }: PageRequest): Page {
       ['回到首页', calls('pushHomePage')],
     ],
     看房: viewingLinks(brokerage).map(([label, screen, params]) => [label, opens(screen, params)]),
+    视频与直播: videoLinks(brokerage).map(([label, screen, params]) => [label, opens(screen, params)]),
     福利与活动: rewardLinks,
     经纪人: agentLinks(brokerage).map(([label, screen, params]) => [label, opens(screen, params)]),
     只能由链接打开的页面: [

@@ -34,6 +34,8 @@ interface Consult {
   chatAt?: number | 'never';
   /** What the chat is told besides the agent. */
   chat?: RouteParams['msgChat'];
+  /** Told when the chat opens, or when it is clear that it will not. */
+  onEnd?: () => void;
 }
 
 /** The toast lets taps through, so the last consult is remembered for as long as a double tap takes. */
@@ -41,7 +43,7 @@ let justAsked: { agent: Agent; question?: string } | undefined;
 
 /** House card, question, chat. The steps go on when the page closes; only a logout ends them. */
 export function consult(agent: Agent, steps: Consult): void {
-  if (isDoubleTap(agent, steps)) return;
+  if (isDoubleTap(agent, steps)) return void steps.onEnd?.();
   const toastKey = steps.toast ? showLoading(steps.toast, 999) : undefined;
   if (imStore.logining) void consultOnceConnected(agent, steps, toastKey);
   else takeSteps(agent, steps, toastKey);
@@ -66,7 +68,7 @@ async function consultOnceConnected(agent: Agent, steps: Consult, toastKey: numb
   // Once the page is left, another one would send its card in answer.
   const card = typeof steps.card === 'function' && page !== frontScreenId() ? undefined : steps.card;
   if (isSameCustomer()) takeSteps(agent, { ...steps, card }, toastKey);
-  else if (toastKey !== undefined) removeLoading(toastKey);
+  else endConsult(steps, toastKey);
 }
 
 function connected() {
@@ -80,8 +82,28 @@ function takeSteps(agent: Agent, steps: Consult, toastKey: number | undefined): 
   else if (card) sendHouseMsg(card, agent);
 
   if (question) after(questionAt, () => (binds ? initMsgPage(agent, question) : ask(agent.accountGuid, question)));
-  if (toastKey !== undefined) setTimeout(() => removeLoading(toastKey), chatAt === 'never' ? questionAt : chatAt);
+  if (toastKey !== undefined || steps.onEnd) {
+    setTimeout(() => endConsult(steps, toastKey), chatAt === 'never' ? questionAt : chatAt);
+  }
   if (chatAt !== 'never') after(chatAt, () => push('msgChat', { agentGuid: agent.guid, ...chat }));
+}
+
+function endConsult({ onEnd }: Consult, toastKey: number | undefined): void {
+  if (toastKey !== undefined) removeLoading(toastKey);
+  onEnd?.();
+}
+
+/** The other order: agent and customer are bound, the question goes first, card and chat follow. Tells whether they did. */
+export async function askBeforeCard(agent: Agent, question: string, card: HouseMsgCard): Promise<boolean> {
+  const isSameCustomer = imStore.watchCustomer();
+  if (imStore.logining) await connected();
+  if (!(await ensureSession({ agent })) || !isSameCustomer()) return false;
+  void ask(agent.accountGuid, question);
+  await new Promise((resolve) => setTimeout(resolve, STEP_MS));
+  if (!isSameCustomer()) return false;
+  void whenLineIsFree(() => sendHouseMsg(card, agent));
+  push('msgChat', { agentGuid: agent.guid });
+  return true;
 }
 
 /** Sends a text, unless another message still waits for its guid. Tells whether it did. */

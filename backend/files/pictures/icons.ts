@@ -226,7 +226,7 @@ export const ICONS: Record<string, Picture> = {
   'home_live.gif': onAir(WHITE, RED),
   'home_live_1.gif': onAir(WHITE, ACCENT),
   'mini_icon_vr.png': vrBadge,
-  'vr_img.png': solidDisc('cardboard-vr', 'purple'),
+  'vr_img.png': label('VR语音带看', 92, 30, WHITE, rich('purple')),
   'app_activity_house_hot.png': icon('fire', GREY),
   'app_activity_house_hot_choose.png': icon('fire', WHITE),
   'app_activity_house_sale.png': icon('tag', GREY),
@@ -262,7 +262,6 @@ export const ICONS: Record<string, Picture> = {
 
   // Orders and deals
   'estate_icon_qiang_button.png': label('抢购', 50, 23, WHITE, rich('red')),
-  'app_iocn_estate_qiang.png': illustration('alarm-clock', 64),
   'app_icon_order_pay.png': icon('card-pay-line', ACCENT),
   'app_icon_order_voucher.png': icon('coupon-line', ACCENT),
   'app_icon_activity_hot.png': icon('fire', GOLD),
@@ -298,11 +297,6 @@ export const ICONS: Record<string, Picture> = {
   'app_icon_live_edit.png': icon('edit-2-line', WHITE),
   'app_icon_live_gift.png': illustration('shopping-bags'),
   'app_icon_gift.png': illustration('wrapped-gift'),
-  'deposit_shop.png': illustration('admission-tickets'),
-  'home_icon_house.png': icon('home-3', WHITE),
-  'home_icon_agent.png': icon('message-3', WHITE),
-  'share_live.png': icon('share-forward', WHITE),
-  'app_text_more.png': label('查看更多房源', 110, 30, WHITE, rich('purple')),
 
   // Rewards
   'video_icon_welfare_allowance_2.png': solidDisc('currency-cny', 'gold'),

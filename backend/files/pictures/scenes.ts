@@ -193,6 +193,10 @@ export const SCENES: Record<string, Picture> = {
   // New homes, rankings, agents
   'group_buying_ios.png': wide(180, '新房团购', '人多价更优，报名享优惠', 'office-building', 'red'),
   'group_buying_android.png': wide(180, '新房团购', '人多价更优，报名享优惠', 'office-building', 'red'),
+  'app_iocn_estate_qiang.png': scene(64, 70, () => [
+    art('alarm-clock', 32, 26, 50),
+    button('限时抢房', 32, 58, 62, 20, rich('red'), WHITE),
+  ]),
   'list_bg_red_v1.png': backdrop(375, 220, 'red', 'trophy'),
   'list_bg_blue_v2.png': backdrop(375, 220, 'blue', 'trophy'),
   'app_agent_shop_bg.png': backdrop(375, 200, 'night'),
@@ -368,7 +372,7 @@ export const SCENES: Record<string, Picture> = {
   'pin_help_bg.png': backdrop(375, 300, 'red'),
   'pin_sub_title.png': scene(250, 34, () => [shape('M0 0h250l-12 17 12 17H0l12-17z', '#C22B1E')]),
   'pin_title_bg.png': plain(287, 280, '#FFF6E0', 16),
-  'pin_opacity_bg.png': plain(351, 500, '#FFFFFF30', 12),
+  'pin_opacity_bg.png': plain(351, 500, '#A81E1499', 12),
   'pin_circle_bg.png': scene(130, 130, () => [circle(65, 65, 65, rich('gold'))]),
   'pin_circle.png': scene(127, 127, () => [circle(63.5, 63.5, 58, '#FFF6E0', outline(CREAM, 3))]),
 };

@@ -27,6 +27,18 @@ export function layoutsOf(company: Company, now: number): Record<number, LayoutB
           defaultTags: ['省心租'],
         }),
         slide({ title: '分享领红包', subtitle: '转发好房，现金到账', tint: 'red', art: 'red-envelope' }, 'redBagHouse'),
+        ...(company.switches.live
+          ? [
+              slide(
+                { title: '直播看房', subtitle: '经纪人在现场，边看边问', tint: 'pink', art: 'movie-camera' },
+                'liveList',
+              ),
+              slide(
+                { title: '为你推荐', subtitle: '上下滑动，一套一套看', tint: 'night', art: 'sparkles' },
+                'swiperPage',
+              ),
+            ]
+          : []),
       ]),
       projectTabs(company),
       {

@@ -24,8 +24,8 @@ import { getChooseCityInfo } from '#/services/chosenCity';
 import { isLoggedInOrComesBack } from '#/services/loginGuard';
 import { shareMiniToWeChat } from '#/services/share';
 import { MediaTabs, sortPictures } from '#/ui/detail/media/MediaTabs';
+import { TabbedRows } from '#/ui/detail/TabbedRows';
 import { TYPE_HOSUE, trackVisit } from '#/ui/visitTimer';
-import { TabbedRows } from './TabbedRows';
 import { RELATED_TABS, type RelatedTab, ROOM_CHIPS, type RoomChip, TRADE_TABS, type TradeTab } from './tables';
 
 const FIRST_THREE = { page: 1, itemsPerPage: 3 };

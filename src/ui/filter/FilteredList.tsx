@@ -1,4 +1,4 @@
-import { type ReactNode, useLayoutEffect, useRef, useState } from 'react';
+import { type ReactNode, useEffect, useLayoutEffect, useRef, useState } from 'react';
 import { type LayoutChangeEvent, StyleSheet, View } from 'react-native';
 import { PageList, type PageListHandle, type PageListProps } from '#/ui/list/PageList';
 import type { ScrollEvent } from '#/ui/list/useScrollRest';
@@ -11,25 +11,34 @@ interface Props<Row> extends PageListProps<Row> {
   bar: FilterBarProps;
   /** False: a search leaves the page where it is instead of bringing the bar to the top. */
   scrollsToBar?: boolean;
+  /** The bar sticks beyond this offset already, before its own place has come to the top. */
+  sticksAfter?: number;
+  /** The height of what the screen lays over the top of the list; the bar sticks below it. */
+  topInset?: number;
+  onStick?: (isStuck: boolean) => void;
 }
 
 /** A list whose filter bar stands in the page, and sticks to the top once the customer has scrolled past it. */
-export function FilteredList<Row>({ above, bar, scrollsToBar = true, header, ...listProps }: Props<Row>) {
+export function FilteredList<Row>(props: Props<Row>) {
+  const { above, bar, scrollsToBar = true, sticksAfter, topInset = 0, onStick, header, ...listProps } = props;
   const list = useRef<PageListHandle>(undefined);
   const slot = useRef({ top: 0, height: 0 });
   // The bar is made anew when it sticks or comes loose.
   const searchKey = useRef(bar.searchKey);
   const owesScroll = useRef(false);
   const [isStuck, setIsStuck] = useState(false);
+  useEffect(() => onStick?.(isStuck), [isStuck]);
 
   const attach = (handle: PageListHandle) => {
     list.current = handle;
     listProps.onRef?.(handle);
   };
   const scrolled = (event: ScrollEvent) => {
-    const past = event.nativeEvent.contentOffset.y - slot.current.top;
+    const { y } = event.nativeEvent.contentOffset;
+    const past = y + topInset - slot.current.top;
+    if (sticksAfter !== undefined) setIsStuck(y > sticksAfter);
     // Where a search leaves the page both places look the same, so the bar stays in the one it has.
-    if (Math.abs(past) > 1) setIsStuck(past > 0);
+    else if (Math.abs(past) > 1) setIsStuck(past > 0);
     listProps.onScroll?.(event);
   };
   const search: SearchHandler = (items, text, origin) => {
@@ -39,7 +48,7 @@ export function FilteredList<Row>({ above, bar, scrollsToBar = true, header, ...
   };
   // Only once the old rows have gone: scrolled into view, they would take the line for their pictures.
   useLayoutEffect(() => {
-    if (owesScroll.current) list.current?.scrollToOffset({ offset: slot.current.top, animated: false });
+    if (owesScroll.current) list.current?.scrollToOffset({ offset: slot.current.top - topInset, animated: false });
     owesScroll.current = false;
   });
   // A covered screen measures as nothing in the browser; the last real size holds.
@@ -68,12 +77,12 @@ export function FilteredList<Row>({ above, bar, scrollsToBar = true, header, ...
           </View>
         }
       />
-      {isStuck && <View style={styles.stuck}>{filterBar}</View>}
+      {isStuck && <View style={[styles.stuck, { top: topInset }]}>{filterBar}</View>}
     </View>
   );
 }
 
 const styles = StyleSheet.create({
   frame: { flex: 1 },
-  stuck: { position: 'absolute', top: 0, right: 0, left: 0 },
+  stuck: { position: 'absolute', right: 0, left: 0 },
 });

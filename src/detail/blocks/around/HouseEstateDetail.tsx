@@ -9,6 +9,7 @@ import { showAlert } from '#/platform/dialogs';
 import { RealHouseService } from '#/services/api/RealHouseService';
 import { Arrow, Awaited, Block, BlockTitle, EmptyText } from '#/ui/detail/Block';
 import type { HouseEstateDetailProps } from '#/ui/detail/blockProps';
+import { HelpSign } from '#/ui/detail/HelpSign';
 import { Strip } from '#/ui/detail/Strip';
 import { rowsOf } from '#/ui/paging';
 import { Cover } from '#/ui/row/Cover';
@@ -18,7 +19,6 @@ import { joined, NO_DATA } from '#/ui/row/wording';
 import { CColor, CFlex } from '#/ui/style';
 import { Tap } from '#/ui/Tap';
 import { Band } from '../Band';
-import { HelpSign } from '../HelpSign';
 import { CARD_HEIGHT, SameEstateHouseCard } from './cards';
 import { EstateDeals } from './EstateDeals';
 

@@ -2,11 +2,11 @@ import { StyleSheet, View } from 'react-native';
 import type { PaymentMode } from '#/core/records/house';
 import { showAlert } from '#/platform/dialogs';
 import { BlockTitle, Divider } from '#/ui/detail/Block';
+import { HelpSign } from '#/ui/detail/HelpSign';
 import { unitOfPayMode } from '#/ui/house/houseTexts';
 import { CColor, CFlex } from '#/ui/style';
 import { Tap } from '#/ui/Tap';
 import { Text } from '#/ui/Text';
-import { HelpSign } from '../HelpSign';
 
 /** Rent and deposit for each way to pay. */
 export function FeeTable({ modes }: { modes: PaymentMode[] }) {

@@ -1,8 +1,8 @@
 import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { CityButton } from '#/home/lists/topBar';
 import { CascadePicker } from '#/ui/form/controls/CascadePicker';
+import { CityButton } from '#/ui/page/topBar';
 import { CColor, CFlex } from '#/ui/style';
 import { Tap } from '#/ui/Tap';
 import { Text } from '#/ui/Text';

@@ -1,7 +1,7 @@
-import { useState } from 'react';
+import { observer } from 'mobx-react-lite';
 import { StyleSheet, View } from 'react-native';
-import { useLoader } from '#/core/loader';
 import { push } from '#/core/navigation';
+import { useModel } from '#/core/screen';
 import { Constants } from '#/core/settings/Constants';
 import { Picture } from '#/ui/Picture';
 import { labelled } from '#/ui/row/wording';
@@ -10,6 +10,7 @@ import { Tap } from '#/ui/Tap';
 import { Text } from '#/ui/Text';
 import { rowsOf } from '../../paging';
 import { ChipTabs } from '../ChipTabs';
+import { TabbedRows } from '../TabbedRows';
 import { placesAround } from './placesAround';
 import { distanceText } from './placeTexts';
 
@@ -37,26 +38,32 @@ interface Props {
 }
 
 /** The nearest schools, stops, hospitals, shops and places of leisure. */
-export function NearbyPoiTabs({ lng, lat, name, setState }: Props) {
-  const [centre] = useState({ lat, lng });
-  const [chosen, setChosen] = useState<Category>(CATEGORIES[0]);
-  const { searchWord, icon, onMap } = chosen;
-  const { value } = useLoader(() => placesAround(centre, searchWord, { count: PLACES_SHOWN, byCategory: true }), {
-    about: [chosen],
+export const NearbyPoiTabs = observer(function NearbyPoiTabs({ lng, lat, name, setState }: Props) {
+  const places = useModel((visit) => {
+    const request = async ({ searchWord }: Category) =>
+      (await placesAround({ lat, lng }, searchWord, { count: PLACES_SHOWN, byCategory: true }))?.data ?? [];
+    const tabs = new TabbedRows(visit, 'places nearby', CATEGORIES[0] as Category, request, false);
+    void tabs.load();
+    return tabs;
   });
+  const { chosen, shown } = places;
+  const { icon, onMap } = shown?.choice ?? chosen;
   const openMap = () => push('houseMapAround', { estateName: name, latitude: lat, longitude: lng, position: onMap });
+  const report = () => setState?.({ mapIndex: CATEGORIES.indexOf(places.chosen) });
 
-  function choose(category: Category) {
-    if (category === chosen) return;
-    setChosen(category);
-    setState?.({ mapIndex: CATEGORIES.indexOf(category) });
+  async function choose(category: Category) {
+    const loading = places.choose(category);
+    if (category !== chosen) report();
+    await loading;
+    // After a failure the mark is back on the tab whose places show.
+    if (places.chosen !== category) report();
   }
 
   return (
     <View>
       <ChipTabs tabs={CATEGORIES} chosen={chosen} onChoose={choose} />
       <View role="tabpanel" style={styles.places}>
-        {rowsOf(value)
+        {rowsOf(shown?.rows)
           .slice(0, PLACES_SHOWN)
           .map((place, index) => (
             <Tap key={place.id ?? index} onPress={openMap} style={styles.place}>
@@ -71,7 +78,7 @@ export function NearbyPoiTabs({ lng, lat, name, setState }: Props) {
       </View>
     </View>
   );
-}
+});
 
 const styles = StyleSheet.create({
   places: { height: PLACES_SHOWN * ROW_HEIGHT },

@@ -31,6 +31,8 @@ interface HouseImageSwiperProps
   /** Labels by `imageType` that replace the usual ones. */
   tagMap?: Record<number, string>;
   height?: number;
+  /** All pictures are floor plans, whatever their tab. */
+  showsPlans?: boolean;
   /** Takes the place of the picture viewer. */
   onPressPicture?: () => void;
   /** Takes the place of the strip below the media; `null` for none. */
@@ -55,7 +57,7 @@ export const HouseImageSwiper = observer(function HouseImageSwiper(props: HouseI
         <Pictures
           key={media.imageType}
           pictures={media.imageList}
-          arePlans={media.imageType === FLOOR_PLANS}
+          arePlans={props.showsPlans || media.imageType === FLOOR_PLANS}
           counterBottom={27 + rise}
           onPress={props.onPressPicture ?? openViewer}
         />

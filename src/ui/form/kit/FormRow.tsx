@@ -124,7 +124,7 @@ export const formStyles = StyleSheet.create({
 const styles = StyleSheet.create({
   label: { flexDirection: 'row', alignItems: 'center' },
   star: { width: 8, fontSize: 15, fontWeight: 'bold', color: CColor.CommonRed },
-  labelText: { width: 100, fontSize: 15, color: CColor.CommonBlack },
+  labelText: { minWidth: 100, fontSize: 15, color: CColor.CommonBlack },
   value: { flexShrink: 1, paddingVertical: 8, textAlign: 'right', fontSize: 15, color: CColor.CommonBlack },
   placeholder: { color: '#B0B0B0' },
   extra: { marginLeft: 3, fontSize: 15, color: CColor.CommonBlack },

@@ -1,0 +1,53 @@
+import { Loader } from '#/core/loader';
+import { makeModel } from '#/core/model';
+import type { BuildingHouseTypes, BuildingModel, EstateHouseType } from '#/core/records/newHome';
+import type { RouteParams } from '#/core/routes';
+import type { ScreenVisit } from '#/core/screen';
+import { withLoading } from '#/core/withLoading';
+import { NewEstateService } from '#/services/api/NewEstateService';
+import { joined } from '#/ui/row/wording';
+import { EstateConsult } from '../EstateConsult';
+
+export class NewEstateBuildingModel {
+  /** A building and its house types belong together by this position only. */
+  chosen = 0;
+  readonly buildings: Loader<BuildingModel[]>;
+  readonly consult: EstateConsult;
+  private readonly groups: Loader<BuildingHouseTypes[]>;
+  private readonly title?: string;
+
+  constructor(
+    visit: ScreenVisit,
+    { estateGuid = '', cityCode = '', estateInfo, title }: RouteParams['newEstateBuilding'],
+  ) {
+    this.title = title;
+    this.buildings = new Loader(visit, () =>
+      withLoading('加载中...', NewEstateService.getModel({ estateGuid }), { visit }),
+    );
+    this.groups = new Loader(visit, () => NewEstateService.getHouseTypeByEstate({ estateGuid }));
+    this.consult = new EstateConsult(visit, { estateGuid, cityCode, project: () => estateInfo });
+    makeModel(this);
+    void this.consult.agents.reload();
+  }
+
+  get houseTypes(): EstateHouseType[] {
+    return this.groups.value?.[this.chosen]?.houseTypeInfo ?? [];
+  }
+
+  get heading(): string {
+    return joined(
+      '-',
+      this.title ? `#${this.title}#-户型` : '楼栋户型',
+      buildingName(this.buildings.value?.[this.chosen]),
+    );
+  }
+
+  choose(place: number): void {
+    this.chosen = place;
+  }
+}
+
+/** Some buildings are named by their bare number. */
+export function buildingName({ name }: BuildingModel = {}): string {
+  return /^\d+$/.test(name ?? '') ? `${name}栋` : (name ?? '');
+}

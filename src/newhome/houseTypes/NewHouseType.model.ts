@@ -1,0 +1,44 @@
+import { emit } from '#/core/events';
+import { Loader } from '#/core/loader';
+import { push } from '#/core/navigation';
+import { nimStore } from '#/core/nimStore';
+import type { Agent } from '#/core/records/agent';
+import type { EstateHouseType } from '#/core/records/newHome';
+import type { RouteParams } from '#/core/routes';
+import type { ScreenVisit } from '#/core/screen';
+import { RealHouseService } from '#/services/api/RealHouseService';
+import { getChooseCityInfo } from '#/services/chosenCity';
+import { readTags } from '#/ui/row/tags';
+import { HouseTypeTabs } from './HouseTypeTabs';
+
+export const FOR_A_CHOICE = 1;
+
+export class NewHouseTypeModel {
+  readonly tabs: HouseTypeTabs;
+  private readonly agents: Loader<Agent[]>;
+  private readonly isChoice: boolean;
+  private readonly city = getChooseCityInfo();
+
+  constructor(
+    private readonly visit: ScreenVisit,
+    { estateGuid = '', chooseType }: RouteParams['newHouseType'],
+  ) {
+    this.isChoice = Number(chooseType) === FOR_A_CHOICE;
+    this.tabs = new HouseTypeTabs(visit, estateGuid);
+    this.agents = new Loader(visit, () => RealHouseService.getRealHouseRecommendAgentV3({ limitCount: 1, estateGuid }));
+    void this.tabs.rows.load();
+  }
+
+  get agent(): Agent | undefined {
+    return nimStore.recommendAgentInfo ?? this.agents.value?.[0];
+  }
+
+  async press(item: EstateHouseType): Promise<void> {
+    if (!this.isChoice) return push('newHouseTypeDetail', { guid: item.guid, cityCode: (await this.city).city_code });
+    await this.visit.onceForGood('choose', async () => {
+      emit('chooseHouseType', { item, tag: readTags(item.tag) });
+      this.visit.close();
+      return true;
+    });
+  }
+}

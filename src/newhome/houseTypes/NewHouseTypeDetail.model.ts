@@ -1,0 +1,185 @@
+import { Loader } from '#/core/loader';
+import { log } from '#/core/log';
+import { makeModel } from '#/core/model';
+import { nimStore } from '#/core/nimStore';
+import type { Agent } from '#/core/records/agent';
+import type {
+  EstateFormInfo,
+  EstateHouseType,
+  EstateOrderActivity,
+  EstateSellInfo,
+  NewEstate,
+} from '#/core/records/newHome';
+import type { RouteParams } from '#/core/routes';
+import type { ScreenVisit } from '#/core/screen';
+import { Constants } from '#/core/settings/Constants';
+import { HttpConfig } from '#/core/settings/HttpConfig';
+import { type Failure, to } from '#/core/to';
+import { withLoading } from '#/core/withLoading';
+import { showInfo } from '#/platform/dialogs';
+import { NewEstateService } from '#/services/api/NewEstateService';
+import { RealHouseService } from '#/services/api/RealHouseService';
+import { openChat } from '#/services/loginGuard';
+import { callMerchant } from '#/services/phone';
+import { shareMiniToWeChat } from '#/services/share';
+import { MediaTabs } from '#/ui/detail/media/MediaTabs';
+import { agentScope } from '../lists/projectQuery';
+import { trackProjectVisit } from '../trackProjectVisit';
+import { companyQuery, recordShare, shareLink } from '../wechatShare';
+import { RESIDENTIAL } from './HouseTypeTabs';
+import { shareTitle } from './houseTypeFacts';
+
+type Sheets = Record<'showShare' | 'showActivityHouse', boolean>;
+
+export class NewHouseTypeDetailModel {
+  /** Whose turn it is among the agents. */
+  count = 0;
+  sheets: Sheets;
+  readonly media = new MediaTabs();
+  readonly houseType: Loader<EstateHouseType>;
+  /** The page shows once this has come, also when it is empty. */
+  readonly information: Loader<EstateFormInfo>;
+  readonly agents: Loader<Agent[]>;
+  private readonly sales: Loader<EstateSellInfo>;
+  /** Whether the company of the customer's agent sells this project. */
+  private readonly isDistributed: Loader<boolean>;
+  private readonly activity: Loader<EstateOrderActivity>;
+  private readonly project: Loader<NewEstate>;
+  private readonly visitCompanyGuid = agentScope().companyGuid;
+
+  constructor(
+    private readonly visit: ScreenVisit,
+    { guid = '', showActivityHouse }: RouteParams['newHouseTypeDetail'],
+  ) {
+    const lazy = { lazy: true };
+    const ofProject = () => ({ estateGuid: this.estateGuid });
+    this.sheets = { showShare: false, showActivityHouse: Boolean(showActivityHouse) };
+    this.houseType = new Loader(
+      visit,
+      () => withLoading('加载中...', NewEstateService.getHouseTypeDetail({ guid }), { visit }),
+      { required: true, onValue: (houseType) => this.received(houseType) },
+    );
+    this.information = new Loader(
+      visit,
+      async () => ({ data: (await NewEstateService.getEstateFormInfo(ofProject())).data ?? {} }),
+      { lazy: true, onValue: (information) => this.shown(information) },
+    );
+    this.agents = new Loader(
+      visit,
+      () => RealHouseService.getRealHouseRecommendAgentV3({ limitCount: 10, ...ofProject() }),
+      lazy,
+    );
+    this.sales = new Loader(visit, () => NewEstateService.getSellInfo(ofProject()), lazy);
+    this.isDistributed = new Loader(
+      visit,
+      () => {
+        const agent = nimStore.recommendAgentInfo;
+        return agent
+          ? NewEstateService.distributorEstate({ ...ofProject(), companyGuid: agent.companyGuid })
+          : undefined;
+      },
+      lazy,
+    );
+    this.activity = new Loader(visit, () => NewEstateService.loadOrderEstateActivity(ofProject()), lazy);
+    this.project = new Loader(
+      visit,
+      () => NewEstateService.getNewEstateDetail({ ...ofProject(), propertyType: RESIDENTIAL, ...agentScope() }),
+      lazy,
+    );
+    makeModel(this);
+  }
+
+  get estateGuid(): string {
+    return this.houseType.value?.estateGuid ?? '';
+  }
+
+  get failure(): Failure | undefined {
+    return this.houseType.failure ?? this.information.failure;
+  }
+
+  get agent(): Agent | undefined {
+    return nimStore.recommendAgentInfo ?? this.agents.value?.[0];
+  }
+
+  get phone(): string | undefined {
+    const agent = nimStore.recommendAgentInfo;
+    return this.isDistributed.value && agent ? agent.mobile : this.sales.value?.phone;
+  }
+
+  /** Seconds that the project's online ordering had left when the page opened. */
+  get countdown(): number {
+    const { beginning, countdown } = this.activity.value ?? {};
+    return (beginning && countdown) || 0;
+  }
+
+  retry(): void {
+    void (this.houseType.failure ? this.houseType : this.information).restart();
+  }
+
+  updateState(fields: Partial<Sheets>): void {
+    this.sheets = { ...this.sheets, ...fields };
+  }
+
+  increaseCount(): void {
+    this.count = this.count + 1 < (this.agents.value?.length ?? 0) ? this.count + 1 : 0;
+  }
+
+  consult(): void {
+    if (this.isDistributed.value) openChat(this.agent?.guid ?? '');
+    else this.dial();
+  }
+
+  dial(): void {
+    if (this.phone) void callMerchant({ phone: this.phone }, 'phone');
+    else showInfo('暂无联系方式!');
+  }
+
+  async shareWechat(): Promise<void> {
+    const { guid, title, picture } = this.beginShare('');
+    const agentGuid = this.agents.value?.[0]?.guid ?? '';
+    const path = `/pages/house/realHouseTypeDetail?guid=${guid}&estateGuid=${this.estateGuid}&agentGuid=${agentGuid}`;
+    const [error] = await to(
+      shareMiniToWeChat({ title, description: title, webpageUrl: path, path, img_small: picture }),
+    );
+    if (error) log.info('The house type could not be shared', error);
+  }
+
+  shareTimeLine(): void {
+    shareLink('moments', this.beginShare(companyQuery()));
+  }
+
+  /** Closes the sheet, posts the share's record, and gives what both shares carry. */
+  private beginShare(query: string) {
+    const houseType = this.houseType.value ?? {};
+    const { guid = '' } = houseType;
+    const { estateGuid } = this;
+    const link = `${HttpConfig.CORVEL_TO_WEIXIN}/#/realhouseTypeDetail/${guid}/${estateGuid}${query}`;
+    this.updateState({ showShare: false });
+    recordShare({ companyGuid: '', estateGuid, shareAssistGuid: '', sharePath: link, estateHouseTypeGuid: guid });
+    const picture = this.media.imageList[0]?.objUrl || Constants.DEFAULT_HOUSE;
+    return { guid, link, picture, title: shareTitle(this.project.value?.name, houseType) };
+  }
+
+  private received({ coverImage, vrUrl, videoUrl }: EstateHouseType): void {
+    const cover = [{ objUrl: coverImage || Constants.DEFAULT_HOUSE }];
+    this.media.show({ VR: vrUrl ? cover : [], Images: coverImage ? cover : [], VideoImage: videoUrl ? cover : [] });
+    this.media.offerTabs();
+    for (const part of [this.sales, this.isDistributed, this.activity, this.information, this.project])
+      void part.reload();
+  }
+
+  private shown({ realHouseEstateVo: project }: EstateFormInfo): void {
+    void this.agents.reload();
+    const houseType = this.houseType.value;
+    if (!project || !houseType) return;
+    trackProjectVisit(this.visit, houseType.guid ?? '', {
+      ...houseType,
+      estateName: project.name,
+      houseImageUrl: project.coverImage || this.media.imageList[0]?.objUrl || '',
+      companyGuid: this.visitCompanyGuid,
+      estateHouseTypeGuid: houseType.guid,
+      geographicAreaName: project.regionDesc ?? '',
+      useArea: houseType.buildingArea,
+    });
+  }
+}

@@ -1,0 +1,37 @@
+import type { EstateFormInfo, EstateHouseType } from '#/core/records/newHome';
+import { timeClock } from '#/services/dates';
+import { roomLayout } from '#/ui/estate/houseTypeTexts';
+import { dayOf, labelled, withUnit } from '#/ui/row/wording';
+
+const UNKNOWN = '未知';
+
+export function projectFacts(information: EstateFormInfo): [label: string, value: string][] {
+  const {
+    realHouseEstateVo: project,
+    realHouseEstateMgtVo: management,
+    realHouseEstateSellInfoVo: sales,
+  } = information;
+  return [
+    ['楼盘名称：', project?.name ?? ''],
+    ['均价：', withUnit(project?.averagePrice, ' 元/m²')],
+    ['总价：', withUnit(project?.totalPrices, ' 万/套')],
+    ['开盘：', dayOf(sales?.firstSellTime)],
+    ['产权年限：', project?.useLimitDesc ?? ''],
+    ['物业公司：', management ? (management.managementCompany ?? '') : UNKNOWN],
+    ['开发商：', project ? (project.devCompany ?? '') : UNKNOWN],
+  ];
+}
+
+export function shareTitle(projectName: string | undefined, houseType: EstateHouseType): string {
+  const { room, hall, bathRoom, price } = houseType;
+  return (
+    (projectName ?? '') + (room && hall && bathRoom ? roomLayout(houseType, '') : labelled('约 ', price, ' 万/套'))
+  );
+}
+
+/** The last hour has no text. */
+export function timeLeft(seconds: number): string {
+  const [days, hours] = timeClock(seconds, true);
+  if (Number(days) > 0) return `最后 ${days} 天`;
+  return Number(hours) > 0 ? `最后 ${hours} 时` : '';
+}

@@ -1,0 +1,107 @@
+import { runInAction } from 'mobx';
+import { Loader } from '#/core/loader';
+import { log } from '#/core/log';
+import { makeModel } from '#/core/model';
+import type { Agent } from '#/core/records/agent';
+import type { ChosenCity } from '#/core/records/city';
+import type { LayoutBlock } from '#/core/records/layout';
+import type { NewEstate } from '#/core/records/newHome';
+import type { RouteParams } from '#/core/routes';
+import type { ScreenVisit } from '#/core/screen';
+import { to } from '#/core/to';
+import { AccountService } from '#/services/api/AccountService';
+import { NewEstateService } from '#/services/api/NewEstateService';
+import { isLoggedIn } from '#/services/loginGuard';
+import { getRecommedAgent } from '#/services/scope';
+import { getNewEstateParams } from '#/ui/filter/builders';
+import { ListFilter } from '#/ui/filter/ListFilter';
+import { presetSort } from '#/ui/filter/presets';
+import { createNewEstateSearch } from '#/ui/filter/writers';
+import { chooseLayoutTab } from '#/ui/layout/chooseLayoutTab';
+import type { MixedRow } from '#/ui/list/doGroupList';
+import { type PageRequest, Paging } from '#/ui/paging';
+import { type FollowedCity, followChosenCity } from '#/ui/useChosenCity';
+import { enterPortal } from '../developer/enterPortal';
+import { NOT_SOLD_OUT } from './projectQuery';
+
+const NEW_HOME_LAYOUT = 2;
+
+export class NewEstateHomeModel {
+  recommendAgent?: Agent = undefined;
+  readonly chosen: FollowedCity;
+  readonly layout: Loader<LayoutBlock[]>;
+  readonly filter: ListFilter;
+  readonly paging: Paging<NewEstate, MixedRow>;
+
+  constructor(
+    private readonly visit: ScreenVisit,
+    { defaultSort = 0 }: RouteParams['newEstateHome'],
+  ) {
+    this.chosen = followChosenCity(visit, (city) => this.setUp(city, defaultSort));
+    this.layout = new Loader(
+      visit,
+      () => AccountService.loadLayout({ type: NEW_HOME_LAYOUT, cityCode: this.cityCode }),
+      { lazy: true },
+    );
+    this.paging = new Paging(visit, {
+      request: (page) => this.request(page),
+      afterFailure: 'end',
+      arrange: (projects, page) => this.arrange(projects, page),
+      onFailure: (error, page) => {
+        log.info('The projects could not be loaded', error);
+        if (page === 1) this.paging.setRows(this.arrange([], page));
+      },
+    });
+    this.filter = new ListFilter(visit, {
+      query: {},
+      write: (_, items) => createNewEstateSearch({}, items),
+      nameField: 'name',
+      restart: this.paging.restart,
+    });
+    makeModel(this);
+  }
+
+  get cityCode(): string | undefined {
+    return this.chosen.city?.city_code;
+  }
+
+  chooseTab({ data: name }: { data: string | undefined }): void {
+    this.layout.set(chooseLayoutTab(this.layout.value ?? [], name));
+  }
+
+  enterPortal(): Promise<void> {
+    return enterPortal(this.visit, this.cityCode);
+  }
+
+  private setUp({ city_code }: ChosenCity, sort: number): void {
+    this.recommendAgent = undefined;
+    this.filter.query = { sort };
+    this.filter.items = [];
+    void this.filter.load(getNewEstateParams(city_code), (items) => presetSort(items, sort));
+    void this.layout.reload();
+    void this.paging.restart();
+  }
+
+  private async request(page: PageRequest) {
+    // The agent comes first, since the projects are requested from her company.
+    if (page.page === 1 && !(await this.lookUpAgent())) return undefined;
+    const { query } = this.filter;
+    const sellState = Array.isArray(query.sellState) && query.sellState.length > 0 ? query.sellState : NOT_SOLD_OUT;
+    return NewEstateService.getNewEstatePageV2({ ...query, ...page, sellState, cityCode: this.cityCode });
+  }
+
+  /** False when a newer first page has taken over. After a failure the former agent stays. */
+  private async lookUpAgent(): Promise<boolean> {
+    const lookup = isLoggedIn() ? getRecommedAgent({ cityCode: this.cityCode }) : Promise.resolve(undefined);
+    const answer = await this.visit.latest('agent', to(lookup));
+    if (!answer) return false;
+    const [error, agent] = answer;
+    if (!error) runInAction(() => (this.recommendAgent = agent));
+    return true;
+  }
+
+  private arrange(projects: NewEstate[], page: number): MixedRow[] {
+    const rows: MixedRow[] = projects.map((project) => ({ ...project, isEstate: true }));
+    return page === 1 && this.recommendAgent?.guid ? [{ type: 'agent' }, ...rows] : rows;
+  }
+}

@@ -1,0 +1,28 @@
+import { nimStore } from '#/core/nimStore';
+import * as read from '#/core/readers';
+import type { HouseSearchQuery } from '#/core/records/filters';
+import type { ProjectListPresets } from '#/core/routes';
+
+/** On sale, and not yet on sale. */
+export const NOT_SOLD_OUT = [1, 2] as const;
+
+/** What a banner or a card says about the list that it opens. */
+export const readListOptions = read.record({
+  title: read.text,
+  tag: read.text,
+  activityType: read.amount,
+  activityEstate: read.flag,
+  type: read.number,
+});
+
+/** The field that a shortcut presets. The bounds that go with it are wide open. */
+export function presetOf({ labelKey, labelName, labelValue }: ProjectListPresets, bound: number): HouseSearchQuery {
+  if (!labelKey || !labelName || !labelValue) return {};
+  return { [labelKey]: labelValue, minPrice: 0, maxPrice: bound, minArea: 0, maxArea: bound };
+}
+
+/** Projects are requested in the name of the customer's agent. */
+export function agentScope() {
+  const agent = nimStore.recommendAgentInfo;
+  return { companyGuid: agent?.companyGuid ?? '', agentGuid: agent?.guid ?? '' };
+}

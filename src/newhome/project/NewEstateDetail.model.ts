@@ -1,0 +1,210 @@
+import { reaction, runInAction } from 'mobx';
+import { Loader } from '#/core/loader';
+import { log } from '#/core/log';
+import { makeModel } from '#/core/model';
+import { push } from '#/core/navigation';
+import { nimStore } from '#/core/nimStore';
+import type { Agent } from '#/core/records/agent';
+import type { BuildingModel, EstateFormInfo, EstateNews, NewEstate } from '#/core/records/newHome';
+import type { PagedRecords } from '#/core/records/paging';
+import type { RouteParams } from '#/core/routes';
+import type { ScreenVisit } from '#/core/screen';
+import { Constants } from '#/core/settings/Constants';
+import { to } from '#/core/to';
+import { withLoading } from '#/core/withLoading';
+import { showFail, showInfo } from '#/platform/dialogs';
+import { NewEstateService } from '#/services/api/NewEstateService';
+import { ResourceService } from '#/services/api/ResourceService';
+import { getChooseCityInfo } from '#/services/chosenCity';
+import { isLoggedInOrComesBack, isLogin } from '#/services/loginGuard';
+import { MediaTabs } from '#/ui/detail/media/MediaTabs';
+import { TabbedRows } from '#/ui/detail/TabbedRows';
+import { totalPriceRange } from '#/ui/estate/estateTexts';
+import { rowsOrNone } from '#/ui/paging';
+import type { VisitTimer } from '#/ui/visitTimer';
+import { EstateConsult } from '../EstateConsult';
+import { ALL_NEWS } from '../facts/EstateActivityList.model';
+import { HouseTypeTabs, RESIDENTIAL } from '../houseTypes/HouseTypeTabs';
+import { agentScope } from '../lists/projectQuery';
+import { trackProjectVisit } from '../trackProjectVisit';
+import { ProjectFollow } from './ProjectFollow';
+import { ProjectShares } from './ProjectShares';
+
+const SOLD_OUT = 3;
+const SOLD_OUT_SECONDS = 1.5;
+const NEW_HOME_TRADE = 4;
+
+export const SUGGESTION_TABS = ['匹配度高', '全城热销'];
+
+export class NewEstateDetailModel {
+  /** The chosen city. The blocks go by it, whatever city the page was opened with. */
+  cityCode: string;
+  /** The media show once the pictures are known, and never when their request fails. */
+  hasMedia = false;
+  readonly estateGuid: string;
+  readonly media = new MediaTabs();
+  readonly project: Loader<NewEstate>;
+  readonly houseTypes: HouseTypeTabs;
+  readonly news: Loader<PagedRecords<EstateNews>>;
+  readonly buildings: Loader<BuildingModel[]>;
+  readonly information: Loader<EstateFormInfo>;
+  /** The choice is a place in `SUGGESTION_TABS`. */
+  readonly suggestions: TabbedRows<number, NewEstate[]>;
+  readonly consult: EstateConsult;
+  readonly follow: ProjectFollow;
+  readonly shares: ProjectShares;
+  /** The blocks keep the agent that the customer had when the page appeared. */
+  private ownAgent: Agent | null = null;
+  private firstPicture?: string = undefined;
+  private timer?: VisitTimer = undefined;
+
+  constructor(
+    private readonly visit: ScreenVisit,
+    { estateGuid = '', cityCode = '' }: RouteParams['newEstateDetail'],
+  ) {
+    const lazy = { lazy: true };
+    this.estateGuid = estateGuid;
+    this.cityCode = cityCode;
+    this.project = new Loader(visit, () => this.requestProject(), {
+      lazy: true,
+      required: true,
+      onValue: (project) => this.received(project),
+    });
+    this.houseTypes = new HouseTypeTabs(visit, estateGuid);
+    const newsQuery = { estateGuid, categoryValue: ALL_NEWS, page: 1, itemsPerPage: 10 };
+    this.news = new Loader(visit, () => NewEstateService.loadEstateDynamic(newsQuery), lazy);
+    this.buildings = new Loader(visit, () => NewEstateService.getModel({ estateGuid }), lazy);
+    this.information = new Loader(
+      visit,
+      () => NewEstateService.getEstateFormInfo({ estateGuid, propertyType: RESIDENTIAL }),
+      lazy,
+    );
+    this.suggestions = new TabbedRows(visit, 'suggestions', 0, (tab) => this.requestSuggestions(tab));
+    this.follow = new ProjectFollow(visit, estateGuid);
+    this.consult = new EstateConsult(visit, {
+      estateGuid,
+      cityCode,
+      project: () => this.onSale,
+      onConsult: () => this.follow.followOnConsult(),
+    });
+    this.shares = new ProjectShares(visit, estateGuid, () => ({
+      title: this.project.value?.name ?? '',
+      picture: this.project.value?.coverImage || this.firstPicture,
+    }));
+    makeModel(this);
+
+    void this.project.reload();
+    visit.onEnd(reaction(() => this.houseTypes.rows.shown, this.restartTimer));
+  }
+
+  /** Whom the blocks ask. */
+  get agent(): Agent | undefined {
+    return this.ownAgent ?? this.consult.list[0];
+  }
+
+  /** Whom the header's chat icon leads to after a login. */
+  get chatAgent(): Agent | undefined {
+    return nimStore.recommendAgentInfo ?? this.consult.list[0];
+  }
+
+  get offersFreeRide(): boolean {
+    return String(this.cityCode) === Constants.DEFAULT_CITY_CODE;
+  }
+
+  /** A project that is sold out is neither compared nor sent to an agent. */
+  private get onSale(): NewEstate | undefined {
+    const project = this.project.value;
+    return project?.sellState === SOLD_OUT ? undefined : project;
+  }
+
+  compare(): void {
+    if (this.onSale) push('estateComparison', { estateInfo: this.onSale });
+  }
+
+  chat(): void {
+    if (isLogin('', { datail: 'toChat', agentGuid: this.chatAgent?.guid })) void this.consult.fromProjectPage();
+  }
+
+  ask(question: string): void {
+    if (isLoggedInOrComesBack()) void this.consult.ask(this.agent, question, this.cityCode);
+  }
+
+  tourByVoice(): void {
+    const { agent, estateGuid } = this;
+    if (!isLoggedInOrComesBack() || !agent) return;
+    const callee = { agentGuid: agent.guid, toAccountGuid: agent.accountGuid };
+    push('talkingAgent', { load: true, ...callee, nextAccountGuids: null, estateGuid });
+  }
+
+  openHouseTypes(): void {
+    const { lng, lat } = this.project.value ?? {};
+    if (this.houseTypes.total > 0)
+      push('newHouseType', { estateGuid: this.estateGuid, lng, lat, cityCode: this.cityCode });
+    else showInfo('暂无户型介绍');
+  }
+
+  order(guid: string | undefined): void {
+    if (isLoggedInOrComesBack()) push('houseTypeDetailOrder', { guid, cityCode: this.cityCode });
+  }
+
+  private async requestProject() {
+    const { estateGuid, visit } = this;
+    const { city_code: cityCode } = await getChooseCityInfo();
+    runInAction(() => (this.cityCode = cityCode));
+    const query = { estateGuid, propertyType: RESIDENTIAL, ...agentScope(), cityCode };
+    return withLoading('加载中...', NewEstateService.getNewEstateDetail(query), { visit });
+  }
+
+  private received(project: NewEstate): void {
+    this.ownAgent = nimStore.recommendAgentInfo;
+    if (project.sellState === SOLD_OUT) {
+      showFail('楼盘已售罄', SOLD_OUT_SECONDS);
+      this.visit.after(SOLD_OUT_SECONDS * 1000, () => this.visit.close());
+    } else {
+      void this.loadMedia(project);
+    }
+    void this.houseTypes.rows.load();
+    for (const part of [this.consult.agents, this.news, this.buildings, this.information]) void part.reload();
+    void this.suggestions.load();
+  }
+
+  private async loadMedia({ imagesGuid, coverImage, vrUrl, videoUrl }: NewEstate): Promise<void> {
+    const [error, reply] = await to(ResourceService.getResource(imagesGuid || this.estateGuid));
+    if (error) return log.info('The pictures of a project could not be loaded', error);
+    const Images = (reply.data ?? []).map(({ serverPath, description }) => ({ objUrl: serverPath, description }));
+    const cover = [{ objUrl: coverImage || Constants.DEFAULT_HOUSE }];
+    runInAction(() => {
+      this.firstPicture = Images[0]?.objUrl;
+      this.media.show({ VR: vrUrl ? cover : [], Images, VideoImage: videoUrl ? cover : [] });
+      this.media.offerTabs();
+      this.hasMedia = true;
+    });
+  }
+
+  /** A failure shows as an empty list. */
+  private requestSuggestions(tab: number): Promise<NewEstate[]> {
+    const { estateGuid: guid, cityCode } = this;
+    return rowsOrNone(
+      tab === 0 ? NewEstateService.getPossibleLike({ guid }) : NewEstateService.getHotSale({ cityCode }),
+    );
+  }
+
+  /** The visit's record names the first house type on show, so every tab starts it anew. */
+  private restartTimer(): void {
+    const project = this.project.value ?? {};
+    const [first] = this.houseTypes.houseTypes;
+    this.timer?.clear();
+    this.timer = trackProjectVisit(this.visit, this.estateGuid, {
+      estateGuid: this.estateGuid,
+      estateName: project.name,
+      houseImageUrl: project.coverImage || this.media.imageList[0]?.objUrl || '',
+      geographicAreaName: project.regionDesc,
+      price: first?.price || (project.totalPrices ? '' : '0') + totalPriceRange(project),
+      useArea: first?.buildingArea ?? 0,
+      room: first?.room ?? 0,
+      bathRoom: first?.bathRoom ?? 0,
+      hall: first?.hall ?? 0,
+      tradeType: NEW_HOME_TRADE,
+    });
+  }
+}

@@ -1,0 +1,80 @@
+import { Loader } from '#/core/loader';
+import { makeModel } from '#/core/model';
+import { nimStore } from '#/core/nimStore';
+import type { EstateActivity } from '#/core/records/newHome';
+import type { ScreenVisit } from '#/core/screen';
+import { getCompanyConfig } from '#/core/settings/editions';
+import { HttpConfig } from '#/core/settings/HttpConfig';
+import { NewEstateService } from '#/services/api/NewEstateService';
+import { newGuid } from '#/services/guid';
+import { askToBindWechat } from '#/ui/detail/share/askToBindWechat';
+import { companyQuery, recordShare, shareLink } from '../wechatShare';
+
+/** The shares of a project, and the red envelope that a share to Moments may earn. */
+export class ProjectShares {
+  sheet: 'share' | 'redEnvelope' | undefined = undefined;
+  private readonly activity: Loader<EstateActivity>;
+
+  constructor(
+    visit: ScreenVisit,
+    private readonly estateGuid: string,
+    private readonly shared: () => { title: string; picture: string | undefined },
+  ) {
+    this.activity = new Loader(visit, () => NewEstateService.loadEstateActivity({ estateGuid }), {
+      onValue: () => this.isRewarded && this.show('redEnvelope'),
+    });
+    makeModel(this);
+  }
+
+  get isRewarded(): boolean {
+    return Boolean(this.activity.value?.activityRuleDto);
+  }
+
+  get reward(): string {
+    const { minPrice = 0, maxPrice = 0 } = this.activity.value?.activityRuleDto ?? {};
+    return `${minPrice}-${maxPrice}元`;
+  }
+
+  show(sheet: ProjectShares['sheet']): void {
+    this.sheet = sheet;
+  }
+
+  /** The share sheet asks to be closed half a second after a share, when the red envelope may be open again. */
+  close(sheet: ProjectShares['sheet']): void {
+    if (this.sheet === sheet) this.sheet = undefined;
+  }
+
+  offer(): void {
+    if (this.canBePaid()) this.show('share');
+  }
+
+  shareWechat(): void {
+    this.show(undefined);
+    const link = `${HttpConfig.CORVEL_TO_WEIXIN}/#/realHouseEstate/${this.estateGuid}${companyQuery()}`;
+    shareLink('chat', { ...this.shared(), link });
+  }
+
+  shareTimeLine(): void {
+    this.show(undefined);
+    if (!this.canBePaid()) return;
+    const { estateGuid, isRewarded } = this;
+    const { activityRuleDto, activityDto } = this.activity.value ?? {};
+    const companyGuid = activityRuleDto?.distributorCompanyGuid;
+    const shareGuid = isRewarded ? newGuid() : '';
+    // The H5 site reads the second "?" as it stands.
+    const query = `?agentGuid=&companyGuid=${companyGuid ?? ''}&shareGuid=${shareGuid}&deep=1&mode=${getCompanyConfig().mode}`;
+    const link = `${HttpConfig.CORVEL_TO_WEIXIN}/?&#/realHouseEstate/${estateGuid}${query}${companyQuery()}`;
+    const { title, picture } = this.shared();
+    const activityGuid = (isRewarded && activityDto?.guid) || '';
+    recordShare({ companyGuid, estateGuid, shareAssistGuid: shareGuid, sharePath: link, activityGuid, houseNo: title });
+    shareLink('moments', { title, picture, link, description: isRewarded ? `${title}(点击领取现金红包)` : title });
+  }
+
+  /** A reward goes to the customer's WeChat. Without one bound, she is asked to bind it first. */
+  private canBePaid(): boolean {
+    if (!this.isRewarded || nimStore.account.appOpenId) return true;
+    this.show(undefined);
+    askToBindWechat(() => this.show('redEnvelope'));
+    return false;
+  }
+}

@@ -1,0 +1,17 @@
+import type { EstateHouseType } from '#/core/records/newHome';
+import { roomLayout } from '#/ui/estate/houseTypeTexts';
+
+export const HOUSE_TYPE_QUESTIONS = [
+  '哪个户型还在售',
+  '哪个户型得房率比较高?',
+  '哪个户型采光通风好?',
+  '哪个户型的格局更方正?',
+];
+export const AGENT_QUESTIONS = ['楼盘有优惠吗?', '哪些户型好?', '配套设施如何?', '中小学情况?'];
+
+export const aboutOpening = (name = '') => `你好，请给我介绍【${name}】开盘时间?`;
+
+export const aboutSchools = (name = '') => `请问【${name}】所在小区的周边学校即入学政策怎么样？`;
+
+export const aboutDownPayment = (name = '', houseType: EstateHouseType) =>
+  `你好，请问【${name}${roomLayout(houseType, '0')}建面${houseType.buildingArea || '--'}m²】最低首付？`;

@@ -1,0 +1,37 @@
+import { Loader } from '#/core/loader';
+import { makeModel } from '#/core/model';
+import { push } from '#/core/navigation';
+import type { RealHouse } from '#/core/records/house';
+import type { ScreenVisit } from '#/core/screen';
+import { KeptCity } from '#/ui/city/KeptCity';
+import { rowsOrNone } from '#/ui/paging';
+import { BARGAINS, type Board, MOST_SEARCHED, NEWLY_LISTED } from './boards';
+
+type Previews = Record<'miss' | 'newHouse' | 'hot', RealHouse[]>;
+
+export class HouseNewHomeModel {
+  readonly previews: Loader<Previews>;
+  private readonly kept: KeptCity;
+
+  constructor(visit: ScreenVisit) {
+    this.kept = new KeptCity(visit);
+    this.previews = new Loader(visit, () => this.request());
+    makeModel(this);
+  }
+
+  open({ name, value }: Board): void {
+    push('houseNewList', { chooseTab: { name, value, choose: true } });
+  }
+
+  private async request(): Promise<{ data: Previews }> {
+    await this.kept.isRead;
+    const query = { page: 1, itemsPerPage: 10, ...this.kept.place() };
+    const firstPageOf = (board: Board) => rowsOrNone(board.request(query)) as Promise<RealHouse[]>;
+    const [miss, newHouse, hot] = await Promise.all([
+      firstPageOf(BARGAINS),
+      firstPageOf(NEWLY_LISTED),
+      firstPageOf(MOST_SEARCHED),
+    ]);
+    return { data: { miss, newHouse, hot } };
+  }
+}
