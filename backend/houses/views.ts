@@ -1,16 +1,14 @@
 import { customerState, type Owner } from '../accounts/customerState';
 import { refuse } from '../api/envelope';
-import { type CustomerCall, forAnyone, orForGuest } from '../api/operation';
-import { pageOf, rowsOf } from '../api/paging';
+import { forAnyone, orForGuest } from '../api/operation';
+import { pageOf } from '../api/paging';
 import { inScope } from '../api/scope';
 import { newGuid } from '../guid';
-import { highestFirst } from '../lists';
 import { findHouse, marketOf, requireHouse } from '../market';
 import { seededGuid } from '../seed/chance';
 import { isDemo } from '../seed/customers';
-import { LESHAN } from '../seed/geography';
 import { demoHouses } from '../seed/houses/demoHouses';
-import { type House, isHome, SALE } from '../seed/houses/house';
+import type { House } from '../seed/houses/house';
 import { HOUR, timeText } from '../time';
 import { noteInterest } from './interest';
 
@@ -77,15 +75,6 @@ export const viewOperations = [
       return pageOf(inScope(rows, call), call.input);
     }),
   ),
-
-  forAnyone.get(
-    '/real/customer/ai/recommendHouse',
-    orForGuest([], (call) => rowsOf(suggestions(call).alike, call.input)),
-  ),
-  forAnyone.get(
-    '/real/customer/ai/recommendHouse/more',
-    orForGuest([], (call) => rowsOf(suggestions(call).others, call.input)),
-  ),
 ];
 
 /** Every view, the latest first. */
@@ -94,17 +83,4 @@ export function viewedHouses(owner: Owner): { house: House; view: View }[] {
     const house = findHouse(owner.brokerage, view.houseGuid);
     return house ? { house, view } : [];
   });
-}
-
-/** Homes of the customer's city that they have not seen: those like one they have, and the others. */
-function suggestions(call: CustomerCall) {
-  const seen = viewedHouses(call).map(({ house }) => house);
-  const cityCode = call.input.text('cityCode') ?? call.customer.cityCode ?? LESHAN.code;
-  const unseen = inScope(marketOf(call.brokerage).houses, call).filter(
-    (house) => house.cityCode === cityCode && house.tradeType === SALE && isHome(house) && !seen.includes(house),
-  );
-  const isAlike = (house: House) =>
-    seen.some((other) => other.estateGuid === house.estateGuid && other.room === house.room);
-  const ranked = highestFirst(unseen, (house) => house.hotCount);
-  return { alike: ranked.filter(isAlike), others: ranked.filter((house) => !isAlike(house)) };
 }

@@ -1,4 +1,5 @@
 import { agentLinks } from '../agents/links';
+import { DEAL_LINKS } from '../deals/links';
 import { highestFirst } from '../lists';
 import { marketOf } from '../market';
 import { OWN_ORIGIN } from '../origin';
@@ -52,6 +53,7 @@ export function linksPage({ brokerage }: PageRequest): Page {
       ['推荐加盟', opens('articleView', { guid: invitation?.guid, showLeagueAgent: true })],
       ['回到首页', calls('pushHomePage')],
     ],
+    交易: DEAL_LINKS.map(([label, screen, params]) => [label, opens(screen, params)]),
     看房: viewingLinks(brokerage).map(([label, screen, params]) => [label, opens(screen, params)]),
     视频与直播: videoLinks(brokerage).map(([label, screen, params]) => [label, opens(screen, params)]),
     福利与活动: rewardLinks,

@@ -8,7 +8,8 @@ import { articlePage } from './articles';
 import { h5Pages } from './h5Site';
 import { documentOf, html, type Page } from './html';
 import { linksPage } from './links';
-import { livePage } from './live';
+import { watchPage } from './live';
+import { promisePage } from './promises';
 import { rewardPages } from './rewards';
 import { acceptSignature, documentPage, signingPage } from './signing';
 import { tourPage } from './tour';
@@ -28,11 +29,12 @@ const PAGES: Pages = {
   ...h5Pages,
   ...rewardPages,
   '/api/article/web/article/detail/:guid': articlePage,
+  '/api/article/web/article/detail/promise/:guid': promisePage,
   '/pages/vr/:serial/:kind?': tourPage,
   '/pages/sign/:key': signingPage,
   '/pages/document/:key': documentPage,
   '/pages/verify/:key': verificationPage,
-  '/pages/live/:channel': livePage,
+  '/pages/live/watch/:channel': watchPage,
   '/pages/links': linksPage,
   '/api/wechat/download/corvel': () => AGENTS_APP,
 };

@@ -1,10 +1,14 @@
 import { hmac } from '@noble/hashes/hmac.js';
-import { sha1 } from '@noble/hashes/legacy.js';
+import { md5, sha1 } from '@noble/hashes/legacy.js';
+import { bytesToHex } from '@noble/hashes/utils.js';
 
 const utf8 = (text: string) => new TextEncoder().encode(text);
 
 export const hash = {
   hmacSha1: (message: string, key: string): Uint8Array => hmac(sha1, utf8(key), utf8(message)),
+
+  /** 32 lower-case hexadecimal digits. */
+  md5: (text: string): string => bytesToHex(md5(utf8(text))),
 
   /** A text counts as its UTF-8 bytes. */
   base64(data: string | Uint8Array): string {

@@ -16,6 +16,8 @@ export interface WebViewProps {
   isPrivate?: boolean;
   /** On a phone the page lies in a frame twice as wide as the screen. In the browser every page is a frame. */
   isFramed?: boolean;
+  /** Its videos start by themselves and stay in the page. */
+  playsVideo?: boolean;
   /** From 0 to 1. */
   onProgress?: (fraction: number) => void;
   /** Also after a failed load. */
@@ -45,6 +47,8 @@ export function WebView(props: WebViewProps) {
       accessibilityLabel={label}
       scrollEnabled={scrollEnabled}
       incognito={isPrivate}
+      allowsInlineMediaPlayback={props.playsVideo}
+      mediaPlaybackRequiresUserAction={!props.playsVideo}
       onLoadProgress={({ nativeEvent }) => onProgress?.(nativeEvent.progress)}
       onLoadEnd={({ nativeEvent }) => onLoadEnd?.(nativeEvent.url)}
       // Only a view with a listener gives its page a channel.

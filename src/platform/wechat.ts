@@ -59,14 +59,10 @@ export const wechat = {
 
   authorise: async (request: AuthorisationRequest) => kit().authorise(request),
 
-  /** Hands the card over, or throws at once when there is no WeChat. What the customer does with it is not told. */
-  shareToChat(card: ShareCard): void {
-    kit().shareToChat(card).catch(logUnsent);
-  },
+  /** Hands the card over, or throws at once when there is no WeChat. The promise tells whether it was sent. */
+  shareToChat: (card: ShareCard) => wasSent(kit().shareToChat(card)),
 
-  shareToMoments(card: ShareCard): void {
-    kit().shareToMoments(card).catch(logUnsent);
-  },
+  shareToMoments: (card: ShareCard) => wasSent(kit().shareToMoments(card)),
 
   pay: async (request: PayRequest) => kit().pay(request),
 };
@@ -76,6 +72,12 @@ function kit(): WechatKit {
   return wechatKit;
 }
 
-function logUnsent(error: unknown): void {
-  systemLog.info('The card was not shared', error);
+async function wasSent(share: Promise<unknown>): Promise<boolean> {
+  try {
+    await share;
+    return true;
+  } catch (error) {
+    systemLog.info('The card was not shared', error);
+    return false;
+  }
 }

@@ -35,7 +35,7 @@ test.each([
     },
   ],
 ] as const)('%p with the company %p uses %s', async (share, companyGuid, operation, card) => {
-  const handOver = jest.spyOn(wechat, operation).mockImplementation(() => {});
+  const handOver = jest.spyOn(wechat, operation).mockResolvedValue(true);
   nimStore.update({ cityCompany: { companyGuid } });
 
   await share(REQUEST);

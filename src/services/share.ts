@@ -72,6 +72,16 @@ export function shareCard(target: 'chat' | 'moments', card: ShareCard): boolean 
   }
 }
 
+/** The same for a screen that waits for the customer to come back from WeChat. Tells whether the card was sent. */
+export async function shareCardAndWait(target: 'chat' | 'moments', card: ShareCard): Promise<boolean> {
+  try {
+    return await (target === 'chat' ? wechat.shareToChat(card) : wechat.shareToMoments(card));
+  } catch {
+    showFail(NOT_AVAILABLE);
+    return false;
+  }
+}
+
 function cardOf({ title, description, webpageUrl, img_small, path }: ShareRequest): ShareCard {
   return {
     type: 'news',

@@ -1,4 +1,4 @@
-import { emptyChoice, icon, illustration, label, solidDisc, tick, vrBadge } from '../drawing/icons';
+import { emptyChoice, icon, illustration, label, paleDisc, solidDisc, tick, vrBadge } from '../drawing/icons';
 import { vignette } from '../drawing/scenes';
 import {
   ACCENT,
@@ -56,7 +56,17 @@ export const BUNDLED: Record<string, Picture> = {
   'house_icon_agent_bg.png': label('优选', 44, 15, BROWN, rich('gold')),
   'home_icon_fxt.png': illustration('red-envelope'),
 
+  // Over videos and lives
+  'deposit_shop.png': illustration('admission-tickets'),
+  'home_icon_house.png': icon('home-3', WHITE),
+  'home_icon_agent.png': icon('message-3', WHITE),
+  'share_live.png': icon('share-forward', WHITE),
+  'app_text_more.png': label('查看更多房源', 110, 30, WHITE, rich('purple')),
+
   // The card on which a customer says what they look for
+  'contract_icon_promise.png': paleDisc('safety-certificate', 'orange'),
+  'contract_icon_card.png': paleDisc('idcard', 'blue'),
+  'contract_icon_guide.png': paleDisc('book-2', 'purple'),
   'house_card_price.png': icon('currency-cny-line', ACCENT),
   'house_card_first.png': icon('home-3-line', ACCENT),
   'house_card_target.png': icon('target-line', ACCENT),

@@ -65,6 +65,7 @@ export function homeForSale(listing: Listing): House {
   const offered: House = {
     ...house,
     ...salePrices(worth * (isUrgent ? 0.93 : 1), house.buildingArea),
+    sellEmployee: house.agent.guid,
     tag: [
       promotion?.[0],
       isUrgent && '急售',

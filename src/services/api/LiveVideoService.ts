@@ -14,7 +14,7 @@ import type { CityPage, InCity, Near, OfAgent, OfEstate, OfHouse, OfTrade } from
 /** `status` is 0 coming, 1 live, 2 ended; empty for all. */
 type RoomsQuery = PageQuery & { status?: number | string };
 type OfBroadcast = Pick<LiveRoom, 'channelId' | 'sessionId'>;
-type FeedQuery = CityPage & OfTrade & OfEstate & OfHouse & Near & { sort?: number };
+type FeedQuery = CityPage & OfTrade & OfEstate & OfHouse & Near & { sort?: number | string };
 
 /** Agents' live rooms and the videos of houses. */
 export const LiveVideoService = {

@@ -1,0 +1,120 @@
+import { makeModel } from '#/core/model';
+import { push } from '#/core/navigation';
+import { nimStore } from '#/core/nimStore';
+import type { HouseVideo } from '#/core/records/video';
+import { sendHouseMsg, whenLineIsFree } from '#/im/consult';
+import { afterLogin, isLogin } from '#/services/loginGuard';
+import { shareToTimeline } from '#/services/share';
+import {
+  callAbout,
+  chatCardOf,
+  coverOf,
+  type HouseShare,
+  logUnshared,
+  NO_AGENT,
+  recordShare,
+  shareToChat,
+} from '../pager/passOn';
+import type { VideoListModel } from './VideoList.model';
+
+/** The ways out of the feed: to the house, its agent, WeChat and the other videos. */
+export class FeedActions {
+  isShowHouse = true;
+  isShowCorvelCoin = Boolean(nimStore.companyConfig.welfareSwitch);
+  showShare = false;
+  /** The house whose card the chat is about to ask for; it may be a recommended one. */
+  private consulted?: HouseVideo = undefined;
+
+  constructor(private readonly feed: VideoListModel) {
+    makeModel(this);
+    feed.visit.listenOnTop('sendHouseMsg', this.sendHouseMsgFun);
+  }
+
+  openHouse(house: HouseVideo): void {
+    push('houseDetail', { tradeType: this.feed.list.tradeType, guid: house.guid, ...this.leave() });
+  }
+
+  openAgent(): void {
+    push('agentDetail', { guid: this.feed.agent?.guid, ...this.leave() });
+  }
+
+  openMoreVideos(): void {
+    push('moreVideo', { estateGuid: this.feed.shareHouse?.estateGuid, ...this.leave() });
+  }
+
+  openCoins(): void {
+    this.feed.playback.pause();
+    if (isLogin('', { datail: 'isback' })) push('welfareAllowance');
+  }
+
+  call(): void {
+    const { shareHouse, agent, playback } = this.feed;
+    playback.pause();
+    if (shareHouse && agent) callAbout(shareHouse, agent);
+  }
+
+  goChat(house: HouseVideo): void {
+    this.feed.playback.pause();
+    this.consulted = house;
+    afterLogin(() =>
+      push('msgChat', { agentGuid: this.feed.getAgent(house)?.guid, sendHouseMsg: true, ...this.leave() }),
+    );
+  }
+
+  toggleHouseCard(): void {
+    this.isShowHouse = !this.isShowHouse;
+  }
+
+  hideCoins(): void {
+    this.isShowCorvelCoin = false;
+  }
+
+  openShare(): void {
+    this.feed.loop();
+    this.showShare = true;
+  }
+
+  closeShare(): void {
+    this.showShare = false;
+  }
+
+  shareWechat(): void {
+    this.share(shareToChat);
+  }
+
+  shareTimeLine(): void {
+    this.share((share) => {
+      const { title, house } = share;
+      const link = recordShare(share);
+      const card = { title, description: title, webpageUrl: link, path: link, img_small: coverOf(house) };
+      shareToTimeline(card).catch(logUnshared);
+    });
+  }
+
+  private share(send: (share: HouseShare) => void): void {
+    const { shareHouse: house, agent, list, playback } = this.feed;
+    if (!house) return;
+    playback.pause();
+    send({
+      house,
+      agentGuid: agent?.guid ?? NO_AGENT,
+      tradeType: list.tradeType,
+      title: `正在直播：${house.title ?? ''}`,
+    });
+  }
+
+  /** Stops the video and its logs, and gives the key by which the next screen's back arrow wakes the feed. */
+  private leave() {
+    const { logs, playback, params } = this.feed;
+    logs.clearLogger();
+    playback.pause();
+    return { videoListKey: params.videoListKey };
+  }
+
+  private sendHouseMsgFun(): void {
+    const house = this.consulted ?? this.feed.shareHouse;
+    const agent = this.feed.getAgent(house);
+    this.consulted = undefined;
+    if (house && agent) void whenLineIsFree(() => sendHouseMsg(chatCardOf(house, agent), agent));
+  }
+}

@@ -1,0 +1,76 @@
+import { runInAction } from 'mobx';
+import { makeModel } from '#/core/model';
+import type { VideoComment } from '#/core/records/video';
+import { withLoading } from '#/core/withLoading';
+import { keyboard } from '#/platform/keyboard';
+import { LiveVideoService } from '#/services/api/LiveVideoService';
+import { afterLogin } from '#/services/loginGuard';
+import { submit } from '#/ui/form/submit';
+import { type PageRequest, Paging } from '#/ui/paging';
+import type { VideoListModel } from '../VideoList.model';
+
+/** The comments on the current video, and the customer's own. */
+export class Comments {
+  isOpen = false;
+  readonly paging: Paging<VideoComment>;
+  count = 0;
+  comment = '';
+  /** Shown inside the panel. A new record each time, so that the same words show again. */
+  message?: { text: string } = undefined;
+  keyboardHeight = 0;
+  private about = { houseGuid: '', agentGuid: '' };
+
+  constructor(private readonly feed: VideoListModel) {
+    this.paging = new Paging(feed.visit, { request: (page) => this.loadCommentList(page) });
+    makeModel(this);
+    feed.visit.onEnd(keyboard.listen((_, height) => runInAction(() => (this.keyboardHeight = height))));
+  }
+
+  open(): void {
+    this.feed.loop();
+    afterLogin(this.show);
+  }
+
+  close(): void {
+    this.isOpen = false;
+    this.message = undefined;
+  }
+
+  type(text: string): void {
+    this.comment = text.trim();
+  }
+
+  async onSubmitComment(): Promise<void> {
+    const { visit } = this.feed;
+    if (!this.comment) return this.tell('请输入您要说的话!');
+    await visit.once('comment', async () => {
+      const request = LiveVideoService.pushComment({ ...this.about, content: this.comment });
+      const reply = await submit('提交中···', request, { visit, onRefused: ({ msg }) => this.tell(msg) });
+      if (!reply) return;
+      if (!reply.data) return this.tell();
+      this.type('');
+      await this.paging.refresh();
+    });
+  }
+
+  private show(): void {
+    const { shareHouse, agent } = this.feed;
+    if (this.isOpen || !shareHouse?.guid) return;
+    this.about = { houseGuid: shareHouse.guid, agentGuid: agent?.guid ?? '' };
+    this.count = 0;
+    this.isOpen = true;
+    void this.paging.restart();
+  }
+
+  private async loadCommentList(page: PageRequest) {
+    const { about, feed } = this;
+    const request = LiveVideoService.getCommentList({ ...page, ...about });
+    const { data } = await withLoading('数据加载中···', request, { seconds: 999, visit: feed.visit });
+    if (about === this.about) runInAction(() => (this.count = data?.count ?? 0));
+    return { data: data?.comments };
+  }
+
+  private tell(text?: string): void {
+    this.message = { text: text || '评论失败，请稍后再试' };
+  }
+}

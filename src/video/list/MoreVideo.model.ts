@@ -1,0 +1,232 @@
+import { runInAction } from 'mobx';
+import { emit, feedWaking } from '#/core/events';
+import { makeModel } from '#/core/model';
+import { push } from '#/core/navigation';
+import { nimStore } from '#/core/nimStore';
+import { number } from '#/core/readers';
+import type { ChosenCity } from '#/core/records/city';
+import { RENT, SALE } from '#/core/records/house';
+import type { HouseVideo } from '#/core/records/video';
+import type { RouteParams } from '#/core/routes';
+import type { ScreenVisit } from '#/core/screen';
+import { withLoading } from '#/core/withLoading';
+import { LiveVideoService } from '#/services/api/LiveVideoService';
+import { RealHouseService } from '#/services/api/RealHouseService';
+import { afterLogin, isLoggedIn } from '#/services/loginGuard';
+import { getRecommedAgent } from '#/services/scope';
+import { getSellParams } from '#/ui/filter/builders';
+import { ListFilter } from '#/ui/filter/ListFilter';
+import { createSearchObject } from '#/ui/filter/writers';
+import { type PageRequest, Paging } from '#/ui/paging';
+import { type FollowedCity, followChosenCity } from '#/ui/useChosenCity';
+import { findPosition, NOWHERE, RECOMMENDED_FIRST } from '../videoQuery';
+
+export const [FOLLOWED, ALL, OTHER_CITY] = [0, 3, 4];
+
+export const VIDEO_TABS = [
+  { key: ALL, label: '全部视频' },
+  { key: SALE, label: '二手视频' },
+  { key: RENT, label: '租房视频' },
+  { key: FOLLOWED, label: '我的关注' },
+  { key: OTHER_CITY, label: '其他城市' },
+];
+
+const CHIPS = { sameEstate: '同小区', nearby: '周边楼盘', recommended: '推荐房源' };
+type Chip = keyof typeof CHIPS;
+
+const FILTER_KEYS = ['city', 'rentprice', 'price', 'room'];
+
+/** The houses that have a video, by tab, chip and filters. */
+export class MoreVideoModel {
+  current: number;
+  chip: Chip;
+  showSearchBar = false;
+  readonly filter: ListFilter;
+  readonly paging: Paging<HouseVideo>;
+  private readonly followed: FollowedCity;
+  private readonly videoListKey?: number;
+  private estateGuid: string;
+  private position = NOWHERE;
+  private hasNearby = true;
+  /** The first list waits for the position, unless the customer chooses another one meanwhile. */
+  private awaitsPosition = false;
+  /** The rows are the result of the filter bar, in no special order and of no one estate. */
+  private isSearch = false;
+  private followedPages = 0;
+
+  constructor(
+    private readonly visit: ScreenVisit,
+    private readonly params: RouteParams['moreVideo'],
+  ) {
+    const asked = VIDEO_TABS.find(({ key }) => key === number(params.type))?.key ?? ALL;
+    this.current = asked === FOLLOWED && !isLoggedIn() ? ALL : asked;
+    this.estateGuid = params.estateGuid ?? '';
+    this.chip = params.estateGuid ? 'sameEstate' : 'nearby';
+    // A feed without a key hands that on too.
+    this.videoListKey = 'videoListKey' in params ? params.videoListKey : nimStore.videoListKey;
+    this.filter = new ListFilter(visit, {
+      query: {},
+      write: (_, items) => createSearchObject({}, items),
+      nameField: null,
+      restart: () => this.onSearch(),
+    });
+    this.paging = new Paging(visit, {
+      request: (page) => this.request(page),
+      arrange: (houses) => (this.current === FOLLOWED ? houses.filter(({ videoUrl }) => videoUrl) : houses),
+      onPage: (houses, page) => this.onPage(houses, page),
+      onFailure: (_, page) => page === 1 && this.isNearby && this.giveUpNearby(),
+    });
+    this.followed = followChosenCity(visit, (city, previous) => this.onCity(city, previous));
+    makeModel(this);
+    if (!params.estateGuid) void this.loadLocation();
+  }
+
+  get chooseLocation(): ChosenCity | undefined {
+    return this.followed.city;
+  }
+
+  /** Followed houses are listed also where the city's company runs no videos. */
+  get videos(): HouseVideo[] {
+    return this.current === FOLLOWED || nimStore.companyConfig.live ? this.paging.rows : [];
+  }
+
+  get isWaiting(): boolean {
+    return this.awaitsPosition || this.paging.listProps.isWaiting;
+  }
+
+  get chips(): { chip: Chip; label: string }[] {
+    const isShown = { sameEstate: this.params.estateGuid, nearby: this.hasNearby, recommended: true };
+    return (Object.keys(CHIPS) as Chip[]).filter((chip) => isShown[chip]).map((chip) => ({ chip, label: CHIPS[chip] }));
+  }
+
+  isRent(house: HouseVideo): boolean {
+    return this.current === RENT || house.tradeType === RENT;
+  }
+
+  handleTab(tab: number): void {
+    if (tab === this.current) return;
+    if (tab === FOLLOWED) afterLogin(() => this.switchTab(tab));
+    else this.switchTab(tab);
+  }
+
+  onClickTab(chip: Chip): void {
+    if (chip === this.chip) return;
+    this.chip = chip;
+    this.isSearch = false;
+    this.loadData();
+  }
+
+  loadMore(): void {
+    if (this.videos.length > 0) void this.paging.loadMore();
+  }
+
+  openFeed(house: HouseVideo): void {
+    // A second tap would take another key, and so open a second feed.
+    if (!this.visit.isFront) return;
+    const videoListKey = nimStore.videoListKey + 1;
+    nimStore.update({ videoListKey });
+    push('videoList', { houseGuid: house.guid, isRentHouse: this.isRent(house), videoListKey });
+  }
+
+  wakeFeed(): void {
+    emit(feedWaking(this.videoListKey));
+  }
+
+  private get isNearby(): boolean {
+    return this.current !== FOLLOWED && this.chip === 'nearby';
+  }
+
+  private switchTab(tab: number): void {
+    const needsOtherFilters = (tab === RENT) !== (this.current === RENT) || Object.keys(this.filter.query).length > 0;
+    this.current = tab;
+    this.showSearchBar = tab !== FOLLOWED && tab !== OTHER_CITY;
+    this.estateGuid = this.params.estateGuid ?? '';
+    if (needsOtherFilters) this.loadSearchItems();
+    this.loadData();
+  }
+
+  private onSearch(): void {
+    this.isSearch = true;
+    this.loadData();
+  }
+
+  private onCity(city: ChosenCity, previous?: ChosenCity): void {
+    this.showSearchBar = true;
+    this.loadSearchItems();
+    if (previous) void this.moveTo(city);
+    else if (!this.awaitsPosition) this.loadData();
+  }
+
+  /** The rows name a house's agent only while the customer has none of their own in this city. */
+  private async moveTo(city: ChosenCity): Promise<void> {
+    this.estateGuid = '';
+    this.paging.clear();
+    await getRecommedAgent({ cityCode: city.city_code });
+    if (this.chooseLocation === city && !this.visit.ended) this.loadData();
+  }
+
+  private async loadLocation(): Promise<void> {
+    this.awaitsPosition = true;
+    const position = await findPosition();
+    if (this.visit.ended) return;
+    runInAction(() => {
+      if (position) Object.assign(this, { position, hasNearby: true });
+      if (!this.awaitsPosition) return;
+      this.chip = 'nearby';
+      this.loadData();
+    });
+  }
+
+  /** A new bar, with nothing chosen. */
+  private loadSearchItems(): void {
+    this.filter.query = {};
+    this.isSearch = false;
+    if (!this.chooseLocation) return;
+    const offered = getSellParams(this.chooseLocation.city_code, this.current === RENT ? RENT : SALE);
+    void this.filter.load(offered.then((items) => items.filter(({ key }) => FILTER_KEYS.includes(key ?? ''))));
+  }
+
+  private loadData(): void {
+    this.awaitsPosition = false;
+    if (this.chooseLocation) void this.paging.restart();
+  }
+
+  private request(page: PageRequest) {
+    const toast = this.isNearby ? '加载中...' : '数据加载中···';
+    const request = this.current === FOLLOWED ? this.attentionHouse(page) : this.loadVideos(page);
+    return withLoading(toast, request, { seconds: 999, visit: this.visit });
+  }
+
+  private loadVideos(page: PageRequest) {
+    const tradeType = this.current === OTHER_CITY ? ALL : this.current;
+    const query = { ...page, ...this.filter.query, tradeType, cityCode: this.chooseLocation?.city_code };
+    if (this.isNearby) return LiveVideoService.getNearByVideo({ ...query, ...this.position });
+    if (this.isSearch) return LiveVideoService.getRecommendVideoList({ ...query, estateGuid: '', sort: 0 });
+    const order =
+      this.chip === 'recommended' ? { estateGuid: '', sort: RECOMMENDED_FIRST } : { estateGuid: this.estateGuid };
+    return LiveVideoService.getRecommendVideoList({ ...query, ...order });
+  }
+
+  private async attentionHouse(page: PageRequest): Promise<{ data?: HouseVideo[] }> {
+    const query = { ...page, estateGuid: this.estateGuid, tradeType: FOLLOWED };
+    const { data } = await RealHouseService.pageCollection(query);
+    runInAction(() => (this.followedPages = data?.pages ?? 0));
+    return { data: data?.records };
+  }
+
+  private onPage(houses: HouseVideo[], page: number): void {
+    if (this.current === FOLLOWED) {
+      this.paging.noMore = page >= this.followedPages;
+      if (!houses.some(({ videoUrl }) => videoUrl)) void this.paging.loadMore();
+    } else if (page === 1 && houses.length === 0) {
+      if (this.isNearby) this.giveUpNearby();
+      else if (this.chip === 'sameEstate' && !this.isSearch && !this.estateGuid) void this.loadLocation();
+    }
+  }
+
+  private giveUpNearby(): void {
+    this.hasNearby = false;
+    this.chip = 'recommended';
+    this.loadData();
+  }
+}

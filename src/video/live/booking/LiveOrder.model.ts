@@ -1,0 +1,98 @@
+import { runInAction } from 'mobx';
+import { Loader } from '#/core/loader';
+import { makeModel } from '#/core/model';
+import { pop, push } from '#/core/navigation';
+import { nimStore } from '#/core/nimStore';
+import { text } from '#/core/readers';
+import type { LiveRoom } from '#/core/records/video';
+import type { RouteParams } from '#/core/routes';
+import type { ScreenVisit } from '#/core/screen';
+import { to } from '#/core/to';
+import { sendMsg, whenLineIsFree } from '#/im/consult';
+import { showFail, showSuccess } from '#/platform/dialogs';
+import { LiveVideoService } from '#/services/api/LiveVideoService';
+import { formatDateTime, millisecondsOf, toDateTime } from '#/services/dates';
+import { LoadedRoom } from '../LoadedRoom';
+import { countdownText } from './countdownText';
+
+/** The brokerage shows so many bookings more than there are. */
+const HEAD_START = 1000;
+
+/** A broadcast that is still to come, and the booking of a reminder. */
+export class LiveOrderModel {
+  readonly loaded: LoadedRoom;
+  readonly isAtt: Loader<boolean>;
+  showTime = '';
+  private ownBookings = 0;
+
+  constructor(
+    private readonly visit: ScreenVisit,
+    { channelId }: RouteParams['liveOrder'],
+  ) {
+    this.loaded = new LoadedRoom(visit, { channelId: text(channelId) }, { onRoom: (room) => this.onRoom(room) });
+    const askBooking = () => this.liveRoom && LiveVideoService.getLiveRoomOrderMe(this.liveRoom.sessionId);
+    this.isAtt = new Loader(visit, askBooking, { lazy: true });
+    makeModel(this);
+    visit.listenOnTop('sendCustomerMsg', this.greet);
+  }
+
+  get liveRoom(): LiveRoom | undefined {
+    return this.loaded.room;
+  }
+
+  get startLine(): string {
+    const start = formatDateTime(toDateTime(this.liveRoom?.beginTime), 'yyyy年MM月dd日 hh:mm');
+    return start ? `${start}准时开播` : '期待您的到来';
+  }
+
+  get bookingLine(): string {
+    return this.liveRoom ? `${Number(this.liveRoom.orderCount ?? 0) + HEAD_START + this.ownBookings}人已预约` : '';
+  }
+
+  async book(): Promise<void> {
+    if (!this.liveRoom || this.isAtt.value || !this.passesLogin()) return;
+    const { sessionId, guid: liveRoomGuid, agentGuid, channelId } = this.liveRoom;
+    this.showBooked(true);
+    const [error] = await to(LiveVideoService.addLiveRoomOrder({ sessionId, liveRoomGuid, agentGuid, channelId }));
+    if (!error) return void showSuccess('您已预约成功,请留意开\n播时间,开播前会提醒您');
+    this.showBooked(false);
+    showFail(error.msg);
+  }
+
+  consult(): void {
+    if (this.liveRoom && this.passesLogin())
+      push('msgChat', { agentGuid: this.liveRoom.agentGuid, sendCustomerMsg: true });
+  }
+
+  /** A guest comes back from the login to this page, which then knows whether they have booked already. */
+  private passesLogin(): boolean {
+    if (nimStore.currentUserInfo.accountGuid) return true;
+    const listenerFun = () => {
+      pop();
+      void this.isAtt.reload();
+    };
+    push('otherMobileLogin', { listenerFun });
+    return false;
+  }
+
+  private showBooked(isBooked: boolean): void {
+    this.isAtt.set(isBooked);
+    this.ownBookings = isBooked ? 1 : 0;
+  }
+
+  private onRoom({ beginTime }: LiveRoom): void {
+    void this.isAtt.reload();
+    const start = millisecondsOf(beginTime);
+    if (start < Date.now()) this.showTime = '主播还在赶来的路上';
+    else if (start) {
+      const tick = () => (this.showTime = countdownText(Math.trunc((start - Date.now()) / 1000)));
+      this.visit.every(1000, () => runInAction(tick));
+    }
+  }
+
+  private greet(): void {
+    const { accountGuid, roomName = '' } = this.liveRoom ?? {};
+    if (accountGuid)
+      void whenLineIsFree(() => sendMsg(accountGuid, `您好，我正在观看《${roomName}》的直播预告，想咨询一些问题`));
+  }
+}

@@ -1,0 +1,97 @@
+import { Loader } from '#/core/loader';
+import { log } from '#/core/log';
+import { makeModel } from '#/core/model';
+import { nimStore } from '#/core/nimStore';
+import { text } from '#/core/readers';
+import type { NewEstate } from '#/core/records/newHome';
+import type { LiveGift } from '#/core/records/video';
+import type { RouteParams } from '#/core/routes';
+import type { ScreenVisit } from '#/core/screen';
+import { Constants } from '#/core/settings/Constants';
+import { Setting } from '#/core/settings/config';
+import { HttpConfig } from '#/core/settings/HttpConfig';
+import { to } from '#/core/to';
+import { showFail } from '#/platform/dialogs';
+import { LiveVideoService } from '#/services/api/LiveVideoService';
+import { getCityCompany } from '#/services/chosenCity';
+import { afterLogin } from '#/services/loginGuard';
+import { shareCardAndWait } from '#/services/share';
+import { Host } from '../Host';
+import { LoadedRoom } from '../LoadedRoom';
+import { watchAddress } from './watchAddress';
+
+const HEARTBEAT_MS = 5200;
+
+type PanelName = 'deposit' | 'gifts' | 'houses' | 'share';
+
+/** A broadcast that is running now. */
+export class LivePlayerModel {
+  readonly address?: string;
+  readonly host: Host;
+  readonly loaded: LoadedRoom;
+  readonly gifts: Loader<LiveGift[]>;
+  panel?: PanelName = undefined;
+  private readonly channelId: string;
+
+  constructor(visit: ScreenVisit, params: RouteParams['livePlayer']) {
+    const channelId = text(params.channelId) ?? '';
+    this.channelId = channelId;
+    this.address = watchAddress(channelId, nimStore.currentUserInfo);
+    this.host = new Host(visit);
+    this.loaded = new LoadedRoom(
+      visit,
+      { channelId },
+      { category: { code: params.categoryCode }, onRoom: ({ agentGuid }) => this.host.meet(agentGuid) },
+    );
+    this.gifts = new Loader(visit, LiveVideoService.loadGiftList);
+    makeModel(this);
+    visit.every(HEARTBEAT_MS, () =>
+      LiveVideoService.sendOnlineTime({ channelId }).catch((error) =>
+        log.info('The watching time was not taken', error),
+      ),
+    );
+  }
+
+  get depositHouse(): NewEstate[] {
+    return this.loaded.offers.estates.filter(({ depositActivity }) => depositActivity);
+  }
+
+  /** When every estate takes deposits, the deposit panel shows them all. */
+  get hasHouses(): boolean {
+    const { houses, estates } = this.loaded.offers;
+    return houses.length > 0 || estates.length > this.depositHouse.length;
+  }
+
+  open(panel: PanelName): void {
+    this.panel = panel;
+  }
+
+  closePanel(): void {
+    this.panel = undefined;
+  }
+
+  give(gift: LiveGift): void {
+    if (this.panel !== 'gifts') return;
+    this.closePanel();
+    afterLogin(async () => {
+      const giving = { goodsGuid: gift.guid, channelId: this.channelId, sessionId: this.loaded.room?.sessionId };
+      const [error] = await to(LiveVideoService.doGiveGiftByGuid(giving));
+      if (error) showFail(error.msg);
+    });
+  }
+
+  async share(target: 'chat' | 'moments'): Promise<void> {
+    const { publisher = '', description = '', channelId, coverImage } = this.loaded.room ?? {};
+    const link = `${HttpConfig.CORVEL_TO_WEIXIN}/#/liveOrder/${channelId}?companyGuid=${getCityCompany().companyGuid ?? ''}`;
+    const isSent = await shareCardAndWait(target, {
+      type: 'news',
+      title: `《${publisher}》直播间火热直播中`,
+      description,
+      webpageUrl: link,
+      path: link,
+      thumbImage: coverImage || Constants.DEFAULT_HOUSE,
+      userName: Setting.APPID,
+    });
+    if (isSent && this.panel === 'share') this.closePanel();
+  }
+}

@@ -1,0 +1,68 @@
+import { observer } from 'mobx-react-lite';
+import { type ReactNode, useEffect, useRef, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { log } from '#/core/log';
+import { Constants } from '#/core/settings/Constants';
+import { Video, type VideoHandle, type VideoProps } from '#/platform/video';
+import { Picture } from '#/ui/Picture';
+import { RetryPill } from '../overVideo';
+import type { Playback } from './Playback';
+import { useIsWatched } from './useIsWatched';
+
+interface Props {
+  address: string | undefined;
+  /** Shown until the first frame. */
+  poster?: string;
+  fit: VideoProps['fit'];
+  /** Without one the video is only loaded, and waits at its beginning. */
+  playback?: Playback;
+  onEnd: () => void;
+  /** What takes the taps on the picture. */
+  children?: ReactNode;
+}
+
+/** A video that fills its parent. It stands still behind another screen and in the background. */
+export const Film = observer(function Film({ address, poster, fit, playback, onEnd, children }: Props) {
+  const player = useRef<VideoHandle>(null);
+  const [duration, setDuration] = useState<number>();
+  const [hasFailed, setHasFailed] = useState(false);
+  const isWatched = useIsWatched();
+
+  useEffect(() => playback?.attach(player.current, duration ?? 0), [playback, duration]);
+  useEffect(() => {
+    if (playback) return () => player.current?.seek(0);
+  }, [playback]);
+
+  function fail(message: string | undefined) {
+    log.info('视频播放失败', message);
+    setHasFailed(true);
+    setDuration(undefined);
+  }
+
+  return (
+    <View style={styles.frame}>
+      {!!address && !hasFailed && (
+        <Video
+          ref={player}
+          address={address}
+          fit={fit}
+          paused={!playback || playback.isPaused || !isWatched}
+          onLoaded={setDuration}
+          onPosition={playback?.reach}
+          onEnd={playback && onEnd}
+          onError={fail}
+          onRefused={playback?.pause}
+        />
+      )}
+      {duration === undefined && (
+        <Picture source={poster} fallback={Constants.LIVE_VIDEO_COVER} photo={false} fit={fit} style={styles.frame} />
+      )}
+      {children}
+      {hasFailed && <RetryPill text="视频播放失败，点击重试" onPress={() => setHasFailed(false)} />}
+    </View>
+  );
+});
+
+const styles = StyleSheet.create({
+  frame: { ...StyleSheet.absoluteFill, overflow: 'hidden' },
+});
