@@ -3,6 +3,7 @@ import { refuse } from '../api/envelope';
 import { type Call, type CustomerCall, forAnyone, forCustomer } from '../api/operation';
 import { pageOf, rowsOf } from '../api/paging';
 import { companyAsked } from '../api/scope';
+import { asSeenBy } from '../deals/online/progress';
 import { newGuid } from '../guid';
 import { findAgent, requireHouse } from '../market';
 import { type House, RENT, SALE } from '../seed/houses/house';
@@ -60,10 +61,13 @@ export const houseOrderOperations = [
 ];
 
 /** The orders of the status codes that a list asks for, as the app gets them. */
-export function listed(orders: HouseOrder[], { input }: Call) {
-  const codes = input.numbers('status');
+export function listed(orders: HouseOrder[], call: CustomerCall) {
+  const codes = call.input.numbers('status');
   const codeOf = (order: HouseOrder) => (order.kind === 'sale' ? SALE_STATUSES.indexOf(order.status) : order.status);
-  return orders.filter((order) => codes.length === 0 || codes.includes(codeOf(order))).map(withoutBooks);
+  return orders
+    .map((order) => asSeenBy(call, order))
+    .filter((order) => codes.length === 0 || codes.includes(codeOf(order)))
+    .map(withoutBooks);
 }
 
 function placeOffer(call: CustomerCall) {

@@ -9,6 +9,7 @@ import { h5Pages } from './h5Site';
 import { documentOf, html, type Page } from './html';
 import { linksPage } from './links';
 import { watchPage } from './live';
+import { orderCodePage } from './orderCode';
 import { promisePage } from './promises';
 import { rewardPages } from './rewards';
 import { acceptSignature, documentPage, signingPage } from './signing';
@@ -35,6 +36,7 @@ const PAGES: Pages = {
   '/pages/document/:key': documentPage,
   '/pages/verify/:key': verificationPage,
   '/pages/live/watch/:channel': watchPage,
+  '/api/content/order/qrCode': orderCodePage,
   '/pages/links': linksPage,
   '/api/wechat/download/corvel': () => AGENTS_APP,
 };

@@ -1,20 +1,10 @@
 import { PHOTO } from '../support/photo';
 import { expect, test } from '../support/test';
 
-test('a payment is cancelled, fails and succeeds, and a card reaches the chat', async ({ app, page }) => {
+test('a card of the mini program reaches the chat', async ({ app, page }) => {
   await app.start();
   await app.open('examples', { page: 'phone' });
   const button = (name: string) => page.getByRole('button', { name, exact: true });
-
-  for (const [answer, outcome] of Object.entries({
-    取消: '您已取消支付',
-    模拟失败: '支付失败',
-    确认支付: '支付成功',
-  })) {
-    await button('微信支付').click();
-    await button(answer).click();
-    await expect(button('微信支付')).toContainText(outcome);
-  }
 
   await button('加载城市公司').click();
   await expect(button('加载城市公司')).toContainText(/乐山：\w{32}/);

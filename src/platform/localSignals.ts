@@ -5,8 +5,12 @@ let stream: EventSource | undefined;
 
 /** In development: what `POST /test/push` of the local brokerage sends to the app in the browser. */
 export const localSignals = {
+  /** Of the local brokerage, once connected. */
+  origin: '',
+
   connect(origin: string): void {
     if (stream) return;
+    localSignals.origin = origin;
     stream = new EventSource(`${origin}/test/notifications`);
     stream.onmessage = ({ data }) => localSignals.send(JSON.parse(data));
   },

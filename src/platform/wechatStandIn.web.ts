@@ -1,3 +1,4 @@
+import { localSignals } from './localSignals';
 import type { ShareCard, WechatKit } from './wechat';
 
 /** Shows what WeChat would be asked to do, and lets whoever tries the app accept, cancel or fail it. */
@@ -16,12 +17,33 @@ export const wechatStandIn: WechatKit = {
   shareToChat: (card) => share('分享给微信好友', '发送', card),
   shareToMoments: (card) => share('分享到朋友圈', '发表', card),
 
-  pay: (request) =>
-    ask('微信支付', cardView('向商户付款', '这是一笔模拟支付，不会扣款'), request, { 确认支付: { errCode: 0 } }),
+  async pay(request) {
+    try {
+      const fen = await askWechatPay<number>('amount', request);
+      const card = cardView(`￥${(fen / 100).toFixed(2)}`, '向商户付款。这是一笔模拟支付，不会扣款');
+      await ask('微信支付', card, request, { 确认支付: true });
+      await askWechatPay('charge', request);
+      return { errCode: 0 };
+    } finally {
+      // WeChat is another app: on the way back from it, this one becomes active again.
+      document.dispatchEvent(new Event('visibilitychange'));
+    }
+  },
 };
 
 const CANCELLED = { code: -2, message: '已取消' };
 const FAILED = { code: -1, message: '微信返回错误' };
+
+/** The local brokerage plays WeChat Pay's server too, and so learns of a payment without the app. */
+async function askWechatPay<Data>(step: 'amount' | 'charge', prepayment: object): Promise<Data> {
+  const response = await fetch(`${localSignals.origin}/wechatPay/${step}`, {
+    method: 'POST',
+    body: JSON.stringify(prepayment),
+  });
+  const { code, data } = await response.json();
+  if (code !== 0) throw FAILED;
+  return data;
+}
 
 function share(title: string, accept: string, card: ShareCard) {
   const { title: headline, description, ...fields } = card;

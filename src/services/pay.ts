@@ -1,46 +1,108 @@
 import { on } from '#/core/events';
 import type { WechatPayParams } from '#/core/records/order';
-import { type Pair, to } from '#/core/to';
-import { CANCELLED, type PayReply, wechat } from '#/platform/wechat';
+import type { ScreenVisit } from '#/core/screen';
+import { type Failure, to } from '#/core/to';
+import { withLoading } from '#/core/withLoading';
+import { showInfo } from '#/platform/dialogs';
+import { CANCELLED, wechat } from '#/platform/wechat';
+import { isLoggedInOrComesBack } from './loginGuard';
 
-let paymentUnderWay: symbol | undefined;
+const LONGEST_WAIT_SECONDS = 99;
+const NO_ANSWER: Failure = { msg: '请求超时，请稍后再试' };
+const NO_DATA: Failure = { code: 500, msg: '网络错误' };
+/** Ends a payment without a word: the customer has left its screen before WeChat was opened. */
+const LEFT: Failure = { msg: '已离开页面' };
 
-/** Runs a payment from the tap to WeChat's answer. Meanwhile every other tap on "pay" in the app does nothing. */
-export async function onePayment(pay: () => Promise<unknown>): Promise<void> {
-  if (paymentUnderWay) return;
-  const payment = Symbol('payment');
-  paymentUnderWay = payment;
-  try {
-    await pay();
-  } finally {
-    if (paymentUnderWay === payment) paymentUnderWay = undefined;
+export type PayOutcome = 'paid' | 'cancelled' | 'failed' | 'unclear';
+
+interface Options {
+  /** Tells the customer whatever the steps throw. By default a toast with the failure's text and code. */
+  onFailure?(failure: Failure): unknown;
+  /** The tap came while a payment was under way. */
+  onBusy?(): unknown;
+}
+
+let underWay: Payment | undefined;
+
+/**
+ * Runs a payment from the tap to WeChat's answer. Meanwhile every other tap on "pay" in the app does nothing.
+ * A guest logs in first, and taps again.
+ */
+export async function onePayment(
+  visit: ScreenVisit,
+  steps: (payment: Payment) => Promise<unknown>,
+  { onFailure = (failure) => showInfo(failure), onBusy }: Options = {},
+): Promise<void> {
+  if (underWay) return void onBusy?.();
+  if (visit.ended || !isLoggedInOrComesBack()) return;
+  const payment = new Payment(visit);
+  underWay = payment;
+  const [failure] = await to(steps(payment));
+  payment.end();
+  if (failure && failure !== LEFT) onFailure(failure);
+}
+
+/** The steps of one payment. Each throws when the payment cannot go on. */
+export class Payment {
+  constructor(private readonly visit: ScreenVisit) {}
+
+  /** Awaits a request behind a waiting toast. */
+  async send<Reply>(waitingText: string, request: Promise<Reply>): Promise<Reply> {
+    let timer: ReturnType<typeof setTimeout> | undefined;
+    const timeUp = new Promise<never>((_, reject) => {
+      timer = setTimeout(reject, LONGEST_WAIT_SECONDS * 1000, NO_ANSWER);
+    });
+    const waiting = withLoading(waitingText, Promise.race([request, timeUp]), { seconds: 0, visit: this.visit });
+    const [failure, reply] = await to(waiting);
+    clearTimeout(timer);
+    if (this.visit.ended) throw LEFT;
+    if (failure) throw failure;
+    return reply as Reply;
   }
-}
 
-/** Hands the server's prepayment to WeChat, for callers that have their own words for the outcome. */
-async function requestPayment(params: WechatPayParams): Promise<Pair<PayReply>> {
-  // A customer who leaves WeChat by the app switcher brings no answer back, and must be able to pay again.
-  const stopListening = on('APP_ACTIVE', () => {
-    paymentUnderWay = undefined;
-  });
-  const outcome = await to(
-    wechat.pay({
-      partnerId: params.partnerid ?? '',
-      prepayId: params.prepayid ?? '',
-      nonceStr: params.noncestr ?? '',
-      timeStamp: Number.parseInt(String(params.timestamp), 10),
-      package: 'Sign=WXPay',
-      sign: String(params.sign ?? ''),
-    }),
-  );
-  stopListening();
-  return outcome;
-}
+  /** The same for a request whose `data` the next step needs. */
+  async fetch<Data>(waitingText: string, request: Promise<{ data?: Data | null }>): Promise<Data> {
+    const { data } = await this.send(waitingText, request);
+    if (!data) throw NO_DATA;
+    return data;
+  }
 
-/** Resolves with the pair [null, reply] when paid; else rejects, also with a pair: [{ msg }, undefined]. */
-export async function wxPay(params: WechatPayParams): Promise<[null, PayReply]> {
-  const [error, reply] = await requestPayment(params);
-  if (error) throw [{ msg: error.code === CANCELLED ? '您已取消支付' : '支付失败' }, undefined];
-  if (reply.errCode !== 0) throw [{ msg: '其他错误，支付失败~' }, undefined];
-  return [null, reply];
+  /** Awaits what may never end once the screen has gone, such as a question to the customer. */
+  waitFor<Answer>(answer: Promise<Answer>): Promise<Answer> {
+    return new Promise((resolve, reject) => {
+      const stop = this.visit.onEnd(() => reject(LEFT));
+      answer.then(resolve, reject).finally(stop);
+    });
+  }
+
+  pause(ms: number): Promise<void> {
+    return this.waitFor(new Promise((resolve) => this.visit.after(ms, resolve)));
+  }
+
+  /** Hands the server's prepayment to WeChat. From here on the payment outlives its screen: who pays gets the result. */
+  async wxPay(params: WechatPayParams): Promise<PayOutcome> {
+    // A customer who leaves WeChat by the app switcher brings no answer back, and must be able to pay again.
+    const stopListening = on('APP_ACTIVE', () => {
+      stopListening();
+      this.end();
+    });
+    const [error, reply] = await to(
+      wechat.pay({
+        partnerId: params.partnerid ?? '',
+        prepayId: params.prepayid ?? '',
+        nonceStr: params.noncestr ?? '',
+        timeStamp: Number.parseInt(String(params.timestamp), 10),
+        package: 'Sign=WXPay',
+        sign: String(params.sign ?? ''),
+      }),
+    );
+    stopListening();
+    if (error) return error.code === CANCELLED ? 'cancelled' : 'failed';
+    return reply.errCode === 0 ? 'paid' : 'unclear';
+  }
+
+  /** Lets the next payment begin. A late answer of WeChat never ends a newer one. */
+  end(): void {
+    if (underWay === this) underWay = undefined;
+  }
 }

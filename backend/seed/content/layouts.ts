@@ -39,6 +39,17 @@ export function layoutsOf(company: Company, now: number): Record<number, LayoutB
               ),
             ]
           : []),
+        slide(
+          { title: '线上订房', subtitle: '付诚意金，好房为你保留', tint: 'red', art: 'alarm-clock' },
+          'activityOrder',
+        ),
+        ...(['二手房', '新房'] as const).map((homes, place) =>
+          slide(
+            { title: `${homes}周周特惠`, subtitle: '领券下定，成交立减', tint: 'orange', art: 'admission-tickets' },
+            'costEffective',
+            { orderType: place + 1, title: '周周特惠' },
+          ),
+        ),
       ]),
       projectTabs(company),
       {

@@ -7,9 +7,7 @@ import { type Message, showMessage } from '#/platform/dialogs';
 import { soundPlay } from '#/platform/sound';
 import { getChooseCityInfo, getCityCompany } from '#/services/chosenCity';
 import { downLoadImageToLocal, pickImageOrCamera } from '#/services/files/media';
-import { guid } from '#/services/guid';
 import { loginByWechat } from '#/services/login';
-import { wxPay } from '#/services/pay';
 import { getLocation } from '#/services/position';
 import { setCompanyByCityCode } from '#/services/scope';
 import { shareMiniToWeChat, shareToTimeline, shareToWeChat } from '#/services/share';
@@ -44,7 +42,6 @@ const TRIALS: Record<string, Record<string, Trial>> = {
     分享链接给好友: () => shareToWeChat(HOUSE).then(handedOver),
     分享小程序给好友: () => shareMiniToWeChat(HOUSE).then(handedOver),
     分享到朋友圈: () => shareToTimeline(HOUSE).then(handedOver),
-    微信支付: pay,
     微信登录: logIn,
   },
   图片与声音: {
@@ -91,14 +88,6 @@ function TrialRow({ name, trial }: { name: string; trial: Trial }) {
       {outcome?.text ? <Text style={styles.outcome}>{outcome.text}</Text> : null}
       {outcome?.picture ? <Picture photo label="已上传的图片" source={outcome.picture} style={styles.picture} /> : null}
     </Tap>
-  );
-}
-
-function pay(): Promise<Outcome> {
-  const timestamp = Math.floor(Date.now() / 1000);
-  return wxPay({ partnerid: '1900000001', prepayid: guid(), noncestr: guid(), timestamp, sign: guid() }).then(
-    () => ({ text: '支付成功' }),
-    ([error]: [Message]) => ({ text: showMessage(error) }),
   );
 }
 

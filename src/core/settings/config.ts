@@ -26,9 +26,6 @@ export const TencentMapConfig = {
 export const MAP_TILE_URL = setting('mapTiles');
 export const MAP_KEYS = { ios: setting('mapKeyIos'), android: setting('mapKeyAndroid') } as const;
 
-/** The full registered name of the brokerage that operates the app. */
-export const OPERATOR_NAME = setting('operatorName');
-
 export const PUSH_APP_KEY = setting('pushAppKey');
 
 /** The app's own bucket, for pictures and voice clips. Videos go into one that the API server names. */
@@ -48,6 +45,9 @@ export const OWN_HOSTS: readonly string[] = setting('ownHosts')
 /** The e-signing service as the links of online orders name it, and as the app opens it. */
 export const ESIGN_LINK_HOST = setting('esignLinkHost');
 export const ESIGN_OPEN_HOST = setting('esignOpenHost');
+
+/** What the QR code of an earnest-money voucher holds. */
+export const VOUCHER_ADDRESS = setting('voucherAddress');
 
 export const RESOURCE_ROOT = setting('resourceRoot');
 

@@ -35,6 +35,7 @@ const given = {
   developerCode: process.env.EXPO_PUBLIC_DEVELOPER_CODE,
   presetLogAddress: process.env.EXPO_PUBLIC_PRESET_LOG_ADDRESS,
   feedbackAddress: process.env.EXPO_PUBLIC_FEEDBACK_ADDRESS,
+  voucherAddress: process.env.EXPO_PUBLIC_VOUCHER_ADDRESS,
   oneTapMobile: process.env.EXPO_PUBLIC_ONE_TAP_MOBILE,
 
   homeArticleCategoryGuid: process.env.EXPO_PUBLIC_HOME_ARTICLE_CATEGORY_GUID,

@@ -40,6 +40,7 @@ export const localSettings = {
   liveSecretKey: localValues.liveSecretKey,
   developerCode: 'dev0000',
   presetLogAddress: `${host}/test/log`,
+  voucherAddress: `${origin}/api/content/customer/earnestMoney`,
   feedbackAddress: `${origin}/api/feedback`,
   oneTapMobile: '13800138000',
 

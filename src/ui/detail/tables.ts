@@ -41,8 +41,6 @@ export const FURNITURE_ITEMS = [
   furniture('餐桌餐椅', 'chanzuoyi'),
 ];
 
-export const ORDER_STEPS = ['我要还价', '立即下定', '房东确认', '实名认证', '预览合同', '签约完成'] as const;
-
 /** `icon` is for a house that has the item, `icon_un` for one that lacks it. */
 function furniture(name: string, file: string) {
   const address = `${IMAGE_ICON_URL}/app_rentHouse_${file}`;

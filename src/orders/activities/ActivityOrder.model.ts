@@ -1,0 +1,73 @@
+import { Loader } from '#/core/loader';
+import { makeModel } from '#/core/model';
+import type { ActivityTicker } from '#/core/records/order';
+import type { ScreenVisit } from '#/core/screen';
+import { unpaired } from '#/core/to';
+import { showInfo } from '#/platform/dialogs';
+import { OnlineOrderService } from '#/services/api/OnlineOrderService';
+import { isLoggedInOrComesBack } from '#/services/loginGuard';
+import { ListFilter } from '#/ui/filter/ListFilter';
+import { Paging } from '#/ui/paging';
+import { HOUSES, OFFERS_PER_PAGE, type OfferedHome, type OfferKind } from './offers';
+
+/** The landing page of ordering with earnest money. */
+export class ActivityOrderModel {
+  kind = HOUSES;
+  filter: ListFilter;
+  readonly paging: Paging<OfferedHome>;
+  readonly ticker: Loader<ActivityTicker>;
+
+  constructor(private readonly visit: ScreenVisit) {
+    this.ticker = new Loader(visit, requestTicker, {
+      onFailure({ msg }) {
+        showInfo(msg);
+        visit.after(2000, () => visit.close());
+      },
+    });
+    this.paging = new Paging(visit, {
+      request: (page) => this.kind.list({ ...page, ...this.filter.query }),
+      itemsPerPage: OFFERS_PER_PAGE,
+      afterFailure: 'skip',
+    });
+    this.filter = this.newFilter();
+    makeModel(this);
+    this.paging.refresh();
+  }
+
+  get start(): boolean {
+    return !this.ticker.isPending && !this.ticker.failure;
+  }
+
+  async switchTo(kind: OfferKind): Promise<void> {
+    if (kind === this.kind || this.paging.isLoading) return;
+    this.kind = kind;
+    this.filter = this.newFilter();
+    await this.paging.restart();
+  }
+
+  /** Calling and chatting are done on the home's own page. */
+  consult(home: OfferedHome): void {
+    if (isLoggedInOrComesBack()) this.kind.open(home);
+  }
+
+  order(home: OfferedHome): void {
+    if (isLoggedInOrComesBack()) this.kind.order(home);
+  }
+
+  private newFilter(): ListFilter {
+    const filter = new ListFilter(this.visit, {
+      query: {},
+      write: (_, items) => this.kind.queryOf(items),
+      nameField: null,
+      restart: () => this.paging.restart(),
+    });
+    filter.load(this.kind.filters());
+    return filter;
+  }
+}
+
+/** The city's configuration is requested only to learn that it has the activity. */
+async function requestTicker() {
+  await unpaired(OnlineOrderService.loadConfig());
+  return unpaired(OnlineOrderService.loadSign());
+}

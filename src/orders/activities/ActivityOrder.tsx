@@ -1,0 +1,173 @@
+import { observer } from 'mobx-react-lite';
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import type { RealHouse } from '#/core/records/house';
+import type { NewEstate } from '#/core/records/newHome';
+import { useModel } from '#/core/screen';
+import { IMAGE_OTHER_URL } from '#/core/settings/config';
+import { FilterBar } from '#/ui/filter/FilterBar';
+import { PageList } from '#/ui/list/PageList';
+import { openEarnestMoneyRules } from '#/ui/order/earnestPayment';
+import { Picture } from '#/ui/Picture';
+import { Loading } from '#/ui/page/Loading';
+import { SkeletonList } from '#/ui/page/Skeleton';
+import { CColor, CFlex, HEIGHT } from '#/ui/style';
+import { Tap } from '#/ui/Tap';
+import { Text } from '#/ui/Text';
+import { RoundBackButton } from '../pageFrame';
+import { ActivityOrderModel } from './ActivityOrder.model';
+import { OfferRow } from './OfferRow';
+import { HOUSES, type OfferedHome, PROJECTS } from './offers';
+import { activityHouseTexts, activityProjectTexts } from './offerTexts';
+import { RulesTab, Ticker } from './Ticker';
+
+const COVER = { width: 120, height: 85 };
+const BANNER_HEIGHT = 333;
+const TICKER_HEIGHT = 60;
+const TABS = { 二手房: HOUSES, 新房: PROJECTS };
+
+type Props = { page: ActivityOrderModel };
+
+export default observer(function ActivityOrderScreen() {
+  const page = useModel((visit) => new ActivityOrderModel(visit));
+  const { paging } = page;
+  const { top } = useSafeAreaInsets();
+  const [isPinned, setIsPinned] = useState(false);
+  const hasEnded = paging.noMore || paging.hasFailed;
+  return (
+    <View style={styles.page}>
+      {page.start ? (
+        <>
+          <Picture
+            source={`${IMAGE_OTHER_URL}/app_other_activity_order_bg.png`}
+            fit="fill"
+            style={StyleSheet.absoluteFill}
+          />
+          <PageList
+            {...paging.listProps}
+            isLoaded
+            style={styles.list}
+            header={<Head page={page} />}
+            renderItem={({ item }) => <Row page={page} home={item} />}
+            placeholder={
+              <View style={[styles.card, styles.placeholder]}>
+                <SkeletonList row={10} />
+              </View>
+            }
+            showEmptyComponent={<View />}
+            showFooterComponent={
+              <View style={[styles.card, styles.foot]}>
+                <Loading noMore={hasEnded} />
+              </View>
+            }
+            onScroll={({ nativeEvent }) =>
+              setIsPinned(nativeEvent.contentOffset.y + top > BANNER_HEIGHT + TICKER_HEIGHT)
+            }
+          />
+          {isPinned && (
+            <View style={[styles.pinned, { paddingTop: top }]}>
+              <TabPill page={page} />
+            </View>
+          )}
+        </>
+      ) : (
+        <View style={{ flex: 1, marginTop: top + 56 }}>
+          <SkeletonList />
+        </View>
+      )}
+      <RoundBackButton look="dark" />
+    </View>
+  );
+});
+
+const Head = observer(function Head({ page }: Props) {
+  const mode = page.kind.isNewHouse ? 'estate' : 'house';
+  return (
+    <>
+      <Picture
+        source={`${IMAGE_OTHER_URL}/app_other_activity_order_header_bg_${mode}.png`}
+        fit="cover"
+        style={styles.banner}
+      />
+      <RulesTab top={150} onPress={() => openEarnestMoneyRules('诚意金规则')} />
+      <Ticker ticker={page.ticker.value} style={styles.ticker} />
+      <TabPill page={page} />
+      <View style={[styles.card, styles.filters]}>
+        <FilterBar key={mode} {...page.filter.barProps} />
+      </View>
+    </>
+  );
+});
+
+const TabPill = observer(function TabPill({ page }: Props) {
+  return (
+    <View role="tablist" style={styles.pill}>
+      {Object.entries(TABS).map(([name, kind]) => (
+        <Tap
+          key={name}
+          role="tab"
+          aria-selected={kind === page.kind}
+          onPress={() => page.switchTo(kind)}
+          style={[styles.tab, kind === page.kind && styles.currentTab]}
+        >
+          <Text style={[styles.tabText, kind === page.kind && styles.red]}>{name}</Text>
+        </Tap>
+      ))}
+    </View>
+  );
+});
+
+function Row({ page, home }: Props & { home: OfferedHome }) {
+  const { kind } = page;
+  const texts = kind.isNewHouse ? activityProjectTexts(home as NewEstate) : activityHouseTexts(home as RealHouse);
+  return (
+    <View style={[styles.card, styles.row]}>
+      <OfferRow home={home} texts={texts} coverSize={COVER} onPress={() => kind.open(home)} />
+      <View style={styles.buttons}>
+        <Button text="电话咨询" onPress={() => page.consult(home)} />
+        <Button text="在线咨询" onPress={() => page.consult(home)} />
+        <Button text="优惠订购" strong onPress={() => page.order(home)} />
+      </View>
+    </View>
+  );
+}
+
+function Button({ text, strong, onPress }: { text: string; strong?: boolean; onPress: () => void }) {
+  return (
+    <Tap hitSlop={{ top: 6, bottom: 6 }} onPress={onPress} style={[styles.button, strong && styles.strong]}>
+      <Text style={[styles.buttonText, strong && styles.white]}>{text}</Text>
+    </Tap>
+  );
+}
+
+const ACCENT = CColor.CommonOrginRed;
+
+const styles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: CColor.CommonWhite },
+  list: { backgroundColor: 'transparent' },
+  banner: { width: '100%', height: BANNER_HEIGHT },
+  ticker: { height: TICKER_HEIGHT },
+  pill: {
+    ...CFlex.row,
+    alignSelf: 'center',
+    marginVertical: 12,
+    borderRadius: 20,
+    backgroundColor: 'rgba(0,0,0,0.18)',
+  },
+  tab: { ...CFlex.cc, width: 104, height: 40, borderRadius: 20 },
+  currentTab: { backgroundColor: CColor.CommonWhite },
+  tabText: { fontSize: 16, fontWeight: 'bold', color: CColor.CommonWhite },
+  pinned: { position: 'absolute', top: 0, right: 0, left: 0, backgroundColor: ACCENT },
+  card: { marginHorizontal: 10, backgroundColor: CColor.CommonWhite },
+  filters: { overflow: 'hidden', borderTopLeftRadius: 12, borderTopRightRadius: 12 },
+  placeholder: { height: HEIGHT, overflow: 'hidden' },
+  row: { borderBottomWidth: 1, borderBottomColor: CColor.CommonBackground },
+  foot: { marginBottom: 30, borderBottomLeftRadius: 12, borderBottomRightRadius: 12 },
+  buttons: { ...CFlex.row, gap: 10, paddingHorizontal: 12, paddingBottom: 14 },
+  button: { ...CFlex.cc, flex: 1, height: 32, borderRadius: 16, backgroundColor: '#FFF0EF' },
+  strong: { backgroundColor: ACCENT },
+  buttonText: { fontSize: 13, fontWeight: '500', color: ACCENT },
+  red: { color: ACCENT },
+  white: { color: CColor.CommonWhite },
+});

@@ -1,0 +1,80 @@
+import { Loader } from '#/core/loader';
+import { makeModel } from '#/core/model';
+import type { ActivityDiscount, ActivityTicker, OnlineOrderCityConfig } from '#/core/records/order';
+import type { RouteParams } from '#/core/routes';
+import type { ScreenVisit } from '#/core/screen';
+import { unpaired } from '#/core/to';
+import { OnlineOrderService } from '#/services/api/OnlineOrderService';
+import { ListFilter } from '#/ui/filter/ListFilter';
+import { Paging, rowsOf } from '#/ui/paging';
+import { HOUSES, OFFERS_PER_PAGE, type OfferedHome, type OfferKind, PROJECTS } from './offers';
+
+const NEW_HOMES = 2;
+const FILTER_KEYS = ['city', 'region', 'price', 'sort'];
+
+/** The weekly deals: coupons, and the homes for which they hold. */
+export class CostEffectiveModel {
+  readonly kind: OfferKind;
+  readonly filter: ListFilter;
+  readonly paging: Paging<OfferedHome>;
+  readonly ticker: Loader<ActivityTicker>;
+  /** The coupon to which the list is narrowed. */
+  productGuid = '';
+  /** The coupon whose window is open. */
+  offered: ActivityDiscount | undefined = undefined;
+  private readonly config: Loader<OnlineOrderCityConfig>;
+  private readonly coupons: Loader<ActivityDiscount[]>;
+
+  constructor(visit: ScreenVisit, { orderType }: RouteParams['costEffective']) {
+    const kind = Number(orderType) === NEW_HOMES ? PROJECTS : HOUSES;
+    this.kind = kind;
+    this.filter = new ListFilter(visit, {
+      query: {},
+      write: (_, items) => kind.queryOf(items),
+      nameField: null,
+      restart: () => this.paging.restart(),
+    });
+    this.filter.load(kind.filters().then((items) => items.filter(({ key }) => FILTER_KEYS.includes(key))));
+    this.config = new Loader(visit, () => unpaired(OnlineOrderService.loadConfig()));
+    this.ticker = new Loader(visit, () => unpaired(OnlineOrderService.loadSign()));
+    this.coupons = new Loader(visit, () =>
+      unpaired(OnlineOrderService.loadDiscounts({ type: kind.isNewHouse ? 2 : 1 })),
+    );
+    this.paging = new Paging(visit, {
+      request: (page) => kind.list({ ...page, productGuid: this.productGuid, ...this.filter.query }),
+      itemsPerPage: OFFERS_PER_PAGE,
+    });
+    makeModel(this);
+    this.paging.refresh();
+  }
+
+  get startTime(): string | undefined {
+    const config = this.config.value;
+    return (this.kind.isNewHouse ? config?.onlineResolutionEstateConfig : config?.onlineResolutionHouseConfig)
+      ?.startTime;
+  }
+
+  get discounts(): ActivityDiscount[] {
+    return rowsOf(this.coupons.value);
+  }
+
+  offer(coupon?: ActivityDiscount): void {
+    this.offered = coupon;
+  }
+
+  takeOffered(): Promise<void> {
+    const productGuid = this.offered?.productGuid ?? '';
+    this.offered = undefined;
+    return this.narrowTo(productGuid);
+  }
+
+  toggleChip({ productGuid = '' }: ActivityDiscount): Promise<void> {
+    return this.narrowTo(productGuid === this.productGuid ? '' : productGuid);
+  }
+
+  private narrowTo(productGuid: string): Promise<void> {
+    this.productGuid = productGuid;
+    this.filter.query = {};
+    return this.paging.restart();
+  }
+}

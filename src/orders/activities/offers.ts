@@ -1,0 +1,45 @@
+import { push } from '#/core/navigation';
+import type { HouseSearchQuery } from '#/core/records/filters';
+import { type RealHouse, SALE } from '#/core/records/house';
+import type { NewEstate } from '#/core/records/newHome';
+import { unpaired } from '#/core/to';
+import { OnlineOrderService } from '#/services/api/OnlineOrderService';
+import { getChooseCityInfo } from '#/services/chosenCity';
+import { getNewEstateParams, getSellSearchParams } from '#/ui/filter/builders';
+import type { FilterItem } from '#/ui/filter/filterItem';
+import { createNewEstateSearch, createSearchObject } from '#/ui/filter/writers';
+
+export const OFFERS_PER_PAGE = 5;
+
+/** A row of either list. Which kind it is, the page knows. */
+export type OfferedHome = RealHouse | NewEstate;
+
+/** What differs between the two kinds of homes that can be ordered with earnest money. */
+export interface OfferKind {
+  isNewHouse: boolean;
+  list(query: HouseSearchQuery): Promise<{ data?: OfferedHome[] }>;
+  filters(): Promise<FilterItem[]>;
+  /** A new query each time: of the two price tabs of new homes, only the open one is written. */
+  queryOf(items: FilterItem[]): HouseSearchQuery;
+  open(home: OfferedHome): void;
+  /** Opens the page on which the earnest money is paid. */
+  order(home: OfferedHome): void;
+}
+
+export const HOUSES: OfferKind = {
+  isNewHouse: false,
+  list: (query) => unpaired(OnlineOrderService.loadSecondList({ ...query, tradeType: SALE })),
+  filters: () => getSellSearchParams(SALE),
+  queryOf: (items) => createSearchObject({}, items),
+  open: ({ guid }) => push('houseDetail', { guid, tradeType: SALE }),
+  order: ({ guid }) => push('houseDetail', { guid, tradeType: SALE, showActivityHouse: true }),
+};
+
+export const PROJECTS: OfferKind = {
+  isNewHouse: true,
+  list: (query) => unpaired(OnlineOrderService.loadNewList(query)),
+  filters: async () => getNewEstateParams((await getChooseCityInfo()).city_code),
+  queryOf: (items) => createNewEstateSearch({}, items),
+  open: ({ guid }) => push('newEstateDetail', { estateGuid: guid }),
+  order: ({ guid }) => push('newHouseType', { estateGuid: guid }),
+};

@@ -1,0 +1,130 @@
+import { Loader } from '#/core/loader';
+import { makeModel } from '#/core/model';
+import { nimStore } from '#/core/nimStore';
+import type { EstateFormInfo, EstateHouseType, NewEstate } from '#/core/records/newHome';
+import type { OrderFormRecord } from '#/core/records/order';
+import type { RouteParams } from '#/core/routes';
+import type { ScreenVisit } from '#/core/screen';
+import { Constants } from '#/core/settings/Constants';
+import { to } from '#/core/to';
+import { withLoading } from '#/core/withLoading';
+import { NewEstateService } from '#/services/api/NewEstateService';
+import { shareMiniToWeChat } from '#/services/share';
+import { MediaTabs } from '#/ui/detail/media/MediaTabs';
+import { houseTypePath, houseTypeTitle, shareHouseTypeToMoments } from '#/ui/estate/houseTypeShare';
+import { DepositOrder } from './DepositOrder';
+import { ProjectContact } from './ProjectContact';
+import { placeOf } from './rooms';
+
+const RESIDENTIAL = 2;
+
+export class HouseTypeDetailOrderModel {
+  /** Until then a placeholder stands for the page. */
+  start = false;
+  overlay: 'share' | 'viewer' | undefined = undefined;
+  /** Known once the house type has named its project. */
+  contact: ProjectContact | undefined = undefined;
+  readonly media = new MediaTabs();
+  readonly order: DepositOrder;
+  private readonly detail: Loader<EstateHouseType>;
+  private readonly estate: Loader<EstateFormInfo>;
+  /** Gives the name under which it is shared. */
+  private readonly estateInfo: Loader<NewEstate>;
+
+  constructor(
+    private readonly visit: ScreenVisit,
+    { guid = '', cityCode = '' }: RouteParams['houseTypeDetailOrder'],
+  ) {
+    this.detail = new Loader(
+      visit,
+      () => withLoading('加载中...', NewEstateService.getHouseTypeDetail({ guid }), { visit }),
+      { onValue: (houseType) => this.receive(houseType) },
+    );
+    this.order = new DepositOrder(visit, guid);
+    this.estate = new Loader(
+      visit,
+      () => NewEstateService.getEstateFormInfo({ estateGuid: this.houseType.estateGuid }),
+      {
+        lazy: true,
+        onValue: ({ realHouseEstateVo: project }) => project && this.contact?.findAgentsAt(project, cityCode),
+      },
+    );
+    this.estateInfo = new Loader(visit, () => this.requestEstateInfo(), { lazy: true });
+    makeModel(this);
+    visit.after(1000, this.begin);
+  }
+
+  get houseType(): EstateHouseType {
+    return this.detail.value ?? {};
+  }
+
+  get project() {
+    return this.estate.value?.realHouseEstateVo ?? {};
+  }
+
+  get cover(): string {
+    return this.houseType.coverImage || Constants.DEFAULT_HOUSE;
+  }
+
+  get orderForm(): OrderFormRecord {
+    const { coverImage, buildingArea, room, hall, bathRoom } = this.houseType;
+    const { name, orientation, orientationDesc, averagePrice } = this.project;
+    const { title, tips, deposit, description } = this.order.activity.value ?? {};
+    return {
+      ...{ coverImage, buildingArea, room, hall, bathRoom, orientation, orientationDesc, averagePrice },
+      estateName: name,
+      count: 1,
+      remark: this.order.remark,
+      activityTitle: title,
+      activitySubTitle: tips,
+      price: deposit,
+      note: description,
+      canUpdate: true,
+      value: placeOf(this.order.room ?? {}),
+      houseNo: this.order.room?.houseNo,
+    };
+  }
+
+  show(overlay?: 'share' | 'viewer'): void {
+    this.overlay = overlay;
+  }
+
+  shareWechat(): void {
+    const title = this.shareTitle;
+    const path = houseTypePath(this.houseType, this.contact?.firstAgent?.guid);
+    to(shareMiniToWeChat({ title, description: title, webpageUrl: path, path, img_small: this.cover }));
+    this.show();
+  }
+
+  shareTimeLine(): void {
+    shareHouseTypeToMoments(this.houseType, this.shareTitle, this.cover);
+    this.show();
+  }
+
+  private get shareTitle(): string {
+    return houseTypeTitle(this.estateInfo.value?.name, this.houseType);
+  }
+
+  private begin(): void {
+    this.start = true;
+  }
+
+  private receive({ coverImage, vrUrl, videoUrl, estateGuid }: EstateHouseType): void {
+    const coverIf = (exists: string | undefined) => (exists ? [{ objUrl: this.cover }] : []);
+    this.media.show({ VR: coverIf(vrUrl), Images: coverIf(coverImage), VideoImage: coverIf(videoUrl) });
+    this.media.offerTabs();
+    this.estate.reload();
+    this.contact = new ProjectContact(this.visit, estateGuid);
+    this.estateInfo.reload();
+  }
+
+  private requestEstateInfo() {
+    const agent = this.contact?.isBound ? undefined : nimStore.recommendAgentInfo;
+    return NewEstateService.getNewEstateDetail({
+      estateGuid: this.houseType.estateGuid,
+      propertyType: RESIDENTIAL,
+      companyGuid: agent?.companyGuid ?? '',
+      agentGuid: agent?.guid ?? '',
+    });
+  }
+}

@@ -1,0 +1,81 @@
+import { Loader } from '#/core/loader';
+import { makeModel } from '#/core/model';
+import { nimStore } from '#/core/nimStore';
+import type { Agent } from '#/core/records/agent';
+import type { EstateSellInfo, NewEstate } from '#/core/records/newHome';
+import type { ScreenVisit } from '#/core/screen';
+import { showToast } from '#/platform/dialogs';
+import { NewEstateService } from '#/services/api/NewEstateService';
+import { openChat } from '#/services/loginGuard';
+import { callMerchant, pushCallInfo } from '#/services/phone';
+
+/** Whom a question about a project reaches: its sales office, or the customer's agent where their company sells it. */
+export class ProjectContact {
+  isMenuOpen = false;
+  private place: Pick<NewEstate, 'lng' | 'lat' | 'cityCode'> = {};
+  private readonly agents: Loader<Agent[]>;
+  private readonly salesOffice: Loader<EstateSellInfo>;
+  private readonly distribution: Loader<boolean>;
+
+  constructor(
+    visit: ScreenVisit,
+    private readonly estateGuid: string | undefined,
+  ) {
+    const ownAgent = nimStore.recommendAgentInfo;
+    this.agents = new Loader(visit, () => NewEstateService.getAgent({ ...this.place, estateGuid }), { lazy: true });
+    this.salesOffice = new Loader(visit, () => NewEstateService.getSellInfo({ estateGuid }));
+    this.distribution = new Loader(visit, () =>
+      ownAgent ? NewEstateService.distributorEstate({ estateGuid, companyGuid: ownAgent.companyGuid }) : undefined,
+    );
+    makeModel(this);
+  }
+
+  get firstAgent(): Agent | undefined {
+    return this.agents.value?.[0];
+  }
+
+  get agent(): Agent | undefined {
+    return nimStore.recommendAgentInfo ?? this.firstAgent;
+  }
+
+  /** The customer belongs to this project's own sales team. */
+  get isBound(): boolean {
+    return !!this.estateGuid && nimStore.bindNewEstateInfo?.estateGuid === this.estateGuid;
+  }
+
+  get goesToAgent(): boolean {
+    return !this.isBound && Boolean(this.distribution.value);
+  }
+
+  get phone(): string | undefined {
+    return this.goesToAgent ? nimStore.recommendAgentInfo?.mobile : this.salesOffice.value?.phone;
+  }
+
+  get isReachable(): boolean {
+    return Boolean(this.phone || nimStore.recommendAgentInfo || this.firstAgent?.guid);
+  }
+
+  findAgentsAt({ lng, lat }: NewEstate, cityCode: string): void {
+    this.place = { lng, lat, cityCode };
+    this.agents.reload();
+  }
+
+  toggleMenu(): void {
+    this.isMenuOpen = !this.isMenuOpen;
+  }
+
+  askAboutDownPayment(): void {
+    if (this.goesToAgent) this.chat();
+    else this.call();
+  }
+
+  chat(): void {
+    openChat(this.agent?.guid ?? '');
+  }
+
+  call(): void {
+    if (!this.phone) return void showToast('暂无联系方式!');
+    callMerchant({ phone: this.phone }, 'phone');
+    if (this.goesToAgent) pushCallInfo(this.firstAgent?.guid, this.estateGuid);
+  }
+}

@@ -1,0 +1,96 @@
+import { emit } from '#/core/events';
+import { Loader } from '#/core/loader';
+import { makeModel } from '#/core/model';
+import type { OnlineOrderCityConfig, ShopOrder } from '#/core/records/order';
+import type { ScreenVisit } from '#/core/screen';
+import { unpaired } from '#/core/to';
+import { showAlert, showFail, showInfo, showModal } from '#/platform/dialogs';
+import { OnlineOrderService } from '#/services/api/OnlineOrderService';
+import { timeClock } from '#/services/dates';
+import { callPhone } from '#/services/phone';
+import { isForHouseType, type OrderAction, payOrder, tellAgent } from './earnestOrder';
+
+export class RealOrderDetailModel {
+  readonly order: Loader<ShopOrder>;
+  /** As it was when the order came. */
+  timeLeft = '';
+  showsVoucher = false;
+  private readonly config: Loader<OnlineOrderCityConfig>;
+  /** From the question until the refunded order has come. */
+  private isRefunding = false;
+
+  constructor(
+    private readonly visit: ScreenVisit,
+    orderGuid: string,
+  ) {
+    this.config = new Loader(visit, () => unpaired(OnlineOrderService.loadConfig()), { lazy: true });
+    this.order = new Loader(visit, () => unpaired(OnlineOrderService.loadOrderDetail({ orderGuid })), {
+      required: true,
+      onValue: (order) => this.receive(order),
+      onFailure(failure) {
+        showFail(failure);
+        visit.after(2000, () => visit.close());
+      },
+    });
+    makeModel(this);
+    visit.listen('refreshOrderDetail', this.order.reload);
+  }
+
+  get customerServicePhone(): string {
+    const { onlineResolutionEstateConfig: ofProjects, onlineResolutionHouseConfig: ofHouses } = this.config.value ?? {};
+    return (isForHouseType(this.order.value ?? {}) ? ofProjects : ofHouses)?.customerServicePhone ?? '';
+  }
+
+  offerCall(): void {
+    const number = this.customerServicePhone;
+    showAlert('投诉·建议', `您在使用诚意金期间，有疑问可以联系我电话号码：${number}`, [
+      { text: '取消', style: 'cancel' },
+      { text: '呼叫', onPress: () => callPhone(number) },
+    ]);
+  }
+
+  async act(action: OrderAction): Promise<void> {
+    const order = this.order.value;
+    if (!order) return;
+    if (action === '使用券包') this.showsVoucher = true;
+    else if (action === '申请退款') await this.refund(order);
+    else await payOrder(this.visit, { ...order, customerRemark: '' }, () => setTimeout(announceChange, 10));
+  }
+
+  closeVoucher(): void {
+    this.showsVoucher = false;
+  }
+
+  private receive({ expiresTime }: ShopOrder): void {
+    const [, hours, minutes] = timeClock(expiresTime);
+    this.timeLeft = `${hours}时${minutes}分钟`;
+    this.isRefunding = false;
+    this.config.reload();
+  }
+
+  private async refund(order: ShopOrder): Promise<void> {
+    if (this.isRefunding) return;
+    this.setRefunding(true);
+    const [, isConfirmed] = await showModal('是否确认退款?', 2, '温馨提示', { confirmButton: '确定' });
+    if (!isConfirmed) return this.setRefunding(false);
+
+    const [failure] = await OnlineOrderService.loadRefund({ orderGuid: order.orderGuid });
+    if (failure) {
+      showFail(failure.msg);
+      return this.setRefunding(false);
+    }
+    showInfo('申请成功，预计1-3个工作日到账！', 2, () => {
+      tellAgent(order, `你好，我想申请【${order.estateName ?? ''}】线上订房退款`);
+      announceChange();
+    });
+  }
+
+  private setRefunding(isRefunding: boolean): void {
+    this.isRefunding = isRefunding;
+  }
+}
+
+function announceChange(): void {
+  emit('refreshOrderList', undefined);
+  emit('refreshOrderDetail', undefined);
+}

@@ -1,0 +1,77 @@
+import { push } from '#/core/navigation';
+import { SALE } from '#/core/records/house';
+import type { ShopOrder } from '#/core/records/order';
+import type { ScreenVisit } from '#/core/screen';
+import { initMsgPage } from '#/im/consult';
+import { estateCard, type HouseMsgCard, wholeHouseCard } from '#/im/houseCard';
+import { payEarnestMoney, payMiddle, rePay } from '#/ui/order/earnestPayment';
+import { joined } from '#/ui/row/wording';
+import { KIND, STATUS } from '../orderStatus';
+
+// What the list and the detail page of earnest-money orders both know and do.
+
+export type OrderAction = '去支付' | '重新支付' | '申请退款' | '使用券包';
+
+export function actionsOnDetail({ statusCode }: ShopOrder): OrderAction[] {
+  if (statusCode === STATUS.unpaid) return ['去支付'];
+  if (statusCode === STATUS.cancelled) return ['重新支付'];
+  return statusCode === STATUS.used || statusCode === STATUS.ended ? [] : ['申请退款', '使用券包'];
+}
+
+export function actionInList({ statusCode }: ShopOrder): OrderAction | undefined {
+  if (statusCode === STATUS.unpaid) return '去支付';
+  if (statusCode === STATUS.cancelled) return '重新支付';
+  return statusCode === STATUS.toUse ? '使用券包' : undefined;
+}
+
+export function isForHouseType(order: ShopOrder): boolean {
+  return order.orderTypeCode === KIND.houseTypeEarnest;
+}
+
+export function homeFacts({ room, hall, buildingArea, geographicAreaName }: ShopOrder): string {
+  return joined(' | ', `${room ?? ''}室${hall ?? ''}厅`, `${buildingArea ?? ''}m²`, geographicAreaName);
+}
+
+/** Pays an unpaid order, or orders anew what a cancelled one was for. After a success `payOk` opens, then `onPaid` runs. */
+export function payOrder(visit: ScreenVisit, order: ShopOrder, onPaid: () => unknown): Promise<void> {
+  return payEarnestMoney(visit, async (payment) => {
+    if (order.statusCode === STATUS.unpaid) {
+      await rePay(payment, { orderGuid: order.orderGuid });
+      push('payOk', { id: order.guid });
+    } else {
+      await payMiddle(payment, {
+        cityCode: order.cityCode,
+        customerRemark: order.customerRemark,
+        orderType: order.orderTypeCode,
+        agentGuid: order.agentSimpleInfoVo?.guid,
+        houseGuid: isForHouseType(order) ? order.houseTypeGuid : order.houseGuid,
+        estateName: order.estateName,
+        estateGuid: order.estateGuid,
+        productGuid: order.onlineOrderConfigVo?.productGuid,
+      });
+      push('payOk');
+    }
+    onPaid();
+  });
+}
+
+/** Sends the order's agent its card and then the text. Nothing goes out when they cannot be reached. */
+export function tellAgent(order: ShopOrder, text: string, onSent?: () => unknown): void {
+  const agent = order.agentSimpleInfoVo;
+  if (!agent?.guid) return;
+  const sendText = () => {
+    initMsgPage(agent, text);
+    onSent?.();
+  };
+  initMsgPage(agent, '', sendText, { type: 2, house: cardOf(order) });
+}
+
+/** A tap on a card opens its `guid`, so it is the home's and not the order's. */
+export function cardOf(order: ShopOrder): HouseMsgCard {
+  const agent = order.agentSimpleInfoVo ?? {};
+  if (isForHouseType(order) || order.orderTypeCode === KIND.deposit) {
+    return estateCard({ ...order, title: order.estateName, guid: order.estateGuid, areas: order.averagePrice }, agent);
+  }
+  const house = { ...order, guid: order.houseGuid, orientation: order.orientation?.toString() };
+  return wholeHouseCard(house, agent, { tradeType: order.tradeTypeValue ?? SALE });
+}

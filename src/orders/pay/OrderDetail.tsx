@@ -1,0 +1,103 @@
+import { observer } from 'mobx-react-lite';
+import { ScrollView, StyleSheet, View } from 'react-native';
+import { push } from '#/core/navigation';
+import { SALE } from '#/core/records/house';
+import type { ShopOrder } from '#/core/records/order';
+import type { RouteParams } from '#/core/routes';
+import { useModel } from '#/core/screen';
+import { formatDateTime, toDateTime } from '#/services/dates';
+import { OrderFormItem, OrderHouseFormItem } from '#/ui/order/orderForms';
+import { PageHeader } from '#/ui/page/PageHeader';
+import { RenderEmpty } from '#/ui/page/RenderEmpty';
+import { RenderRoot, SafeBottom } from '#/ui/page/RenderRoot';
+import { BottomModal } from '#/ui/sheet/BottomModal';
+import { CColor, CFlex, CStyle } from '#/ui/style';
+import { Tap } from '#/ui/Tap';
+import { Text } from '#/ui/Text';
+import { IframeWebView } from '#/ui/web/IframeWebView';
+import { KIND, STATUS } from '../orderStatus';
+import { OrderDetailModel, orderFormOf } from './OrderDetail.model';
+
+export default observer(function OrderDetailScreen({ guid = '' }: RouteParams['orderDetail']) {
+  const page = useModel((visit) => new OrderDetailModel(visit, guid));
+  const { value: order, failure } = page.order;
+  const isShown = order?.orderTypeCode === KIND.deposit || order?.orderTypeCode === KIND.houseProduct;
+  return (
+    <RenderRoot style={styles.page} topColor={CColor.CommonWhite}>
+      <PageHeader title="订单详情" />
+      {!order && failure && <RenderEmpty emptyComponentText={failure.msg || '网络错误'} />}
+      {isShown && (
+        <ScrollView>
+          <OrderBlock order={order} />
+          <View style={styles.status}>
+            <Text style={styles.time}>{formatDateTime(toDateTime(order.time), 'yyyy-MM-dd hh:mm:ss')}</Text>
+            {!!order.statusDesc && <Text style={styles.badge}>{order.statusDesc}</Text>}
+          </View>
+          <View style={styles.buttons}>
+            {order.statusCode === STATUS.toUse && <Button text="去使用" onPress={page.openQrCode} />}
+            {order.statusCode === STATUS.unpaid && (
+              <>
+                <Button text="取消订单" plain onPress={page.cancel} />
+                <Button text="继续付款" onPress={page.payForOrder} />
+              </>
+            )}
+          </View>
+          <SafeBottom />
+        </ScrollView>
+      )}
+      <BottomModal
+        label="订单二维码"
+        show={page.showsQrCode}
+        style={styles.qrBox}
+        positionStyle={CFlex.cc}
+        onRequestClose={page.setShowsQrCode}
+        renderContent={
+          <View style={styles.qrFrame}>
+            <IframeWebView label="订单二维码" url={page.qrPageAddress} />
+          </View>
+        }
+      />
+    </RenderRoot>
+  );
+});
+
+function OrderBlock({ order }: { order: ShopOrder }) {
+  const source = orderFormOf(order);
+  if (order.orderTypeCode === KIND.deposit) return <OrderFormItem source={source} />;
+  const { houseGuid: guid } = order;
+  return (
+    <Tap disabled={!guid} onPress={() => push('houseDetail', { guid, tradeType: SALE })}>
+      <OrderHouseFormItem source={source} />
+    </Tap>
+  );
+}
+
+function Button({ text, plain, onPress }: { text: string; plain?: boolean; onPress: () => unknown }) {
+  return (
+    <Tap onPress={onPress} style={[styles.button, plain && styles.plain]}>
+      <Text style={[styles.buttonText, plain && styles.dark]}>{text}</Text>
+    </Tap>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { backgroundColor: CColor.CommonBackground },
+  status: { ...CStyle.form_item, marginTop: 1, padding: 15, backgroundColor: CColor.CommonWhite },
+  time: { fontSize: 12, color: CColor.CommonDarkGray },
+  badge: {
+    overflow: 'hidden',
+    paddingHorizontal: 10,
+    borderRadius: 4,
+    fontSize: 12,
+    lineHeight: 24,
+    color: CColor.CommonPurple,
+    backgroundColor: CColor.PalePurple,
+  },
+  buttons: { ...CFlex.row, gap: 12, padding: 15 },
+  button: { ...CStyle.button, flex: 1, height: 48, backgroundColor: CColor.CommonGreen },
+  plain: { backgroundColor: CColor.CommonWhite },
+  buttonText: { fontSize: 16, fontWeight: 'bold', color: CColor.CommonWhite },
+  dark: { color: CColor.CommonBlack },
+  qrBox: { padding: 16, borderRadius: 12, backgroundColor: CColor.CommonWhite },
+  qrFrame: { width: 240, height: 240, padding: 3, borderWidth: 2, borderRadius: 8, borderColor: CColor.CommonGreen },
+});

@@ -1,0 +1,101 @@
+import { emit } from '#/core/events';
+import { Loader } from '#/core/loader';
+import { makeModel } from '#/core/model';
+import { number, type Read, record, text } from '#/core/readers';
+import type { CompanyScope } from '#/core/records/city';
+import type { DepositPayment, OrderProduct } from '#/core/records/order';
+import type { RouteParams } from '#/core/routes';
+import type { ScreenVisit } from '#/core/screen';
+import type { Failure } from '#/core/to';
+import { showAlert, showFail, showInfo } from '#/platform/dialogs';
+import { AccountService } from '#/services/api/AccountService';
+import { NewEstateService } from '#/services/api/NewEstateService';
+import { onePayment, type Payment } from '#/services/pay';
+import { KIND } from '../orderStatus';
+import { payAndTell } from './wechatStep';
+
+const HOUSE_PRODUCT = 1;
+const HAS_ORDER = 104;
+const WAITING = '提交中···';
+const NO_PRODUCT = '该商品不存在！';
+
+const readPurchase = record({
+  activityGuid: text,
+  activityItemGuid: text,
+  companyGuid: text,
+  houseLevel: text,
+  houseGuid: text,
+  remark: text,
+});
+
+/** Sells the deposit for a room of an activity, or the product of a house. */
+export class PayModel {
+  readonly product: Loader<OrderProduct>;
+  private readonly isDeposit: boolean;
+  private readonly purchase: Read<typeof readPurchase>;
+  /** Kept for good: one opening of this page orders once. */
+  private orderNo = '';
+
+  constructor(
+    private readonly visit: ScreenVisit,
+    { type, params }: RouteParams['pay'],
+  ) {
+    this.isDeposit = number(type) !== HOUSE_PRODUCT;
+    this.purchase = readPurchase(params) ?? {};
+    const isNamed = Boolean(this.isDeposit ? this.purchase.activityGuid : this.purchase.companyGuid);
+    this.product = new Loader(visit, () => this.requestProduct(), { lazy: !isNamed });
+    makeModel(this);
+    if (isNamed) return;
+    showInfo(NO_PRODUCT);
+    visit.after(0, () => visit.close());
+  }
+
+  async pay(): Promise<void> {
+    const refuseRepeat = () => showInfo('请不要重复提交订单');
+    if (this.orderNo) refuseRepeat();
+    else await onePayment(this.visit, this.orderAndPay, { onBusy: refuseRepeat, onFailure: this.tell });
+  }
+
+  private async orderAndPay(payment: Payment): Promise<void> {
+    const product = this.product.value ?? (await payment.send(WAITING, this.requestProduct())).data;
+    if (!product) throw { msg: NO_PRODUCT };
+    this.product.set(product);
+    this.keep(await payment.fetch(WAITING, AccountService.createOrderNo()));
+    const prepayment = await payment.fetch(WAITING, AccountService.pay(this.orderOf(product)));
+    await payAndTell(payment, prepayment, {
+      onPaid: () => {
+        if (this.isDeposit) emit('refreshHouseType', '');
+        this.visit.replace('payOk');
+      },
+      onUnclear: () => this.visit.close(),
+    });
+  }
+
+  private keep(orderNo: string): void {
+    this.orderNo = orderNo;
+  }
+
+  private requestProduct() {
+    const { activityGuid, companyGuid, houseLevel } = this.purchase;
+    return this.isDeposit
+      ? NewEstateService.loadOrderProduct({ activityGuid })
+      : NewEstateService.loadHouseOrderProduct({ companyGuid, houseLevel });
+  }
+
+  private orderOf({ guid: productGuid }: OrderProduct): DepositPayment & CompanyScope {
+    const { activityGuid, activityItemGuid, companyGuid, houseGuid, remark } = this.purchase;
+    const common = { customerRemark: remark, orderNo: this.orderNo };
+    const item = { productGuid, quantity: 1 };
+    return this.isDeposit
+      ? { ...common, activityGuid, orderItems: [{ activityItemGuid, ...item }], orderType: KIND.deposit }
+      : { ...common, activityGuid: houseGuid, companyGuid, orderItems: [item], orderType: KIND.houseProduct };
+  }
+
+  private tell({ code, msg }: Failure): void {
+    if (Number(code) !== HAS_ORDER) return void showFail(msg);
+    showAlert('提示', msg, [
+      { text: '取消', style: 'cancel', onPress: () => this.visit.close() },
+      { text: '确定', onPress: () => this.visit.replace('orderList') },
+    ]);
+  }
+}

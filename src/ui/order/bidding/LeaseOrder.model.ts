@@ -1,0 +1,122 @@
+import { makeModel } from '#/core/model';
+import { RENT } from '#/core/records/house';
+import type { RentOrder, RentOrderConfig } from '#/core/records/onlineOrder';
+import type { WechatPayParams } from '#/core/records/order';
+import type { Failure } from '#/core/to';
+import { showInfo } from '#/platform/dialogs';
+import { RealHouseService } from '#/services/api/RealHouseService';
+import { onePayment, type Payment } from '#/services/pay';
+import type { BiddingProps } from './biddingProps';
+import { BEFORE_WECHAT_MS, confirmsGuarantee, WAITING } from './guarantee';
+import { isCountedInMonths, type LeaseChoice, leaseCosts, monthsOf, paymentModesFor } from './leaseCosts';
+
+const PAY_AGAIN = 1;
+
+/** A lease: its term, its payment mode and what they cost. */
+export class LeaseOrderModel {
+  choice: LeaseChoice = { term: '', mode: '', rent: 0 };
+  private readonly config: RentOrderConfig;
+
+  constructor(private readonly props: BiddingProps) {
+    this.config = props.rentOrderConfig ?? {};
+    const { rentTypeSelect = '', rentPayTypeSelect = '', rentPrice = 0 } = props.houseInfo;
+    if (this.isPlaced) this.choice = { term: rentTypeSelect, mode: rentPayTypeSelect, rent: rentPrice };
+    makeModel(this);
+  }
+
+  /** The order exists and waits for its money, so the form only shows it. */
+  get isPlaced(): boolean {
+    return this.props.rentAgain === PAY_AGAIN;
+  }
+
+  get terms(): string[] {
+    return (this.config.LeaseTermList ?? []).flatMap(({ Name }) => Name || []);
+  }
+
+  get modes(): string[] {
+    const { term } = this.choice;
+    return this.isPlaced && !isCountedInMonths(term) ? [] : paymentModesFor(this.config, term);
+  }
+
+  get costs() {
+    return leaseCosts(this.config, this.choice);
+  }
+
+  chooseTerm(term: string): void {
+    if (this.isPlaced) return;
+    const rent = this.config.LeaseTermList?.find(({ Name }) => Name === term)?.Rent ?? 0;
+    const mode = paymentModesFor(this.config, term).find((offered) => offered === this.choice.mode) ?? '';
+    this.choice = { term, mode, rent };
+  }
+
+  chooseMode(mode: string): void {
+    if (!this.isPlaced) this.choice = { ...this.choice, mode };
+  }
+
+  confirm(): Promise<void> {
+    const steps = async (payment: Payment) => {
+      this.props.closeModal();
+      const prepayment = await (this.isPlaced ? this.payAgain(payment) : this.order(payment));
+      if (!prepayment) return;
+      await payment.pause(BEFORE_WECHAT_MS);
+      await payment.wxPay(prepayment);
+    };
+    return onePayment(this.props.visit, steps, { onFailure: this.tell });
+  }
+
+  private async payAgain(payment: Payment): Promise<WechatPayParams> {
+    const orderNo = await payment.fetch(WAITING, RealHouseService.getOrderNo());
+    return payment.fetch(WAITING, RealHouseService.payAgain({ refGuid: this.props.orderGuid, orderNo }));
+  }
+
+  /** Gives nothing when the customer does not go on to pay. */
+  private async order(payment: Payment): Promise<WechatPayParams | undefined> {
+    if (!this.costs.total) throw { msg: '请选择租房方式和支付方式~' };
+    const order = this.rentOrder();
+    const orderNo = await payment.fetch(WAITING, RealHouseService.getOrderNo());
+    const prepayment = await payment.fetch(WAITING, RealHouseService.onlineRentHouse({ ...order, orderNo }));
+    return (await confirmsGuarantee(payment)) ? prepayment : undefined;
+  }
+
+  private rentOrder(): RentOrder {
+    const { houseInfo: house, roomData: room, agent, isCotenancy, roomId } = this.props;
+    const { choice, costs } = this;
+    return {
+      houseId: house.houseId,
+      houseGuid: house.guid,
+      houseTitle: room?.title || house.houseTitle || house.title,
+      houseNo: house.houseNo,
+      houseCoverImage: room?.photoList?.[0] || house.coverImage || house.houseCoverImage,
+      estateName: house.estateName,
+      type: 0,
+      ownerGuid: house.ownerGuid,
+      rentHouseWay: choice.term,
+      payWay: choice.mode,
+      rentPrice: choice.rent,
+      ...monthsOf(choice),
+      cashPledge: costs.deposit,
+      propertyFee: costs.propertyFee,
+      agencyFee: costs.agencyFee,
+      totalPrice: costs.total,
+      agentGuid: agent?.guid ?? '',
+      agentMobile: agent?.mobile ?? '',
+      Renewal: true,
+      isCotenancy,
+      roomId: room?.roomId ?? roomId ?? '',
+    };
+  }
+
+  private tell(failure: Failure): void {
+    const { msg = '' } = failure;
+    if (msg.includes('已存在订单')) this.leadToOrderCentre(`${msg}即将前往订单中心~`);
+    else if (!msg.includes('存在未支付的订单')) showInfo(failure);
+    else if (this.props.fromDetail) this.leadToOrderCentre('已存在未支付订单，即将前往订单中心~');
+    else showInfo('已存在未支付订单~');
+  }
+
+  private leadToOrderCentre(text: string): void {
+    const { visit } = this.props;
+    showInfo(text, 2);
+    visit.after(2000, () => visit.replace('onlineOrderHouse', { tradeType: RENT }));
+  }
+}

@@ -1,0 +1,206 @@
+import { Loader } from '#/core/loader';
+import { makeModel } from '#/core/model';
+import { push } from '#/core/navigation';
+import type { BuyerOrder } from '#/core/records/onlineOrder';
+import type { OrderProduct } from '#/core/records/order';
+import type { ScreenVisit } from '#/core/screen';
+import type { Failure } from '#/core/to';
+import { showInfo, showToast } from '#/platform/dialogs';
+import { RealHouseService } from '#/services/api/RealHouseService';
+import { onePayment, type Payment } from '#/services/pay';
+import { rowsOf } from '#/ui/paging';
+import type { BiddingProps, PropertyFacts } from './biddingProps';
+import { BEFORE_WECHAT_MS, confirmsGuarantee, WAITING } from './guarantee';
+import { acceptsAsDecimal, NOT_A_NUMBER, withoutLoosePoint } from './typedNumbers';
+
+export const STEP = { offer: 1, order: 2, realName: 4, property: 5 } as const;
+
+const EARNEST_MONEY_PRODUCT = 18;
+const NOT_IN_THIS_CITY = '当前城市暂未开启此功能';
+
+export interface Offer {
+  /** In 万, as typed. */
+  myPrice: string;
+  /** The hours for which it holds. */
+  orderDate: number;
+  payWay: string;
+  taxationWay: string;
+}
+
+/** A house for sale, from the counter-offer to the facts for its contract. */
+export class SaleOrderModel {
+  orderStep: number;
+  offer: Offer;
+  facts: PropertyFacts;
+  /** The facts were confirmed with one of them missing. */
+  showMsg = false;
+  readonly dickerCount: Loader<number>;
+  private readonly products: Loader<OrderProduct[]>;
+
+  constructor(
+    modal: ScreenVisit,
+    private readonly props: BiddingProps,
+  ) {
+    const { houseInfo: house, step = STEP.offer } = props;
+    this.orderStep = step;
+    this.offer = {
+      myPrice: String((step === STEP.offer ? house.price : house.dealPrice) || ''),
+      orderDate: house.validHour ?? 12,
+      payWay: house.payWay ?? '一次性',
+      taxationWay: house.tax ?? '买方',
+    };
+    this.facts = { AliasName: house.aliasName ?? '', CertificateNo: '', Square: String(house.square ?? ''), no: '' };
+    this.products = new Loader(modal, loadProducts, {
+      onValue: (products) => products.length === 0 && showInfo(NOT_IN_THIS_CITY),
+    });
+    const houseGuid = step === STEP.offer ? house.guid : house.houseGuid;
+    this.dickerCount = new Loader(modal, () => RealHouseService.getOnlineOrderDickerCount({ houseGuid }), {
+      lazy: step !== STEP.order,
+    });
+    makeModel(this);
+  }
+
+  /** The earnest money, in yuan. */
+  get handsel(): number | undefined {
+    return this.products.value?.[0]?.salePrice;
+  }
+
+  get listedPrice(): number | undefined {
+    return this.props.houseInfo.listedPrice ?? this.props.houseInfo.price;
+  }
+
+  /** The owner has the offer already, so the form only shows it. */
+  get isPlaced(): boolean {
+    return Boolean(this.props.orderGuid);
+  }
+
+  choose(choice: Partial<Offer>): void {
+    if (!this.isPlaced) this.offer = { ...this.offer, ...choice };
+  }
+
+  typePrice(myPrice: string): void {
+    if (acceptsAsDecimal(myPrice)) this.choose({ myPrice });
+  }
+
+  stepPrice(by: 1 | -1): void {
+    const { myPrice } = this.offer;
+    if (myPrice || by > 0) this.choose({ myPrice: String(Number.parseInt(myPrice || '0', 10) + by) });
+  }
+
+  next(): void {
+    if (!this.hasPrice()) return;
+    this.dickerCount.reload();
+    this.orderStep = STEP.order;
+  }
+
+  /** "考虑一下": orders without paying. */
+  async postpone(): Promise<void> {
+    if (!this.hasPrice()) return;
+    const { visit, closeModal } = this.props;
+    const steps = async (payment: Payment) => {
+      closeModal();
+      await this.place(payment, this.handsel);
+      this.openOrderCentre();
+    };
+    await onePayment(visit, steps, {
+      onFailure: (failure) => {
+        this.tell(failure);
+        this.openOrderCentre();
+      },
+    });
+  }
+
+  async pay(): Promise<void> {
+    if (!this.hasPrice()) return;
+    const { visit, closeModal } = this.props;
+    const steps = async (payment: Payment) => {
+      closeModal();
+      const product = this.products.value?.[0] ?? (await requireProduct(payment));
+      const refGuid = await this.place(payment, product.salePrice);
+      if (!(await confirmsGuarantee(payment))) return;
+      const orderItems = [{ productGuid: product.guid, quantity: 1 }];
+      const prepayment = await payment.fetch(WAITING, RealHouseService.payOrder({ orderItems, refGuid }));
+      this.openOrderCentre();
+      await payment.pause(BEFORE_WECHAT_MS);
+      await payment.wxPay(prepayment);
+    };
+    await onePayment(visit, steps, { onFailure: this.tell });
+  }
+
+  verifyName(): void {
+    push('selectDocumentType');
+    this.props.closeModal();
+  }
+
+  typeFact(name: keyof PropertyFacts, text: string): void {
+    if (name === 'Square' && !acceptsAsDecimal(text, '请输入正确的面积数字~')) return;
+    this.facts = { ...this.facts, [name]: text };
+  }
+
+  confirmFacts(): void {
+    this.showMsg = Object.values(this.facts).some((text) => !text.trim());
+    if (this.showMsg) showToast('请完善产权信息~');
+    else this.props.createContract?.({ ...this.facts, Square: withoutLoosePoint(this.facts.Square) });
+  }
+
+  private hasPrice(): boolean {
+    const isPrice = Number(this.offer.myPrice) > 0;
+    if (!isPrice) showToast(NOT_A_NUMBER);
+    return isPrice;
+  }
+
+  /** Gives the guid of the order: of the one that exists, else of a new one. */
+  private async place(payment: Payment, payPrice: number | undefined): Promise<string> {
+    const { orderGuid } = this.props;
+    if (orderGuid) return orderGuid;
+    return payment.fetch(WAITING, RealHouseService.onlineOrderHouseBuyer(saleOrder(this.props, this.offer, payPrice)));
+  }
+
+  private tell(failure: Failure): void {
+    if (failure.msg?.includes('存在下定')) this.props.visit.replace('onlineOrderHouse');
+    else showInfo(failure);
+  }
+
+  private openOrderCentre(): void {
+    if (this.props.fromDetail && this.props.visit.isFront) push('onlineOrderHouse');
+  }
+}
+
+async function loadProducts() {
+  const query = { page: 1, productType: EARNEST_MONEY_PRODUCT, itemsPerPage: 10 };
+  return { data: rowsOf((await RealHouseService.getOnlineOrderProduct(query)).data) };
+}
+
+async function requireProduct(payment: Payment): Promise<OrderProduct> {
+  const withoutCode = loadProducts().catch(({ msg }: Failure) => Promise.reject({ msg: msg || NOT_IN_THIS_CITY }));
+  const [product] = await payment.fetch(WAITING, withoutCode);
+  if (!product) throw { msg: NOT_IN_THIS_CITY };
+  return product;
+}
+
+function saleOrder({ houseInfo: house, agent }: BiddingProps, offer: Offer, payPrice: number | undefined): BuyerOrder {
+  return {
+    dealPrice: withoutLoosePoint(offer.myPrice),
+    houseCoverImage: house.coverImage,
+    houseGuid: house.guid,
+    houseNo: house.houseNo,
+    houseId: house.houseId,
+    houseTitle: house.title,
+    listedPrice: house.price,
+    payPrice,
+    payWay: offer.payWay,
+    tax: offer.taxationWay,
+    validHour: offer.orderDate,
+    sellerGuid: house.ownerGuid || house.sellerGuid || '',
+    aliasName: [house.area1, house.area2, house.area3, house.address].join(''),
+    square: house.buildingArea,
+    squareUse: house.useArea,
+    estateName: house.estateName,
+    commissionPaymentRate: house.commissionPaymentRate,
+    agentGuid: agent?.guid,
+    agentMobile: agent?.fixTel || agent?.mobile,
+    type: 0,
+    shareType: '客户主动',
+    shareMode: 'APP',
+  };
+}

@@ -1,0 +1,66 @@
+import { push } from '#/core/navigation';
+import type { ActivityPayment, WechatPayParams } from '#/core/records/order';
+import type { ScreenVisit } from '#/core/screen';
+import { HttpConfig } from '#/core/settings/HttpConfig';
+import { showInfo } from '#/platform/dialogs';
+import { AccountService } from '#/services/api/AccountService';
+import { setCompanyGuid } from '#/services/chosenCity';
+import { onePayment, type Payment } from '#/services/pay';
+
+const WAITING = '提交中···';
+const WECHAT_FAILURES = { cancelled: '您已取消支付', failed: '支付失败', unclear: '其他错误，支付失败~' };
+
+/** `orderType` of earnest money. */
+export const EARNEST_FOR = { house: 3, houseType: 4 } as const;
+
+export type PayMiddleRequest = Omit<ActivityPayment, 'payType' | 'orderCategory' | 'orderNo' | 'orderItems'> & {
+  productGuid?: string;
+};
+
+/** Runs `payMiddle` or `rePay` and what follows it as the app's one payment, and tells a failure. */
+export function payEarnestMoney(visit: ScreenVisit, steps: (payment: Payment) => Promise<unknown>): Promise<void> {
+  return onePayment(visit, steps, { onFailure: (failure) => showInfo(failure.msg ?? failure) });
+}
+
+/** Orders earnest money in the chosen city's company, and pays it. Throws unless WeChat reports success. */
+export async function payMiddle(payment: Payment, request: PayMiddleRequest): Promise<void> {
+  const scope: { companyGuid?: string; headCompanyGuid?: string } = {};
+  setCompanyGuid(scope);
+  const orderNo = await payment.fetch(WAITING, AccountService.createOrderNo());
+  const order = AccountService.payV2({
+    companyGuid: scope.companyGuid,
+    headCompanyGuid: scope.headCompanyGuid,
+    cityCode: request.cityCode ?? '',
+    customerRemark: request.customerRemark ?? '',
+    orderType: request.orderType,
+    payType: 1,
+    agentGuid: request.agentGuid ?? '',
+    houseGuid: request.houseGuid ?? '',
+    orderCategory: 2,
+    estateName: request.estateName ?? '',
+    estateGuid: request.estateGuid ?? '',
+    orderNo,
+    orderItems: [{ productGuid: request.productGuid ?? '', quantity: 1 }],
+  });
+  await openWechatPay(payment, await payment.fetch(WAITING, order));
+}
+
+/** Pays an unpaid order. Throws unless WeChat reports success. */
+export async function rePay(payment: Payment, { orderGuid }: { orderGuid?: string }): Promise<void> {
+  await openWechatPay(payment, await prepayAgain(payment, orderGuid));
+}
+
+/** Every attempt to pay an order takes a new number. */
+export async function prepayAgain(payment: Payment, orderGuid: string | undefined): Promise<WechatPayParams> {
+  const orderNo = await payment.fetch(WAITING, AccountService.createOrderNo());
+  return payment.fetch(WAITING, AccountService.payForOrder({ orderNo, orderGuid }));
+}
+
+async function openWechatPay(payment: Payment, params: WechatPayParams): Promise<void> {
+  const outcome = await payment.wxPay(params);
+  if (outcome !== 'paid') throw { msg: WECHAT_FAILURES[outcome] };
+}
+
+export function openEarnestMoneyRules(title = '协议详情'): void {
+  push('myWebView', { title, url: `${HttpConfig.BASEURL}/content/customer/earnestMoney`, scrollEnabled: true });
+}
