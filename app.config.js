@@ -79,7 +79,7 @@ module.exports = {
     'expo-sqlite',
     'expo-video',
     ['expo-splash-screen', { image: picture('splash'), imageWidth: 120, backgroundColor: '#ffffff' }],
-    ['expo-audio', { microphonePermission: '用于发送语音消息，以及与经纪人通话' }],
+    ['expo-audio', { microphonePermission: '用于发送语音消息、与经纪人通话，以及为房源视频录音' }],
     [
       'expo-location',
       {
@@ -91,7 +91,10 @@ module.exports = {
     ],
     [
       'expo-image-picker',
-      { photosPermission: '用于选择要发送或上传的照片', cameraPermission: '用于拍摄要发送或上传的照片' },
+      {
+        photosPermission: '用于选择要发送或上传的照片',
+        cameraPermission: '用于扫描二维码，以及拍摄要发送或上传的照片和视频',
+      },
     ],
     ['expo-media-library', { savePhotosPermission: '用于把图片和视频保存到您的相册' }],
   ],

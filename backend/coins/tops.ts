@@ -1,4 +1,5 @@
 import { type Brokerage, lastingState } from '../brokerage';
+import { allEntrustments } from '../owner/register';
 import { DAY } from '../time';
 
 interface Top {
@@ -7,7 +8,12 @@ interface Top {
 }
 
 /** The places at the top of the lists that owners have bought, by the house's guid. */
-const topsOf = lastingState('tops', (): Record<string, Top> => ({}));
+const topsOf = lastingState('tops', (brokerage): Record<string, Top> => {
+  const top = { from: brokerage.now() - 2 * DAY, until: brokerage.now() + 5 * DAY };
+  // The demo customer's house that has every promotion.
+  const promoted = allEntrustments(brokerage).filter(({ goodHouse }) => goodHouse?.seededSignature);
+  return Object.fromEntries(promoted.map(({ house }) => [house.guid, top]));
+});
 
 /** Nothing once its days are over. */
 export function topOf(brokerage: Brokerage, houseGuid: string): Top | undefined {

@@ -7,6 +7,7 @@ import { findHouse, marketOf, requireHouse } from '../market';
 import { isDemo } from '../seed/customers';
 import { demoHouses } from '../seed/houses/demoHouses';
 import { type House, SALE } from '../seed/houses/house';
+import { noteInterest } from './interest';
 
 /** The one followed last comes first. */
 const followsOf = customerState('followedHouses', ({ brokerage, customer }) =>
@@ -24,6 +25,7 @@ export const houseFollowOperations = [
     if (!followsOf(call).includes(house.guid)) {
       followsOf(call).unshift(house.guid);
       countFollower(house, 1);
+      noteInterest(call.brokerage, house.guid, 'attention');
     }
     return true;
   }),

@@ -1,59 +1,93 @@
-import type { GoodHouseContract, OwnerHouse, TakeDownReason } from '#/core/records/owner';
+import type { OwnerHouse } from '#/core/records/owner';
 import type { Owner } from '../accounts/customerState';
 import { refuse } from '../api/envelope';
-import { forCustomer } from '../api/operation';
-import { inScope } from '../api/scope';
-import { marketOf } from '../market';
-import { isDemo } from '../seed/customers';
-import { LESHAN } from '../seed/geography';
-import { type House, isHome, RENT, SALE } from '../seed/houses/house';
+import { type CustomerCall, forCustomer } from '../api/operation';
+import { companyOfEdition } from '../api/scope';
+import { isOnTop } from '../coins/tops';
+import { type House, SALE } from '../seed/houses/house';
+import { isGoodHouse, isInJointSale } from './agreements';
+import type { Entrustment } from './entrustment';
+import { entrustmentsOf, requireEntrustment } from './register';
 
 const TAKEN_DOWN = 1;
+const SALE_AND_RENT = 3;
 
-export type OwnHouse = House & Pick<OwnerHouse, 'status' | 'unitedSell' | 'goodHouse'> & { takeDown?: TakeDownReason };
+type Services = 'status' | 'unitedSell' | 'cancelUnitedSell' | 'goodHouse' | 'goodHouseUpgrade' | 'houseTop';
+
+export type OwnHouse = House & Pick<OwnerHouse, Services>;
 
 export const ownHouseOperations = [
-  forCustomer.get('/real/customer/verify/houseList/v2', (call) => {
+  forCustomer.get('/real/customer/verify/houseList/v2', (call): OwnerHouse[] => {
     const trade = call.input.number('tradeType');
     const isListedOnly = call.input.number('status') === 0;
-    return inScope(ownHouses(call), call).filter(
-      (house) => (!trade || house.tradeType === trade) && !(isListedOnly && house.status),
-    );
+    return published(call)
+      .filter(({ house, takeDown }) => (!trade || house.tradeType === trade) && !(isListedOnly && takeDown))
+      .map((entrustment) => rowOf(call, entrustment));
   }),
+
+  forCustomer.get('/real/customer/unitedSell/list', listedForSale),
+  forCustomer.get('/real/customer/unitedSell/signHouse', listedForSale),
 
   forCustomer.get(
     '/real/customer/verify/downShelfReason',
-    (call) => requireOwnHouse(call, call.input.text('guid')).takeDown ?? refuse('该房源没有下架'),
-  ),
-
-  forCustomer.get('/real/ownerRealNameEntrust/mySelfContract', (call): GoodHouseContract[] =>
-    inScope(ownHouses(call), call)
-      .filter((house) => house.goodHouse)
-      .map(() => ({ Status: '已签' })),
+    (call) => requireEntrustment(call, call.input.text('guid')).takeDown ?? refuse('该房源没有下架'),
   ),
 ];
 
-/**
- * The demo customer is selling the two rooms that she has outgrown and, with every promotion, her parents' flat.
- * She lets a third. Of two earlier listings she took one down herself, and her agent the other.
- */
-export function ownHouses({ brokerage, customer }: Owner): OwnHouse[] {
-  if (!isDemo(customer)) return [];
-  const { houses, withdrawn } = marketOf(brokerage);
-  const homes = houses.filter((house) => house.cityCode === LESHAN.code && isHome(house));
-  const last = (tradeType: number, room: number) =>
-    homes.filter((house) => house.tradeType === tradeType && house.room === room).slice(-1);
-  const reasonOf = (house: House): TakeDownReason =>
-    house.tradeType === RENT ? { agentGuid: house.agent.guid } : { postponementReason: '家里商量后决定先自住' };
-
-  return [
-    ...last(SALE, 2),
-    ...last(SALE, 3).map((house) => ({ ...house, unitedSell: true, goodHouse: true })),
-    ...last(RENT, 1),
-    ...withdrawn.slice(-2).map((house) => ({ ...house, status: TAKEN_DOWN, takeDown: reasonOf(house) })),
-  ];
+/** Copies of the market's records, with what only their owner is told. */
+export function ownHouses(owner: Owner): OwnHouse[] {
+  return entrustmentsOf(owner)
+    .filter(({ isPublished }) => isPublished)
+    .map((entrustment) => asOwnHouse(owner, entrustment));
 }
 
 export function requireOwnHouse(owner: Owner, guid: string | undefined): OwnHouse {
   return ownHouses(owner).find((house) => house.guid === guid) ?? refuse('未找到您的房源', 404);
+}
+
+/** The house that the call names as `houseGuid`, while it is on offer. */
+export function requireListed(call: CustomerCall, field = 'houseGuid'): Entrustment {
+  const entrustment = requireEntrustment(call, call.input.text(field));
+  if (!entrustment.isPublished) refuse('该房源还未发布');
+  return entrustment.takeDown ? refuse('该房源已下架') : entrustment;
+}
+
+export function requireForSale(call: CustomerCall, field?: string): Entrustment {
+  const entrustment = requireListed(call, field);
+  return entrustment.house.tradeType === SALE ? entrustment : refuse('仅出售房源可参加');
+}
+
+/** Of every city: the app tells the companies apart itself. An edition of one company sees no other's. */
+function published(call: CustomerCall): Entrustment[] {
+  const company = companyOfEdition(call.mode);
+  return entrustmentsOf(call).filter(
+    ({ isPublished, house }) => isPublished && (!company || house.companyGuid === company.guid),
+  );
+}
+
+function listedForSale(call: CustomerCall): OwnerHouse[] {
+  return published(call)
+    .filter(({ house, takeDown }) => house.tradeType === SALE && !takeDown)
+    .map((entrustment) => rowOf(call, entrustment));
+}
+
+function rowOf(owner: Owner, entrustment: Entrustment): OwnerHouse {
+  const { alsoForRent } = entrustment;
+  return {
+    ...asOwnHouse(owner, entrustment),
+    ...(alsoForRent && { tradeType: SALE_AND_RENT, rentPrice: alsoForRent }),
+  };
+}
+
+function asOwnHouse(owner: Owner, entrustment: Entrustment): OwnHouse {
+  const { house, takeDown, jointSale, goodHouse } = entrustment;
+  return {
+    ...house,
+    status: takeDown && TAKEN_DOWN,
+    unitedSell: isInJointSale(owner, entrustment),
+    cancelUnitedSell: !!jointSale,
+    goodHouse: isGoodHouse(owner, entrustment),
+    goodHouseUpgrade: !!goodHouse,
+    houseTop: isOnTop(owner.brokerage, house.guid) || isOnTop(owner.brokerage, house.guid),
+  };
 }

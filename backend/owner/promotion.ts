@@ -1,53 +1,73 @@
-import type { JointSaleSigning } from '#/core/records/owner';
+import type { GoodHouseContract } from '#/core/records/owner';
 import { recommendAgents } from '../agents/agents';
 import { refuse } from '../api/envelope';
 import { type CustomerCall, forCustomer } from '../api/operation';
-import { OWN_ORIGIN } from '../origin';
-import { SALE } from '../seed/houses/house';
-import { DAY, dateText } from '../time';
-import { type OwnHouse, requireOwnHouse } from './ownHouses';
+import { inScope } from '../api/scope';
+import { reward } from '../coins/ledger';
+import { TASK } from '../coins/tasks';
+import { signingAddress } from '../deals/signing/papers';
+import { newGuid } from '../guid';
+import { requireAgent } from '../market';
+import { companyOfCity } from '../seed/companies';
+import { type House, PROMOTIONS } from '../seed/houses/house';
+import { dateText } from '../time';
+import { goodHousePaper, isGoodHouse } from './agreements';
+import type { Entrustment } from './entrustment';
+import { tellOwner } from './notices';
+import { requireForSale, requireListed } from './ownHouses';
+import { entrustmentsOf } from './register';
 
-const AGREEMENT = `${OWN_ORIGIN}/api/content/customer/citySellActivityAgreement`;
-const INVITED_BY_AGENT = 1;
-
-// Who helps an owner to sell: the staff of the shop that looks after the house.
+// Who helps an owner to sell is the staff of the shop that looks after the house.
 export const promotionOperations = [
   forCustomer.get('/real/customer/verify/agents', (call) => {
-    houseOf(call);
+    requireListed(call);
     return recommendAgents(call);
   }),
 
   forCustomer.get('/real/customer/goodHouse/agents', (call) =>
-    houseForSale(call).goodHouse ? [] : recommendAgents(call),
+    requireForSale(call).goodHouse ? [] : recommendAgents(call),
   ),
-  forCustomer.get('/real/customer/buyHouse/goodRoomContactAgent', (call) => {
-    const house = houseForSale(call);
-    return house.goodHouse ? house.agent : refuse('该房源还不是vu好房');
+  forCustomer.get('/real/customer/buyHouse/goodRoomContactAgent', (call) =>
+    requireAgent(call.brokerage, (requireForSale(call).goodHouse ?? refuse('该房源还不是vu好房')).agentGuid),
+  ),
+
+  forCustomer.post('/real/customer/buyHouse/updateGoodRoom', (call) => {
+    const entrustment = requireForSale(call);
+    const { house } = entrustment;
+    if (!companyOfCity(house.cityCode)?.switches.goodRoomSwitch) refuse('当前城市暂未开通vu好房');
+    if (entrustment.goodHouse) refuse('该房源已申请升级，请在“好房协议”中查看');
+    const agent = requireAgent(call.brokerage, call.input.text('agentGuid') ?? house.agent.guid);
+    entrustment.goodHouse = { paperId: newGuid(), agentGuid: agent.guid, createdAt: call.brokerage.now() };
+    reward(call, TASK.goodRoomUpgrade, house.houseId);
+    tellOwner(call, { agent }, `${house.estateName}的vu好房协议已备好，请在“我的”-“好房协议”中签署，签署后即生效。`);
+    return true;
   }),
 
-  forCustomer.get('/real/customer/unitedSell/agents', (call) => {
-    if (houseForSale(call).unitedSell) return [];
-    return recommendAgents(call).map((agent, place) => ({
-      ...agent,
-      type: INVITED_BY_AGENT,
-      date: dateText(call.brokerage.now() - (place + 1) * DAY),
-    }));
-  }),
-  forCustomer.get('/real/customer/unitedSell/signUrl', (call): JointSaleSigning => {
-    const { unitedSell, agent, houseId } = houseForSale(call);
-    return unitedSell ? { step: 2, signUrl: AGREEMENT, agentGuid: agent.guid, contractId: houseId } : { step: 1 };
-  }),
-  forCustomer.get('/real/customer/unitedSell/contractPreviewUrl', (call) =>
-    houseForSale(call).unitedSell ? AGREEMENT : '',
+  forCustomer.get('/real/ownerRealNameEntrust/mySelfContract', (call) =>
+    entrustmentsOf(call)
+      .filter(({ house }) => inScope([house], call).length > 0)
+      .flatMap((entrustment) => contractOf(call, entrustment) ?? []),
   ),
 ];
 
-function houseOf(call: CustomerCall): OwnHouse {
-  const house = requireOwnHouse(call, call.input.text('houseGuid'));
-  return house.status ? refuse('该房源已下架') : house;
+function contractOf(call: CustomerCall, entrustment: Entrustment): GoodHouseContract | undefined {
+  const { house, goodHouse } = entrustment;
+  if (!goodHouse) return undefined;
+  const isSigned = isGoodHouse(call, entrustment);
+  // The signing service tells nobody, so a signature is acted on when it is next looked up.
+  if (isSigned && !goodHouse.seededSignature) feature(house);
+  return {
+    ContractId: goodHouse.paperId,
+    ContractType: 'vu好房',
+    Status: isSigned ? '已签' : '签约中',
+    SignUrl: isSigned ? '' : signingAddress(goodHousePaper(call, house, goodHouse), call.customer),
+    RelationNo: house.houseNo,
+    RelationId: house.houseId,
+    CreateDate: dateText(goodHouse.createdAt),
+  };
 }
 
-function houseForSale(call: CustomerCall): OwnHouse {
-  const house = houseOf(call);
-  return house.tradeType === SALE ? house : refuse('仅出售房源可参加');
+function feature(house: House) {
+  house.tag = ['vuVIP', ...house.tag.filter((tag) => !(tag in PROMOTIONS))];
+  house.weightsType = PROMOTIONS.vuVIP;
 }

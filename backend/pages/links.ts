@@ -4,6 +4,7 @@ import { highestFirst } from '../lists';
 import { marketOf } from '../market';
 import { orderLinks } from '../orders/links';
 import { OWN_ORIGIN } from '../origin';
+import { ownerLinks } from '../owner/links';
 import { inTurn } from '../seed/chance';
 import { ARTICLES, LEAGUE_CATEGORY } from '../seed/content/articles';
 import { tourAddress } from '../seed/estates';
@@ -58,6 +59,7 @@ export function linksPage({ brokerage }: PageRequest): Page {
     看房: viewingLinks(brokerage).map(([label, screen, params]) => [label, opens(screen, params)]),
     视频与直播: videoLinks(brokerage).map(([label, screen, params]) => [label, opens(screen, params)]),
     订房与支付: orderLinks(brokerage).map(([label, screen, params]) => [label, opens(screen, params)]),
+    业主: ownerLinks(brokerage).map(([label, screen, params]) => [label, opens(screen, params)]),
     福利与活动: rewardLinks,
     经纪人: agentLinks(brokerage).map(([label, screen, params]) => [label, opens(screen, params)]),
     只能由链接打开的页面: [

@@ -5,6 +5,7 @@ import { refuse } from '../api/envelope';
 import { type CustomerCall, forCustomer } from '../api/operation';
 import type { Brokerage } from '../brokerage';
 import { newGuid } from '../guid';
+import { noteInterest } from '../houses/interest';
 import { marketOf, requireAgent, requireHouse } from '../market';
 import { DAY, dateText } from '../time';
 import { type Booking, bookingsOf, requireBooking } from './store';
@@ -72,6 +73,7 @@ function book(call: CustomerCall, houseGuids: (string | undefined)[]): Booking {
   unused.splice(unused.indexOf(orderItemNo), 1);
   const booked: Booking = { guid: newGuid(), orderItemNo, stage: 'booked', viewedGuids: [], ...wishes };
   bookingsOf(call).unshift(booked);
+  for (const guid of booked.houseGuids) noteInterest(call.brokerage, guid, 'takeLook');
   addContact(call, agent);
   return booked;
 }

@@ -1,5 +1,5 @@
 import * as Picker from 'expo-image-picker';
-import { ISIOS } from './device';
+import { ISANDROID, ISIOS } from './device';
 import { files } from './files';
 
 export interface PickerOptions {
@@ -23,6 +23,8 @@ export interface PickedAsset {
   type?: string;
   /** Without the prefix of a data address. */
   base64?: string;
+  /** The length of a video, where the picker knows it. */
+  seconds?: number;
 }
 
 export interface PickerAnswer {
@@ -57,13 +59,15 @@ function settingsOf({ selectionLimit = 1, ...options }: PickerOptions): Picker.I
 
 async function answerOf(result: Picker.ImagePickerResult): Promise<PickerAnswer> {
   if (result.canceled) return { didCancel: true };
-  const assets = result.assets.map(({ uri, fileName, width, height, mimeType, base64 }) => ({
+  const assets = result.assets.map(({ uri, fileName, width, height, mimeType, base64, duration }) => ({
     uri,
     fileName: fileName ?? uri.slice(uri.lastIndexOf('/') + 1),
     width,
     height,
     type: mimeType,
     base64: base64 ?? undefined,
+    // Phones count milliseconds, the browser seconds.
+    ...(duration && Number.isFinite(duration) && { seconds: ISIOS || ISANDROID ? duration / 1000 : duration }),
   }));
   return { assets: ISIOS ? await Promise.all(assets.map(trueToItsType)) : assets };
 }

@@ -1,4 +1,4 @@
-import { emptyChoice, icon, illustration, label, paleDisc, solidDisc, tick, vrBadge } from '../drawing/icons';
+import { disc, emptyChoice, icon, illustration, label, paleDisc, solidDisc, tick, vrBadge } from '../drawing/icons';
 import { vignette } from '../drawing/scenes';
 import {
   ACCENT,
@@ -92,6 +92,13 @@ export const BUNDLED: Record<string, Picture> = {
   'mapAround_icon_down.png': scene(28, 12, () => [line('M3 3l11 6 11-6', PALE, 3)]),
   'app_icon_position_gray.png': icon('location', GREY),
   'arrow_up_seleced.png': scene(15, 15, () => [shape('M0 0h15L7.5 9z', ORANGE)]),
+
+  // The owner's pages
+  'mini_icon_vr.png': vrBadge,
+  'app_icon_edit.png': icon('edit-2-line', ACCENT),
+  'app_icon_to_home.png': icon('home-4-line', INK),
+  'contract_icon_add.png': icon('add-line', GREY),
+  'icon_control_play.png': disc('play', WHITE, '#00000070'),
 
   // Senders of notices in the message list
   'corvelhouseaction-icon.png': solidDisc('home-3', 'orange'),

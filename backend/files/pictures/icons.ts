@@ -16,7 +16,6 @@ import {
   solidDisc,
   strokes,
   tick,
-  vrBadge,
 } from '../drawing/icons';
 import {
   ACCENT,
@@ -128,7 +127,6 @@ export const ICONS: Record<string, Picture> = {
   'app_icon_add_blue.png': icon('add-circle', ACCENT),
   'app_icon_delete.png': scene(24, 24, () => [circle(12, 12, 11, RED), line('M7 12h10', WHITE, 2.4)]),
   'app_icon_delete_gray.png': icon('delete-2-line', GREY),
-  'app_icon_edit.png': icon('edit-2-line', ACCENT),
   'app_icon_sort.png': icon('transfer-4-line', INK),
   'app_icon_help.png': icon('question-line', GREY),
   'app_icon_duty.png': icon('information-line', GREY),
@@ -142,7 +140,6 @@ export const ICONS: Record<string, Picture> = {
   ]),
   'app_image_bg.png': icon('camera-2', '#B4B3D6', 1.1, 40),
   'app_image_add_txt.png': label('添加图片', 56, 14, GREY),
-  'contract_icon_add.png': icon('add-line', GREY),
   'app_home_choose_tag.png': scene(22, 4, () => [box(0, 0, 22, 4, rich('purple'), 2)]),
   'app_icon_loading.gif': animation(45, 45, (phase) =>
     Array.from({ length: 12 }, (_, dot) =>
@@ -164,7 +161,6 @@ export const ICONS: Record<string, Picture> = {
   'app_icon_home_page_location.png': icon('location', rich('purple'), 1.02, 14, 19),
   'app_icon_my_scan_code.png': icon('scan-line', INK),
   'app_icon_my_setup.png': icon('settings-1-line', INK),
-  'app_icon_to_home.png': icon('home-4-line', INK),
 
   // Reaching an agent, sharing
   'app_icon_phone.png': paleDisc('phone', 'green'),
@@ -225,7 +221,6 @@ export const ICONS: Record<string, Picture> = {
   'activity_float_allowance.png': illustration('money-bag'),
   'home_live.gif': onAir(WHITE, RED),
   'home_live_1.gif': onAir(WHITE, ACCENT),
-  'mini_icon_vr.png': vrBadge,
   'vr_img.png': label('VR语音带看', 92, 30, WHITE, rich('purple')),
   'app_activity_house_hot.png': icon('fire', GREY),
   'app_activity_house_hot_choose.png': icon('fire', WHITE),
@@ -287,7 +282,6 @@ export const ICONS: Record<string, Picture> = {
   'app_icon_share_1.png': paleDisc('share-forward', 'green'),
   'app_icon_top.png': paleDisc('rocket', 'red'),
   'app_icon_more.png': paleDisc('classify-2', 'purple'),
-  'icon_control_play.png': disc('play', WHITE, '#00000070'),
   'erp_icon_start.png': scene(72, 72, () => [circle(36, 36, 33, 'none', outline(WHITE, 5)), circle(36, 36, 26, RED)]),
   'erp_icon_toggle.png': icon('camera-rotate-line', WHITE),
 

@@ -1,4 +1,6 @@
+import { MsgData_ContentType as ContentType } from '#/im/wire/im_pb';
 import { type Brokerage, state } from '../../brokerage';
+import { noteInterest } from '../../houses/interest';
 import type { StaffAgent } from '../../seed/agents/agents';
 import { SECOND } from '../../time';
 import type { Conversation, Message } from '../archive';
@@ -29,6 +31,7 @@ export function answerMessage(brokerage: Brokerage, agent: StaffAgent, conversat
   const isTyping = (typingOf(brokerage).get(conversation) ?? 0) > now;
   let wait = Math.max(READS_AFTER, (typingOf(brokerage).get(conversation) ?? 0) - now);
   const talk = talkOf(brokerage, agent, customer, conversation.messages);
+  if (message.contentType === ContentType.HOUSE) noteInterest(brokerage, talk.house?.guid, 'exposure');
   for (const reply of repliesTo(message, { ...talk, hasGreeted: talk.hasGreeted || isTyping })) {
     wait += typingTime(reply);
     switchboard.later(wait, () => post(brokerage, peer, customer, reply));

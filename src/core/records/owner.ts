@@ -131,7 +131,7 @@ export interface CertificateUpload {
   HouseId?: BackOfficeId;
   /** The pictures of each kind. */
   Attachs: { Name?: string; Value: string[] }[];
-  Guid?: string;
+  Guid?: BackOfficeId;
   CityCode?: string;
 }
 

@@ -30,6 +30,7 @@ export interface FormField<Key extends string> {
   maxLength?: number;
   /** The unit after an input. */
   company?: string;
+  companyColor?: string;
   /** For `onChangeForm`. */
   rules?: { type?: string }[];
 }
@@ -83,7 +84,7 @@ const Row = observer(function Row<Key extends string>({ field, form, formItemSty
       {label}
       <Field
         aria-label={title}
-        value={field.key === 'phone' ? replaceMobile(value) : value}
+        value={field.key === 'phone' && field.editable === false ? replaceMobile(value) : value}
         placeholder={placeholder || '请输入'}
         readOnly={field.editable === false}
         keyboardType={field.keyboardType}
@@ -92,7 +93,11 @@ const Row = observer(function Row<Key extends string>({ field, form, formItemSty
         style={styles.field}
         inputStyle={styles.value}
       />
-      {!!field.company && <Text style={[styles.title, styles.after]}>{field.company}</Text>}
+      {!!field.company && (
+        <Text style={[styles.title, styles.after, !!field.companyColor && { color: field.companyColor }]}>
+          {field.company}
+        </Text>
+      )}
     </View>
   );
 });

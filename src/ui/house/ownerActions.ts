@@ -4,6 +4,7 @@ import type { Agent } from '#/core/records/agent';
 import type { ChosenCity } from '#/core/records/city';
 import { RENT } from '#/core/records/house';
 import type { OwnerHouse, TakeDownReason } from '#/core/records/owner';
+import type { ScreenVisit } from '#/core/screen';
 import { type Failure, to } from '#/core/to';
 import { withLoading } from '#/core/withLoading';
 import { showAlert, showFail, showInfo } from '#/platform/dialogs';
@@ -14,7 +15,7 @@ import type { OfferedAgent } from '../agent/ownerKit';
 import { showActionSheet } from '../sheet/showActionSheet';
 
 /** Who took a house off the shelf: an agent, or its owner, who gave a reason. */
-type TakeDown = (Agent & { isAgentDown: true }) | (TakeDownReason & { isAgentDown: false });
+export type TakeDown = (Agent & { isAgentDown: true }) | (TakeDownReason & { isAgentDown: false });
 
 /** What the card asks its screen to show: why the house is down, the call popup, or an upgrade without an agent. */
 export type OwnerCardRequest =
@@ -37,9 +38,11 @@ export interface OwnerCard {
   chooseLocation?: Pick<ChosenCity, 'city_code'>;
   /** What the company of the chosen city offers. */
   switchConfig?: { unitedSellSwitch?: boolean; goodRoomSwitch?: boolean; welfareSwitch?: boolean };
+  /** An answer that comes when this screen is no longer in front opens nothing. */
+  visit?: ScreenVisit;
 }
 
-const FOR_UPGRADE = 1;
+export const FOR_UPGRADE = 1;
 export const FOR_CONTACT = 2;
 const WAITING = '加载中···';
 
@@ -49,7 +52,7 @@ const PROMOTIONS = {
   房东自荐: ({ item }) =>
     push('houseDetailEdit', { houseGuid: item.houseId, isCustomerEdit: false, isRecommend: true }),
   查看协议: previewAgreement,
-  委托联卖: startJointSale,
+  委托联卖: (card) => startJointSale(card),
   升级vu好房: offerUpgradeAgents,
   置顶管理: ({ item }) => push('dynamicHouse', { houseGuid: item.guid, type: 1 }),
   立即置顶: ({ item }) => push('houseSetToTop', { house: item }),
@@ -92,32 +95,35 @@ function promotionsFor({ item, switchConfig: switches }: OwnerCard): Promotion[]
   return options;
 }
 
-async function previewAgreement({ item }: OwnerCard) {
-  const [, reply] = await to(withLoading(WAITING, OwnerService.loadProtocalURL({ houseGuid: item.guid })));
+export async function previewAgreement(card: OwnerCard) {
+  const [, reply] = await waitFor(card, OwnerService.loadProtocalURL({ houseGuid: card.item.guid }));
+  if (isLeft(card)) return;
   if (reply?.data) push('myWebView', { title: '全城联卖', url: reply.data });
   else if (reply) showFail('当前房源联卖协议有误!', 1.5);
 }
 
-async function startJointSale(card: OwnerCard) {
+export async function startJointSale(card: OwnerCard, { alertTitle = '温馨提示', tellsOfAgents = false } = {}) {
   const houseGuid = card.item.guid;
-  const [error, reply] = await to(withLoading(WAITING, OwnerService.loadProtocal({ houseGuid })));
+  const [error, reply] = await waitFor(card, OwnerService.loadProtocal({ houseGuid }));
+  if (isLeft(card)) return;
   const { step, signUrl, agentGuid, contractId } = reply?.data ?? {};
-  if (error) showAlert('温馨提示', error.msg ?? error);
-  else if (step === 1) await offerJointSaleAgents(card);
+  if (error) showAlert(alertTitle, error.msg ?? error);
+  else if (step === 1) await offerJointSaleAgents(card, tellsOfAgents);
   else if (step === 2)
     push('saleAgreementDetail', { signUrl, agentGuid, ContractId: contractId, HouseGuid: houseGuid });
 }
 
-async function offerJointSaleAgents(card: OwnerCard) {
+async function offerJointSaleAgents(card: OwnerCard, tellsFailure: boolean) {
   const [error, reply] = await to(OwnerService.getCityAgents(agentQuery(card)));
-  if (error) log.warn('The agents for the joint sale could not be loaded', error);
+  if (error && tellsFailure) tellFailure(error);
+  else if (error) log.warn('The agents for the joint sale could not be loaded', error);
   else if (reply.data?.length) card.setData?.({ agentList: reply.data, showSelectAgent: true, current: card.item });
   else showFail('暂无经纪人哦!', 1.5);
 }
 
-async function callGoodRoomAgent({ item, callback }: OwnerCard) {
+export async function callGoodRoomAgent({ item, callback }: OwnerCard, failSeconds = 2) {
   const [error, reply] = await to(withLoading(WAITING, OwnerService.getGoodRoomContactAgent({ houseGuid: item.guid })));
-  if (error) tellFailure(error, 2);
+  if (error) tellFailure(error, failSeconds);
   else if (reply.data?.guid) callback?.('', reply.data, true);
 }
 
@@ -128,7 +134,7 @@ async function offerHouseAgents(card: OwnerCard) {
   else showInfo('暂无经纪人!', 1.5);
 }
 
-async function offerUpgradeAgents(card: OwnerCard) {
+export async function offerUpgradeAgents(card: OwnerCard) {
   const [error, reply] = await to(OwnerService.getGoodHouseAgents(agentQuery(card)));
   if (error) tellFailure(error);
   else if (reply.data?.length) offerWithCompany(card, reply.data, FOR_UPGRADE);
@@ -138,6 +144,14 @@ async function offerUpgradeAgents(card: OwnerCard) {
 function offerWithCompany({ item, setData }: OwnerCard, agents: Agent[], classCount: AgentOffer['classCount']) {
   const agentList = agents.map((agent) => ({ ...agent, showCompany: true }));
   setData?.({ agentList, showSelectAgent: true, current: item, classCount });
+}
+
+function waitFor<Reply>({ visit }: OwnerCard, request: Promise<Reply>) {
+  return to(withLoading(WAITING, request, { seconds: 99, visit }));
+}
+
+function isLeft({ visit }: OwnerCard): boolean {
+  return visit?.isFront === false;
 }
 
 function agentQuery({ item, chooseLocation }: OwnerCard) {

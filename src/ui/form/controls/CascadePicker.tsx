@@ -22,12 +22,12 @@ interface Props {
   title: string;
   options: PickerOption[];
   /** What is chosen at the opening. A column that lacks its value starts on its first option. */
-  preset: [first?: Value, second?: Value];
-  onConfirm: (first: Value, second?: Value) => void;
+  preset: [first?: Value, second?: Value, third?: Value];
+  onConfirm: (first: Value, second?: Value, third?: Value) => void;
   onClose: () => void;
 }
 
-/** A sheet of two columns; the second offers the children of what is chosen in the first. */
+/** A sheet of two or three columns; each offers the children of what is chosen in the one before. */
 export function CascadePicker({ show, ...props }: Props & { show: boolean }) {
   return (
     <BottomModal
@@ -45,9 +45,10 @@ function Columns({ title, options, preset, onConfirm, onClose }: Props) {
   const first = chosenOf(options, wanted[0]);
   const children = first?.children ?? [];
   const second = chosenOf(children, wanted[1]);
+  const third = chosenOf(second?.children ?? [], wanted[2]);
 
   function confirm() {
-    if (first) onConfirm(first.value, second?.value);
+    if (first) onConfirm(first.value, second?.value, third?.value);
     onClose();
   }
 
@@ -63,13 +64,20 @@ function Columns({ title, options, preset, onConfirm, onClose }: Props) {
         </Tap>
       </View>
       <View style={styles.columns}>
-        <Column options={options} chosen={first} onChoose={(value) => setWanted([value, wanted[1]])} />
+        <Column options={options} chosen={first} onChoose={(value) => setWanted([value, wanted[1], wanted[2]])} />
         <Column
           key={first?.value}
           options={children}
           chosen={second}
-          onChoose={(value) => setWanted([wanted[0], value])}
+          onChoose={(value) => setWanted([wanted[0], value, wanted[2]])}
         />
+        {second?.children && (
+          <Column
+            options={second.children}
+            chosen={third}
+            onChoose={(value) => setWanted([wanted[0], wanted[1], value])}
+          />
+        )}
       </View>
       <SafeBottom />
     </>

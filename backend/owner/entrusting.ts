@@ -1,0 +1,89 @@
+import { refuse } from '../api/envelope';
+import type { CustomerCall } from '../api/operation';
+import { newGuid } from '../guid';
+import { marketOf } from '../market';
+import { Chance, seededGuid } from '../seed/chance';
+import { type Company, companyOfCity } from '../seed/companies';
+import type { ListedEstate } from '../seed/estates';
+import { type House, RENT, SALE } from '../seed/houses/house';
+import { homeForRent, homeForSale } from '../seed/houses/listings';
+import { startOfDay } from '../time';
+import { plainTitle, setAskingPrice } from './backOffice';
+import { newEntrustment } from './entrustment';
+import { sendOwnerTasks, tellOwner } from './notices';
+import { allEntrustments, entrustmentsOf } from './register';
+
+/** Clear of the houses and the deals of the seed. */
+const FIRST_SERIAL = 50_000;
+const SHARED = 2;
+
+/**
+ * An owner's demand reaches the shop that looks after the estate. Its agent records the house at once, estimating what
+ * the form does not say, and asks the owner to correct and confirm that; only then is it published.
+ */
+export function recordEntrustedHouse(call: CustomerCall, { wantsGoodHouse }: { wantsGoodHouse: boolean }) {
+  const { brokerage, customer, input } = call;
+  const company = companyOfCity(input.text('cityCode')) ?? refuse('该城市暂未开通委托服务');
+  const [, estateName = '', roomNo = ''] =
+    /^([^-]+)-(.+)$/.exec(input.text('regionName') ?? '') ?? refuse('请填写小区名称和门牌号');
+
+  const { estates, agents } = marketOf(brokerage);
+  const attended = estates.filter((estate) => estate.companyGuid === company.guid && estate.departmentGuid);
+  const known = attended.find(({ name }) => name === estateName.trim());
+  const estate = known ?? surveyEstate(estateName.trim(), company, attended);
+  const tradeType = input.number('tradeType') === RENT ? RENT : SALE;
+  const isTwice = entrustmentsOf(call).some(
+    (one) => one.house.estateGuid === estate.guid && one.roomNo === roomNo && one.house.tradeType === tradeType,
+  );
+  if (isTwice) refuse('该房源已委托，请勿重复提交');
+
+  const serial = FIRST_SERIAL + allEntrustments(brokerage).length;
+  const survey = tradeType === RENT ? homeForRent : homeForSale;
+  const house = asOwnerDescribed(survey({ serial, company, estate, agents, today: startOfDay(brokerage.now()) }), call);
+  allEntrustments(brokerage).push({
+    ...newEntrustment(customer.guid, house, roomNo),
+    newEstate: known ? undefined : estate,
+    goodHouse: wantsGoodHouse
+      ? { paperId: newGuid(), agentGuid: house.agent.guid, createdAt: brokerage.now() }
+      : undefined,
+  });
+
+  sendOwnerTasks(call, house);
+  const greeting = `您好，我是${house.agent.name}，已收到您对${estate.name}${roomNo}的委托。`;
+  tellOwner(call, house, `${greeting}房源信息已录入，请在“业主服务”的消息中核对，确认后即可上架。`);
+}
+
+/** Without the past, the promotions and the film that a seeded house comes with. */
+function asOwnerDescribed(surveyed: House, { input }: CustomerCall): House {
+  const house: House = {
+    ...surveyed,
+    ...{ hotCount: 0, visitCount: 0, visitPeopleCount: 0, saleAttention: 0, rentAttention: 0 },
+    ...{ videoUrl: undefined, videoImageUrl: undefined, vrUrl: undefined, ownerComment: undefined },
+    tag: ['新上'],
+    sellPoint: '业主本人委托，信息已经业主核实。',
+    weightsType: undefined,
+    houseTopAgent: false,
+    buildingArea: input.number('houseArea') || surveyed.buildingArea,
+  };
+  if (house.tradeType === RENT) {
+    const rentTypeCode = input.number('rentType') === SHARED ? SHARED : 1;
+    const rentType = rentTypeCode === SHARED ? '合租' : '整租';
+    Object.assign(house, { rentTypeCode, rentType, rentTypeDesc: rentType });
+  }
+  // Without a price of the owner's, the agent's estimate stands.
+  const yuan = input.number('totalPrice') ?? 0;
+  if (yuan > 0) setAskingPrice(house, house.tradeType === SALE ? yuan / 10_000 : yuan);
+  return { ...house, title: plainTitle(house) };
+}
+
+/** An estate that nobody has listed in yet is put next to a known one, whose shop takes it on. */
+function surveyEstate(name: string, company: Company, attended: ListedEstate[]): ListedEstate {
+  const neighbour = new Chance(name).pick(attended);
+  return {
+    ...neighbour,
+    ...{ saleCount: 0, rentCount: 0, dealCount: 0, heat: 0, percent: 0 },
+    guid: seededGuid('entrusted estate', company.guid, name),
+    name,
+    lat: (neighbour.lat ?? 0) + 0.0015,
+  };
+}

@@ -1,0 +1,65 @@
+import type { FiledPhoto, TakeDownReason, UnitedSellParams } from '#/core/records/owner';
+import type { ListedEstate } from '../seed/estates';
+import { type House, SALE } from '../seed/houses/house';
+
+/** The values of `OwnerConfirmStatus`. */
+export const CONFIRM = { waiting: 0, confirmed: 1, done: 3, expired: 9, ownEdit: -1 } as const;
+
+/** What the back office keeps about a house beside its page in the market, and whose it is. */
+export interface Entrustment {
+  customerGuid: string;
+  /** The very record that the market holds, while it is published or taken down. */
+  house: House;
+  /** An estate that the market did not know before. */
+  newEstate?: ListedEstate;
+  isPublished: boolean;
+  takeDown?: TakeDownReason;
+  /** One of `CONFIRM`. */
+  confirmStatus: number;
+  canEdit: boolean;
+  roomNo: string;
+  /** The rent of a house for sale that its owner would also let. */
+  alsoForRent?: number;
+  /** What only the owner and the agent know. */
+  terms: { MinPrice?: number; MinRentPrice?: number; DepositMoney?: number; CurrentStatus: string; OwnStatus: string };
+  certificates: Record<string, FiledPhoto[]>;
+  goodHouse?: ServiceAgreement;
+  jointSale?: JointSale;
+  interview?: { at: number; score?: number; comment?: string; isVisibleToAgent?: boolean };
+}
+
+export interface ServiceAgreement {
+  /** At the signing service. */
+  paperId: string;
+  agentGuid: string;
+  createdAt: number;
+  /** When the demo customer signed it, before the run. */
+  seededSignature?: number;
+}
+
+export interface JointSale extends ServiceAgreement {
+  contractId: string;
+  terms: UnitedSellParams;
+  isUploaded?: boolean;
+  /** It waits for the signature or has it, and its terms are fixed. */
+  isOffered?: boolean;
+}
+
+/** As the agent first records it. */
+export function newEntrustment(customerGuid: string, house: House, roomNo: string): Entrustment {
+  const { price = 0, rentPrice = 0 } = house;
+  const limits =
+    house.tradeType === SALE
+      ? { MinPrice: Math.floor(price * 0.95) }
+      : { MinRentPrice: Math.floor(rentPrice * 0.9), DepositMoney: rentPrice };
+  return {
+    customerGuid,
+    house,
+    roomNo,
+    isPublished: false,
+    confirmStatus: CONFIRM.waiting,
+    canEdit: true,
+    terms: { ...limits, CurrentStatus: house.tradeType === SALE ? '自住' : '空置', OwnStatus: '无抵押' },
+    certificates: {},
+  };
+}

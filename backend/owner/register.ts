@@ -1,0 +1,51 @@
+import { type Account, accountsOf } from '../accounts/accounts';
+import type { Owner } from '../accounts/customerState';
+import { refuse } from '../api/envelope';
+import { type Brokerage, state } from '../brokerage';
+import { removeWhere } from '../lists';
+import { findAgent, marketOf } from '../market';
+import { DEMO_CUSTOMER } from '../seed/customers';
+import type { House } from '../seed/houses/house';
+import { demoEntrustments } from './demoEntrustments';
+import type { Entrustment } from './entrustment';
+
+/** They outlive a restart; the market, which is seeded anew, is brought up to date when they are first read. */
+export const allEntrustments = state((brokerage) => {
+  const entrustments = brokerage.memory.recall('entrustments', () =>
+    demoEntrustments(DEMO_CUSTOMER.guid, marketOf(brokerage), brokerage.now()),
+  );
+  for (const entrustment of entrustments) {
+    const { house } = entrustment;
+    house.agent = findAgent(brokerage, house.agent.guid) ?? house.agent;
+    shelve(brokerage, entrustment);
+  }
+  return entrustments;
+});
+
+export function entrustmentsOf({ brokerage, customer }: Owner): Entrustment[] {
+  return allEntrustments(brokerage).filter(({ customerGuid }) => customerGuid === customer.guid);
+}
+
+/** By the house's guid or by its id in the back office. Somebody else's house is as good as unknown. */
+export function requireEntrustment(owner: Owner, key: string | undefined): Entrustment {
+  const isNamed = ({ house }: Entrustment) => house.guid === key || String(house.houseId) === key;
+  return entrustmentsOf(owner).find(isNamed) ?? refuse('未找到您的房源', 404);
+}
+
+/** Nobody for the houses of the seed, whose owners do not use the app. */
+export function ownerOf(brokerage: Brokerage, house: Pick<House, 'guid'>): Account | undefined {
+  const entrustment = allEntrustments(brokerage).find((one) => one.house.guid === house.guid);
+  return accountsOf(brokerage).find(({ guid }) => guid === entrustment?.customerGuid);
+}
+
+/** Puts a published house where its state says: on offer, or among those taken down. */
+export function shelve(brokerage: Brokerage, { house, newEstate, isPublished, takeDown }: Entrustment) {
+  if (!isPublished) return;
+  const { houses, withdrawn, estates } = marketOf(brokerage);
+  if (newEstate && !estates.some(({ guid }) => guid === newEstate.guid)) estates.push(newEstate);
+
+  const [shelf, otherShelf] = takeDown ? [withdrawn, houses] : [houses, withdrawn];
+  removeWhere(otherShelf, ({ guid }) => guid === house.guid);
+  const place = shelf.findIndex(({ guid }) => guid === house.guid);
+  shelf[place < 0 ? shelf.length : place] = house;
+}

@@ -1,0 +1,33 @@
+import { StyleSheet, View } from 'react-native';
+import { push } from '#/core/navigation';
+import { HttpConfig } from '#/core/settings/HttpConfig';
+import { isLoggedInOrComesBack } from '#/services/loginGuard';
+import { Picture } from '#/ui/Picture';
+import { SafeBottom } from '#/ui/page/RenderRoot';
+import { CColor } from '#/ui/style';
+import { Button } from '../parts/buttons';
+import { RoundBack } from '../parts/RoundBack';
+
+/** The offer to have a house decorated before it is sold. */
+export default function DecorationBgScreen() {
+  return (
+    <View style={styles.page}>
+      <Picture source={`${HttpConfig.IMAGEURL}/decoration_bg_v2.png`} fit="fill" style={StyleSheet.absoluteFill} />
+      <RoundBack androidTop={35} />
+      <View style={styles.foot}>
+        <Button
+          text="立即赚钱"
+          onPress={() => isLoggedInOrComesBack() && push('decorationEntrust')}
+          style={styles.button}
+        />
+        <SafeBottom />
+      </View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1, justifyContent: 'flex-end' },
+  foot: { backgroundColor: CColor.CommonPurple },
+  button: { height: 50, borderRadius: 0 },
+});

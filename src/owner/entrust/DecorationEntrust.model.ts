@@ -1,0 +1,119 @@
+import { Loader } from '#/core/loader';
+import { makeModel } from '#/core/model';
+import { nimStore } from '#/core/nimStore';
+import type { Agent } from '#/core/records/agent';
+import type { ChosenCity } from '#/core/records/city';
+import { SALE } from '#/core/records/house';
+import type { ScreenVisit } from '#/core/screen';
+import { showInfo } from '#/platform/dialogs';
+import { RealHouseService } from '#/services/api/RealHouseService';
+import { getChooseCityInfo } from '#/services/chosenCity';
+import { wanToYuan } from '#/services/money';
+import { isPhone } from '#/services/text/inputChecks';
+import type { Check } from '#/ui/form/checks';
+import { submit } from '#/ui/form/submit';
+
+const DECORATE_AND_SELL = 10;
+
+interface DecorationEntrustForm {
+  cityCode: string;
+  cityName: string;
+  estateName: string;
+  address: string;
+  /** The number 0 until it is touched, which passes and is sent so. */
+  area: string | 0;
+  price: string;
+  name: string;
+  phone: string;
+}
+
+export type DecorationField = keyof DecorationEntrustForm;
+
+export class DecorationEntrustModel {
+  data: DecorationEntrustForm = {
+    cityCode: '',
+    cityName: '',
+    estateName: '',
+    address: '',
+    area: 0,
+    price: '',
+    name: '',
+    phone: '',
+  };
+  showAlertModal = false;
+  readonly agents: Loader<Agent[]>;
+
+  constructor(private readonly visit: ScreenVisit) {
+    this.agents = new Loader(visit, () => this.requestAgents(), { lazy: true });
+    makeModel(this);
+    getChooseCityInfo().then((city) => this.data.cityCode || this.takeCity(city));
+  }
+
+  change(field: DecorationField, text: string): void {
+    this.data = { ...this.data, [field]: text };
+  }
+
+  toggleCitySelect(): void {
+    this.showAlertModal = !this.showAlertModal;
+  }
+
+  chooseCity(city: ChosenCity): void {
+    this.showAlertModal = false;
+    this.takeCity(city);
+  }
+
+  submit(): Promise<void> {
+    return this.visit.once('submit', async () => {
+      const failed = checksOf(this.data).find(([holds]) => !holds);
+      if (failed) return void showInfo(failed[1], 1);
+
+      const { cityName, cityCode, estateName, address, area, price, name, phone } = this.data;
+      const request = RealHouseService.submitDemandHouseForm({
+        cityName,
+        cityCode,
+        regionName: `${estateName}-${address}`,
+        houseArea: area,
+        totalPrice: wanToYuan(price),
+        customerName: name,
+        mobile: phone,
+        tradeType: SALE,
+        type: DECORATE_AND_SELL,
+      });
+      if (!(await submit('加载中...', request, { visit: this.visit, onRefused: () => showInfo('提交失败！') }))) return;
+      this.visit.replace('main');
+      showInfo('发布成功,经纪人会在稍后联系您！', 3);
+    });
+  }
+
+  private takeCity({ city_code: cityCode, city: cityName = '' }: ChosenCity): void {
+    this.data = { ...this.data, cityCode, cityName };
+    if (cityCode) this.agents.reload();
+  }
+
+  private async requestAgents() {
+    const own = nimStore.recommendAgentInfo;
+    return own ? { data: [own] } : RealHouseService.loadHouseCardAgent({ cityCode: this.data.cityCode, region: '' });
+  }
+}
+
+function checksOf({
+  cityCode,
+  cityName,
+  estateName,
+  address,
+  area,
+  price,
+  name,
+  phone,
+}: DecorationEntrustForm): Check[] {
+  const isAmount = (value: string | number) => /^\d+(\.\d+)?$/.test(String(value));
+  return [
+    [!!(cityCode || cityName), '请选择城市!'],
+    [!!estateName, '请输入小区名称!'],
+    [!!address, '请输入房源具体地址!'],
+    [isAmount(price), '请输入正确的房源价格!'],
+    [!!name, '请输入您的姓名!'],
+    [isPhone(phone), '请输入正确手机号'],
+    [isAmount(area), '请输入正确的面积!'],
+  ];
+}

@@ -1,0 +1,138 @@
+import { makeModel } from '#/core/model';
+import { push } from '#/core/navigation';
+import { nimStore } from '#/core/nimStore';
+import type { ChosenCity } from '#/core/records/city';
+import { RENT, SALE } from '#/core/records/house';
+import type { RouteParams } from '#/core/routes';
+import type { ScreenVisit } from '#/core/screen';
+import { Constants } from '#/core/settings/Constants';
+import { URL } from '#/core/settings/config';
+import { getCompanyConfig } from '#/core/settings/editions';
+import { showAlert } from '#/platform/dialogs';
+import { RealHouseService } from '#/services/api/RealHouseService';
+import { readChosenCity } from '#/services/chosenCity';
+import { wanToYuan } from '#/services/money';
+import { passes } from '#/ui/form/checks';
+import type { FormField } from '#/ui/form/FormList';
+import { onChangeForm } from '#/ui/form/onChangeForm';
+import { submit } from '#/ui/form/submit';
+import { celebrate } from '../dialogs';
+
+const NO_UPGRADE = '暂不升级';
+const GOOD_HOUSE = 'vu好房';
+const JOINT_SALE = '全城联卖';
+
+/** The `type` of the demand. */
+const DEMAND = { sale: 2, jointSale: 11, rent: 12, goodHouse: 14 };
+
+export type EntrustField = keyof ReleaseHouseModel['form'];
+
+export class ReleaseHouseModel {
+  readonly isRent: boolean;
+  form = {
+    cityCode: '',
+    cityName: '',
+    estateName: '',
+    address: '',
+    price: '',
+    name: '',
+    type: upgradeOptions()[1] ?? NO_UPGRADE,
+    rentType: '合租',
+    phone: nimStore.currentUserInfo.phone ?? '',
+  };
+  showCitySelect = false;
+  isAgree = false;
+
+  constructor(
+    private readonly visit: ScreenVisit,
+    { tradeType }: RouteParams['releaseHouse'],
+  ) {
+    this.isRent = tradeType === RENT;
+    makeModel(this);
+    readChosenCity().then((city) => city && !this.form.cityCode && this.takeCity(city));
+  }
+
+  get offersAgreement(): boolean {
+    return !this.isRent && this.form.type === JOINT_SALE && !!nimStore.companyConfig.unitedSell;
+  }
+
+  change(value: string, field: FormField<EntrustField>): void {
+    const form = { ...this.form };
+    onChangeForm(value, field, form);
+    this.form = form;
+  }
+
+  toggleCitySelect(): void {
+    this.showCitySelect = !this.showCitySelect;
+  }
+
+  chooseCity(city: ChosenCity): void {
+    this.takeCity(city);
+    this.showCitySelect = false;
+  }
+
+  toggleAgree(): void {
+    this.isAgree = !this.isAgree;
+  }
+
+  openAgreement(): void {
+    const url = URL.URL + Constants.CITY_SALE_ACTIVITY_AGREEMENT + getCompanyConfig().suffixUrl;
+    push('myWebView', { title: '协议详情', url, scrollEnabled: true });
+  }
+
+  submit(): Promise<void> {
+    return this.visit.once('submit', async () => {
+      if (!this.isComplete()) return;
+      const demand = this.demand();
+      const isUpgrade = demand.type === DEMAND.goodHouse;
+      const reply = await submit('加载中...', RealHouseService.submitDemandHouseForm(demand), {
+        visit: this.visit,
+        failSeconds: 1.5,
+        onRefused: isUpgrade ? () => showAlert('温馨提示', '委托失败，请重新提交。') : undefined,
+      });
+      if (!reply || this.visit.ended) return;
+      if (!isUpgrade && !this.isRent) return push('releaseSuccess');
+      await celebrate(this.visit, '收到您的委托，经纪人稍后将与您联系。', 2);
+      this.visit.close();
+    });
+  }
+
+  private takeCity({ city_code: cityCode, city: cityName = '' }: ChosenCity): void {
+    this.form = { ...this.form, cityCode, cityName };
+  }
+
+  private isComplete(): boolean {
+    const { estateName, address, price, name } = this.form;
+    const labelled = { 小区名称: estateName, 门牌号: address, [this.isRent ? '租价' : '售价']: price, 姓名: name };
+    return passes(
+      Object.entries(labelled).map(([label, value]) => [value !== '', `请完善${label}`]),
+      1.5,
+    );
+  }
+
+  private demand() {
+    const { cityName, cityCode, estateName, address, price, name, phone, type, rentType } = this.form;
+    const common = { cityName, cityCode, regionName: `${estateName}-${address}`, customerName: name, mobile: phone };
+    if (this.isRent) {
+      return {
+        ...common,
+        totalPrice: price,
+        tradeType: RENT,
+        type: DEMAND.rent,
+        rentType: rentType === '整租' ? 1 : 2,
+      };
+    }
+    const saleType = type === JOINT_SALE && this.isAgree ? DEMAND.jointSale : DEMAND.sale;
+    return {
+      ...common,
+      totalPrice: wanToYuan(price),
+      tradeType: SALE,
+      type: type === GOOD_HOUSE ? DEMAND.goodHouse : saleType,
+    };
+  }
+}
+
+export function upgradeOptions(): string[] {
+  const { goodRoomSwitch, unitedSell } = nimStore.companyConfig;
+  return [NO_UPGRADE, ...(goodRoomSwitch ? [GOOD_HOUSE] : []), ...(unitedSell ? [JOINT_SALE] : [])];
+}

@@ -1,0 +1,184 @@
+import { Loader } from '#/core/loader';
+import { makeModel } from '#/core/model';
+import { push } from '#/core/navigation';
+import { nimStore } from '#/core/nimStore';
+import type { Agent } from '#/core/records/agent';
+import { RENT, SALE } from '#/core/records/house';
+import type { GoodHouseContract, OwnerHouse } from '#/core/records/owner';
+import type { RouteParams } from '#/core/routes';
+import type { ScreenVisit } from '#/core/screen';
+import { Constants } from '#/core/settings/Constants';
+import { withLoading } from '#/core/withLoading';
+import { showFail, showSuccess } from '#/platform/dialogs';
+import { OwnerService } from '#/services/api/OwnerService';
+import { RealHouseService } from '#/services/api/RealHouseService';
+import { getChooseCityInfo, isSameCompany } from '#/services/chosenCity';
+import { submit } from '#/ui/form/submit';
+import { MANAGED_RENTAL } from '#/ui/house/houseTexts';
+import { callGoodRoomAgent, offerUpgradeAgents, previewAgreement, startJointSale } from '#/ui/house/ownerActions';
+import { LOADING } from '../dialogs';
+import { loadServiceableHouses } from '../ownHouses';
+import { HouseServices, TOAST_MS } from './HouseServices';
+import { houseLoader, reloadBehindToast } from './houseLoader';
+
+const SERVICES = ['jointSale', 'report', 'goodHouse', 'top', 'agreements'] as const;
+const TITLES = {
+  jointSale: '联卖委托',
+  report: '业主周报',
+  goodHouse: 'vu好房',
+  top: '房源置顶',
+  agreements: '好房协议',
+};
+const LIVE_STATUSES: GoodHouseContract['Status'][] = ['签约中', '已签', '完结'];
+
+export type CardAction = [text: string, run: () => unknown];
+
+export class CitySaleHouseListModel {
+  readonly service: (typeof SERVICES)[number];
+  readonly services: HouseServices;
+  readonly houses: Loader<OwnerHouse[]>;
+  readonly contracts: Loader<GoodHouseContract[]>;
+  /** For the bar of the empty state. */
+  readonly recommendation: Loader<{ agentSimpleInfoVo?: Agent }>;
+  /** Grows whenever the list is to start at its top again. */
+  restarts = 0;
+  private asksJointSale = false;
+
+  constructor(
+    private readonly visit: ScreenVisit,
+    private readonly params: RouteParams['citySaleHouseList'],
+  ) {
+    this.service = SERVICES[Number(params.type) - 1] ?? 'jointSale';
+    this.services = new HouseServices(visit, { sendsCity: true, onUpgraded: () => this.afterUpgrade() });
+    this.houses = houseLoader(visit, () =>
+      this.asksJointSale ? this.requestJointSale() : loadServiceableHouses(params),
+    );
+    this.contracts = houseLoader(visit, requestContracts);
+    this.recommendation = new Loader(visit, () =>
+      RealHouseService.getHomeRecommedHouse({
+        page: 1,
+        itemsPerPage: 10,
+        tradeType: SALE,
+        cityCode: Constants.DEFAULT_CITY_CODE,
+      }),
+    );
+    makeModel(this);
+    visit.listen('houseTopEmit', this.load);
+    visit.listen('citySaleHouseEmiter', this.service === 'jointSale' ? this.restartJointSale : this.load);
+    // Back from the signing page, an agreement would still offer to be signed.
+    if (this.service === 'agreements') visit.onFront(this.contracts.reload);
+    this.load();
+  }
+
+  get title(): string {
+    return this.service === 'jointSale' && this.params.isOwner ? '全城联卖' : TITLES[this.service];
+  }
+
+  get list() {
+    return this.service === 'agreements' ? this.contracts : this.houses;
+  }
+
+  load(): Promise<unknown> {
+    this.asksJointSale = false;
+    return this.service === 'agreements'
+      ? reloadBehindToast(this.visit, this.contracts)
+      : reloadBehindToast(this.visit, this.houses);
+  }
+
+  houseActions(house: OwnerHouse): CardAction[] {
+    const houseGuid = house.guid;
+    const card = () => this.services.cardOf(house);
+    switch (this.service) {
+      case 'report':
+        return [['查看周报', () => push('dynamicHouse', { houseGuid })]];
+      case 'top':
+        return house.houseTop
+          ? [['置顶管理', () => push('dynamicHouse', { houseGuid, type: 1 })]]
+          : [['立即置顶', () => push('houseSetToTop', { house })]];
+      case 'goodHouse':
+        return house.goodHouse || house.goodHouseUpgrade
+          ? [this.guarded('联系经纪人', () => callGoodRoomAgent(card(), 5))]
+          : [this.guarded('升级vu好房', () => offerUpgradeAgents(card()))];
+      default: {
+        const main = house.unitedSell
+          ? this.guarded('查看协议', () => previewAgreement(card()))
+          : this.guarded('委托联卖', () => startJointSale(card(), { alertTitle: '温馨提醒', tellsOfAgents: true }));
+        return house.cancelUnitedSell ? [['取消联卖', () => this.cancelJointSale(house)], main] : [main];
+      }
+    }
+  }
+
+  contractActions(contract: GoodHouseContract): CardAction[] {
+    const { Status, SignUrl: url, ContractType: title } = contract;
+    if (!LIVE_STATUSES.includes(Status)) return [];
+    return [
+      url
+        ? ['立即签约', () => push('onlineSign', { title, url })]
+        : this.guarded('查看委托', () => this.openContract(contract)),
+      this.guarded('查看房源', () => this.openHouseOf(contract)),
+    ];
+  }
+
+  /** One action that waits for the server at a time. */
+  private guarded(text: string, run: () => Promise<void>): CardAction {
+    return [text, () => this.visit.once('service', run)];
+  }
+
+  private cancelJointSale({ guid }: OwnerHouse): Promise<void> {
+    return this.visit.once(`cancel ${guid}`, async () => {
+      const cancelled = OwnerService.cacelUnitedSell(guid).then(this.reloadJointSale);
+      if (await submit('取消中···', cancelled, { visit: this.visit })) showSuccess('取消成功···', 1.5);
+    });
+  }
+
+  private restartJointSale(): void {
+    this.restarts += 1;
+    withLoading(LOADING, this.reloadJointSale(), { seconds: 0, visit: this.visit });
+  }
+
+  private async reloadJointSale(): Promise<void> {
+    this.asksJointSale = true;
+    await this.houses.reload();
+  }
+
+  private async requestJointSale() {
+    const query = { page: 1, itemPage: -1, cityCode: (await getChooseCityInfo()).city_code };
+    const { data } = await (this.params.isOwner
+      ? OwnerService.getCitySellHouseList({ ...query, tradeType: SALE, status: 0 })
+      : OwnerService.getCitySignHouseList(query));
+    return { data: (data ?? []).filter(isSameCompany) };
+  }
+
+  private async afterUpgrade(): Promise<void> {
+    await new Promise<void>((resolve) => this.visit.after(TOAST_MS, resolve));
+    if (nimStore.appExtention.isEnterWelfareAllowanceForGoodHouse && this.visit.isFront) push('welfareAllowance');
+    await this.load();
+  }
+
+  private async openContract({ ContractId: contractId, ContractType: title }: GoodHouseContract): Promise<void> {
+    const [failure, reply] = await withLoading(LOADING, OwnerService.getContractUrl({ contractId }), {
+      seconds: 9,
+      visit: this.visit,
+    });
+    if (!this.visit.isFront) return;
+    if (reply?.data) push('myWebView', { title, url: reply.data });
+    else showFail(failure?.msg || '协议已过期');
+  }
+
+  private async openHouseOf({ RelationId, ContractType }: GoodHouseContract): Promise<void> {
+    const [failure, reply] = await withLoading('加载中...', RealHouseService.getHouseGuidById(RelationId), {
+      seconds: 9,
+      visit: this.visit,
+    });
+    if (!this.visit.isFront) return;
+    if (reply?.data)
+      push('houseDetail', { guid: reply.data, tradeType: ContractType === MANAGED_RENTAL ? RENT : SALE });
+    else showFail(failure ?? '未查询到该房源！');
+  }
+}
+
+async function requestContracts() {
+  const [failure, reply] = await OwnerService.getGoodHouseContracts({});
+  if (failure) throw failure;
+  return { data: reply.data ?? [] };
+}

@@ -1,0 +1,104 @@
+import { makeModel } from '#/core/model';
+import { push } from '#/core/navigation';
+import { nimStore } from '#/core/nimStore';
+import type { Agent } from '#/core/records/agent';
+import type { ChosenCity } from '#/core/records/city';
+import type { OwnerHouse } from '#/core/records/owner';
+import type { ScreenVisit } from '#/core/screen';
+import { showInfo } from '#/platform/dialogs';
+import { OwnerService } from '#/services/api/OwnerService';
+import { getChooseCityInfo } from '#/services/chosenCity';
+import { submit } from '#/ui/form/submit';
+import {
+  type AgentOffer,
+  FOR_CONTACT,
+  FOR_UPGRADE,
+  type OwnerCard,
+  type OwnerCardRequest,
+  type TakeDown,
+} from '#/ui/house/ownerActions';
+
+interface Options {
+  /** The request for an upgrade names the chosen city. */
+  sendsCity?: boolean;
+  /** The upgrade has been accepted, and its toast shows from now on for `TOAST_MS`. */
+  onUpgraded(): unknown;
+}
+
+export const TOAST_MS = 2000;
+
+/** A list's side of the actions on a house: the agent picker, the call popup, the take-down reason, the upgrade. */
+export class HouseServices {
+  offer?: AgentOffer = undefined;
+  called?: Agent = undefined;
+  takeDown?: TakeDown = undefined;
+  private city?: ChosenCity = undefined;
+
+  constructor(
+    private readonly visit: ScreenVisit,
+    private readonly options: Options,
+  ) {
+    makeModel(this);
+    getChooseCityInfo().then(this.takeCity);
+  }
+
+  cardOf(item: OwnerHouse): OwnerCard {
+    const { goodRoomSwitch, unitedSell: unitedSellSwitch, welfareSwitch } = nimStore.companyConfig;
+    return {
+      item,
+      visit: this.visit,
+      chooseLocation: this.city,
+      switchConfig: { goodRoomSwitch, unitedSellSwitch, welfareSwitch },
+      callback: this.answer,
+      setData: this.showOffer,
+    };
+  }
+
+  choose({ classCount, current }: AgentOffer, agent: Agent): void {
+    if (classCount === FOR_UPGRADE) this.upgrade(current, agent);
+    else if (classCount === FOR_CONTACT) this.called = agent;
+    else push('saleAgreementSurvey', { houseGuid: current.guid, agent });
+  }
+
+  /** The button of the take-down reason. */
+  acknowledge(): void {
+    const { takeDown } = this;
+    this.close();
+    if (takeDown?.isAgentDown && takeDown.fixTel) this.called = { name: takeDown.name, fixTel: takeDown.fixTel };
+  }
+
+  close(): void {
+    this.offer = undefined;
+    this.called = undefined;
+    this.takeDown = undefined;
+  }
+
+  private takeCity(city: ChosenCity): void {
+    this.city = city;
+  }
+
+  private showOffer(offer: AgentOffer): void {
+    if (this.visit.isFront) this.offer = offer;
+  }
+
+  private answer(...request: OwnerCardRequest): void {
+    if (!this.visit.isFront) return;
+    if (request.length === 4) this.upgrade(request[0]);
+    else if (request.length === 3) this.called = request[1];
+    else this.takeDown = request[0];
+  }
+
+  private upgrade(house: OwnerHouse, agent?: Agent): Promise<void> {
+    return this.visit.once(`upgrade ${house.guid}`, async () => {
+      const request = OwnerService.updateGoodRoom({
+        houseGuid: house.guid,
+        ...(agent && { agentGuid: agent.guid }),
+        ...(this.options.sendsCity && { cityCode: this.city?.city_code }),
+      });
+      const reply = await submit('提交中···', request, { visit: this.visit });
+      if (!reply?.data) return;
+      showInfo('收到您的委托，经纪人稍后将与您联系。', TOAST_MS / 1000);
+      await this.options.onUpgraded();
+    });
+  }
+}

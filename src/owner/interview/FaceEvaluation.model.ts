@@ -1,0 +1,62 @@
+import type { Loader } from '#/core/loader';
+import { makeModel } from '#/core/model';
+import { jump } from '#/core/navigation';
+import type { Agent } from '#/core/records/agent';
+import type { RouteParams } from '#/core/routes';
+import type { ScreenVisit } from '#/core/screen';
+import { showInfo } from '#/platform/dialogs';
+import { OwnerService } from '#/services/api/OwnerService';
+import { callMerchant } from '#/services/phone';
+import { submit } from '#/ui/form/submit';
+import { agentLoader } from '../agentLoader';
+import { celebrate } from '../dialogs';
+
+const SHORTEST_COMMENT = 5;
+
+export class FaceEvaluationModel {
+  score?: number = undefined;
+  comment = '';
+  isVisibleToAgent = false;
+  readonly agent: Loader<Agent>;
+
+  constructor(
+    private readonly visit: ScreenVisit,
+    private readonly params: RouteParams['faceEvaluation'],
+  ) {
+    this.agent = agentLoader(visit, () => params.agentGuid);
+    makeModel(this);
+  }
+
+  toggleScore(score: number): void {
+    this.score = score === this.score ? undefined : score;
+  }
+
+  type(comment: string): void {
+    this.comment = comment;
+  }
+
+  toggleVisibility(): void {
+    this.isVisibleToAgent = !this.isVisibleToAgent;
+  }
+
+  callManager(): void {
+    callMerchant({ fixTel: this.params.ShopOwnerContact });
+  }
+
+  submit(): Promise<void> {
+    return this.visit.once('submit', async () => {
+      if (this.score === undefined) return void showInfo('记得给经纪人评分哦~', 1);
+      if (this.comment.length < SHORTEST_COMMENT) return void showInfo('您的评价太少啦~', 1);
+      const request = OwnerService.postInterviewComment({
+        Id: this.params.id ?? '',
+        OwnerComment: this.comment,
+        OwnerCommentIsVisible: this.isVisibleToAgent,
+        ScoreFromOwner: this.score,
+      });
+      const reply = await submit('提交中···', request, { visit: this.visit, failSeconds: 1.5 });
+      if (!reply?.data) return;
+      await celebrate(this.visit, '评价成功,即将离开···', 1.5);
+      jump('homePage');
+    });
+  }
+}

@@ -1,0 +1,90 @@
+import { observer } from 'mobx-react-lite';
+import { ScrollView, StyleSheet, View } from 'react-native';
+import type { RouteParams } from '#/core/routes';
+import { useModel } from '#/core/screen';
+import { HttpConfig } from '#/core/settings/HttpConfig';
+import { Avatar } from '#/ui/agent/Avatar';
+import { AboveKeyboard } from '#/ui/form/AboveKeyboard';
+import { ConsentRow } from '#/ui/form/AgreementRow';
+import { TextBox } from '#/ui/form/report';
+import { Picture } from '#/ui/Picture';
+import { Facts, Title } from '#/ui/row/lines';
+import { joined } from '#/ui/row/wording';
+import { CColor, CFlex } from '#/ui/style';
+import { Tap } from '#/ui/Tap';
+import { Text } from '#/ui/Text';
+import { Button, ButtonBar } from '../parts/buttons';
+import { OwnerPage } from '../parts/OwnerPage';
+import { FaceEvaluationModel } from './FaceEvaluation.model';
+
+const RATINGS = [
+  { title: '不满意', score: 0, icon: 'app_drainage_evaluate_dislike' },
+  { title: '满意', score: 100, icon: 'app_drainage_evaluate_like' },
+];
+
+export default observer(function FaceEvaluationScreen(params: RouteParams['faceEvaluation']) {
+  const page = useModel((visit) => new FaceEvaluationModel(visit, params));
+  const agent = page.agent.value;
+  return (
+    <OwnerPage title="面访服务评价" ground={CColor.CommonBackground}>
+      <AboveKeyboard>
+        <ScrollView keyboardShouldPersistTaps="handled">
+          <View style={styles.card}>
+            <View style={styles.agent}>
+              <Avatar agent={agent} size={52} />
+              {agent && (
+                <View style={styles.names}>
+                  <Title lines={2} text={joined('·', agent.companyName, agent.name)} />
+                  <Facts text="面访人·服务评价" />
+                </View>
+              )}
+            </View>
+            <Text style={styles.question}>本次面访给你的整体感觉？</Text>
+            <View role="radiogroup" style={styles.ratings}>
+              {RATINGS.map(({ title, score, icon }) => (
+                <Tap
+                  key={title}
+                  role="radio"
+                  aria-checked={score === page.score}
+                  onPress={() => page.toggleScore(score)}
+                  style={styles.rating}
+                >
+                  <Picture
+                    source={`${HttpConfig.IMAGEURL}/${icon}${score === page.score ? '_choose' : ''}.png`}
+                    style={styles.face}
+                  />
+                  <Text style={[styles.ratingText, score === page.score && styles.chosen]}>{title}</Text>
+                </Tap>
+              ))}
+            </View>
+            <TextBox
+              placeholder="点击这里反馈，店长可以看到你对经纪人本次服务的 评价"
+              maxLength={150}
+              value={page.comment}
+              onChangeText={page.type}
+            />
+          </View>
+          <ConsentRow text="经纪人可见" isTicked={page.isVisibleToAgent} onToggle={page.toggleVisibility}>
+            {null}
+          </ConsentRow>
+        </ScrollView>
+      </AboveKeyboard>
+      <ButtonBar>
+        <Button pale text="电话联系店长" onPress={page.callManager} />
+        <Button text="提交评价" onPress={page.submit} />
+      </ButtonBar>
+    </OwnerPage>
+  );
+});
+
+const styles = StyleSheet.create({
+  card: { margin: 12, marginBottom: 4, padding: 16, borderRadius: 10, backgroundColor: CColor.CommonWhite },
+  agent: { ...CFlex.row, ...CFlex.sc, gap: 12 },
+  names: { flex: 1, gap: 4 },
+  question: { marginTop: 28, fontSize: 17, fontWeight: 'bold', textAlign: 'center', color: CColor.CommonBlack },
+  ratings: { ...CFlex.row, ...CFlex.cc, marginVertical: 20, gap: 50 },
+  rating: { alignItems: 'center', width: 70, gap: 8 },
+  face: { width: 48, height: 48 },
+  ratingText: { fontSize: 14, color: CColor.CommonGeneralGray },
+  chosen: { fontWeight: 'bold', color: CColor.CommonPurple },
+});

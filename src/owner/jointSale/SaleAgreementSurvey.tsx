@@ -1,0 +1,33 @@
+import { observer } from 'mobx-react-lite';
+import { ScrollView, StyleSheet } from 'react-native';
+import type { RouteParams } from '#/core/routes';
+import { useModel } from '#/core/screen';
+import { Picture } from '#/ui/Picture';
+import { withUnit } from '#/ui/row/wording';
+import { Button, ButtonBar } from '../parts/buttons';
+import { OwnerPage } from '../parts/OwnerPage';
+import { firstPicture } from './activity';
+import { SaleAgreementSurveyModel } from './SaleAgreementSurvey.model';
+
+/** The terms of the joint sale at a glance. Only an owner whose name has been verified gets further. */
+export default observer(function SaleAgreementSurveyScreen(params: RouteParams['saleAgreementSurvey']) {
+  const page = useModel((visit) => new SaleAgreementSurveyModel(visit, params));
+  const terms = firstPicture(page.config.value?.citySellAgreementObj);
+  return (
+    <OwnerPage title="联卖协议概况">
+      <ScrollView>{!!terms && <Picture source={terms} label="协议要点" style={styles.terms} />}</ScrollView>
+      <ButtonBar>
+        <Button
+          text={`下一步 ${withUnit(page.secondsLeft, 's')}`}
+          onPress={page.goOn}
+          style={!!page.secondsLeft && styles.waiting}
+        />
+      </ButtonBar>
+    </OwnerPage>
+  );
+});
+
+const styles = StyleSheet.create({
+  terms: { height: 700 },
+  waiting: { opacity: 0.8 },
+});

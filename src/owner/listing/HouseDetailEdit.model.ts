@@ -1,0 +1,248 @@
+import { Loader } from '#/core/loader';
+import { makeModel } from '#/core/model';
+import { push } from '#/core/navigation';
+import { nimStore } from '#/core/nimStore';
+import type { Agent } from '#/core/records/agent';
+import type { HouseVerification, VerifiedHouse } from '#/core/records/owner';
+import type { RouteParams } from '#/core/routes';
+import type { ScreenVisit } from '#/core/screen';
+import { showInfo } from '#/platform/dialogs';
+import { OwnerService } from '#/services/api/OwnerService';
+import { getChooseCityInfo } from '#/services/chosenCity';
+import { validNumber } from '#/services/text/inputChecks';
+import { passes } from '#/ui/form/checks';
+import { submit } from '#/ui/form/submit';
+import { toggled } from '#/ui/form/toggled';
+import { agentLoader } from '../agentLoader';
+import { alertOn, ask, bindBackKey, celebrate, finishTask, tellAndClose, whenInFront } from '../dialogs';
+import { RESULT } from '../result/resultKinds';
+import { type AmountField, amountChecks, isForSale, ownEditBody, verificationBody } from './listingRecord';
+import { isInterview, type ListingMode, modeOf, STATUS } from './modes';
+import { OwnerPosition } from './OwnerPosition';
+
+const INTERVIEW_READY_MS = 500;
+const SHORTEST_RECOMMENDATION = 10;
+
+/** The listing as the back office has it, with whichever task its owner has on it. */
+export class HouseDetailEditModel {
+  /** The working record: every edit changes it, and two submissions send it back whole. */
+  record?: VerifiedHouse = undefined;
+  options: HouseVerification['paramData'] = undefined;
+  isEdit = false;
+  chosenPhrases: string[] = [];
+  /** The contact sheet that follows the expiry prompt. */
+  showsExpiryContact = false;
+  readonly agent: Loader<Agent>;
+  readonly phrases: Loader<{ houseOwnerRecommend?: { text?: string }[] }>;
+  private agentGuid?: string = undefined;
+  private hasUnsentEdits = false;
+  private isInterviewReady = false;
+  private readonly position: OwnerPosition;
+
+  constructor(
+    private readonly visit: ScreenVisit,
+    private readonly params: RouteParams['houseDetailEdit'],
+  ) {
+    this.position = new OwnerPosition(visit);
+    this.agent = agentLoader(visit, () => this.agentGuid);
+    this.phrases = new Loader(visit, async () =>
+      OwnerService.getHouseOwnerRecommend({ cityCode: (await getChooseCityInfo()).city_code }),
+    );
+    makeModel(this);
+    const listing = new Loader(visit, this.request, {
+      onValue: this.show,
+      onFailure: (failure) => tellAndClose(visit, failure),
+    });
+    visit.listen('updateVerifyDetail', listing.reload);
+    bindBackKey(visit, this.goBack);
+  }
+
+  get mode(): ListingMode {
+    return modeOf(this.params, this.record ?? {}, !!this.agent.value?.guid);
+  }
+
+  toggleEdit(): void {
+    this.isEdit = !this.isEdit;
+  }
+
+  update(fields: VerifiedHouse): void {
+    this.record = { ...this.record, ...fields };
+    this.hasUnsentEdits = true;
+  }
+
+  typeAmount(field: AmountField, text: string): void {
+    this.update({ [field]: validNumber(text.trim()) });
+  }
+
+  togglePhrase(phrase: string): void {
+    const comment = this.record?.OwnerComment ?? '';
+    const wasChosen = this.chosenPhrases.includes(phrase);
+    this.chosenPhrases = toggled(this.chosenPhrases, phrase);
+    this.update({ OwnerComment: wasChosen ? comment.replace(`${phrase},`, '') : `${comment}${phrase},` });
+  }
+
+  async goBack(): Promise<void> {
+    const mustAsk = this.isEdit || this.hasUnsentEdits;
+    if (!mustAsk || (await this.visit.once('back', () => ask(this.visit, '您编辑的房源还未保存,是否退出?'))))
+      this.visit.close();
+  }
+
+  close(): void {
+    this.visit.close();
+  }
+
+  confirm(): Promise<void> {
+    return this.visit.once('confirm', async () => {
+      const { record } = this;
+      if (!record) return;
+      switch (this.mode.task) {
+        case 'interview':
+          return this.confirmInterview(record);
+        case 'recommendation':
+          return this.recommend(record);
+        case 'activation':
+          return this.activate(record);
+        case 'ownEdit':
+          return this.saveOwnEdit(record);
+        case 'verification':
+          return this.verify(record);
+      }
+    });
+  }
+
+  private async request() {
+    const { houseGuid = '', companyGuid, agentGuid } = this.params;
+    const { data } = await (isInterview(this.params)
+      ? OwnerService.getInterviewHouseDetail({
+          HouseId: houseGuid,
+          CompanyGuid: companyGuid,
+          Type: 3,
+          AgentGuid: agentGuid,
+        })
+      : OwnerService.getHouseVerifyDetail(String(houseGuid), 1));
+    return { data: data ?? {} };
+  }
+
+  private show({ detailData, paramData }: HouseVerification): void {
+    if (!detailData) {
+      showInfo('该房源信息有误,请重试', 1.5);
+      this.visit.after(1500, () => whenInFront(this.visit, this.close));
+      return;
+    }
+    const record = this.params.isRecommend ? { ...detailData, OwnerConfirmStatus: STATUS.ownEdit } : detailData;
+    this.agentGuid = record.AgentGuid;
+    this.agent.reload();
+    if (isInterview(this.params)) this.position.locate();
+    else if (record.OwnerConfirmStatus === STATUS.expired) {
+      this.tellExpiry();
+      return;
+    }
+
+    this.record = record;
+    this.options = paramData ?? undefined;
+    this.hasUnsentEdits = false;
+    this.visit.after(INTERVIEW_READY_MS, this.allowInterview);
+  }
+
+  private allowInterview(): void {
+    this.isInterviewReady = true;
+  }
+
+  private tellExpiry(): void {
+    alertOn(this.visit, '非常遗憾，由于您未在验真期内确认信息，此条房源验真已失效，如需重新发起建议联系经纪人', [
+      { text: '残忍拒绝', style: 'cancel', onPress: this.close },
+      { text: '联系经纪人', onPress: this.offerContact },
+    ]);
+  }
+
+  private offerContact(): void {
+    this.showsExpiryContact = true;
+  }
+
+  private async verify(record: VerifiedHouse): Promise<void> {
+    if (!(await this.agreesToSubmit(record))) return;
+    if (await this.send('提交中···', OwnerService.updateHouseVerifyDetail(verificationBody(record)))) {
+      await this.showResult(record, RESULT.verified, '');
+    }
+  }
+
+  private async saveOwnEdit(record: VerifiedHouse): Promise<void> {
+    if (!(await this.agreesToSubmit(record))) return;
+    if (!(await this.send('提交中···', OwnerService.updateCustomerHouseEdit(ownEditBody(record))))) return;
+    await celebrate(this.visit, '编辑房屋信息成功,即将离开···', 1.5);
+    this.visit.replace('setMoreService', { type: 4, title: '修改房屋信息' });
+  }
+
+  private async activate(record: VerifiedHouse): Promise<void> {
+    if (!(await this.agreesToSubmit(record, '是否激活您的房源?'))) return;
+    if (await this.send('提交中···', OwnerService.upOwnerHouse(record))) {
+      await this.showResult(record, RESULT.activated, record.EstateGuid, '房源激活成功,即将离开···');
+    }
+  }
+
+  private async recommend(record: VerifiedHouse): Promise<void> {
+    const { HouseId, HouseGuid, No: HouseNo, OwnerComment } = record;
+    if (!OwnerComment || OwnerComment.length < SHORTEST_RECOMMENDATION) return void showInfo('您自荐的内容太少啦~', 1);
+    if (/[a-z]/i.test(OwnerComment)) return void showInfo('经纪人只认识中文哦~', 1);
+
+    const { city_code: cityCode } = await getChooseCityInfo();
+    const request = OwnerService.updateHouseVerifyRecommendDetail({
+      HouseId,
+      HouseGuid,
+      OwnerComment,
+      cityCode,
+      HouseNo,
+    });
+    if (!(await this.send('提交中...', request, 1))) return;
+    if (nimStore.appExtention.isEnterWelfareAllowanceForRecommend)
+      await finishTask(this.visit, 'isEnterWelfareAllowanceForRecommend');
+    else await this.showResult(record, RESULT.recommended, record.EstateGuid);
+  }
+
+  private async confirmInterview({ AgentGuid, HouseGuid }: VerifiedHouse): Promise<void> {
+    if (!this.isInterviewReady || !(await ask(this.visit, '是否确认面访?'))) return;
+    const { houseGuid, empCoordinate, companyGuid, empId } = this.params;
+    const request = OwnerService.postCustomerInterview({
+      HouseId: houseGuid,
+      OwnerCoordinate: this.position.coordinate ?? empCoordinate,
+      EmpCoordinate: empCoordinate,
+      CompanyGuid: companyGuid,
+      EmpId: empId,
+      AgentGuid,
+      HouseGuid,
+    });
+    if (!(await submit('提交中...', request, { mask: true, visit: this.visit, failSeconds: 1.5 }))) return;
+    await celebrate(this.visit, '面访成功~', 1.5);
+    this.visit.close();
+  }
+
+  private async agreesToSubmit(record: VerifiedHouse, question?: string): Promise<boolean> {
+    const usual = `房源验真信息仅能编辑一次,${this.isEdit ? '是否保存编辑,并提交?' : '是否提交?'}`;
+    this.isEdit = false;
+    return (await ask(this.visit, question ?? usual)) && passes(amountChecks(record));
+  }
+
+  /** Whether the server took it. */
+  private async send(waitingText: string, request: Promise<{ data?: boolean }>, failSeconds = 1.5): Promise<boolean> {
+    const reply = await submit(waitingText, request, { mask: true, visit: this.visit, failSeconds });
+    if (reply?.data) this.markSent();
+    return !!reply?.data;
+  }
+
+  private markSent(): void {
+    this.hasUnsentEdits = false;
+  }
+
+  private async showResult(record: VerifiedHouse, type: number, estateGuid = '', message = '提交成功~'): Promise<void> {
+    const agent = this.agent.value ?? {};
+    await celebrate(this.visit, message, 1.5);
+    push('houseDetailEditSuccess', {
+      type,
+      ownerConfirmStatus: record.OwnerConfirmStatus,
+      Trade: isForSale(record) ? '出售' : '出租',
+      houseGuid: record.HouseGuid,
+      agent,
+      estateGuid,
+    });
+  }
+}

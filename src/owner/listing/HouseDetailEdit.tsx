@@ -1,0 +1,59 @@
+import { observer } from 'mobx-react-lite';
+import { useRef } from 'react';
+import { ScrollView, StyleSheet, View } from 'react-native';
+import type { RouteParams } from '#/core/routes';
+import { useModel } from '#/core/screen';
+import { RecommedAgent } from '#/ui/agent/ownerKit';
+import { PlayPhone } from '#/ui/agent/PlayPhone';
+import { AboveKeyboard } from '#/ui/form/AboveKeyboard';
+import { LoadDetail } from '#/ui/page/Skeleton';
+import { Button, ButtonBar } from '../parts/buttons';
+import { FloatingAgent } from '../parts/FloatingAgent';
+import { OwnerPage } from '../parts/OwnerPage';
+import { HouseDetailEditModel } from './HouseDetailEdit.model';
+import { LowerFacts, MainFacts } from './ListingFacts';
+import { ListingPictures } from './ListingPictures';
+import { SelfRecommendation } from './SelfRecommendation';
+
+/** The keyboard needs this long to take its room. */
+const SCROLLS_AFTER_MS = 200;
+
+export default observer(function HouseDetailEditScreen(params: RouteParams['houseDetailEdit']) {
+  const { page, visit } = useModel((visit) => ({ page: new HouseDetailEditModel(visit, params), visit }));
+  const scroller = useRef<ScrollView>(null);
+  const { record, mode } = page;
+  const agent = page.agent.value;
+  const showEnd = () => visit.after(SCROLLS_AFTER_MS, () => scroller.current?.scrollToEnd());
+  const Lower = mode.showsRecommendation ? SelfRecommendation : LowerFacts;
+
+  return (
+    <OwnerPage title="房源详情" onBack={page.goBack}>
+      {record ? (
+        <>
+          <AboveKeyboard>
+            <ScrollView ref={scroller} keyboardShouldPersistTaps="handled">
+              <ListingPictures record={record} />
+              <View style={styles.facts}>
+                <MainFacts page={page} record={record} />
+                <Lower page={page} record={record} onFocus={showEnd} />
+              </View>
+            </ScrollView>
+          </AboveKeyboard>
+          {mode.showsAgentCard && <RecommedAgent agent={agent ?? {}} />}
+          <ButtonBar>
+            {mode.isEditable && <Button pale text="编辑信息" onPress={page.toggleEdit} />}
+            {mode.confirmText && <Button text={mode.confirmText} onPress={page.confirm} />}
+          </ButtonBar>
+          {mode.floatsAgent && <FloatingAgent agent={agent} />}
+        </>
+      ) : (
+        <LoadDetail />
+      )}
+      <PlayPhone agent={agent} showAgent={page.showsExpiryContact} onClose={page.close} />
+    </OwnerPage>
+  );
+});
+
+const styles = StyleSheet.create({
+  facts: { padding: 15, paddingBottom: 24 },
+});

@@ -1,0 +1,34 @@
+import type { OwnerHouse } from '#/core/records/owner';
+import type { OwnHousesParams } from '#/core/routes';
+import { to } from '#/core/to';
+import { OwnerService } from '#/services/api/OwnerService';
+import { getChooseCityInfo, isSameCompany } from '#/services/chosenCity';
+
+/** Matches no coin task. */
+const NO_TASK = 999;
+
+/** Every trade, in one reply. */
+export const ALL_HOUSES = { tradeType: 0, page: 1, itemPage: -1 };
+export const LISTED_HOUSES = { ...ALL_HOUSES, status: 0 };
+
+export interface OwnHouses {
+  all: OwnerHouse[];
+  /** Without the houses for which the screen's coin task has been paid. */
+  unrewarded: OwnerHouse[];
+}
+
+/** Rejects when the houses fail; a task list that fails counts as empty. */
+export async function loadOwnHouses(params: OwnHousesParams, query = ALL_HOUSES): Promise<OwnHouses> {
+  const completed = to(OwnerService.getCompletedTask(params.welfareAllowanceType ?? NO_TASK));
+  const cityCode = params.cityCode || (await getChooseCityInfo()).city_code;
+  const all = (await OwnerService.getCustomerOwnerHouse2({ ...query, cityCode })).data ?? [];
+  const [, tasks] = await completed;
+  const rewarded = (tasks?.data ?? []).filter(Boolean).map(String);
+  return { all, unrewarded: all.filter(({ houseId }) => !rewarded.includes(String(houseId))) };
+}
+
+/** The houses to which the chosen city's company can apply a service. */
+export async function loadServiceableHouses(params: OwnHousesParams): Promise<{ data: OwnerHouse[] }> {
+  const { unrewarded } = await loadOwnHouses(params, LISTED_HOUSES);
+  return { data: unrewarded.filter(isSameCompany) };
+}

@@ -1,0 +1,148 @@
+import { Loader } from '#/core/loader';
+import { makeModel } from '#/core/model';
+import { nimStore } from '#/core/nimStore';
+import type { Agent } from '#/core/records/agent';
+import type { FiledPhoto, VerifiedHouse } from '#/core/records/owner';
+import type { RouteParams } from '#/core/routes';
+import type { ScreenVisit } from '#/core/screen';
+import { withLoading } from '#/core/withLoading';
+import { showFail } from '#/platform/dialogs';
+import { OwnerService } from '#/services/api/OwnerService';
+import { getChooseCityInfo } from '#/services/chosenCity';
+import { pickAndUpload } from '#/ui/form/picture/pickAndUpload';
+import { submit } from '#/ui/form/submit';
+import { agentLoader } from '../agentLoader';
+import {
+  askBeforeDeleting,
+  askBeforeHandingIn,
+  askBeforeLeaving,
+  bindBackKey,
+  finishTask,
+  LOADING,
+  showDailyTip,
+  tellAndClose,
+} from '../dialogs';
+import { HouseVideoModel } from '../video/HouseVideo.model';
+
+export const PHOTOS = 0;
+export const VIDEO = 1;
+
+export class ImageListModel {
+  tab: number;
+  readonly video: HouseVideoModel;
+  readonly agent: Loader<Agent>;
+  private house?: VerifiedHouse = undefined;
+  /** `Desc` names the group of each. */
+  private photos: FiledPhoto[] = [];
+  private groupNames: string[] = [];
+  private isEdit = false;
+
+  constructor(
+    private readonly visit: ScreenVisit,
+    private readonly params: RouteParams['imageList'],
+  ) {
+    this.tab = Number(params.type) === VIDEO ? VIDEO : PHOTOS;
+    this.video = new HouseVideoModel(visit, params.houseGuid, () => this.mayLeave(this.isEdit));
+    this.agent = agentLoader(visit, () => this.house?.AgentGuid);
+    makeModel(this);
+    bindBackKey(visit, this.goBack);
+    withLoading(LOADING, this.load(), { seconds: 0, visit });
+  }
+
+  get groups(): { name: string; photos: FiledPhoto[] }[] {
+    return this.groupNames.map((name) => ({ name, photos: this.photos.filter(({ Desc = '' }) => Desc === name) }));
+  }
+
+  chooseTab(tab: number): void {
+    if (tab === this.tab) return;
+    this.tab = tab;
+    if (tab === VIDEO) this.showTip();
+  }
+
+  add(Desc: string): Promise<void> {
+    this.isEdit = true;
+    return this.pick((PhotoUrl) => [...this.photos, { Desc, PhotoUrl, CanDelete: true }]);
+  }
+
+  replace(photo: FiledPhoto): Promise<void> {
+    return this.pick((PhotoUrl) => this.photos.map((other) => (other === photo ? { ...photo, PhotoUrl } : other)));
+  }
+
+  async remove(photo: FiledPhoto): Promise<void> {
+    if (await askBeforeDeleting(this.visit)) this.setPhotos(this.photos.filter((other) => other !== photo));
+  }
+
+  async goBack(): Promise<void> {
+    if (await this.mayLeave(this.isEdit || this.video.isUnsent)) this.visit.close();
+  }
+
+  submit(): Promise<void> {
+    return this.visit.once('submit', async () => {
+      const ImgList = this.groups.flatMap(({ name, photos }) =>
+        photos.filter(({ CanDelete }) => CanDelete).map(({ PhotoUrl = '' }) => ({ ImgType: name, ImgUrl: PhotoUrl })),
+      );
+      if (ImgList.length === 0) return void showFail('请上传图片~', 1.5);
+      if (!(await askBeforeHandingIn(this.visit))) return;
+      const CityCode = (await getChooseCityInfo()).city_code;
+      const request = OwnerService.uploadVerifyImage({ PrpId: this.params.houseGuid ?? '', ImgList, CityCode });
+      const reply = await submit('提交中···', request, { mask: true, visit: this.visit, failSeconds: 1.5 });
+      if (!reply?.data) return;
+      this.markSent();
+      await finishTask(this.visit, 'isEnterWelfareAllowanceForUploadImage', () => this.mayLeave(this.video.isUnsent));
+    });
+  }
+
+  private async load(): Promise<void> {
+    const { visit } = this;
+    const query = {
+      HouseId: this.params.houseGuid ?? '',
+      CompanyGuid: '',
+      Type: 2,
+      Mobile: nimStore.currentUserInfo.phone ?? '',
+    };
+    const types = new Loader(visit, OwnerService.getVerifyImageType, { lazy: true });
+    const listing = new Loader(visit, () => OwnerService.getInterviewHouseDetail(query), {
+      lazy: true,
+      onFailure: (failure) => tellAndClose(visit, failure),
+    });
+    const [imageTypes = [], verification] = await Promise.all([types.reload(), listing.reload()]);
+    if (verification?.detailData) this.show(verification.detailData, imageTypes);
+  }
+
+  private show(house: VerifiedHouse, imageTypes: string[]): void {
+    this.house = house;
+    this.photos = (house.Photos ?? []).map((photo) => ({ ...photo, Desc: photo.Desc ?? '' }));
+    this.groupNames = [...new Set([...this.photos.map(({ Desc = '' }) => Desc), ...imageTypes])];
+    this.video.showExisting(house.Video);
+    this.agent.reload();
+    this.showTip();
+  }
+
+  private showTip(): void {
+    if (this.tab === PHOTOS)
+      showDailyTip(this.visit, 'IMAGE_TIP', '图片拍摄建议保持房屋整洁，严禁出现个人信息及电话。');
+    else
+      showDailyTip(this.visit, 'VIDEO_TIP', '视频拍摄建议保持房屋整洁，采用普通话介绍全屋，严禁出现个人信息及电话。');
+  }
+
+  private pick(withAddress: (address: string) => FiledPhoto[]): Promise<void> {
+    return this.visit.once('pick', async () => {
+      const address = await pickAndUpload();
+      if (address) this.setPhotos(withAddress(address));
+    });
+  }
+
+  private setPhotos(photos: FiledPhoto[]): void {
+    this.photos = photos;
+  }
+
+  /** For an owner who stays for the other tab: what has been handed in cannot be changed or sent again. */
+  private markSent(): void {
+    this.photos = this.photos.map((photo) => ({ ...photo, CanDelete: false }));
+    this.isEdit = false;
+  }
+
+  private async mayLeave(hasUnsentWork: boolean): Promise<boolean> {
+    return !hasUnsentWork || !!(await this.visit.once('leave', () => askBeforeLeaving(this.visit)));
+  }
+}

@@ -1,0 +1,125 @@
+import { Loader } from '#/core/loader';
+import { makeModel } from '#/core/model';
+import type { Agent } from '#/core/records/agent';
+import type { AttachmentKind, FiledPhoto, VerifiedHouse } from '#/core/records/owner';
+import type { RouteParams } from '#/core/routes';
+import type { ScreenVisit } from '#/core/screen';
+import { withLoading } from '#/core/withLoading';
+import { showFail } from '#/platform/dialogs';
+import { OwnerService } from '#/services/api/OwnerService';
+import { getChooseCityInfo } from '#/services/chosenCity';
+import { pickAndUpload } from '#/ui/form/picture/pickAndUpload';
+import { submit } from '#/ui/form/submit';
+import { agentLoader } from '../agentLoader';
+import {
+  askBeforeDeleting,
+  askBeforeHandingIn,
+  askBeforeLeaving,
+  bindBackKey,
+  finishTask,
+  LOADING,
+  showDailyTip,
+  tellAndClose,
+} from '../dialogs';
+
+export const IDENTITY_CARD = '身份证';
+
+/** By `mode`. */
+const ONLY_SLOT = [undefined, IDENTITY_CARD, '房产证'];
+
+export interface Slot {
+  name: string;
+  /** How many photos it needs; any number when missing or 0. */
+  quantity?: number;
+  photos: FiledPhoto[];
+}
+
+export class UploadCertificateModel {
+  /** Also those that are not shown: all of them are sent. */
+  slots: Slot[] = [];
+  showButton = false;
+  readonly agent: Loader<Agent>;
+  private house?: VerifiedHouse = undefined;
+  private isEdit = false;
+
+  constructor(
+    private readonly visit: ScreenVisit,
+    private readonly params: RouteParams['uploadCertificate'],
+  ) {
+    this.agent = agentLoader(visit, () => this.house?.AgentGuid);
+    makeModel(this);
+    bindBackKey(visit, this.goBack);
+    withLoading(LOADING, this.load(), { seconds: 0, visit });
+  }
+
+  get shownSlots(): Slot[] {
+    const only = ONLY_SLOT[Number(this.params.mode)];
+    return this.slots.filter(({ name }) => !only || name === only);
+  }
+
+  add(name: string): Promise<void> {
+    this.isEdit = true;
+    return this.visit.once('pick', async () => {
+      const PhotoUrl = await pickAndUpload();
+      if (PhotoUrl) this.change(name, (photos) => [...photos, { CanDelete: true, PhotoUrl }]);
+    });
+  }
+
+  async remove(name: string, photo: FiledPhoto): Promise<void> {
+    if (await askBeforeDeleting(this.visit)) this.change(name, (photos) => photos.filter((other) => other !== photo));
+  }
+
+  async goBack(): Promise<void> {
+    if (!this.isEdit || (await this.visit.once('back', () => askBeforeLeaving(this.visit)))) this.visit.close();
+  }
+
+  submit(): Promise<void> {
+    return this.visit.once('submit', async () => {
+      if (!this.slots.some(({ photos }) => photos.some(({ CanDelete }) => CanDelete)))
+        return void showFail('请上传产权证~', 1.5);
+      if (!(await askBeforeHandingIn(this.visit))) return;
+      const request = OwnerService.uploadHouseVerifyFiles({
+        HouseId: this.params.houseGuid,
+        Attachs: this.slots.map(({ name, photos }) => ({
+          Name: name,
+          Value: photos.flatMap(({ PhotoUrl }) => PhotoUrl ?? []),
+        })),
+        Guid: this.params.houseGuid,
+        CityCode: (await getChooseCityInfo()).city_code,
+      });
+      const reply = await submit('提交中...', request, { mask: true, visit: this.visit, failSeconds: 1 });
+      if (reply?.data) await finishTask(this.visit, 'isEnterWelfareAllowanceForUploadCertificate');
+    });
+  }
+
+  private async load(): Promise<void> {
+    const { visit } = this;
+    const { houseGuid: HouseId, companyGuid: CompanyGuid = '' } = this.params;
+    const listing = new Loader(visit, () => OwnerService.getInterviewHouseDetail({ HouseId, CompanyGuid, Type: 3 }), {
+      lazy: true,
+      onFailure: (failure) => tellAndClose(visit, failure),
+    });
+    const kinds = new Loader(visit, () => OwnerService.getAttachsParam(CompanyGuid), { lazy: true });
+    const [verification, definitions] = await Promise.all([listing.reload(), kinds.reload()]);
+    if (verification?.detailData) this.show(verification.detailData, definitions);
+  }
+
+  private show(house: VerifiedHouse, kinds: AttachmentKind[] | undefined): void {
+    this.house = house;
+    this.agent.reload();
+    if (!kinds) return;
+    this.slots = kinds.map(({ FieldName: name = '', UploadQuantity: quantity }) => ({
+      name,
+      quantity,
+      photos: house.Attachs?.find(({ Cat }) => Cat === name)?.Attachs ?? [],
+    }));
+    const [, second] = this.slots;
+    this.showButton =
+      this.slots.some(({ photos, quantity }) => photos.length !== quantity) || (!!second && !second.quantity);
+    showDailyTip(this.visit, 'CERTIFIUCATE', '上传证件时隐藏个人关键信息，如：证件号码、地址等');
+  }
+
+  private change(name: string, change: (photos: FiledPhoto[]) => FiledPhoto[]): void {
+    this.slots = this.slots.map((slot) => (slot.name === name ? { ...slot, photos: change(slot.photos) } : slot));
+  }
+}
