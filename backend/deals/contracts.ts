@@ -1,39 +1,94 @@
-import type { DealContract } from '#/core/records/deal';
+import type { DealContract, DealOrder, DealSchedule, SigningParty } from '#/core/records/deal';
 import type { Owner } from '../accounts/customerState';
 import { refuse } from '../api/envelope';
 import { forCustomer } from '../api/operation';
+import { rowsOf } from '../api/paging';
 import { inScope } from '../api/scope';
-import { marketOf } from '../market';
-import { seededGuid } from '../seed/chance';
 import type { Belonging } from '../seed/companies';
-import { isDemo } from '../seed/customers';
-import { demoHouses } from '../seed/houses/demoHouses';
-import { askingPrice, RENT } from '../seed/houses/house';
-import { DAY, startOfDay, timeText } from '../time';
+import { RENT } from '../seed/houses/house';
+import { timeText } from '../time';
+import { commissionOf, contractNoOf, type Deal, sideOf } from './deal';
+import { dealsOf, requireDeal } from './register';
+import { completedAt, documentAddress, findPaper, type Paper, signingAddress } from './signing/papers';
+import { stepsOf } from './steps';
+
+const SALE_TRADE = 0;
+
+type Contract = DealContract & DealOrder & Belonging & { contractNo: string };
 
 export const contractOperations = [
+  forCustomer.get('/house/customer/online/contract', (call) => {
+    const wantsLeases = call.input.number('type') === 1;
+    const listed = inScope(contractsOf(call), call).filter(
+      ({ contractTrade }) => wantsLeases === (contractTrade === RENT),
+    );
+    return rowsOf(listed, call.input);
+  }),
+
   forCustomer.get('/house/customer/online/contract/status', (call) => inScope(contractsOf(call), call)),
 
-  forCustomer.get(
-    '/house/customer/online/contract/:guid',
-    (call) => contractsOf(call).find(({ guid }) => guid === call.input.text('guid')) ?? refuse('未找到该合同', 404),
+  forCustomer.get('/house/customer/online/contract/:guid', (call) =>
+    contractOf(
+      call,
+      requireDeal(call, ({ guid }) => guid === call.input.text('guid')),
+    ),
   ),
+
+  forCustomer.get('/house/customer/online/contract/step/:guid', (call): DealSchedule => {
+    const deal = requireDeal(call, ({ guid }) => guid === call.input.text('guid'));
+    const commission = commissionOf(deal);
+    const personTypeCode = sideOf(deal, call.customer) === 'seller' ? 1 : 0;
+    return {
+      contract: { ...contractOf(call, deal), personTypeCode, ownerComm: commission, custComm: commission },
+      companyGuid: deal.companyGuid,
+      cityCode: deal.cityCode,
+      step: deal.trade === RENT ? [] : stepsOf(call, deal),
+    };
+  }),
+
+  forCustomer.get('/house/customer/online/contract/detail', (call): SigningParty[] => {
+    const deal = requireDeal(call, ({ contractId }) => contractId === call.input.number('contractId'));
+    return (findPaper(call.brokerage, deal.guid)?.signers ?? []).map(({ name, signedAt }, place) => ({
+      name,
+      personType: place === 0 ? '卖方' : '买方',
+      signStatusDesc: signedAt === undefined ? '待签' : '已签',
+      creatorName: deal.agent.Name,
+      contractCreateDate: timeText(deal.createdAt),
+      contractTrade: deal.trade === RENT ? RENT : SALE_TRADE,
+    }));
+  }),
+
+  // Any paper of the e-signing service, whichever part of the business laid it out.
+  forCustomer.get('/auth/fadada/contractUrl', ({ brokerage, customer, input }) => {
+    const paper = findPaper(brokerage, input.text('contractId'));
+    return (paper && documentAddress(paper, customer)) ?? refuse('未找到该合同', 404);
+  }),
 ];
 
-/** The demo customer has signed a lease, and is asked to sign a purchase. */
-export function contractsOf({ brokerage, customer }: Owner): (DealContract & Belonging)[] {
-  return (isDemo(customer) ? demoHouses(marketOf(brokerage), 1, 1) : []).map((house) => ({
-    guid: seededGuid('contract', house.guid),
-    contractId: house.houseId,
-    contractTrade: house.tradeType,
-    signStatusDesc: house.tradeType === RENT ? '已签' : '已发起签约',
-    contractCreateDate: timeText(startOfDay(brokerage.now()) - (house.tradeType === RENT ? 60 : 2) * DAY),
-    houseName: `${house.estateName} ${house.room}室${house.hall}厅`,
-    houseImgUrl: house.coverImage,
-    price: askingPrice(house),
-    cityCode: house.cityCode,
-    companyGuid: house.companyGuid,
-    headCompanyGuid: house.headCompanyGuid,
-    companyName: house.companyName,
-  }));
+export function contractsOf(owner: Owner): Contract[] {
+  return dealsOf(owner).map((deal) => contractOf(owner, deal));
+}
+
+function contractOf({ brokerage, customer }: Owner, deal: Deal): Contract {
+  const { guid, contractId, houseName, address, price, cityCode, companyGuid, headCompanyGuid, companyName } = deal;
+  const paper = findPaper(brokerage, guid);
+  const state = stateOf(paper);
+  return {
+    ...{ guid, contractId, houseName, address, price, cityCode, companyGuid, headCompanyGuid, companyName },
+    contractNo: contractNoOf(deal),
+    contractTrade: deal.trade === RENT ? RENT : SALE_TRADE,
+    contractCreateDate: timeText(deal.createdAt),
+    houseImgUrl: deal.cover,
+    statusDesc: state,
+    signStatusDesc: state,
+    revokeStatus: paper?.isWithdrawn ? 1 : 0,
+    signUrl: paper && !paper.isWithdrawn ? signingAddress(paper, customer) : undefined,
+    contractUrl: paper && state === '已签' ? documentAddress(paper, customer) : undefined,
+  };
+}
+
+function stateOf(paper: Paper | undefined): string {
+  if (!paper) return '合同拟定中';
+  if (paper.isWithdrawn) return '已撤单';
+  return completedAt(paper) === undefined ? '已发起签约' : '已签';
 }

@@ -1,5 +1,18 @@
 import type { Operation } from '../api/operation';
+import { backOfficeOperations } from './backOffice';
 import { contractOperations } from './contracts';
-import { escrowOperations } from './escrow';
+import { accountOperations } from './escrow/accounts';
+import { transferOperations } from './escrow/transfers';
+import { leaseOperations } from './online/leases';
+import { saleOperations } from './online/sales';
+import { promiseOperations } from './promises';
 
-export const operations: Operation[] = [...contractOperations, ...escrowOperations];
+export const operations: Operation[] = [
+  ...saleOperations,
+  ...leaseOperations,
+  ...contractOperations,
+  ...backOfficeOperations,
+  ...promiseOperations,
+  ...accountOperations,
+  ...transferOperations,
+];

@@ -27,7 +27,7 @@ const HEAVY_PNG_BYTES = 30_000;
 
 /** Makes the file of a path below the resource root; nothing when there is no such file. */
 export async function make(path: string, size: Size | undefined, origin: string): Promise<HostedFile | undefined> {
-  if (/^films\/film-\d\.mp4$/.test(path))
+  if (/^films\/(film-\d|risk-notice)\.mp4$/.test(path))
     return { type: 'video/mp4', body: await original(path.slice('films/'.length)) };
   const sound = Object.hasOwn(SOUNDS, path) && SOUNDS[path];
   if (sound) return { type: 'audio/wav', body: sound() };

@@ -25,8 +25,12 @@ export function offerRealNameCheck(visit: ScreenVisit, onStatus?: (status: SignS
     if (!reply.data.verifyStatus && visit.isFront) push('selectDocumentType');
   }
 
+  askForRealNameCheck(() => visit.once('realName', goOn));
+}
+
+export function askForRealNameCheck(onYes: () => unknown): void {
   showAlert('温馨提示', '是否继续个人实名认证?', [
     { text: '取消', style: 'cancel' },
-    { text: '确定', onPress: () => visit.once('realName', goOn) },
+    { text: '确定', onPress: onYes },
   ]);
 }

@@ -1,4 +1,3 @@
-import { RENT, SALE } from '../../seed/houses/house';
 import * as viewings from '../../viewings/agentSide';
 import * as dealings from './dealings';
 import type { Card } from './matter';
@@ -22,8 +21,8 @@ export const CARDS = {
   评价: viewings.ratingRequest,
   新房订单: dealings.estateOrder,
   订单: dealings.houseOrder,
-  合同: dealings.signing(SALE),
-  租约: dealings.signing(RENT),
+  合同: dealings.signing('toSign'),
+  租约: dealings.signing('leased'),
   存管: dealings.escrowTask,
   开盘: news.estateNews('在售'),
   降价: news.estateNews('降价'),

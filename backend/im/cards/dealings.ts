@@ -1,10 +1,12 @@
 import type { ShopOrder } from '#/core/records/order';
 import { contractsOf } from '../../deals/contracts';
+import { escrowsOf } from '../../deals/escrow/bank';
+import { dealsOf } from '../../deals/register';
 import { SHOP_KIND } from '../../orders/order';
 import { shopOrderRecord } from '../../orders/shopOrders';
 import { productOrdersOf } from '../../orders/store';
-import { seededGuid } from '../../seed/chance';
-import { RENT, type Trade } from '../../seed/houses/house';
+import { type DemoDeal, demoDealGuid } from '../../seed/deals/deals';
+import { RENT } from '../../seed/houses/house';
 import { timeText } from '../../time';
 import { action } from '../contents';
 import type { Card, Matter } from './matter';
@@ -51,25 +53,38 @@ function orderNotice(order: ShopOrder, { time }: Matter) {
   };
 }
 
-export function signing(trade: Trade): Card {
+/** About the demo customer's deal of that name; for anybody else, about their latest. */
+export function signing(name: DemoDeal): Card {
   return (matter) => {
-    const contract = contractsOf(matter).find(({ contractTrade }) => contractTrade === trade);
-    if (!contract) return undefined;
-    const { guid, contractId, contractTrade } = contract;
-    const isLease = trade === RENT;
+    const deals = dealsOf(matter);
+    const deal = deals.find(({ guid }) => guid === demoDealGuid(name)) ?? deals[0];
+    const contract = contractsOf(matter).find(({ guid }) => guid === deal?.guid);
+    if (!deal || !contract) return undefined;
+    const { guid, contractId, contractNo, contractTrade, signStatusDesc } = contract;
     const notice = {
-      ...{ guid, contractId, contractTrade, type: '1' },
-      contractNo: `${isLease ? 'ZL' : 'MM'}${contractId}`,
-      buyer: matter.customer.name,
-      seller: isLease ? '何秀兰' : '王建国',
+      guid,
+      contractId,
+      contractNo,
+      contractTrade,
+      type: '1',
+      buyer: deal.buyer.name,
+      seller: deal.seller.name,
     };
-    return action(isLease ? '您的租赁合同已签署完成' : '您有一份买卖合同待签署', notice, 'signingMsg');
+    const kind = deal.trade === RENT ? '租赁' : '买卖';
+    return action(
+      signStatusDesc === '已签' ? `您的${kind}合同已签署完成` : `您有一份${kind}合同待签署`,
+      notice,
+      'signingMsg',
+    );
   };
 }
 
-export const escrowTask: Card = (matter) =>
-  action('您的资金存管账户已开通，请核对存管协议。', {
+export const escrowTask: Card = (matter) => {
+  const [transfer] = escrowsOf(matter).flatMap(({ transfers }) => transfers);
+  if (!transfer) return undefined;
+  return action(`您的存管账户有一笔${transfer.amount}元的划款申请。`, {
     action: 'onlineContractFund',
     headerAction: '资金存管待办',
-    fundGuid: seededGuid('escrow task', matter.customer.guid),
+    fundGuid: transfer.guid,
   });
+};

@@ -34,6 +34,8 @@ export function seedRooms(house: House): RentRoom[] {
     const isNew = i === 2;
     return {
       roomId: house.houseId * 10 + i + 1,
+      no: 'ABCDE'[i],
+      orderFacilitys: JSON.stringify(['床、床垫', '衣柜', '书桌', '空调'].map((Field) => ({ Field, Value: 1 }))),
       agentGuid: isNew ? undefined : house.agent.guid,
       name,
       title: `${house.estateName} ${name}`,

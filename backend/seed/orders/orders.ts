@@ -17,6 +17,7 @@ import { DAY, dateText, HOUR, MINUTE } from '../../time';
 import type { StaffAgent } from '../agents/agents';
 import { inTurn, seededGuid } from '../chance';
 import { DEMO_CUSTOMER, OTHER_CUSTOMER } from '../customers';
+import { answeredOrders } from '../deals/orders';
 import { LESHAN } from '../geography';
 import { type House, isHome, RENT, SALE } from '../houses/house';
 import { seedRooms } from '../houses/rooms';
@@ -53,7 +54,7 @@ export function seedOrders(brokerage: Brokerage): Order[] {
   seed.leases(ofType(WHOLE), ['unpaid', 'paid', 'cancelled', 'expired']);
   seed.leases(ofType(SHARED), ['paid']);
   seed.products(others(SALE).filter((house) => house.onlineOrderConfigVo));
-  return highestFirst(seed.orders, (order) => order.changedAt);
+  return highestFirst([...seed.orders, ...answeredOrders(brokerage, seed.orders)], (order) => order.changedAt);
 }
 
 class OrderSeed {

@@ -1,5 +1,34 @@
-import type { Openings, Scene } from './scene';
+import { allTransfers } from '../../../backend/deals/escrow/bank';
+import { allDeals } from '../../../backend/deals/register';
+import { documentAddress, findPaper } from '../../../backend/deals/signing/papers';
+import { OWN_ORIGIN } from '../../../backend/origin';
+import { DEMO_CUSTOMER } from '../../../backend/seed/customers';
+import { demoDealGuid } from '../../../backend/seed/deals/deals';
+import { PROMISE_GROUPS } from '../../../backend/seed/deals/promises';
+import { found, type Openings, type Scene } from './scene';
 
-export function openings(_scene: Scene): Openings {
-  return {};
+export function openings({ brokerage, origin }: Scene): Openings {
+  const { guid, contractId: id } = found(allDeals(brokerage).find((deal) => deal.guid === demoDealGuid('inEscrow')));
+  const contractUrl = documentAddress(found(findPaper(brokerage, guid)), DEMO_CUSTOMER)?.replace(OWN_ORIGIN, origin);
+  const promise = found(PROMISE_GROUPS[0]?.promises[0]);
+  const mobile = DEMO_CUSTOMER.phone;
+  return {
+    dealOrderList: ['安心服务承诺'],
+    dealSchedule: ['房款划转', { guid }],
+    servicePromise: ['服务保障计划'],
+    myDeal: [promise.articleTitle, { articleGuid: promise.guid }],
+    serviceInformation: ['服务指南图'],
+    agreementDetail: ['签约情况', { contractUrl, contractId: id }],
+    contractTransferTemp: ['加载中...', { guid: demoDealGuid('unfinished') }],
+    onlineSign: ['查看更多', { guid: 'none' }],
+    selectDocumentType: ['只需头像面'],
+    uploadSignImage: ['添加图片'],
+    priceList: ['划转发起', { mobile }],
+    pricePoster: ['资金存管有哪些优势？'],
+    priceDetail: ['提前划转', { id, mobile }],
+    priceMore: ['提前转款申请', { id, showInput: true }],
+    waitingMatter: ['去处理', { id }],
+    waitingMatterDetail: ['同意付款', { id: allTransfers(brokerage)[0]?.guid }],
+    onlineOrderHouse: ['诚意金支付'],
+  };
 }

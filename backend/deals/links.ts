@@ -1,0 +1,11 @@
+import { demoDealGuid } from '../seed/deals/deals';
+
+/** The demo customer's contracts as a page or a code names them. */
+export const DEAL_LINKS: [label: string, page: string, params: object][] = [
+  ['待签合同', 'contractTransferTemp', { guid: demoDealGuid('toSign') }],
+  ['免看视频的合同', 'contractTransferTemp', { guid: demoDealGuid('withoutVideo') }],
+  ['已签合同', 'contractTransferTemp', { guid: demoDealGuid('inEscrow') }],
+  ['已撤单的合同', 'contractTransferTemp', { guid: demoDealGuid('withdrawn') }],
+  ['印章上传', 'uploadSignImage', {}],
+  ['存管小贴士', 'pricePoster', {}],
+];

@@ -1,0 +1,58 @@
+import { requireRealName } from '../../accounts/realName';
+import { refuse } from '../../api/envelope';
+import { type CustomerCall, forCustomer } from '../../api/operation';
+import { closeOrder, RENT_STATUS, standingOf } from '../../orders/order';
+import { leaseOrdersOf } from '../../orders/store';
+import { signingAddress, withdrawPaper } from '../signing/papers';
+import { contactOf, isParty, requireOrder, requireStatus } from './parties';
+import { drawUpContract, isCounterpartRealNamed, paperOf } from './progress';
+
+const RENTING = '/shop/onlineOrderRentHouse';
+
+/** A lease that has been paid for, from its contract to its end. */
+export const leaseOperations = [
+  forCustomer.get(`${RENTING}/customerService`, (call) => contactOf(requireLease(call, 'either', 'orderGuid'))),
+
+  forCustomer.post(`${RENTING}/createContract`, (call) => startSigning(call, false)),
+  forCustomer.post(`${RENTING}/createCotenancyContract`, (call) => startSigning(call, true)),
+
+  forCustomer.get(`${RENTING}/cancelContract`, (call) => {
+    const order = requireLease(call, 'owner', 'guid');
+    requireStatus(order, RENT_STATUS.toSign);
+    const paper = paperOf(call.brokerage, order);
+    if (paper) withdrawPaper(paper);
+    closeOrder(order, 'cancelled', call.brokerage.now());
+  }),
+
+  forCustomer.post(`${RENTING}/refund`, (call) => {
+    const order = requireLease(call, 'buyer', 'value');
+    requireStatus(order, RENT_STATUS.signed);
+    closeOrder(order, 'void', call.brokerage.now());
+  }),
+
+  forCustomer.get(`${RENTING}/getRoomRelet`, (call) => {
+    const { brokerage, input } = call;
+    const open = leaseOrdersOf(brokerage)
+      .filter((order) => isParty(call, order, 'buyer') && standingOf(order) !== 'closed')
+      .filter(({ houseId, roomId }) => houseId === input.number('houseId') && roomId === input.number('roomId'));
+    if (open.length === 0) refuse('您没有该房源的租约');
+    if (open.some(({ status }) => status !== RENT_STATUS.signed)) refuse('您已有续租订单，请先完成或取消');
+  }),
+];
+
+function requireLease(call: CustomerCall, role: Parameters<typeof requireOrder>[1], field: string) {
+  return requireOrder(call, role, leaseOrdersOf(call.brokerage), call.input.text(field));
+}
+
+function startSigning(call: CustomerCall, isRoom: boolean): string | undefined {
+  const order = requireLease(call, 'buyer', 'OrderGuid');
+  requireStatus(order, RENT_STATUS.paid);
+  if (isRoom !== Boolean(order.isCotenancy)) refuse('合同类型与订单不符');
+  requireRealName(call);
+  if (!isCounterpartRealNamed(call, order)) refuse('房东实名未通过');
+
+  const room = call.input.record('OtherParams');
+  const facts: [string, string][] = [['起止日期', `${order.houseStartTime} 至 ${order.houseExpireTime}`]];
+  if (isRoom) facts.push(['房间', room.requiredText('HouseRoomSeq', '缺少房间号')]);
+  return signingAddress(drawUpContract(call.brokerage, order, facts), call.customer);
+}

@@ -1,0 +1,55 @@
+import { accountsOf } from '../../accounts/accounts';
+import type { Brokerage } from '../../brokerage';
+import { findAgent, findHouse, refuseGoneHouse } from '../../market';
+import type { HouseOrder } from '../../orders/order';
+import { seededGuid } from '../../seed/chance';
+import { RENT, SALE } from '../../seed/houses/house';
+import { dateText } from '../../time';
+import type { Deal, Person } from '../deal';
+
+export function ownerGuidOf(order: HouseOrder): string {
+  return order.kind === 'sale' ? order.sellerGuid : order.ownerGuid;
+}
+
+export function dealGuidOf(order: HouseOrder): string {
+  return seededGuid('contract', order.guid);
+}
+
+/** The deal that an order becomes with its contract. */
+export function dealOfOrder(brokerage: Brokerage, order: HouseOrder, contractId: number, createdAt: number): Deal {
+  const house = findHouse(brokerage, order.houseGuid) ?? refuseGoneHouse();
+  const { cityCode, companyGuid, headCompanyGuid, companyName, estateName, room, hall } = house;
+  const agent = findAgent(brokerage, order.agentGuid) ?? house.agent;
+  const person = (guid: string): Person => {
+    const account = accountsOf(brokerage).find((one) => one.guid === guid);
+    return { name: account?.name ?? '刘淑珍', customerGuid: account?.guid };
+  };
+  return {
+    ...{ cityCode, companyGuid, headCompanyGuid, companyName, contractId, createdAt },
+    guid: dealGuidOf(order),
+    trade: order.kind === 'sale' ? SALE : RENT,
+    houseName: order.isCotenancy ? `${estateName} 合租单间` : `${estateName} ${room}室${hall}厅`,
+    address: order.aliasName ?? house.address,
+    cover: order.houseCoverImage ?? house.coverImage,
+    price: Number(order.kind === 'sale' ? order.dealPrice : order.rentPrice),
+    buyer: person(order.buyerGuid),
+    seller: person(ownerGuidOf(order)),
+    agent: { Name: agent.name, Mobile: agent.mobile },
+  };
+}
+
+/** What the contract takes over from the order. */
+export function termsOfOrder(order: HouseOrder): [string, string][] {
+  const terms =
+    order.kind === 'sale'
+      ? { 建筑面积: `${order.square}㎡`, 付款方式: order.payWay, 税费承担: order.tax }
+      : { 租期: `${order.month}个月`, 付款方式: order.payWay, 押金: `${order.cashPledge}元` };
+  return Object.entries(terms).map(([label, value = '']) => [label, value]);
+}
+
+/** A lease runs from its payment; a renewal from the end of the lease before it. */
+export function datesOfLease(order: HouseOrder, earlierEnd?: string) {
+  const start = new Date(earlierEnd ? `${earlierEnd}T00:00` : (order.payments[0]?.time ?? order.changedAt));
+  const end = new Date(start).setMonth(start.getMonth() + (order.month ?? 1));
+  return { houseStartTime: dateText(start.getTime()), houseExpireTime: dateText(end) };
+}

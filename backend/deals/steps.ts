@@ -1,0 +1,31 @@
+import type { ContractStep } from '#/core/records/deal';
+import type { Owner } from '../accounts/customerState';
+import { timeText } from '../time';
+import type { Deal } from './deal';
+import { escrowOf } from './escrow/bank';
+import { completedAt, findPaper } from './signing/papers';
+
+export const CLERK = { Name: '郑文静', Mobile: '13700137001' };
+
+/** The schedule of a sale, read from its contract and its escrow account. */
+export function stepsOf(owner: Owner, deal: Deal): ContractStep[] {
+  const paper = findPaper(owner.brokerage, deal.guid);
+  if (!paper || paper.isWithdrawn) return [];
+  const escrow = escrowOf(owner, deal);
+  const { paidAt, settledAt, released = 0, houseMoney = 0 } = escrow ?? {};
+
+  const step = (StepName: string, doneAt: number | undefined, Info: string): ContractStep =>
+    doneAt === undefined
+      ? { StepName, Info, Mobile: [deal.agent] }
+      : { StepName, Info, Mobile: [CLERK, deal.agent], Status: '已办理', CreateDate: timeText(doneAt) };
+  return [
+    {
+      ...step('签订合同', completedAt(paper), '买卖双方签署后，合同即生效'),
+      BuyerName: deal.buyer.name,
+      SellerName: deal.seller.name,
+    },
+    step('资金存管', paidAt, paidAt ? '房款已存入存管账户' : '请在“我的 - 资金存管”中签署存管协议'),
+    step('房款划转', settledAt, released ? `已划转${released}元，剩余${houseMoney - released}元` : '经三方同意后划转'),
+    step('交易完成', settledAt, '房款结清后交付钥匙，交房保证金同时解冻'),
+  ];
+}

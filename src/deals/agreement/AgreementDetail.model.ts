@@ -1,0 +1,102 @@
+import { log } from '#/core/log';
+import { makeModel } from '#/core/model';
+import { popThrough, push } from '#/core/navigation';
+import type { DealContract, SigningParty } from '#/core/records/deal';
+import type { RouteParams } from '#/core/routes';
+import type { ScreenVisit, Stop } from '#/core/screen';
+import { to } from '#/core/to';
+import { showInfo } from '#/platform/dialogs';
+import { DealContractService } from '#/services/api/DealContractService';
+import { SIGNED, TO_BE_SIGNED } from '#/services/contractTarget';
+import { AGREEMENT_TABS, type AgreementTab, agreementTabs } from './agreementTabs';
+
+const POLL_MS = 1000;
+/** The signing page's own word of success stays so long. */
+const SWITCH_AFTER_MS = 2000;
+
+export class AgreementDetailModel {
+  address?: string;
+  current: AgreementTab;
+  /** The progress sheet is open while there are any. */
+  parties: SigningParty[] = [];
+  private hasShownSigned = false;
+  private wasBackPressed = false;
+  private readonly stopPolling?: Stop;
+
+  constructor(
+    private readonly visit: ScreenVisit,
+    private readonly params: RouteParams['agreementDetail'],
+  ) {
+    this.address = params.signUrl || params.contractUrl;
+    this.current = params.offlineContract ? AGREEMENT_TABS.promises : AGREEMENT_TABS.progress;
+    this.stopPolling = params.guid ? visit.every(POLL_MS, () => this.poll()) : undefined;
+    makeModel(this);
+    visit.onBackKey(() => {
+      this.goBack();
+      return true;
+    });
+  }
+
+  get tabs(): AgreementTab[] {
+    const { contractUrl, offlineContract } = this.params;
+    return this.hasShownSigned || contractUrl || offlineContract ? agreementTabs(this.params) : [];
+  }
+
+  /** Who has just signed sees the signed document before they leave. */
+  async goBack(): Promise<void> {
+    const { offlineContract, contractUrl } = this.params;
+    this.wasBackPressed = true;
+    if (offlineContract) return this.visit.close();
+    if (contractUrl) return this.leave();
+
+    const status = await this.visit.once('back', this.requestStatus);
+    if (status?.signStatusDesc === SIGNED && !this.hasShownSigned) this.showSigned(status);
+    else if (status?.signStatusDesc === SIGNED || status?.signStatusDesc === TO_BE_SIGNED) this.leave();
+  }
+
+  changeBottomNav(tab: AgreementTab): void {
+    const { guid, contractId } = this.params;
+    if (tab === AGREEMENT_TABS.progress) this.visit.once('progress', this.loadParties);
+    else if (tab === AGREEMENT_TABS.promises) push('servicePromise');
+    else push('dealSchedule', { guid, contractId });
+    this.current = tab;
+  }
+
+  showParties(parties: SigningParty[]): void {
+    this.parties = parties;
+  }
+
+  private async poll(): Promise<void> {
+    const status = await this.requestStatus();
+    if (status && status.signStatusDesc !== SIGNED) return;
+    this.stopPolling?.();
+    if (status && !this.wasBackPressed) this.visit.after(SWITCH_AFTER_MS, () => this.showSigned(status));
+  }
+
+  /** Gives nothing when the request fails. */
+  private async requestStatus(): Promise<DealContract | undefined> {
+    const [failure, reply] = await to(DealContractService.getContractStatusByGuid(this.params.guid));
+    if (failure) log.info('The state of a contract could not be read', failure);
+    return reply && (reply.data ?? {});
+  }
+
+  private showSigned({ contractUrl }: DealContract): void {
+    this.address = contractUrl || this.address;
+    this.hasShownSigned = true;
+  }
+
+  private leave(): void {
+    if (!this.visit.isFront) return;
+    this.stopPolling?.();
+    if (this.params.isTransfer) push('dealOrderList');
+    else if (this.params.isPlayEnd) popThrough('dealSchedule');
+    else this.visit.close();
+  }
+
+  private async loadParties(): Promise<void> {
+    const [failure, reply] = await to(DealContractService.getContractDetail(this.params.contractId));
+    if (failure) log.info('The signing progress could not be loaded', failure);
+    else if (reply.data?.length) this.showParties(reply.data);
+    else if (this.visit.isFront) showInfo('暂无进度相关信息', 1);
+  }
+}

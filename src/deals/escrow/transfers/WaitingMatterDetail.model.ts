@@ -1,0 +1,60 @@
+import { emit } from '#/core/events';
+import type { Loader } from '#/core/loader';
+import { makeModel } from '#/core/model';
+import type { FundApplyDetail, FundApplyStep } from '#/core/records/escrow';
+import type { RouteParams } from '#/core/routes';
+import type { ScreenVisit } from '#/core/screen';
+import { showFail } from '#/platform/dialogs';
+import { FundCustodyService } from '#/services/api/FundCustodyService';
+import { mainRecord, sideRecord } from '../escrowRecord';
+
+export const AGREE = 1;
+export const REFUSE = 2;
+
+export class WaitingMatterDetailModel {
+  readonly application: Loader<FundApplyDetail>;
+  readonly tips: Loader<string>;
+  /** The sheet is open while there is a list. */
+  progress?: FundApplyStep[] = undefined;
+  private readonly applyGuid: string;
+
+  constructor(
+    private readonly visit: ScreenVisit,
+    { id = '' }: RouteParams['waitingMatterDetail'],
+  ) {
+    const applyGuid = String(id);
+    this.applyGuid = applyGuid;
+    this.application = mainRecord(visit, () => FundCustodyService.GETStatusDetail({ applyGuid }));
+    this.tips = sideRecord(visit, () => FundCustodyService.GETDetailTip({ applyGuid }));
+    makeModel(this);
+  }
+
+  decide(status: typeof AGREE | typeof REFUSE): Promise<void> {
+    return this.visit.onceForGood('decide', async () => {
+      const [failure] = await FundCustodyService.refundOrGreen({
+        guid: this.application.value?.guid,
+        status,
+        remark: '',
+      });
+      if (failure) {
+        showFail(failure);
+        return false;
+      }
+      emit('back_WaitingMatter');
+      this.visit.close();
+      return true;
+    });
+  }
+
+  openProgress(): Promise<void> {
+    return this.visit.once('progress', async () => {
+      const [failure, reply] = await FundCustodyService.GETStatusGuidList({ applyGuid: this.applyGuid });
+      if (failure) showFail(failure);
+      else this.showProgress(reply.data ?? []);
+    });
+  }
+
+  showProgress(steps?: FundApplyStep[]): void {
+    this.progress = steps;
+  }
+}

@@ -1,0 +1,24 @@
+import { push } from '#/core/navigation';
+import type { FundListItem } from '#/core/records/escrow';
+import type { ScreenVisit } from '#/core/screen';
+import { showFail } from '#/platform/dialogs';
+import { FundCustodyService } from '#/services/api/FundCustodyService';
+
+/** The item of an account that may be transferred early. */
+export const HOUSE_MONEY = '房款';
+
+/** Opens the form for an early transfer, unless the account has an application that is still open. */
+export function startFundTransfer(visit: ScreenVisit, id: FundListItem['Id']): Promise<void> {
+  return visit.once('transfer', async () => {
+    const [failure, reply] = await FundCustodyService.GetExistapply({ fundGuid: id });
+    if (!visit.isFront) return;
+    if (failure) {
+      showFail(failure);
+      return visit.close();
+    }
+    if (!reply.data) return push('priceMore', { id, showInput: true });
+    showFail('已存在待处理任务，请前往待办事项查看');
+    await new Promise<void>((resolve) => visit.after(1000, resolve));
+    if (visit.isFront) push('waitingMatter', { id });
+  });
+}

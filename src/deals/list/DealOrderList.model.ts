@@ -1,0 +1,133 @@
+import { Loader } from '#/core/loader';
+import { makeModel } from '#/core/model';
+import { jump } from '#/core/navigation';
+import { nimStore } from '#/core/nimStore';
+import type { ScreenVisit } from '#/core/screen';
+import { getCompanyConfig } from '#/core/settings/editions';
+import { to } from '#/core/to';
+import { withLoading } from '#/core/withLoading';
+import { appState } from '#/platform/appState';
+import { showSuccess } from '#/platform/dialogs';
+import { AgentCustomerService } from '#/services/api/AgentCustomerService';
+import { DealContractService } from '#/services/api/DealContractService';
+import { getChooseCityInfo } from '#/services/chosenCity';
+import { offerRealNameCheck } from '#/services/realName';
+import { type PageRequest, Paging } from '#/ui/paging';
+import type { AnyDeal } from '../blocks/dealTexts';
+
+/** `contractType` names a list of the back office. */
+type Kind = { title: string; contractType?: number };
+export type Tab = { key: number; title: string; kinds: Kind[] };
+
+const ONLINE: Kind = { title: '线上合同' };
+const IN_SHOP: Kind = { title: '线下合同', contractType: 0 };
+const DEPOSITS: Kind = { title: '在线下定', contractType: 1 };
+
+const SALES: Tab = { key: 0, title: '二手买卖', kinds: [ONLINE, IN_SHOP, DEPOSITS] };
+export const LEASES: Tab = { key: 1, title: '租约', kinds: [ONLINE, IN_SHOP] };
+export const SHOP_ORDERS: Tab = { key: 2, title: '订单', kinds: [] };
+
+const REAL_NAME_COMPLETE = 2;
+
+export class DealOrderListModel {
+  readonly tabs = getCompanyConfig().companyGuid ? [SALES, LEASES] : [SALES, LEASES, SHOP_ORDERS];
+  tab = SALES;
+  kind = ONLINE;
+  areKindsOpen = false;
+  /** What stands under the list waits for the tab's first response. */
+  isShowBottomView = false;
+  isRealNamed = false;
+  readonly paging: Paging<AnyDeal>;
+  /** Whether the service promises and the guide apply to the listed deals. */
+  readonly hasServices: Loader<boolean>;
+  private readonly city = getChooseCityInfo();
+
+  constructor(private readonly visit: ScreenVisit) {
+    this.paging = new Paging(visit, {
+      request: (page) => this.requestPage(page),
+      afterFailure: 'skip',
+      onPage: () => this.pageEnded(true),
+      onFailure: () => this.pageEnded(false),
+    });
+    this.hasServices = new Loader(visit, () => this.requestServices(), { lazy: true });
+    makeModel(this);
+    visit.onBackKey(this.handelBack);
+    visit.onEnd(appState.onChange((state) => state === 'active' && this.loadSignStatus()));
+    this.paging.refresh();
+    this.loadSignStatus();
+  }
+
+  changeTab(tab: Tab): void {
+    if (tab === this.tab) {
+      this.areKindsOpen = !this.areKindsOpen;
+      return;
+    }
+    this.tab = tab;
+    this.kind = ONLINE;
+    this.isShowBottomView = false;
+    if (tab === SHOP_ORDERS) this.paging.clear();
+    else this.paging.restart();
+  }
+
+  chooseKind(kind: Kind): void {
+    this.areKindsOpen = false;
+    if (kind === this.kind) return;
+    this.kind = kind;
+    this.paging.restart();
+  }
+
+  refresh(): void {
+    this.loadSignStatus();
+    this.paging.restart();
+  }
+
+  checkRealName(): void {
+    const tell = () => showSuccess('您已实名', 1);
+    if (this.isRealNamed) tell();
+    else offerRealNameCheck(this.visit, ({ status }) => this.takeSignStatus(status) && tell());
+  }
+
+  /** Also above an agreement: under that may lie a link's landing page, which is no place to come back to. */
+  handelBack(): boolean {
+    jump('setting');
+    return true;
+  }
+
+  private requestPage({ page, itemsPerPage }: PageRequest): Promise<{ data?: AnyDeal[] }> {
+    const { contractType } = this.kind;
+    if (contractType === undefined)
+      return DealContractService.getDealOrderList({ page, itemsPerPage, type: this.tab.key });
+    const request = DealContractService.getOfflineContractList({
+      Mobile: nimStore.currentUserInfo.phone,
+      SearchType: this.tab.key,
+      PageSize: itemsPerPage,
+      PageIndex: page,
+      ContractType: contractType,
+    });
+    return withLoading('加载中...', request, { seconds: 999, visit: this.visit });
+  }
+
+  private pageEnded(hasCome: boolean): void {
+    this.isShowBottomView = true;
+    if (hasCome && this.kind === ONLINE) this.hasServices.reload();
+  }
+
+  private async requestServices() {
+    const deals = this.paging.rows.map(({ cityCode, companyGuid }) => ({ cityCode, companyGuid }));
+    const [[, count], video] = await Promise.all([
+      to(DealContractService.getCompanyCount(deals)),
+      this.city.then(({ city_code }) => DealContractService.getRiskVideo({ cityCode: city_code })),
+    ]);
+    return { data: Boolean(count?.data && video.data?.switchRiskVideo) };
+  }
+
+  private async loadSignStatus(): Promise<void> {
+    const [, reply] = await to(AgentCustomerService.loadSignStatus());
+    this.takeSignStatus(reply?.data?.status);
+  }
+
+  private takeSignStatus(status: unknown): boolean {
+    if (status === REAL_NAME_COMPLETE) this.isRealNamed = true;
+    return this.isRealNamed;
+  }
+}

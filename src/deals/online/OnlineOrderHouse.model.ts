@@ -1,0 +1,93 @@
+import { makeModel } from '#/core/model';
+import { push } from '#/core/navigation';
+import { RENT, SALE } from '#/core/records/house';
+import type { OnlineHouseOrder } from '#/core/records/onlineOrder';
+import type { RouteParams } from '#/core/routes';
+import type { ScreenVisit } from '#/core/screen';
+import { to } from '#/core/to';
+import { withLoading } from '#/core/withLoading';
+import { appState } from '#/platform/appState';
+import { showInfo, showSuccess } from '#/platform/dialogs';
+import { AgentCustomerService } from '#/services/api/AgentCustomerService';
+import { RealHouseService } from '#/services/api/RealHouseService';
+import { askForRealNameCheck } from '#/services/realName';
+import { type PageRequest, Paging, type PagingOptions } from '#/ui/paging';
+import { OrderActions } from './OrderActions';
+import { type StatusTab, statusTabs } from './orderStates';
+
+export class OnlineOrderHouseModel {
+  readonly isOwner: boolean;
+  tradeType: number;
+  isRealName = false;
+  readonly paging: Paging<OnlineHouseOrder>;
+  readonly actions: OrderActions;
+  private tappedTab?: StatusTab = undefined;
+
+  constructor(
+    readonly visit: ScreenVisit,
+    { isOwner, tradeType }: RouteParams['onlineOrderHouse'],
+  ) {
+    this.isOwner = !!isOwner;
+    this.tradeType = Number(tradeType) === RENT ? RENT : SALE;
+    this.actions = new OrderActions(visit, this);
+    this.paging = new Paging(visit, {
+      request: (page) => withLoading('加载中~', this.requestPage(page), { seconds: 99, visit }),
+      onFailure(failure) {
+        visit.close();
+        showInfo(failure);
+      },
+    });
+    makeModel(this);
+    // The customer signs, pays and proves her name outside the app.
+    visit.onEnd(appState.onChange((state) => state === 'active' && this.loadAfresh()));
+    this.loadAfresh();
+  }
+
+  get tabs(): StatusTab[] {
+    return statusTabs(this);
+  }
+
+  get tab(): StatusTab | undefined {
+    return this.tappedTab ?? this.tabs[0];
+  }
+
+  selectTrade(tradeType: number): void {
+    if (tradeType === this.tradeType) return;
+    this.tradeType = tradeType;
+    this.tappedTab = undefined;
+    this.paging.restart();
+  }
+
+  selectTab(tab: StatusTab): void {
+    if (tab === this.tab) this.paging.clear();
+    this.tappedTab = tab;
+    this.paging.refresh();
+  }
+
+  async reloadOrders(): Promise<void> {
+    if (!this.visit.ended) await this.paging.restart();
+  }
+
+  checkRealName(): void {
+    if (this.isRealName) showSuccess('您已实名', 1);
+    else askForRealNameCheck(() => push('selectDocumentType'));
+  }
+
+  private async loadAfresh(): Promise<void> {
+    this.tappedTab = undefined;
+    const [, reply] = await to(AgentCustomerService.loadSignStatus());
+    if (reply) this.setRealName(!!reply.data?.verifyStatus);
+    if (!this.visit.ended) this.paging.refresh();
+  }
+
+  private setRealName(isRealName: boolean): void {
+    this.isRealName = isRealName;
+  }
+
+  private requestPage(page: PageRequest): ReturnType<PagingOptions<OnlineHouseOrder>['request']> {
+    const query = { status: this.tab?.value, ...page };
+    if (this.tradeType === RENT)
+      return RealHouseService.loadRentOnlineOrderPage({ ...query, isOwner: this.isOwner || undefined });
+    return this.isOwner ? RealHouseService.onlineOrderHouseSeller(query) : RealHouseService.loadOnlineOrderPage(query);
+  }
+}

@@ -1,0 +1,98 @@
+import { observer } from 'mobx-react-lite';
+import { StyleSheet, View } from 'react-native';
+import { RENT, SALE } from '#/core/records/house';
+import type { RouteParams } from '#/core/routes';
+import { useModel } from '#/core/screen';
+import { Constants } from '#/core/settings/Constants';
+import { PageList } from '#/ui/list/PageList';
+import { UnderlinedTab } from '#/ui/list/UnderlinedTab';
+import { Picture } from '#/ui/Picture';
+import { PageHeader } from '#/ui/page/PageHeader';
+import { EmptyPicture } from '#/ui/page/RenderEmpty';
+import { RenderRoot } from '#/ui/page/RenderRoot';
+import { CColor, CFlex } from '#/ui/style';
+import { Tap } from '#/ui/Tap';
+import { Text } from '#/ui/Text';
+import { cards } from '../blocks/cardStyles';
+import { Recommended } from '../blocks/Recommended';
+import { OnlineOrderCard } from './OnlineOrderCard';
+import { OnlineOrderHouseModel } from './OnlineOrderHouse.model';
+import { OrderModal } from './panels/OrderModal';
+
+const TRADES = { 买房: SALE, 租房: RENT };
+
+export default observer(function OnlineOrderHouseScreen(params: RouteParams['onlineOrderHouse']) {
+  const list = useModel((visit) => new OnlineOrderHouseModel(visit, params));
+  const [first] = list.paging.rows;
+  return (
+    <RenderRoot contentStyle={cards.page}>
+      <PageHeader title={list.isOwner ? '业主中心' : '线上订房'} noSplit />
+      <View style={styles.bars}>
+        <View role="tablist" style={styles.trades}>
+          {Object.entries(TRADES).map(([name, trade]) => {
+            const isChosen = trade === list.tradeType;
+            return (
+              <Tap
+                key={name}
+                role="tab"
+                aria-selected={isChosen}
+                onPress={() => list.selectTrade(trade)}
+                style={[styles.trade, isChosen && styles.chosenTrade]}
+              >
+                <Text style={[cards.line, isChosen && styles.chosenName]}>{name}</Text>
+              </Tap>
+            );
+          })}
+        </View>
+        <View role="tablist" style={CFlex.row}>
+          {list.tabs.map((tab) => (
+            <UnderlinedTab
+              key={tab.title}
+              name={tab.title}
+              isCurrent={tab === list.tab}
+              onPress={() => list.selectTab(tab)}
+              style={styles.tab}
+              nameStyle={styles.tabName}
+            />
+          ))}
+        </View>
+      </View>
+      <PageList
+        {...list.paging.listProps}
+        style={cards.page}
+        renderItem={({ item }) => <OnlineOrderCard order={item} list={list} />}
+        showEmptyComponent={<EmptyPicture style={styles.empty} />}
+        showFooterComponent={
+          <Recommended
+            hasServices
+            realName={{ onPress: list.checkRealName, ...(list.isRealName && { title: '已实名' }) }}
+          />
+        }
+      />
+      {first && (
+        <Tap label="客服电话" onPress={() => list.actions.press(first, '联系客服')} style={styles.phone}>
+          <Picture source={`${Constants.IMAGE_URL}corvel_mini_phoneToService.png`} style={StyleSheet.absoluteFill} />
+        </Tap>
+      )}
+      <OrderModal list={list} />
+    </RenderRoot>
+  );
+});
+
+const styles = StyleSheet.create({
+  bars: { backgroundColor: CColor.CommonWhite },
+  trades: {
+    ...CFlex.row,
+    marginHorizontal: 12,
+    padding: 3,
+    borderRadius: 10,
+    backgroundColor: CColor.CommonBackground,
+  },
+  trade: { ...CFlex.cc, flex: 1, height: 34, borderRadius: 8 },
+  chosenTrade: { backgroundColor: CColor.CommonWhite },
+  chosenName: { fontWeight: 'bold', color: CColor.CommonBlue },
+  tab: { flex: 1, paddingHorizontal: 0 },
+  tabName: { fontSize: 14 },
+  empty: { paddingTop: 30 },
+  phone: { position: 'absolute', right: 14, bottom: 34, width: 48, height: 48 },
+});

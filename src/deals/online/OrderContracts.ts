@@ -1,0 +1,87 @@
+import { push } from '#/core/navigation';
+import type { CotenancyParams, OnlineHouseOrder } from '#/core/records/onlineOrder';
+import type { ScreenVisit } from '#/core/screen';
+import { type Failure, unpaired } from '#/core/to';
+import { showFail, showInfo, showMessage, showModal } from '#/platform/dialogs';
+import { RealHouseService } from '#/services/api/RealHouseService';
+import { RoomService } from '#/services/api/RoomService';
+import { getCityCompany } from '#/services/chosenCity';
+import type { PropertyFacts } from '#/ui/order/bidding/biddingProps';
+import { openOutside } from '../openOutside';
+import { buildCotenancyParams, exchangeHost, rewriteSignLink, saleContractRequest } from './contractRequests';
+import type { Viewer } from './orderStates';
+import { waitFor } from './waitFor';
+
+/** What the actions on an order need of their list. */
+export interface OrderList extends Viewer {
+  isRealName: boolean;
+  reloadOrders(): Promise<void>;
+}
+
+/** Creates the contracts of online orders, and opens them in the phone's browser. */
+export class OrderContracts {
+  constructor(
+    private readonly visit: ScreenVisit,
+    private readonly list: OrderList,
+  ) {}
+
+  async openContract({ houseId, contractNo }: OnlineHouseOrder, whenNotReady?: () => unknown): Promise<void> {
+    const reply = await waitFor(this.visit, RealHouseService.getContractSignUrl({ houseId, contractNo }), {
+      onRefused: (failure) => (says(failure, '未生成') ? this.visit.isFront && whenNotReady?.() : showInfo(failure)),
+    });
+    if (reply?.data?.resultDesc === '签署成功') this.open(reply.data.viewpdfUrl, exchangeHost);
+    else if (reply) this.open(reply.data?.signUrl);
+  }
+
+  async createSaleContract(order: OnlineHouseOrder, facts: PropertyFacts): Promise<void> {
+    const reply = await waitFor(
+      this.visit,
+      RealHouseService.orderCreactCreateContract(saleContractRequest(order, facts)),
+    );
+    if (reply) this.open(reply.data);
+    await this.list.reloadOrders();
+  }
+
+  async startRentSigning(order: OnlineHouseOrder): Promise<void> {
+    if (this.list.isRealName) return this.createRentContract(order);
+    const question = '您还未进行实名认证，为保障您的签约安全，是否立即实名？';
+    const [, agrees] = await showModal(question, 2, undefined, { confirmButton: '立即实名' });
+    if (agrees) push('selectDocumentType');
+  }
+
+  private async createRentContract(order: OnlineHouseOrder): Promise<void> {
+    const room = order.isCotenancy
+      ? await waitFor(this.visit, loadCotenancyParams(order), { onRefused: showFail })
+      : {};
+    if (!room) return;
+    const request = room.data
+      ? RealHouseService.orderCreateCotenancyContract({ OrderGuid: order.guid, OtherParams: room.data })
+      : RealHouseService.orderCreateRentContract({ OrderGuid: order.guid });
+    const awaited = this.list.isOwner ? '正在等待客户实名' : '正在等待房东实名';
+    const reply = await waitFor(this.visit, request, {
+      onRefused: (failure) => showInfo(says(failure, '实名未通过') ? awaited : failure),
+    });
+    if (!reply) return;
+    this.open(reply.data);
+    await this.list.reloadOrders();
+  }
+
+  private open(link: string | undefined, rewrite: (link: string) => string = rewriteSignLink): void {
+    if (!this.visit.isFront) return;
+    if (link) openOutside(rewrite(link));
+    else showInfo('暂无合同内容！');
+  }
+}
+
+async function loadCotenancyParams(order: OnlineHouseOrder): Promise<{ data?: CotenancyParams }> {
+  const house = { houseId: order.houseId, headCompanyGuid: getCityCompany().headCompanyGuid ?? '' };
+  const [room, home] = await Promise.all([
+    unpaired(RoomService.getRoomDetail({ roomId: order.roomId })),
+    unpaired(RoomService.getHouseDetailById(house)),
+  ]);
+  return { data: buildCotenancyParams(order, room.data, home.data) };
+}
+
+function says(failure: Failure, words: string): boolean {
+  return showMessage(failure).includes(words);
+}

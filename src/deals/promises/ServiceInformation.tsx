@@ -1,0 +1,13 @@
+import { PageHeader } from '#/ui/page/PageHeader';
+import { RenderEmpty } from '#/ui/page/RenderEmpty';
+import { RenderRoot } from '#/ui/page/RenderRoot';
+import { ServiceGuide } from './ServiceGuide';
+
+export default function ServiceInformationScreen() {
+  return (
+    <RenderRoot>
+      <PageHeader title="服务指南" />
+      <ServiceGuide empty={<RenderEmpty emptyComponentText="暂无数据" />} />
+    </RenderRoot>
+  );
+}
