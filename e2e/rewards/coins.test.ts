@@ -82,7 +82,7 @@ test("the share task leads to an agent's houses, and sharing one is paid", async
   await app.button('houseDetail', '分享').click();
   await page.getByRole('button', { name: /朋友圈/ }).click();
   await page.getByRole('button', { name: '发表' }).click();
-  await app.open('myCoin');
+  await app.button('welfareAllowance', '我的福利津贴 410').click();
   await expect(app.screen('myCoin')).toContainText('分享经纪人推荐的房源');
 });
 
@@ -92,7 +92,9 @@ test('a friend helps on the invitation page, lands in her own activity, and goes
   await app.start({ loggedIn: { mobile: '13900139000' } });
   await app.open('myWebView', { url: `${app.origin}/pages/links`, scrollEnabled: true });
   const webPage = app.screen('myWebView').last().frameLocator('iframe');
+  await app.settle();
   await webPage.getByRole('button', { name: '帮林晓雨助力' }).click();
+  await app.settle();
   await webPage.getByLabel('您的微信昵称').fill('子航');
   await webPage.getByRole('button', { name: '帮TA助力' }).click();
   await webPage.getByRole('button', { name: '我也要领' }).click();

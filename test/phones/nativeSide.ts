@@ -51,6 +51,11 @@ jest.mock('expo-video', () => {
   return { useVideoPlayer: () => player, VideoView: 'VideoView' };
 });
 
+jest.mock('expo-camera', () => ({
+  ...jest.requireActual('expo-camera'),
+  Camera: { requestCameraPermissionsAsync: async () => ({ granted: true }) },
+}));
+
 jest.mock('expo/dom/internal', () => ({ WebView: 'DomWebView' }));
 jest.mock('react-native-webview', () => ({ WebView: 'WebView' }));
 

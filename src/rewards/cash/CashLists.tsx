@@ -64,7 +64,7 @@ function Payout({ payout }: { payout: CashPayoutRecord }) {
           <Text style={styles.chip}>+100</Text>
         </View>
         <Text style={styles.small}>{payoutDay(payout)}</Text>
-        <Text style={styles.small}>{payoutLine(payout)}</Text>
+        <Text style={[styles.small, styles.story]}>{payoutLine(payout)}</Text>
       </View>
       {!!payout.friend && <Text style={[styles.chip, styles.friend]}>好友</Text>}
     </View>
@@ -86,6 +86,7 @@ const styles = StyleSheet.create({
   nameLine: { ...CFlex.row, ...CFlex.sc, gap: 6 },
   name: { fontSize: 15, fontWeight: '500', color: CColor.CommonWhite },
   small: { fontSize: 12, color: CColor.CommonWhite },
+  story: { fontSize: 11 },
   gain: { fontSize: 17, fontWeight: 'bold', color: CREAM },
   chip: {
     paddingHorizontal: 6,

@@ -13,6 +13,8 @@ import { Text } from '#/ui/Text';
 import { Ticker, useTurns } from '#/ui/Ticker';
 import type { WelfareAllowanceModel } from './WelfareAllowance.model';
 
+export const HEAD_HEIGHT = 460 + getStatusBarHeight();
+
 const COIN = `${IMAGE_ICON_URL}/corvel_coin_icon_money.png`;
 const TICKER_HEIGHT = 28;
 
@@ -94,7 +96,7 @@ function Awards({ lines }: { lines: string[] }) {
 
 const styles = StyleSheet.create({
   // Reaches over the list's padding.
-  head: { height: 460 + getStatusBarHeight(), marginHorizontal: -6, backgroundColor: CColor.CommonOrgin },
+  head: { height: HEAD_HEIGHT, marginHorizontal: -6, backgroundColor: CColor.CommonOrgin },
   awards: {
     ...CFlex.row,
     ...CFlex.sc,

@@ -49,7 +49,7 @@ export class WelfareAllowanceModel {
     this.coins = new Loader(visit, OwnerService.getUserCorvelCoin);
     this.tasks = new Loader(visit, () => OwnerService.getWelfareAllowanceTask({ cityCode: this.cityCode }), {
       lazy: true,
-      onValue: () => isShowTask && this.openTasks(),
+      onValue: () => String(isShowTask) === 'true' && this.openTasks(),
     });
     this.ownHouses = new Loader(
       visit,
@@ -70,6 +70,8 @@ export class WelfareAllowanceModel {
     );
     this.feed = new CoinFeed(visit);
     makeModel(this);
+    // Coins may have been spent or earned on the pages above.
+    visit.onFront(this.coins.reload);
     visit.listen('taskEmitter', this.tasks.reload);
     getChooseCityInfo().then(({ city_code }) => visit.ended || this.initWithCity(city_code));
   }

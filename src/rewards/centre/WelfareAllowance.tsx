@@ -10,11 +10,14 @@ import { isAtEnd } from '#/ui/list/useScrollRest';
 import { Picture } from '#/ui/Picture';
 import { Loading, RenderLoading } from '#/ui/page/Loading';
 import { RenderHeader } from '#/ui/page/RenderHeader';
-import { CColor } from '#/ui/style';
+import { CColor, HEIGHT } from '#/ui/style';
 import { Tap } from '#/ui/Tap';
-import { CoinHead } from './CoinHead';
+import { CoinHead, HEAD_HEIGHT } from './CoinHead';
 import { TaskSheet } from './TaskSheet';
 import { WelfareAllowanceModel } from './WelfareAllowance.model';
+
+/** Lower on a short screen, where the button would cover those of the head. */
+const QUESTIONS_ABOVE_BOTTOM = Math.min(200, Math.max(HEIGHT - HEAD_HEIGHT - 50, 20));
 
 export default observer(function WelfareAllowanceScreen(params: RouteParams['welfareAllowance']) {
   const centre = useModel((visit) => new WelfareAllowanceModel(visit, params));
@@ -52,5 +55,5 @@ export default observer(function WelfareAllowanceScreen(params: RouteParams['wel
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: CColor.CommonBackground },
   list: { paddingHorizontal: 6 },
-  questions: { position: 'absolute', right: 12, bottom: 200, width: 40, height: 40 },
+  questions: { position: 'absolute', right: 12, bottom: QUESTIONS_ABOVE_BOTTOM, width: 40, height: 40 },
 });

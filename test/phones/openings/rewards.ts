@@ -4,7 +4,7 @@ import { found, type Openings, type Scene } from './scene';
 export function openings({ brokerage, forSale }: Scene): Openings {
   const activity = found(activitiesOf(brokerage)[0]);
   return {
-    welfareAllowance: ['每日签到', { isShowTask: true }],
+    welfareAllowance: ['我的找房卡', { isShowTask: true }],
     myCoin: ['总资产'],
     myCoinUse: ['立即置顶'],
     coinQuestion: ['置顶一天是多长时间'],
