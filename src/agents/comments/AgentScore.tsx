@@ -30,5 +30,5 @@ const styles = StyleSheet.create({
     fontWeight: 'bold',
     color: CColor.CommonOrgin,
   },
-  note: { textAlign: 'center', fontSize: 11, lineHeight: 16, color: CColor.CommonDarkGray },
+  note: { textAlign: 'center', fontSize: 10, lineHeight: 16, color: CColor.CommonDarkGray },
 });

@@ -25,7 +25,7 @@ export function openings({ agent, forSale, brokerage, origin }: Scene): Openings
     shopHome: ['开间'],
     houseListByType: ['开间', { title: '写字楼买卖', tradeType: 2, houseType: 15 }],
     shopDetails: ['楼盘专家带你了解更多', { guid: premises.guid, tradeType: premises.tradeType }],
-    registerAgent: [agent.departmentName],
+    registerAgent: [agent.companyName],
     searchPageByType: ['部门选择', { type: 1, title: '部门选择', params: { erpIp } }],
   };
 }
