@@ -127,7 +127,7 @@ test('once the agent is entrusted, the floating button opens the chat', async ()
 });
 
 test('the link to Moments carries the ids of its record and then the company, once', async () => {
-  const handOver = jest.spyOn(wechat, 'shareToMoments').mockImplementation(() => {});
+  const handOver = jest.spyOn(wechat, 'shareToMoments').mockResolvedValue(true);
   nimStore.update({ cityCompany: { companyGuid: 'firm' } });
   (await open()).shareTimeLine();
   await pass(0);

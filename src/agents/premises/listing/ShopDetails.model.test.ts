@@ -108,7 +108,7 @@ test.each([
     1,
   ],
 ])('a listing opened with %j has its link to Moments', async (params, link, records) => {
-  const handOver = jest.spyOn(wechat, 'shareToMoments').mockImplementation(() => {});
+  const handOver = jest.spyOn(wechat, 'shareToMoments').mockResolvedValue(true);
   nimStore.update({ cityCompany: { companyGuid: 'firm' }, account: { appOpenId: 'bound' } });
   shareTimeLine(await open(params));
   await pass(0);
