@@ -47,6 +47,11 @@ export class Bench {
     return (name: Name) => ({ value: medianOf(results.app, name) });
   }
 
+  /** One run of the app, for what takes long and does not vary with the machine. */
+  once<Result>(measure: (trial: Trial) => Promise<Result>): Promise<Result> {
+    return this.inNewPage('app', measure);
+  }
+
   async close(): Promise<void> {
     await Promise.all([this.browser.close(), this.servers.app.close(), this.servers.bare.close()]);
   }

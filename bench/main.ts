@@ -8,7 +8,9 @@ import { house } from './measures/house';
 import { lists } from './measures/lists';
 import { map } from './measures/map';
 import { messages } from './measures/messages';
+import { project } from './measures/project';
 import { start } from './measures/start';
+import { video } from './measures/video';
 
 /** `npm run bench` takes all of them, `npm run bench -- start` the named ones. */
 const MEASURES: Record<string, (bench: Bench) => Promise<Figure[]>> = {
@@ -16,10 +18,12 @@ const MEASURES: Record<string, (bench: Bench) => Promise<Figure[]>> = {
   lists,
   computing,
   house,
+  project,
   messages,
   chat,
   map,
   comparison,
+  video,
 };
 
 command(async () => {

@@ -9,6 +9,7 @@ import { RENT, SALE } from '#/core/records/house';
 import type { HouseVideo } from '#/core/records/video';
 import type { RouteParams } from '#/core/routes';
 import type { ScreenVisit } from '#/core/screen';
+import { to } from '#/core/to';
 import { withLoading } from '#/core/withLoading';
 import { LiveVideoService } from '#/services/api/LiveVideoService';
 import { RealHouseService } from '#/services/api/RealHouseService';
@@ -91,7 +92,8 @@ export class MoreVideoModel {
   }
 
   get isWaiting(): boolean {
-    return this.awaitsPosition || this.paging.listProps.isWaiting;
+    const { isLoading, page, hasFailed } = this.paging;
+    return this.awaitsPosition || isLoading || (page === 0 && !hasFailed);
   }
 
   get chips(): { chip: Chip; label: string }[] {
@@ -161,7 +163,7 @@ export class MoreVideoModel {
   private async moveTo(city: ChosenCity): Promise<void> {
     this.estateGuid = '';
     this.paging.clear();
-    await getRecommedAgent({ cityCode: city.city_code });
+    await to(getRecommedAgent({ cityCode: city.city_code }));
     if (this.chooseLocation === city && !this.visit.ended) this.loadData();
   }
 

@@ -1,0 +1,131 @@
+import { createHash } from 'node:crypto';
+import type { LiveRoomContent } from '#/core/records/video';
+import { Constants } from '#/core/settings/Constants';
+import { HttpConfig } from '#/core/settings/HttpConfig';
+import { answerAlert, closeAlerts, toasts } from '#test/dialogs';
+import { NOW, pass, sentTo } from '#test/messagingScene';
+import { type VideoScene, videoScene } from '../video.fixture';
+import { countdownText } from './booking/countdownText';
+import { LiveOrderModel } from './booking/LiveOrder.model';
+import { PlayBackVideoModel } from './replay/PlayBackVideo.model';
+import { LivePlayerModel } from './room/LivePlayer.model';
+import { watchAddress } from './room/watchAddress';
+import { LIVE_TABS, LiveListModel } from './rooms/LiveList.model';
+
+const liveRoomDto = { sessionId: 's1', sessionName: '三房专场', agentGuid: 'agent-a', accountGuid: 'a', orderCount: 5 };
+
+let { api, screens, logIn } = {} as VideoScene;
+beforeEach(async () => {
+  ({ api, screens, logIn } = await videoScene());
+  closeAlerts();
+  offer({});
+});
+
+function offer(content: LiveRoomContent) {
+  api.answer(HttpConfig.LIVE_ROOM_HOUSE_LIST, { liveRoomDto, ...content });
+}
+
+async function loaded<Model>(model: Model) {
+  await pass(0);
+  return model;
+}
+
+test('a tab without rooms suggests those of the first, whatever an earlier tab answers late', async () => {
+  const lists = api.hold(HttpConfig.LIVE_ROOM_LIST);
+  const page = await loaded(new LiveListModel(screens.visit('liveList')));
+  await lists[0]?.answer({ records: [{ roomName: '全部' }] });
+  for (const tab of LIVE_TABS.slice(1, 3)) await loaded(page.choose(tab));
+  await lists[2]?.answer({ records: [] });
+  await lists[1]?.answer({ records: [{ roomName: '直播中' }] });
+  expect(lists.map(({ query }) => query.status)).toEqual(['', '1', '0']);
+  expect([page.suggests, page.defaultData]).toEqual([true, [{ roomName: '全部' }]]);
+});
+
+describe('the live room', () => {
+  const open = (categoryCode = '2') =>
+    loaded(new LivePlayerModel(screens.visit('livePlayer'), { channelId: 7, categoryCode }));
+
+  test('the watch address is signed, and no channel leads out of it', () => {
+    const key = Constants.POLYV_SECRETKEY;
+    const sign = createHash('md5').update(`${key}c1${key}${NOW}`).digest('hex');
+    expect(watchAddress('../7?a', { guid: 'c1', name: '小林?>', avatar: 'http://a/b.png' })).toBe(
+      `${HttpConfig.LIVE_WATCH_ROOT}/watch/..%2F7%3Fa?userid=c1&ts=${NOW}&sign=${sign}&nickname=5bCP5p6XPz4&avatar=http://a/b.png`,
+    );
+    expect(watchAddress('..', {})).toBeUndefined();
+  });
+
+  test.each([
+    ['2', [true, true], 2, false],
+    ['3', [true, false], 1, true],
+    ['0', [true, false], 0, false],
+  ])('category %s with deposits %p', async (category, deposits, depositRows, hasHouses) => {
+    offer({ realHouseEstateDtos: deposits.map((depositActivity) => ({ depositActivity })) });
+    const live = await open(category);
+    expect([live.depositHouse.length, live.hasHouses]).toEqual([depositRows, hasHouses]);
+  });
+
+  test('a gift goes once, and the follow at closing outlives the room, unlike the heartbeat', async () => {
+    await logIn();
+    const live = await open();
+    live.open('gifts');
+    live.give({ guid: 'g1' });
+    live.give({ guid: 'g1' });
+    await pass(5200);
+    live.host.askToClose();
+    await answerAlert('确定');
+    await pass(20_000);
+
+    const posted = (path: string) =>
+      api.requestsTo(path).flatMap(({ method, body }) => (method === 'POST' ? [body] : []));
+    expect(posted(HttpConfig.GIVE_GIFTS_BY_GUID)).toEqual([{ goodsGuid: 'g1', channelId: '7', sessionId: 's1' }]);
+    expect(posted(HttpConfig.UPDATE_ONLINE_TIME)).toEqual([{ channelId: '7' }]);
+    expect(posted(HttpConfig.ADD_AGENT_COLLECTION)).toEqual([{ agentGuid: 'agent-a' }]);
+    expect(screens.keys()).toEqual(['main']);
+  });
+});
+
+describe('the booking page', () => {
+  test('counts down', () => {
+    const texts = [0, 59, 60, 61, 120, 3600, 3661, 90_061].map(countdownText);
+    expect(texts).toEqual(['', '59', '60', '1:1', '2:', '60:', '1:1:1', '1:1:1:1']);
+  });
+
+  test('a booking shows at once, outlasts a late state, and goes back when it is refused', async () => {
+    await logIn();
+    const [states, bookings] = [api.hold(HttpConfig.LIVE_ROOM_ORDER_GET), api.hold(HttpConfig.LIVE_ROOM_ORDER_ADD)];
+    const page = await loaded(new LiveOrderModel(screens.visit('liveOrder'), { channelId: 7 }));
+    void page.book();
+    void page.book();
+    await pass(0);
+    await states[0]?.answer(false);
+    expect([bookings.length, page.isAtt.value, page.bookingLine]).toEqual([1, true, '1006人已预约']);
+
+    await bookings[0]?.refuse(500, '直播已结束');
+    expect([page.isAtt.value, page.bookingLine, toasts()]).toEqual([false, '1005人已预约', ['直播已结束']]);
+  });
+});
+
+describe('a question to the host of a replay', () => {
+  async function ask() {
+    await logIn();
+    const replay = await loaded(new PlayBackVideoModel(screens.visit('playBackVideo'), { sessionId: 's1' }));
+    replay.type('还在卖吗');
+    void replay.ask();
+    void replay.ask();
+    await pass(11_000);
+    return replay;
+  }
+
+  test('waits for the greeting', async () => {
+    const replay = await ask();
+    expect(sentTo('a')).toEqual(['我正在观看回播《三房专场》，有问题想咨询', '还在卖吗']);
+    expect([screens.front().key, replay.textMsg]).toEqual(['msgChat', '']);
+  });
+
+  test('stays in its line when the agent cannot be bound', async () => {
+    offer({ liveRoomDto: { agentGuid: 'agent-c', accountGuid: 'c' } });
+    for (const path of [HttpConfig.ADD_AGENT_CUSTOMER, HttpConfig.AND_AGENT_CUSTOMER]) api.refuse(path);
+    const replay = await ask();
+    expect([screens.front().key, replay.textMsg, sentTo('c')]).toEqual(['playBackVideo', '还在卖吗', []]);
+  });
+});
