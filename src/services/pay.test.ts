@@ -1,47 +1,101 @@
 import { emit } from '#/core/events';
-import { type PayReply, wechat } from '#/platform/wechat';
+import { pop } from '#/core/navigation';
+import { nimStore } from '#/core/nimStore';
+import { toasts } from '#test/dialogs';
+import { PREPAYMENT, pass, payingScene } from '#test/paying';
 import { settle } from '#test/scriptedServer';
-import { onePayment, wxPay } from './pay';
+import { AccountService } from './api/AccountService';
+import { onePayment } from './pay';
 
-const PARAMS = { partnerid: 'shop', prepayid: 'order', noncestr: 'once', timestamp: '1700000000', sign: 'signed' };
-const pay = jest.spyOn(wechat, 'pay');
+function open() {
+  const scene = payingScene();
+  const orders = scene.server.hold('/order/payAgain');
+  const outcomes: string[] = [];
+  const tapOn =
+    (visit = scene.screens.visit('orderList')) =>
+    () =>
+      settle(() =>
+        onePayment(visit, async (payment) => {
+          outcomes.push(await payment.wxPay(await payment.fetch('提交中···', AccountService.payForOrder({}))));
+        }),
+      );
+  return { ...scene, orders, outcomes, tapOn, tap: tapOn() };
+}
 
-beforeEach(() => pay.mockReset());
+test("the server's prepayment reaches WeChat under its names, once the toast has gone", async () => {
+  const { tap, orders, wechat } = open();
+  await tap();
+  expect(toasts()).toEqual(['提交中···']);
+  await orders[0]?.answer(PREPAYMENT);
 
-test("the server's prepayment reaches WeChat under its names", async () => {
-  pay.mockResolvedValue({ errCode: 0 });
-
-  await expect(wxPay(PARAMS)).resolves.toEqual([null, { errCode: 0 }]);
-
-  expect(pay).toHaveBeenCalledWith({
+  expect(toasts()).toEqual([]);
+  expect(wechat.windows[0]?.request).toEqual({
     partnerId: 'shop',
     prepayId: 'order',
     nonceStr: 'once',
     timeStamp: 1_700_000_000,
     package: 'Sign=WXPay',
-    sign: 'signed',
+    sign: '7',
   });
 });
 
-test.each<[string, () => Promise<PayReply>]>([
-  ['您已取消支付', () => Promise.reject({ code: -2 })],
-  ['支付失败', () => Promise.reject()],
-  ['其他错误，支付失败~', async () => ({ errCode: -1 })],
-])('a payment can end with %p', async (msg, answer) => {
-  pay.mockImplementation(answer);
-  await expect(wxPay(PARAMS)).rejects.toEqual([{ msg }, undefined]);
-});
-
-test('a second tap pays nothing until WeChat has answered or the customer is back without an answer', async () => {
-  const tap = () => settle(() => void onePayment(() => wxPay(PARAMS)).catch(() => {}));
-  pay.mockRejectedValueOnce({ code: -2 }).mockReturnValue(new Promise(() => {}));
-
+test('a return to the foreground ends a payment only once WeChat is open, and its late answer ends no newer one', async () => {
+  const { tap, orders, wechat, outcomes } = open();
   await tap();
+  emit('APP_ACTIVE', {});
   await tap();
+  await orders[0]?.answer(PREPAYMENT);
   await tap();
-  expect(pay).toHaveBeenCalledTimes(2);
+  expect(orders).toHaveLength(1);
 
   emit('APP_ACTIVE', {});
   await tap();
-  expect(pay).toHaveBeenCalledTimes(3);
+  await wechat.answers(0, 0);
+  emit('APP_ACTIVE', {});
+  await tap();
+  expect(outcomes).toEqual(['paid']);
+  expect(orders).toHaveLength(2);
+  await orders[1]?.drop();
+});
+
+test('a server that never answers ends the payment, and its answer after that opens nothing', async () => {
+  const { tap, orders, wechat } = open();
+  await tap();
+  await pass(99_000);
+  expect(toasts()).toHaveLength(1);
+  await orders[0]?.answer(PREPAYMENT);
+  expect(wechat.windows).toEqual([]);
+
+  await tap();
+  await orders[1]?.answer(undefined);
+  expect(toasts()).toContain('网络错误(500)');
+});
+
+test('who leaves before WeChat opens is not taken there, and pays on no other screen meanwhile', async () => {
+  const { tap, tapOn, orders, wechat } = open();
+  await tap();
+  pop();
+  await tapOn()();
+  expect(orders).toHaveLength(1);
+
+  await orders[0]?.answer(PREPAYMENT);
+  expect(wechat.windows).toEqual([]);
+  expect(toasts()).toEqual([]);
+});
+
+test('a question that goes with its screen does not bar the next payment', async () => {
+  const { screens, tapOn, orders } = open();
+  onePayment(screens.visit('pay'), (payment) => payment.waitFor(new Promise(() => {})));
+  await settle(pop);
+  await tapOn(screens.visit('realList'))();
+  expect(orders).toHaveLength(1);
+  await orders[0]?.drop();
+});
+
+test('a guest logs in first', async () => {
+  const { tap, orders, screens } = open();
+  nimStore.update({ currentUserInfo: {} });
+  await tap();
+  expect(screens.front().key).toBe('otherMobileLogin');
+  expect(orders).toEqual([]);
 });

@@ -82,6 +82,30 @@ export async function shareCardAndWait(target: 'chat' | 'moments', card: ShareCa
   }
 }
 
+interface Link {
+  title: string;
+  description?: string;
+  link: string;
+  picture: string | undefined;
+}
+
+/** The link is finished: the usual shares would add the company to it once more. */
+export function shareLink(target: 'chat' | 'moments', { title, description = title, link, picture }: Link): void {
+  shareCard(target, {
+    type: 'news',
+    title,
+    description,
+    webpageUrl: link,
+    path: link,
+    thumbImage: picture || Constants.DEFAULT_HOUSE,
+    userName: Setting.APPID,
+  });
+}
+
+export function companyQuery(): string {
+  return `?companyGuid=${getCityCompany().companyGuid ?? ''}`;
+}
+
 function cardOf({ title, description, webpageUrl, img_small, path }: ShareRequest): ShareCard {
   return {
     type: 'news',

@@ -13,7 +13,6 @@ import type {
 import type { RouteParams } from '#/core/routes';
 import type { ScreenVisit } from '#/core/screen';
 import { Constants } from '#/core/settings/Constants';
-import { HttpConfig } from '#/core/settings/HttpConfig';
 import { type Failure, to } from '#/core/to';
 import { withLoading } from '#/core/withLoading';
 import { showInfo } from '#/platform/dialogs';
@@ -21,13 +20,13 @@ import { NewEstateService } from '#/services/api/NewEstateService';
 import { RealHouseService } from '#/services/api/RealHouseService';
 import { openChat } from '#/services/loginGuard';
 import { callMerchant } from '#/services/phone';
-import { shareMiniToWeChat } from '#/services/share';
+import { companyQuery, shareLink, shareMiniToWeChat } from '#/services/share';
 import { MediaTabs } from '#/ui/detail/media/MediaTabs';
+import { houseTypeLink, houseTypeMedia, houseTypePath, houseTypeTitle } from '#/ui/estate/houseTypeShare';
 import { agentScope } from '../lists/projectQuery';
 import { trackProjectVisit } from '../trackProjectVisit';
-import { companyQuery, recordShare, shareLink } from '../wechatShare';
+import { recordShare } from '../wechatShare';
 import { RESIDENTIAL } from './HouseTypeTabs';
-import { shareTitle } from './houseTypeFacts';
 
 type Sheets = Record<'showShare' | 'showActivityHouse', boolean>;
 
@@ -137,7 +136,7 @@ export class NewHouseTypeDetailModel {
   async shareWechat(): Promise<void> {
     const { guid, title, picture } = this.beginShare('');
     const agentGuid = this.agents.value?.[0]?.guid ?? '';
-    const path = `/pages/house/realHouseTypeDetail?guid=${guid}&estateGuid=${this.estateGuid}&agentGuid=${agentGuid}`;
+    const path = houseTypePath({ guid, estateGuid: this.estateGuid }, agentGuid);
     const [error] = await to(
       shareMiniToWeChat({ title, description: title, webpageUrl: path, path, img_small: picture }),
     );
@@ -153,16 +152,15 @@ export class NewHouseTypeDetailModel {
     const houseType = this.houseType.value ?? {};
     const { guid = '' } = houseType;
     const { estateGuid } = this;
-    const link = `${HttpConfig.CORVEL_TO_WEIXIN}/#/realhouseTypeDetail/${guid}/${estateGuid}${query}`;
+    const link = houseTypeLink({ guid, estateGuid }) + query;
     this.updateState({ showShare: false });
     recordShare({ companyGuid: '', estateGuid, shareAssistGuid: '', sharePath: link, estateHouseTypeGuid: guid });
     const picture = this.media.imageList[0]?.objUrl || Constants.DEFAULT_HOUSE;
-    return { guid, link, picture, title: shareTitle(this.project.value?.name, houseType) };
+    return { guid, link, picture, title: houseTypeTitle(this.project.value?.name, houseType) };
   }
 
-  private received({ coverImage, vrUrl, videoUrl }: EstateHouseType): void {
-    const cover = [{ objUrl: coverImage || Constants.DEFAULT_HOUSE }];
-    this.media.show({ VR: vrUrl ? cover : [], Images: coverImage ? cover : [], VideoImage: videoUrl ? cover : [] });
+  private received(houseType: EstateHouseType): void {
+    this.media.show(houseTypeMedia(houseType));
     this.media.offerTabs();
     for (const part of [this.sales, this.isDistributed, this.activity, this.information, this.project])
       void part.reload();

@@ -1,7 +1,6 @@
-import type { EstateFormInfo, EstateHouseType } from '#/core/records/newHome';
+import type { EstateFormInfo } from '#/core/records/newHome';
 import { timeClock } from '#/services/dates';
-import { roomLayout } from '#/ui/estate/houseTypeTexts';
-import { dayOf, labelled, withUnit } from '#/ui/row/wording';
+import { dayOf, withUnit } from '#/ui/row/wording';
 
 const UNKNOWN = '未知';
 
@@ -20,13 +19,6 @@ export function projectFacts(information: EstateFormInfo): [label: string, value
     ['物业公司：', management ? (management.managementCompany ?? '') : UNKNOWN],
     ['开发商：', project ? (project.devCompany ?? '') : UNKNOWN],
   ];
-}
-
-export function shareTitle(projectName: string | undefined, houseType: EstateHouseType): string {
-  const { room, hall, bathRoom, price } = houseType;
-  return (
-    (projectName ?? '') + (room && hall && bathRoom ? roomLayout(houseType, '') : labelled('约 ', price, ' 万/套'))
-  );
 }
 
 /** The last hour has no text. */

@@ -7,8 +7,9 @@ import { getCompanyConfig } from '#/core/settings/editions';
 import { HttpConfig } from '#/core/settings/HttpConfig';
 import { NewEstateService } from '#/services/api/NewEstateService';
 import { newGuid } from '#/services/guid';
+import { companyQuery, shareLink } from '#/services/share';
 import { askToBindWechat } from '#/ui/detail/share/askToBindWechat';
-import { companyQuery, recordShare, shareLink } from '../wechatShare';
+import { recordShare } from '../wechatShare';
 
 /** The shares of a project, and the red envelope that a share to Moments may earn. */
 export class ProjectShares {

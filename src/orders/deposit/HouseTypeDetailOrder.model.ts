@@ -9,9 +9,9 @@ import { Constants } from '#/core/settings/Constants';
 import { to } from '#/core/to';
 import { withLoading } from '#/core/withLoading';
 import { NewEstateService } from '#/services/api/NewEstateService';
-import { shareMiniToWeChat } from '#/services/share';
+import { companyQuery, shareLink, shareMiniToWeChat } from '#/services/share';
 import { MediaTabs } from '#/ui/detail/media/MediaTabs';
-import { houseTypePath, houseTypeTitle, shareHouseTypeToMoments } from '#/ui/estate/houseTypeShare';
+import { houseTypeLink, houseTypeMedia, houseTypePath, houseTypeTitle } from '#/ui/estate/houseTypeShare';
 import { DepositOrder } from './DepositOrder';
 import { ProjectContact } from './ProjectContact';
 import { placeOf } from './rooms';
@@ -97,7 +97,11 @@ export class HouseTypeDetailOrderModel {
   }
 
   shareTimeLine(): void {
-    shareHouseTypeToMoments(this.houseType, this.shareTitle, this.cover);
+    shareLink('moments', {
+      title: this.shareTitle,
+      link: houseTypeLink(this.houseType) + companyQuery(),
+      picture: this.cover,
+    });
     this.show();
   }
 
@@ -109,12 +113,11 @@ export class HouseTypeDetailOrderModel {
     this.start = true;
   }
 
-  private receive({ coverImage, vrUrl, videoUrl, estateGuid }: EstateHouseType): void {
-    const coverIf = (exists: string | undefined) => (exists ? [{ objUrl: this.cover }] : []);
-    this.media.show({ VR: coverIf(vrUrl), Images: coverIf(coverImage), VideoImage: coverIf(videoUrl) });
+  private receive(houseType: EstateHouseType): void {
+    this.media.show(houseTypeMedia(houseType));
     this.media.offerTabs();
     this.estate.reload();
-    this.contact = new ProjectContact(this.visit, estateGuid);
+    this.contact = new ProjectContact(this.visit, houseType.estateGuid);
     this.estateInfo.reload();
   }
 

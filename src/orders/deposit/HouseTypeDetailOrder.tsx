@@ -6,6 +6,7 @@ import type { RouteParams } from '#/core/routes';
 import { useModel } from '#/core/screen';
 import { DetailPage } from '#/ui/detail/DetailPage';
 import { HouseImageSwiper } from '#/ui/detail/media/HouseImageSwiper';
+import { roomLayout } from '#/ui/estate/houseTypeTexts';
 import { Picture } from '#/ui/Picture';
 import { HeaderButton } from '#/ui/page/HeaderFrame';
 import { Chip, readTags } from '#/ui/row/tags';
@@ -77,12 +78,12 @@ export default observer(function HouseTypeDetailOrderScreen(params: RouteParams[
 });
 
 const HouseTypeFacts = observer(function HouseTypeFacts({ page }: { page: HouseTypeDetailOrderModel }) {
-  const { room, hall, bathRoom, tag, propertyTypeDesc, buildingArea, orientationDesc } = page.houseType;
+  const { tag, propertyTypeDesc, buildingArea, orientationDesc } = page.houseType;
   const { originalPrice, activityTotalPrice } = page.order.activity.value ?? {};
   const tiles = { 用途: propertyTypeDesc, 面积: `${buildingArea ?? ''}m²`, 朝向: orientationDesc };
   return (
     <View style={styles.block}>
-      <Text style={styles.title}>{`${room || ''}室${hall || ''}厅${bathRoom || ''}卫`}</Text>
+      <Text style={styles.title}>{roomLayout(page.houseType, '')}</Text>
       <View style={styles.prices}>
         <Text style={styles.oldPrice}>{`原价 ${originalPrice ?? ''} 万`}</Text>
         <Text style={styles.price}>{`活动价 ${activityTotalPrice ?? ''} 万`}</Text>

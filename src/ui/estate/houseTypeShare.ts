@@ -1,9 +1,10 @@
 import type { EstateHouseType } from '#/core/records/newHome';
-import { Setting } from '#/core/settings/config';
+import { Constants } from '#/core/settings/Constants';
 import { HttpConfig } from '#/core/settings/HttpConfig';
-import { getCityCompany } from '#/services/chosenCity';
-import { shareCard } from '#/services/share';
+import type { MediaLists } from '#/ui/detail/media/MediaTabs';
 import { labelled } from '#/ui/row/wording';
+
+// What the page of a house type and its deposit page show and share alike.
 
 /** The project's name, then the rooms if all are known, else the price. */
 export function houseTypeTitle(estateName: string | undefined, { room, hall, bathRoom, price }: EstateHouseType) {
@@ -16,16 +17,13 @@ export function houseTypePath({ guid = '', estateGuid = '' }: EstateHouseType, a
   return `/pages/house/realHouseTypeDetail?guid=${guid}&estateGuid=${estateGuid}&agentGuid=${agentGuid}`;
 }
 
-export function shareHouseTypeToMoments(houseType: EstateHouseType, title: string, thumbImage: string): void {
-  const page = `/#/realhouseTypeDetail/${houseType.guid ?? ''}/${houseType.estateGuid ?? ''}`;
-  const address = `${HttpConfig.CORVEL_TO_WEIXIN}${page}?companyGuid=${getCityCompany().companyGuid ?? ''}`;
-  shareCard('moments', {
-    type: 'news',
-    title,
-    description: title,
-    webpageUrl: address,
-    path: address,
-    thumbImage,
-    userName: Setting.APPID,
-  });
+/** Its page on the H5 site, without a query. */
+export function houseTypeLink({ guid = '', estateGuid = '' }: EstateHouseType): string {
+  return `${HttpConfig.CORVEL_TO_WEIXIN}/#/realhouseTypeDetail/${guid}/${estateGuid}`;
+}
+
+/** The cover stands for the tour and the video too. */
+export function houseTypeMedia({ coverImage, vrUrl, videoUrl }: EstateHouseType): MediaLists {
+  const cover = [{ objUrl: coverImage || Constants.DEFAULT_HOUSE }];
+  return { VR: vrUrl ? cover : [], Images: coverImage ? cover : [], VideoImage: videoUrl ? cover : [] };
 }

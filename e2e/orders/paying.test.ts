@@ -1,0 +1,105 @@
+import type { Page } from '@playwright/test';
+import { seedMarket } from '../../backend/seed/market';
+import { RENT } from '../../src/core/records/house';
+import type { AppDriver } from '../support/AppDriver';
+import { expect, test } from '../support/test';
+
+const { houses } = seedMarket(Date.now());
+
+const press = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).last().click();
+const wechat = (page: Page) => page.getByRole('dialog', { name: '微信支付' });
+const answerWechat = (page: Page, name: string) => wechat(page).getByRole('button', { name }).click();
+const books = async ({ origin }: AppDriver) => (await (await fetch(`${origin}/test/books`)).json()).data;
+
+test('a customer picks a room, pays its deposit, finds the order and has it refunded', async ({ app, page }) => {
+  await app.start({ loggedIn: true });
+  await app.open('estateOrderList');
+  await app.button('estateOrderList', '立即预定').click();
+  await press(page, '立即抢');
+  await page.getByRole('radio').filter({ hasText: '302号' }).click();
+  await page.getByRole('checkbox', { name: '我已阅读并同意用户需知' }).click();
+  await press(page, '提交订单');
+  await app.button('pay', '立即支付').dblclick();
+  await expect(wechat(page)).toContainText('￥5000.00');
+  await answerWechat(page, '确认支付');
+  await press(page, '确定');
+
+  await press(page, '查看订单');
+  await app.button('realList', /三江云著 1栋1单元302/).click();
+  await press(page, '申请退款');
+  await press(page, '确定');
+  await expect(app.screen('realOrderDetail')).toContainText('订单已退款');
+  expect(await books(app)).toMatchObject({ charges: 1, faults: [] });
+});
+
+test('an unpaid order survives a cancelled and a failed payment, and is paid while the line is cut', async ({
+  app,
+  page,
+}) => {
+  await app.start({ loggedIn: true });
+  await app.open('orderList', { status: '0' });
+  for (const [answer, told] of Object.entries({ 取消: '您已取消支付', 模拟失败: '支付失败' })) {
+    await app.button('orderList', '去支付').click();
+    await answerWechat(page, answer);
+    await expect(app.toast(told)).toBeVisible();
+  }
+
+  await app.button('orderList', '去支付').click();
+  await expect(wechat(page)).toBeVisible();
+  await app.control('drop', { path: '/api/', times: -1 });
+  await answerWechat(page, '确认支付');
+  await expect(app.screen('payOk')).toBeVisible();
+  await app.control('mend');
+  await press(page, '查看订单');
+  await expect(app.screen('realOrderDetail')).toContainText('订单待使用');
+  expect(await books(app)).toMatchObject({ charges: 1, faults: [] });
+});
+
+test('earnest money is paid on the page of a house, after a look at its rules', async ({ app, page }) => {
+  await app.start({ loggedIn: true });
+  await app.open('activityOrder');
+  await app.button('activityOrder', '优惠订购').click();
+  await page.getByRole('textbox', { name: '备注' }).fill('周末看房');
+  await press(page, '《诚意金规则》');
+  await app.button('myWebView', '返回').click();
+  await expect(page.getByRole('textbox', { name: '备注' })).toHaveValue('周末看房');
+  await page.getByRole('checkbox', { name: '我已阅读同意' }).click();
+  await press(page, '提交订单');
+  await answerWechat(page, '确认支付');
+  await expect(app.screen('payOk')).toBeVisible();
+});
+
+test('a counter-offer is paid, and the order centre shows it on the way back from WeChat', async ({ app, page }) => {
+  await app.start({ loggedIn: { mobile: '13700001234' } });
+  await app.open('houseDetail', { guid: houses[0]?.guid });
+  await app.button('houseDetail', '在线下定').click();
+  await page.getByRole('textbox', { name: '意向价格' }).fill('33.3');
+  await press(page, '下一步');
+  await press(page, '诚意金支付');
+  await press(page, '确认支付');
+  await answerWechat(page, '确认支付');
+  const centre = app.screen('onlineOrderHouse');
+  await expect(centre).toContainText('33.3');
+  await expect(centre).toContainText(/待业主确认|待实名/);
+  expect(await books(app)).toMatchObject({ charges: 1, faults: [] });
+});
+
+for (const [what, rentTypeCode] of Object.entries({ 'whole home': 1, room: 2 })) {
+  test(`a ${what} is rented for the total that the form shows`, async ({ app, page }) => {
+    const house = houses.find(
+      (one) => one.tradeType === RENT && one.depositStatus && one.rentTypeCode === rentTypeCode,
+    );
+    await app.start({ loggedIn: true });
+    await app.open('houseDetail', { guid: house?.guid, tradeType: RENT });
+    await app.screen('houseDetail').getByRole('button', { name: '在线下定' }).last().click();
+    await page.getByRole('radio', { name: '季租' }).click();
+    await page.getByRole('radio', { name: '月付' }).click();
+    const [, total] =
+      /总计：\s*([\d.]+)\s*元\s*确认/.exec(await page.getByRole('dialog', { name: '在线下定' }).innerText()) ?? [];
+    await press(page, '确认租房');
+    await press(page, '确认支付');
+    await expect(wechat(page)).toContainText(`￥${Number(total).toFixed(2)}`);
+    await answerWechat(page, '确认支付');
+    await expect.poll(() => books(app)).toMatchObject({ charges: 1, faults: [] });
+  });
+}

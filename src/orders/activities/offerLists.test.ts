@@ -1,0 +1,50 @@
+import { HttpConfig } from '#/core/settings/HttpConfig';
+import { openScreens } from '#test/screens';
+import { scriptServer, settle } from '#test/scriptedServer';
+import { ActivityOrderModel } from './ActivityOrder.model';
+import { CostEffectiveModel } from './CostEffective.model';
+import { PROJECTS } from './offers';
+
+jest.spyOn(console, 'info').mockImplementation();
+
+const FULL_PAGE = [{}, {}, {}, {}, {}];
+
+test('only a tap on the picture takes a coupon; it drops the filters, and its chip takes it back', async () => {
+  const server = scriptServer();
+  server.answer(HttpConfig.SECOND_LIST, FULL_PAGE);
+  const page = new CostEffectiveModel(openScreens().visit('costEffective'), {});
+  const coupon = { productGuid: 'coupon' };
+  await settle();
+  page.filter.query = { sort: 2 };
+  page.offer(coupon);
+  page.offer();
+  await page.paging.loadMore();
+  page.offer(coupon);
+  await page.takeOffered();
+  await page.toggleChip(coupon);
+
+  const asked = server.requestsTo(HttpConfig.SECOND_LIST).map(({ body }) => body as Record<string, unknown>);
+  expect(asked.map(({ page, productGuid, sort }) => [page, productGuid, sort])).toEqual([
+    [1, '', undefined],
+    [2, '', 2],
+    [1, 'coupon', undefined],
+    [1, '', undefined],
+  ]);
+});
+
+test('the other tab waits for the page under way, and starts without the filters', async () => {
+  const server = scriptServer();
+  server.answer(HttpConfig.LOAD_CONFIG);
+  server.answer(HttpConfig.LOAD_SIGN);
+  server.answer(HttpConfig.NEW_HOUSE_LIST, []);
+  const houses = server.hold(HttpConfig.SECOND_LIST);
+  const page = new ActivityOrderModel(openScreens().visit('activityOrder'));
+  page.filter.query = { sort: 2 };
+  await settle(() => page.switchTo(PROJECTS));
+  expect([page.start, page.kind.isNewHouse]).toEqual([true, false]);
+
+  await houses[0]?.answer(FULL_PAGE);
+  await page.switchTo(PROJECTS);
+  expect(page.paging.rows).toEqual([]);
+  expect(server.requestsTo(HttpConfig.NEW_HOUSE_LIST)[0]?.body).not.toHaveProperty('sort');
+});

@@ -1,0 +1,30 @@
+import { HttpConfig } from '#/core/settings/HttpConfig';
+import { pass, payingScene } from '#test/paying';
+import { EstateOrderListModel } from './EstateOrderList.model';
+
+async function open(activities: object[]) {
+  const { server, screens } = payingScene();
+  server.answer(HttpConfig.ORDER_ESTATE_LIST, activities);
+  const list = new EstateOrderListModel(screens.visit('estateOrderList'));
+  await pass(3000);
+  return { list, screens };
+}
+
+test('countdowns run from the opening, and activities without house types are left out', async () => {
+  const houseTypeItems = [{}];
+  const { list } = await open([
+    { beginning: true, countdown: 90_064, houseTypeItems },
+    { beginning: true, countdown: 2, houseTypeItems },
+    { beginning: false, countdown: 50, houseTypeItems },
+    { beginning: true, countdown: 50 },
+  ]);
+  expect(list.activities.map(list.countdownOf)).toEqual([
+    '倒计时：01天01时01分01秒',
+    '倒计时：00天00时00分00秒',
+    '活动结束',
+  ]);
+});
+
+test('without any activity the page closes', async () => {
+  expect((await open([])).screens.keys()).toEqual(['main']);
+});

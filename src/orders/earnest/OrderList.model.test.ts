@@ -1,0 +1,50 @@
+import { HttpConfig } from '#/core/settings/HttpConfig';
+import { initMsgPage } from '#/im/consult';
+import { openDialogs } from '#/platform/dialogs';
+import { PREPAYMENT, pass, payingScene } from '#test/paying';
+import { settle } from '#test/scriptedServer';
+import { OrderListModel } from './OrderList.model';
+
+jest.mock('#/im/consult', () => ({ ...jest.requireActual('#/im/consult'), initMsgPage: jest.fn() }));
+jest.mock('#/platform/device', () => ({ ...jest.requireActual('#/platform/device'), ISIOS: false }));
+
+async function open(status?: number) {
+  const scene = payingScene();
+  scene.server.answer(HttpConfig.ORDER_LIST, { records: [] });
+  scene.server.answer(HttpConfig.SHOP_CUSTOMER_PAY, PREPAYMENT);
+  const list = new OrderListModel(scene.screens.visit('orderList'), { status });
+  await settle();
+  return { ...scene, list };
+}
+
+test('a cancelled order of a house type is ordered anew, and the tab is loaded again', async () => {
+  const { list, server, bodiesTo, wechat, screens } = await open(4);
+  await settle(() => list.act({ statusCode: 4, orderTypeCode: 4, houseGuid: 'house', houseTypeGuid: 'type' }));
+  await wechat.answers(0);
+  expect(bodiesTo(HttpConfig.SHOP_CUSTOMER_PAY)).toMatchObject([{ orderType: 4, houseGuid: 'type' }]);
+  expect(screens.front().key).toBe('payOk');
+  expect(server.requestsTo(HttpConfig.ORDER_LIST).map(({ query }) => query.status)).toEqual(['4', '4']);
+});
+
+test('card and question go out once a day, counted from when the agent was reached; the chat opens each time', async () => {
+  const { list, screens } = await open();
+  const sent = jest.mocked(initMsgPage);
+  const order = { guid: 'order', statusCode: 1, estateName: '江语城', agentSimpleInfoVo: { guid: 'agent' } };
+  const askOnline = async () => {
+    list.contactAgent(order);
+    await pass(100);
+    await settle(() => openDialogs.sheets[0]?.choose(0));
+    await pass(1000);
+  };
+
+  await askOnline();
+  sent.mockImplementation(async (_agent, _text, done) => void done?.());
+  await askOnline();
+  await askOnline();
+  expect(sent.mock.calls.map(([, text]) => text)).toEqual([
+    '',
+    '',
+    '你好，我购买了【江语城】线上订房优惠券，请尽快联系我',
+  ]);
+  expect(screens.keys().filter((key) => key === 'msgChat')).toHaveLength(3);
+});

@@ -1,0 +1,47 @@
+import { HttpConfig } from '#/core/settings/HttpConfig';
+import { answerAlert, toasts } from '#test/dialogs';
+import { pass, payingScene } from '#test/paying';
+import { settle } from '#test/scriptedServer';
+import { RealOrderDetailModel } from './RealOrderDetail.model';
+
+const REFUND = HttpConfig.CUSTOMER_REFUND;
+
+async function open(order: object | null) {
+  const scene = payingScene();
+  scene.server.answer(HttpConfig.ORDER_DETAIL, order);
+  const page = new RealOrderDetailModel(scene.screens.visit('realOrderDetail'), 'order');
+  await settle();
+  return { ...scene, page };
+}
+
+test('a refused refund can be asked for again; a granted one only once, and it reloads an order without an agent too', async () => {
+  const { page, server, bodiesTo } = await open({ orderGuid: 'order', statusCode: 1 });
+  const askTwice = () => settle(() => [page.act('申请退款'), page.act('申请退款')]);
+  server.refuse(REFUND, 400, '稍后再试');
+  await askTwice();
+  await answerAlert('确定');
+  expect(toasts()).toEqual(['稍后再试']);
+
+  server.answer(REFUND);
+  server.answer(HttpConfig.ORDER_DETAIL, { statusCode: 3 });
+  await askTwice();
+  await answerAlert('确定');
+  await askTwice();
+  await expect(async () => answerAlert('确定')).rejects.toThrow();
+  await pass(2000);
+  expect(bodiesTo(REFUND)).toEqual([{ orderGuid: 'order' }, { orderGuid: 'order' }]);
+  expect(page.order.value?.statusCode).toBe(3);
+});
+
+test('the order shows without the configuration, its time left without the days', async () => {
+  jest.setSystemTime(new Date('2025-03-01T10:00'));
+  const { page } = await open({ statusCode: 0, expiresTime: '2025-03-02 16:05:00' });
+  expect([page.timeLeft, page.customerServicePhone]).toEqual(['06时05分钟', '']);
+});
+
+test('a reply without the order closes the page', async () => {
+  const { screens } = await open(null);
+  expect(toasts()).toEqual(['网络错误(500)']);
+  await pass(2000);
+  expect(screens.keys()).toEqual(['main']);
+});

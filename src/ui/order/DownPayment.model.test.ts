@@ -1,0 +1,45 @@
+import { HttpConfig } from '#/core/settings/HttpConfig';
+import { toasts } from '#test/dialogs';
+import { PREPAYMENT, payingScene } from '#test/paying';
+import { settle } from '#test/scriptedServer';
+import { DownPaymentModel } from './DownPayment.model';
+
+async function submit(orderType?: number) {
+  const scene = payingScene();
+  scene.server.answer(HttpConfig.SHOP_CUSTOMER_PAY, PREPAYMENT);
+  const sheet = new DownPaymentModel(scene.screens.visit('houseDetail'));
+  const data = { guid: 'home', onlineOrderConfigVo: { productGuid: 'product' } };
+  const props = { show: true, data, orderType, updateState: jest.fn() };
+  await settle(() => sheet.submit(props));
+  sheet.setRemark(' 周末看房 ');
+  sheet.toggleConsent();
+  await settle(() => [sheet.submit(props), sheet.submit(props)]);
+  return { ...scene, sheet, props };
+}
+
+test.each([
+  [undefined, 3],
+  [2, 4],
+])('the sheet of kind %p orders once, with consent, as kind %d', async (kind, orderType) => {
+  const { bodiesTo, wechat, screens } = await submit(kind);
+  await wechat.answers(0);
+  expect(bodiesTo(HttpConfig.SHOP_CUSTOMER_PAY)).toMatchObject([
+    {
+      ...{ orderType, orderCategory: 2, payType: 1, orderNo: 'no-1', houseGuid: 'home', agentGuid: '' },
+      customerRemark: '周末看房',
+      orderItems: [{ productGuid: 'product', quantity: 1 }],
+    },
+  ]);
+  expect(screens.front().key).toBe('payOk');
+});
+
+test.each([
+  ['fails', -2, '您已取消支付'],
+  ['fails', -1, '支付失败'],
+  ['answers', -1, '其他错误，支付失败~'],
+] as const)('when WeChat %s with %d the sheet closes and says %p', async (how, code, told) => {
+  const { wechat, screens, sheet, props } = await submit();
+  await wechat[how](code);
+  expect([toasts(), screens.front().key, sheet.isAgreed]).toEqual([[told], 'houseDetail', false]);
+  expect(props.updateState).toHaveBeenCalledWith({ showActivityHouse: false });
+});

@@ -1,0 +1,113 @@
+import { answerAlert, toasts } from '#test/dialogs';
+import { PREPAYMENT, pass, payingScene } from '#test/paying';
+import { settle } from '#test/scriptedServer';
+import type { BiddingProps } from './biddingProps';
+import { SaleOrderModel } from './SaleOrder.model';
+
+const [PRODUCTS, ORDER, PAY] = ['/shop/product/page', '/shop/onlineOrderHouseBuyer', '/shop/order/pay'];
+const PRODUCT = { records: [{ guid: 'product', salePrice: 2000 }] };
+const HOUSE = { guid: 'house', price: 120, area1: '乐山', area3: '通江', address: '1号' };
+const EXISTING = {
+  step: 2,
+  orderGuid: 'old',
+  fromDetail: false,
+  houseInfo: { guid: 'old', houseGuid: 'house', dealPrice: 99 },
+};
+
+function open(props: Partial<BiddingProps> = {}) {
+  const scene = payingScene();
+  const products = scene.server.hold(PRODUCTS);
+  scene.server.answer(ORDER, 'new');
+  scene.server.answer(PAY, PREPAYMENT);
+  const visit = scene.screens.visit('houseDetail');
+  const closeModal = jest.fn();
+  const sale = new SaleOrderModel(visit, { visit, houseInfo: HOUSE, fromDetail: true, closeModal, ...props });
+  return { ...scene, sale, products, closeModal };
+}
+
+test('the offer that step 2 shows is ordered once, confirmed and paid over the order centre', async () => {
+  const { sale, products, bodiesTo, screens, wechat } = open();
+  sale.typePrice('110');
+  await settle();
+  await products[0]?.answer(PRODUCT);
+  sale.next();
+  sale.typePrice('112.');
+  sale.choose({ orderDate: 48 });
+  await settle(() => [sale.pay(), sale.pay(), sale.postpone()]);
+  expect(bodiesTo(ORDER)).toMatchObject([
+    { dealPrice: '112', listedPrice: 120, payPrice: 2000, validHour: 48, tax: '买方', aliasName: '乐山通江1号' },
+  ]);
+
+  await answerAlert('确认支付');
+  expect(bodiesTo(PAY)).toMatchObject([{ refGuid: 'new', orderItems: [{ productGuid: 'product', quantity: 1 }] }]);
+  expect([screens.front().key, wechat.windows.length]).toEqual(['onlineOrderHouse', 0]);
+  await pass(200);
+  expect(wechat.windows).toHaveLength(1);
+});
+
+test('an existing order cannot be changed, and is paid without a second one even when the product came late', async () => {
+  const { sale, products, bodiesTo, server, screens } = open(EXISTING);
+  sale.typePrice('50');
+  await settle();
+  await products[0]?.drop();
+  await settle(sale.pay);
+  await products[1]?.answer(PRODUCT);
+  await answerAlert('确认支付');
+  await pass(200);
+
+  expect(sale.offer.myPrice).toBe('99');
+  expect(server.requestsTo('/dickerCount')[0]?.query.houseGuid).toBe('house');
+  expect([bodiesTo(ORDER), bodiesTo(PAY)]).toMatchObject([[], [{ refGuid: 'old' }]]);
+  expect(screens.front().key).toBe('houseDetail');
+});
+
+test('without a product nothing is ordered by the pay button, but the offer can be left unpaid', async () => {
+  const { sale, server, bodiesTo, screens } = open();
+  server.answer(PRODUCTS, { records: [] });
+  await settle(sale.pay);
+  expect([toasts().at(-1), bodiesTo(ORDER)]).toEqual(['当前城市暂未开启此功能', []]);
+
+  await settle(sale.postpone);
+  expect([bodiesTo(ORDER).length, screens.front().key]).toEqual([1, 'onlineOrderHouse']);
+});
+
+test.each([
+  ['已存在下定订单', ['main', 'onlineOrderHouse'], []],
+  ['房源已下架', ['main', 'houseDetail', 'onlineOrderHouse'], ['房源已下架(400)']],
+])('"考虑一下" refused with %p', async (message, stack, told) => {
+  const { sale, server, screens } = open();
+  server.refuse(ORDER, 400, message);
+  await settle(sale.postpone);
+  expect([screens.keys(), toasts()]).toEqual([stack, told]);
+});
+
+test('what is no price keeps the modal open', async () => {
+  const { sale, closeModal } = open();
+  sale.typePrice('1a');
+  expect(sale.offer.myPrice).toBe('120');
+  sale.typePrice('');
+  sale.stepPrice(-1);
+  expect(sale.offer.myPrice).toBe('');
+  sale.stepPrice(1);
+  sale.stepPrice(-1);
+  await settle(() => [sale.next(), sale.pay(), sale.postpone()]);
+  expect([sale.offer.myPrice, sale.orderStep, closeModal.mock.calls]).toEqual(['0', 1, []]);
+});
+
+test('the property facts are handed over only when all are there', () => {
+  const createContract = jest.fn();
+  const { sale } = open({ step: 5, createContract, houseInfo: { aliasName: '通江1号', square: 88 } });
+  sale.typeFact('CertificateNo', '川123');
+  sale.typeFact('Square', '8八');
+  sale.confirmFacts();
+  expect([sale.showMsg, createContract.mock.calls]).toEqual([true, []]);
+
+  sale.typeFact('no', '301');
+  sale.confirmFacts();
+  expect(createContract).toHaveBeenCalledWith({
+    AliasName: '通江1号',
+    CertificateNo: '川123',
+    Square: '88',
+    no: '301',
+  });
+});
