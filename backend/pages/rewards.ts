@@ -14,15 +14,16 @@ export const rewardPages: Pages = {
   '/h5/toApp/posterHouse': friendInvitationPage,
 };
 
-const page = (title: string, url: string) => opens('myWebView', { title, url, scrollEnabled: true });
+/** In the same view, because the app's plain web page would not obey the buttons of the next page. */
+const goesTo = (path: string) => html`onclick="location.assign('${path}')"`;
 
 export const rewardLinks: [label: string, action: Html][] = [
   ['红包活动', opens('redBagHouse')],
   ['天天领现金', opens('pinDuoDuoHome')],
-  ['帮林晓雨助力', page('帮好友助力', `${OWN_ORIGIN}/h5/#/realHouseActivity/1/${invitedCodeOf(DEMO_CUSTOMER)}`)],
+  ['帮林晓雨助力', goesTo(`/h5/#/realHouseActivity/1/${invitedCodeOf(DEMO_CUSTOMER)}`)],
   ['助力成功', opens('pinDuoDuoHelp', { content: '感谢助力，也送你一份现金' })],
   ['填写好友推广码', opens('posterHouse', { type: 2 })],
-  ['示例二维码', page('示例二维码', `${OWN_ORIGIN}/pages/codes`)],
+  ['示例二维码', opens('myWebView', { title: '示例二维码', url: `${OWN_ORIGIN}/pages/codes`, scrollEnabled: true })],
 ];
 
 function codesPage(): Page {

@@ -90,8 +90,8 @@ test('a friend helps on the invitation page, lands in her own activity, and goes
   app,
 }) => {
   await app.start({ loggedIn: { mobile: '13900139000' } });
-  await app.open('myWebView', { url: `${app.origin}/pages/links`, scrollEnabled: true });
-  const webPage = app.screen('myWebView').last().frameLocator('iframe');
+  await app.open('examples', { page: 'web' });
+  const webPage = app.screen('examples').frameLocator('iframe');
   await app.settle();
   await webPage.getByRole('button', { name: '帮林晓雨助力' }).click();
   await app.settle();
@@ -104,5 +104,5 @@ test('a friend helps on the invitation page, lands in her own activity, and goes
   await app.button('pinDuoDuoHelp', '继续领现金').press('Enter');
   await expect(app.screen('pinDuoDuoHome')).toContainText('已获得');
   await app.button('pinDuoDuoHome', '返回').click();
-  await expect.poll(() => app.currentScene()).toBe('myWebView');
+  await expect.poll(() => app.currentScene()).toBe('examples');
 });

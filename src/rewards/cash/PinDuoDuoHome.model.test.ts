@@ -38,7 +38,7 @@ test.each([
 });
 
 test('each tap asks once for a missing code, and shares once there is one', async () => {
-  const share = jest.spyOn(wechat, 'shareToChat').mockImplementation(() => {});
+  const share = jest.spyOn(wechat, 'shareToChat').mockResolvedValue(true);
   scene.server.answer(HttpConfig.PIN_ACTIVITY_CODE, {});
   const page = await open();
   await page.shareWechat();

@@ -38,7 +38,7 @@ test.each([
   [true, 'welfareAllowance'],
   [false, 'posterHouse'],
 ])('with the task flag %p an invitation ends on %s', async (isEnterWelfareAllowanceForInviteFriend, front) => {
-  const share = jest.spyOn(wechat, 'shareToChat').mockImplementation(() => {});
+  const share = jest.spyOn(wechat, 'shareToChat').mockResolvedValue(true);
   nimStore.update({ appExtention: { isEnterWelfareAllowanceForInviteFriend } });
   await (await open(1)).invite();
   await pass(500);
