@@ -88,6 +88,6 @@ function asOwnHouse(owner: Owner, entrustment: Entrustment): OwnHouse {
     cancelUnitedSell: !!jointSale,
     goodHouse: isGoodHouse(owner, entrustment),
     goodHouseUpgrade: !!goodHouse,
-    houseTop: isOnTop(owner.brokerage, house.guid) || isOnTop(owner.brokerage, house.guid),
+    houseTop: isOnTop(owner.brokerage, house.guid),
   };
 }
