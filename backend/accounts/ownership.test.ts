@@ -7,10 +7,12 @@ import { marketOf } from '../market';
 import { operations } from '../operations';
 import { ownHouses } from '../owner/ownHouses';
 import { notedDemands } from '../viewings/notedDemands';
-import { type Account, accountsOf } from './accounts';
+import { type Account, accountsOf, openAccount } from './accounts';
 
 const brokerage = new Brokerage({ quiet: true });
-const [owner, stranger] = accountsOf(brokerage) as [Account, Account];
+const [owner] = accountsOf(brokerage) as [Account];
+// The seed's second customer is no stranger: he is the other party of her orders.
+const stranger = openAccount(brokerage, '13700137000');
 const { agent, guid: houseGuid, cityCode } = marketOf(brokerage).houses[0] ?? fail();
 
 /** Enough for an operation to get as far as the record that it is about. */

@@ -29,13 +29,7 @@ export const promiseOperations = [
         switchRiskVideo: company === HALVERN,
         title: '二手房交易风险提示',
         description: '房款请走存管账户，不要转给任何个人。完整观看后，即可签署合同。',
-        icon: banner({
-          title: '交易风险提示',
-          subtitle: '签约之前，请完整观看',
-          tint: 'night',
-          art: 'shield',
-          height: 197,
-        }),
+        icon: banner({ tint: 'night', height: 197 }),
         content: `${FILES}/films/risk-notice.mp4`,
       }
     );

@@ -25,7 +25,13 @@ export function stepsOf(owner: Owner, deal: Deal): ContractStep[] {
       SellerName: deal.seller.name,
     },
     step('资金存管', paidAt, paidAt ? '房款已存入存管账户' : '请在“我的 - 资金存管”中签署存管协议'),
-    step('房款划转', settledAt, released ? `已划转${released}元，剩余${houseMoney - released}元` : '经三方同意后划转'),
+    released && !settledAt
+      ? {
+          ...step('房款划转', undefined, `已划转${released}元，剩余${houseMoney - released}元`),
+          Status: '办理中',
+          Mobile: [CLERK],
+        }
+      : step('房款划转', settledAt, settledAt ? '房款已全部划转' : '经三方同意后划转'),
     step('交易完成', settledAt, '房款结清后交付钥匙，交房保证金同时解冻'),
   ];
 }

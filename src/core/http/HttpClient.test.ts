@@ -146,6 +146,9 @@ describe("the developer's log", () => {
     [BASEURL, HttpConfig.WX_LOGIN_REGIST, 'POST', { unionId: 'SECRET' }, []],
     [BASEURL, HttpConfig.WX_LOGIN_REGIST_NOVAILD, 'POST', { unionId: 'SECRET' }, []],
     [HttpConfig.AGENTAPIURL, HttpConfig.CANCEL_ACCOUNT, 'POST', { value: 'SECRET' }, true],
+    [BASEURL, HttpConfig.UPLOAD_SIGN_IMAGE, 'POST', { value: 'SECRET' }, true],
+    [HttpConfig.AGENTAPIURL, HttpConfig.FADADA_VERIFY_URL, 'GET', {}, 'https://SECRET'],
+    [BASEURL, '/fund/detail', 'GET', {}, { MyContract: { SignUrl: 'SECRET' }, Buyer: { BankAccount: 'SECRET' } }],
     [TencentMapConfig.BASE_URL, '/place', 'GET', { key: 'SECRET' }, []],
   ])('gets no secret of %s%s', async (base, path, method, params, data) => {
     server.answer(path, () => data);

@@ -39,7 +39,7 @@ function Refusal({ failure: { code = '', msg } }: { failure: Failure }) {
     <View style={styles.refusal}>
       <Picture source={`${IMAGE_OTHER_URL}/sun.png`} style={styles.picture} />
       <Text style={[CStyle.label, CFlex.Vcenter]}>{msg}</Text>
-      <View style={CFlex.row}>
+      <View style={styles.wide}>
         <Pill text={text} isFilled isLarge onPress={go} />
       </View>
     </View>
@@ -48,5 +48,6 @@ function Refusal({ failure: { code = '', msg } }: { failure: Failure }) {
 
 const styles = StyleSheet.create({
   refusal: { ...CFlex.cc, flex: 1, gap: 24, paddingHorizontal: 40, paddingBottom: 100 },
+  wide: { alignSelf: 'stretch' },
   picture: { width: 120, height: 120 },
 });

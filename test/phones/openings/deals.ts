@@ -26,7 +26,7 @@ export function openings({ brokerage, origin }: Scene): Openings {
     priceList: ['划转发起', { mobile }],
     pricePoster: ['资金存管有哪些优势？'],
     priceDetail: ['提前划转', { id, mobile }],
-    priceMore: ['提前转款申请', { id, showInput: true }],
+    priceMore: ['提前转款', { id }],
     waitingMatter: ['去处理', { id }],
     waitingMatterDetail: ['同意付款', { id: allTransfers(brokerage)[0]?.guid }],
     onlineOrderHouse: ['诚意金支付'],

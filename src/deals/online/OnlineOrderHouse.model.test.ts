@@ -1,0 +1,103 @@
+import { RENT, SALE } from '#/core/records/house';
+import { HttpConfig } from '#/core/settings/HttpConfig';
+import { openDialogs } from '#/platform/dialogs';
+import { answerAlert, toasts } from '#test/dialogs';
+import { settle } from '#test/scriptedServer';
+import { type DealScene, dealScene, pass } from '../deals.fixture';
+import { OnlineOrderHouseModel } from './OnlineOrderHouse.model';
+import { orderState } from './orderStates';
+import { OwnerForm } from './panels/OwnerForm';
+
+const SELLER = '/shop/onlineOrderHouseSeller';
+const ORDER = { guid: 'order' };
+let scene: DealScene;
+const sent = (path: string) => scene.server.requestsTo(path).length;
+
+beforeEach(() => {
+  scene = dealScene();
+  scene.server.answer(HttpConfig.LOAD_SIGN_STATUS, { verifyStatus: true });
+  for (const list of [SELLER, '/onlineOrderHouseBuyer/page', '/queryOrder']) scene.server.answer(list, [ORDER]);
+});
+
+async function open(params = {}) {
+  const list = new OnlineOrderHouseModel(scene.screens.visit('onlineOrderHouse', {}), params);
+  await settle();
+  return list;
+}
+
+test.each([
+  [SALE, false, { status: '未下定房东确认' }, '2 待支付 取消订单 [诚意金支付]'],
+  [SALE, true, { status: '未下定房东确认' }, '2 待支付 已同意出售'],
+  [SALE, true, { status: '实名认证' }, '5 待确认产权信息 [合同预览]'],
+  [SALE, false, { status: '别的' }, '0  再次下定'],
+  [RENT, true, { status: 0 }, '0 待签约 拒绝出租 [去签约]'],
+  [RENT, true, { status: 0, signStatus: 4 }, '0 待签约 联系客服 [查看合同]'],
+  [RENT, false, { status: 9 }, '0 '],
+])('trade %d, owner %s: %j shows "%s"', (tradeType, isOwner, order, shown) => {
+  const { step, badge, buttons } = orderState(order, { tradeType, isOwner });
+  expect([step, badge, ...buttons.map(({ text, isFilled }) => (isFilled ? `[${text}]` : text))].join(' ')).toBe(shown);
+});
+
+test('a second tap opens no second question, so a refusal cannot turn into a consent', async () => {
+  scene.server.answer(`${SELLER}/cancel`);
+  const { actions } = await open({ isOwner: true });
+  await settle(() => [actions.press(ORDER, '残忍拒绝'), actions.press(ORDER, '同意出售')]);
+  expect(openDialogs.alerts).toHaveLength(1);
+  await answerAlert('我是业主');
+  await pass(2000);
+  expect([sent(`${SELLER}/cancel`), sent(`${SELLER}/status`), sent(SELLER)]).toEqual([1, 0, 2]);
+});
+
+test('one lease gets one contract, whose link opens although the list reloads', async () => {
+  scene.server.answer('/createContract', 'https://sign.example/?sign_verify_way=10');
+  const { actions } = await open({ tradeType: RENT });
+  await settle(() => [actions.press(ORDER, '发起签约'), actions.press(ORDER, '发起签约')]);
+  expect([scene.opened, sent('/queryOrder')]).toEqual([['https://sign.example/?sign_verify_way=1'], 2]);
+});
+
+test.each([
+  [true, 'propertyFacts', 0],
+  [false, undefined, 1],
+])('before there is a contract, owner %s gets the panel %s', async (isOwner, panel, alerts) => {
+  scene.server.refuse('/order/contractUrl', 400, '合同未生成');
+  const { actions } = await open({ isOwner });
+  await actions.press(ORDER, '合同预览');
+  expect([actions.panel?.kind, openDialogs.alerts.length, toasts()]).toEqual([panel, alerts, []]);
+});
+
+test('coming back from the browser shows all orders again', async () => {
+  const list = await open();
+  await settle(() => list.tabs[4] && list.selectTab(list.tabs[4]));
+  await scene.comeBack();
+  expect([list.tab?.title, scene.server.requests.at(-1)?.body]).toMatchObject(['全部', { status: list.tab?.value }]);
+});
+
+test('a refused correction of the owner keeps what was typed', async () => {
+  scene.server.refuse(`${SELLER}/correctOwnerMobile`);
+  const { actions } = await open({ isOwner: true });
+  const openForm = async () => {
+    actions.press(ORDER, '同意出售');
+    await answerAlert('更换业主');
+    return actions.panel?.kind === 'changeOwner' ? actions.panel.form : new OwnerForm();
+  };
+  const form = await openForm();
+  form.typeName('王五');
+  form.typeMobile('13700000000');
+  await actions.submitChangeOwner(ORDER, form);
+  expect([sent(`${SELLER}/correctOwnerMobile`), actions.panel, (await openForm()).name]).toEqual([
+    1,
+    undefined,
+    '王五',
+  ]);
+});
+
+test.each([
+  [['w', "wang'wu", '王五'], '王五', 0],
+  [['王', '王w'], '王', 1],
+  [['王', '王1'], '王', 1],
+])('the name typed as %j is %s when the field is left', (edits, name, complaints) => {
+  const form = new OwnerForm();
+  for (const text of edits) form.typeName(text);
+  form.judgeName();
+  expect([form.nameInField, toasts().length]).toEqual([name, complaints]);
+});
