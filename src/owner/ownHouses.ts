@@ -1,5 +1,7 @@
+import { emit } from '#/core/events';
 import type { OwnerHouse } from '#/core/records/owner';
 import type { OwnHousesParams } from '#/core/routes';
+import type { ScreenVisit } from '#/core/screen';
 import { to } from '#/core/to';
 import { OwnerService } from '#/services/api/OwnerService';
 import { getChooseCityInfo, isSameCompany } from '#/services/chosenCity';
@@ -31,4 +33,9 @@ export async function loadOwnHouses(params: OwnHousesParams, query = ALL_HOUSES)
 export async function loadServiceableHouses(params: OwnHousesParams): Promise<{ data: OwnerHouse[] }> {
   const { unrewarded } = await loadOwnHouses(params, LISTED_HOUSES);
   return { data: unrewarded.filter(isSameCompany) };
+}
+
+/** The tab "我的" offers an owner's entries by what she has. Its waiting toast would cover this screen's, so it is told late. */
+export function refreshMineTabAfter(visit: ScreenVisit): void {
+  visit.onEnd(() => emit('refreshEmit'));
 }

@@ -1,5 +1,5 @@
-import { CameraView, useCameraPermissions, useMicrophonePermissions } from 'expo-camera';
-import { type ReactNode, type Ref, useEffect, useImperativeHandle, useRef } from 'react';
+import { CameraView, Camera as Permissions } from 'expo-camera';
+import { type ReactNode, type Ref, useEffect, useImperativeHandle, useRef, useState } from 'react';
 import { StyleSheet } from 'react-native';
 
 export interface CameraHandle {
@@ -21,11 +21,10 @@ export const HAS_TORCH: boolean = true;
 /** A camera that fills its parent and records in 480p. Where the microphone is refused, it records without sound. */
 export function Camera({ facing, torch, whenRefused, ref }: CameraProps) {
   const view = useRef<CameraView>(null);
-  const [camera, askForCamera] = useCameraPermissions();
-  const [microphone, askForMicrophone] = useMicrophonePermissions();
+  const [allowed, setAllowed] = useState<{ picture: boolean; sound: boolean }>();
 
   useEffect(() => {
-    askForCamera().then(({ granted }) => (granted ? askForMicrophone() : undefined));
+    askForBoth().then(setAllowed, () => setAllowed({ picture: false, sound: false }));
   }, []);
 
   useImperativeHandle(
@@ -37,7 +36,7 @@ export function Camera({ facing, torch, whenRefused, ref }: CameraProps) {
     [],
   );
 
-  if (!camera?.granted) return camera?.status === 'denied' ? whenRefused : null;
+  if (!allowed?.picture) return allowed && whenRefused;
   return (
     <CameraView
       ref={view}
@@ -45,8 +44,13 @@ export function Camera({ facing, torch, whenRefused, ref }: CameraProps) {
       videoQuality="480p"
       facing={facing}
       enableTorch={torch}
-      mute={!microphone?.granted}
+      mute={!allowed.sound}
       style={StyleSheet.absoluteFill}
     />
   );
+}
+
+async function askForBoth() {
+  const picture = (await Permissions.requestCameraPermissionsAsync()).granted;
+  return { picture, sound: picture && (await Permissions.requestMicrophonePermissionsAsync()).granted };
 }

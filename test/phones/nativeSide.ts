@@ -53,7 +53,10 @@ jest.mock('expo-video', () => {
 
 jest.mock('expo-camera', () => ({
   ...jest.requireActual('expo-camera'),
-  Camera: { requestCameraPermissionsAsync: async () => ({ granted: true }) },
+  Camera: {
+    requestCameraPermissionsAsync: async () => ({ granted: true }),
+    requestMicrophonePermissionsAsync: async () => ({ granted: true }),
+  },
 }));
 
 jest.mock('expo/dom/internal', () => ({ WebView: 'DomWebView' }));

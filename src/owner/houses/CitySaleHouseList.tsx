@@ -6,7 +6,7 @@ import type { RouteParams } from '#/core/routes';
 import { useModel } from '#/core/screen';
 import { RecommedAgent } from '#/ui/agent/ownerKit';
 import { BadgedTitle } from '#/ui/house/houseLines';
-import { helperCount, ownerFacts } from '#/ui/house/houseTexts';
+import { ownerFacts } from '#/ui/house/houseTexts';
 import { Cover, CoverBadge } from '#/ui/row/Cover';
 import { ListRow } from '#/ui/row/frames';
 import { Facts, Title } from '#/ui/row/lines';
@@ -17,6 +17,7 @@ import { CColor, CFlex } from '#/ui/style';
 import { Tap } from '#/ui/Tap';
 import { Text } from '#/ui/Text';
 import { Button } from '../parts/buttons';
+import { countText } from '../parts/countText';
 import { OwnerPage } from '../parts/OwnerPage';
 import { type CardAction, CitySaleHouseListModel } from './CitySaleHouseList.model';
 import { HouseList } from './HouseList';
@@ -75,8 +76,8 @@ function HouseCard({ house, actions }: { house: OwnerHouse; actions: CardAction[
         <Facts text={ownerFacts({ ...house, propertyTypeDesc: house.propertyType })} />
         <Facts text={`房源编号: ${house.houseNo ?? ''}`} style={styles.grey} />
         <View style={styles.counts}>
-          <Facts text={`浏览量: ${helperCount(house.visitCount)}`} style={styles.grey} />
-          <Facts text={`关注量: ${helperCount(house.saleAttention)}`} style={styles.grey} />
+          <Facts text={`浏览量: ${countText(house.visitCount)}`} style={styles.grey} />
+          <Facts text={`关注量: ${countText(house.saleAttention)}`} style={styles.grey} />
         </View>
         <PriceLine aside={withUnit(house.unitPrice, '元/m²')}>
           <Price amount={house.price || house.rentPrice} unit={house.price ? '万' : '元/月'} otherwise={NO_DATA} />

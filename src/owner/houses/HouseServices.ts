@@ -17,6 +17,7 @@ import {
   type OwnerCardRequest,
   type TakeDown,
 } from '#/ui/house/ownerActions';
+import { refreshMineTabAfter } from '../ownHouses';
 
 interface Options {
   /** The request for an upgrade names the chosen city. */
@@ -98,6 +99,7 @@ export class HouseServices {
       const reply = await submit('提交中···', request, { visit: this.visit });
       if (!reply?.data) return;
       showInfo('收到您的委托，经纪人稍后将与您联系。', TOAST_MS / 1000);
+      refreshMineTabAfter(this.visit);
       await this.options.onUpgraded();
     });
   }

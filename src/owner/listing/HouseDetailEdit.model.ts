@@ -15,6 +15,7 @@ import { submit } from '#/ui/form/submit';
 import { toggled } from '#/ui/form/toggled';
 import { agentLoader } from '../agentLoader';
 import { alertOn, ask, bindBackKey, celebrate, finishTask, tellAndClose, whenInFront } from '../dialogs';
+import { refreshMineTabAfter } from '../ownHouses';
 import { RESULT } from '../result/resultKinds';
 import { type AmountField, amountChecks, isForSale, ownEditBody, verificationBody } from './listingRecord';
 import { isInterview, type ListingMode, modeOf, STATUS } from './modes';
@@ -235,6 +236,7 @@ export class HouseDetailEditModel {
 
   private async showResult(record: VerifiedHouse, type: number, estateGuid = '', message = '提交成功~'): Promise<void> {
     const agent = this.agent.value ?? {};
+    if (type !== RESULT.recommended) refreshMineTabAfter(this.visit);
     await celebrate(this.visit, message, 1.5);
     push('houseDetailEditSuccess', {
       type,

@@ -1,12 +1,12 @@
 import { StyleSheet, View } from 'react-native';
 import { push } from '#/core/navigation';
 import { type RealHouse, SALE } from '#/core/records/house';
-import { helperCount } from '#/ui/house/houseTexts';
 import { Cover } from '#/ui/row/Cover';
 import { frames, ListRow } from '#/ui/row/frames';
 import { Facts, Title } from '#/ui/row/lines';
 import { Price } from '#/ui/row/Price';
 import { CFlex } from '#/ui/style';
+import { countText } from '../parts/countText';
 import { neighbourTitle } from './figures';
 
 /** Another house for sale in the owner's estate. */
@@ -21,8 +21,8 @@ export function NeighbourRow({ house }: { house: RealHouse }) {
         <Title text={neighbourTitle(house)} />
         <Price prefix="挂牌价：" amount={house.price} unit="万" />
         <View style={styles.counts}>
-          <Facts text={`浏览量:${helperCount(house.visitCount)}`} />
-          <Facts text={`关注量:${helperCount(house.saleAttention)}`} />
+          <Facts text={`浏览量:${countText(house.visitCount)}`} />
+          <Facts text={`关注量:${countText(house.saleAttention)}`} />
         </View>
       </View>
     </ListRow>

@@ -4,7 +4,7 @@ import { push } from '#/core/navigation';
 import { Constants } from '#/core/settings/Constants';
 import { IMAGE_ICON_URL, IMAGE_OTHER_URL } from '#/core/settings/config';
 import { platformName } from '#/services/text/companyTexts';
-import { helperCount, roomsText } from '#/ui/house/houseTexts';
+import { roomsText } from '#/ui/house/houseTexts';
 import { NoticeBar } from '#/ui/list/NoticeBar';
 import { Picture } from '#/ui/Picture';
 import { Cover } from '#/ui/row/Cover';
@@ -16,6 +16,7 @@ import { labelled, withUnit } from '#/ui/row/wording';
 import { CColor, CFlex } from '#/ui/style';
 import { Tap } from '#/ui/Tap';
 import { Text } from '#/ui/Text';
+import { countText } from '../parts/countText';
 import { Heading } from '../parts/Heading';
 import type { DynamicHouseModel } from './DynamicHouse.model';
 import { FigureRow } from './FigureRow';
@@ -54,7 +55,7 @@ export const ReportHead = observer(function ReportHead({ page }: Props) {
             <View style={styles.cellTexts}>
               <Title text={label} style={styles.cellLabel} />
               <View style={styles.line}>
-                <Facts text={`上周 ${helperCount(subCount)}`} />
+                <Facts text={`上周 ${countText(subCount)}`} />
                 <Picture
                   source={Constants.IMAGE_URL_APP + (isRising ? 'app_icon_top_orange.png' : 'app_icon_down_green.png')}
                   label={isRising ? '上升' : '下降'}
@@ -62,7 +63,7 @@ export const ReportHead = observer(function ReportHead({ page }: Props) {
                 />
               </View>
             </View>
-            <Text style={styles.count}>{helperCount(count)}</Text>
+            <Text style={styles.count}>{countText(count)}</Text>
           </View>
         ))}
       </View>

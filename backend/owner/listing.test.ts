@@ -1,0 +1,173 @@
+import { mkdtempSync, rmSync } from 'node:fs';
+import { tmpdir } from 'node:os';
+import { join } from 'node:path';
+import type { RealHouse } from '#/core/records/house';
+import type {
+  GoodHouseContract,
+  HouseVerification,
+  JointSaleAgreement,
+  OwnerHouse,
+  WeekComparison,
+} from '#/core/records/owner';
+import { type Caller, localBrokerage } from '../../test/localBrokerage';
+import { Brokerage } from '../brokerage';
+import { bucketOf } from '../files/bucket';
+import { marketOf } from '../market';
+import { LESHAN } from '../seed/geography';
+import { DAY } from '../time';
+import { allEntrustments, ownerOf } from './register';
+
+const { logIn, guest, brokerage, origin } = localBrokerage();
+const NEWCOMER = '13900139000';
+const SALE = { type: 2, tradeType: 2, cityCode: LESHAN.code, regionName: '嘉州长卷-3栋502', totalPrice: 880_000 };
+
+const housesOf = async (owner: Caller) => (await owner.get<OwnerHouse[]>('/real/customer/verify/houseList/v2')).data;
+const recordOf = async (owner: Caller, Guid: unknown) =>
+  (await owner.get<HouseVerification>('/real/customer/verify/house', { Guid })).data.detailData;
+const inMarket = async (guid: unknown) =>
+  (await guest.get<RealHouse | undefined>(`/real/customer/realhouse/${guid}`)).data;
+const sign = (address = '') =>
+  fetch(origin() + address.slice(address.indexOf('/pages/')), {
+    method: 'POST',
+    headers: { 'content-type': 'application/json' },
+    body: JSON.stringify({ signature: 'data:image/png;base64,AAAA' }),
+  });
+
+async function entrust(demand: object = {}) {
+  const owner = await logIn(NEWCOMER);
+  await owner.post('/real/customer/buyHouse', { ...SALE, ...demand });
+  const { guid, houseId } = allEntrustments(brokerage()).at(-1)?.house ?? {};
+  const record = await recordOf(owner, houseId);
+  const verify = (fields = {}, who = owner) => who.post('/real/customer/verify/house', { ...record, ...fields });
+  return { owner, guid, houseId, verify };
+}
+
+test.each(['嘉州长卷', '无人知晓苑'])(
+  'a house in %s enters the market when its owner, and only they, confirm it',
+  async (estateName) => {
+    const { owner, guid = '', verify } = await entrust({ regionName: `${estateName}-3栋502` });
+    expect((await verify({}, await logIn())).code).toBe(404);
+    expect((await verify({ MinPrice: 99 })).message).toBe('底价不能高于报价');
+    expect([await inMarket(guid), await housesOf(owner)]).toEqual([expect.not.objectContaining({ guid }), []]);
+
+    await verify({ Price: '90', Square: '100' });
+    const house = await inMarket(guid);
+    expect(house).toMatchObject({ estateName, price: 90, unitPrice: 9000, visitCount: 0 });
+    expect(marketOf(brokerage()).estates.find((estate) => estate.guid === house?.estateGuid)?.name).toBe(estateName);
+    expect(ownerOf(brokerage(), { guid })?.phone).toBe(NEWCOMER);
+    expect((await verify({ Price: '1' })).code).not.toBe(0);
+    expect(
+      (await owner.post('/real/customer/buyHouse', { ...SALE, regionName: `${estateName}-3栋502` })).message,
+    ).toMatch('已委托');
+  },
+);
+
+test('the report counts what buyers really did, and a week later as last week', async () => {
+  const { owner, guid: houseGuid, verify } = await entrust();
+  await verify();
+  const buyer = await logIn();
+  const agentGuid = (await inMarket(houseGuid))?.agent?.guid;
+  const { data: orderItemNo } = await buyer.get('/real/house/order/customer/orderItemNo');
+  await buyer.post('/real/customer/view/realhouse', { houseGuid });
+  await buyer.post('/real/customer/view/realhouse', { houseGuid });
+  await buyer.post('/real/customer/attention', { houseGuid });
+  await buyer.post('/auth/call', { agentGuid, realHouseGuid: houseGuid });
+  await buyer.post('/real/house/order/customer/addOrUpdate', {
+    orderItemNo,
+    agentGuid,
+    houseGuid,
+    appointStartDate: '2999-01-01',
+  });
+
+  const week = async (who: Caller) =>
+    (await who.get<WeekComparison>('/real/customer/realhouse/week/statistics', { houseGuid })).data;
+  const counted = { visitOfWeek: 2, attentionOfWeek: 1, exposureOfWeek: 1, takeLookOfWeek: 1 };
+  expect(await week(owner)).toMatchObject({ currentWeekStatistics: counted, lastWeekStatistics: { visitOfWeek: 0 } });
+  expect(await week(buyer)).toBeFalsy();
+  await guest.post('/test/time', { advance: 7 * DAY });
+  expect(await week(await logIn(NEWCOMER))).toMatchObject({
+    currentWeekStatistics: { visitOfWeek: 0 },
+    lastWeekStatistics: counted,
+  });
+});
+
+test('only photos that were uploaded are taken, and buyers see them', async () => {
+  const { owner, guid, houseId: PrpId, verify } = await entrust();
+  await verify();
+  const ImgUrl = `${origin()}/files/mine.png`;
+  const handIn = () => owner.post('/real/customer/verify/updateImg', { PrpId, ImgList: [{ ImgType: '阳台', ImgUrl }] });
+  expect((await handIn()).code).not.toBe(0);
+  bucketOf(brokerage()).put('mine.png', Buffer.from('picture'));
+  await handIn();
+  expect((await guest.get(`/house/resource/${guid}`)).data).toContainEqual(
+    expect.objectContaining({ serverPath: ImgUrl }),
+  );
+});
+
+test('a house that was taken down returns to the market when it is activated', async () => {
+  const owner = await logIn();
+  const { guid, houseId } = (await housesOf(owner)).find(({ status }) => status) ?? {};
+  expect((await owner.post('/real/customer/verify/upShelf', await recordOf(owner, houseId))).code).toBe(0);
+  expect(await inMarket(guid)).toMatchObject({ guid });
+  expect(marketOf(brokerage()).withdrawn.map((house) => house.guid)).not.toContain(guid);
+});
+
+test('a joint sale goes from its terms to the signature, and can be cancelled', async () => {
+  const owner = await logIn();
+  const [{ guid: HouseGuid, agent } = {}] = await housesOf(owner);
+  const terms = { HouseGuid, AgentGuid: agent?.guid, HouseAddress: '502', HouseUsage: '住宅', Price: 9, MinPrice: 8 };
+  const drawUp = (Commission: number) =>
+    owner.post<JointSaleAgreement>('/real/customer/unitedSell/contract', { ...terms, Commission });
+  expect((await drawUp(11)).code).not.toBe(0);
+  const { ContractId } = (await drawUp(2)).data;
+  expect((await drawUp(3)).data.ContractId).toBe(ContractId);
+
+  const state = async () =>
+    (await owner.get('/real/customer/unitedSell/contractStatus', { contractId: ContractId })).data;
+  const states = [await state()];
+  await owner.post('/real/customer/unitedSell/appUploadDocs', { HouseGuid, ContractId });
+  const { data } = await owner.post<{ CustomerSignUrl: string }>('/real/customer/unitedSell/sign', {
+    HouseGuid,
+    Id: ContractId,
+  });
+  await drawUp(9);
+  states.push(await state());
+  await sign(data.CustomerSignUrl);
+  expect([...states, await state(), (await housesOf(owner))[0]?.unitedSell]).toEqual([1, 2, 3, true]);
+  const saved = await owner.get('/real/customer/unitedSell/editParameter', {
+    houseGuid: HouseGuid,
+    contractId: ContractId,
+  });
+  expect(saved.data).toMatchObject({ Commission: '3' });
+
+  await owner.put('/real/customer/unitedSell/cacel/unitedSell', { value: HouseGuid });
+  expect((await housesOf(owner))[0]).toMatchObject({ unitedSell: false, cancelUnitedSell: false });
+});
+
+test('an upgrade makes a good house once its agreement is signed', async () => {
+  const { owner, guid, verify } = await entrust({ type: 14 });
+  await verify();
+  const contracts = async () =>
+    (await owner.get<GoodHouseContract[]>('/real/ownerRealNameEntrust/mySelfContract')).data;
+  expect(await housesOf(owner)).toMatchObject([{ goodHouse: false, goodHouseUpgrade: true }]);
+  await sign((await contracts())[0]?.SignUrl);
+  expect([await contracts(), await housesOf(owner)]).toMatchObject([[{ Status: '已签' }], [{ goodHouse: true }]]);
+  expect((await inMarket(guid))?.tag?.[0]).toBe('vuVIP');
+});
+
+test('a published house is back in the market after a restart', async () => {
+  const { guid, verify } = await entrust();
+  await verify();
+  const folder = mkdtempSync(join(tmpdir(), 'owner-'));
+  const memoryFile = join(folder, 'memory.json');
+  const before = new Brokerage({ memoryFile });
+  before.memory.recall('entrustments', () => allEntrustments(brokerage()));
+  before.memory.save();
+
+  const restarted = new Brokerage({ memoryFile });
+  rmSync(folder, { recursive: true });
+  allEntrustments(restarted);
+  const guids = (of: Brokerage) => marketOf(of).houses.map((house) => house.guid);
+  expect(guids(restarted)).toContain(guid);
+  expect(guids(restarted)).toEqual(guids(brokerage()));
+});

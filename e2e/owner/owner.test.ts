@@ -1,0 +1,131 @@
+import { signOn } from '../deals/signing';
+import type { AppDriver } from '../support/AppDriver';
+import { PHOTO } from '../support/photo';
+import { expect, test } from '../support/test';
+
+const answer = (app: AppDriver, button: string) =>
+  app.page.getByRole('alertdialog').getByRole('button', { name: button, exact: true }).click();
+const expectScene = (app: AppDriver, key: string) =>
+  expect.poll(() => app.currentScene(), { timeout: 15_000 }).toBe(key);
+
+async function pickPhoto(app: AppDriver, screen: string, tile: string) {
+  const chooser = app.page.waitForEvent('filechooser');
+  await app.button(screen, tile).click();
+  await (await chooser).setFiles(PHOTO);
+}
+
+async function openFromMine(app: AppDriver, entry: string) {
+  await app.open('setting');
+  await app.button('setting', entry).click();
+}
+
+test('an owner lists a home, finds it as buyers do, and reads its report', async ({ app, page }) => {
+  test.slow();
+  await app.start({ loggedIn: { mobile: '13900139000' } });
+
+  await test.step('entrust it', async () => {
+    await openFromMine(app, '我要卖房');
+    const typed = { 小区名称: '望江新苑', 门牌号: '3栋502', 期望售价: '88', 如何称呼: '周先生' };
+    for (const [label, text] of Object.entries(typed)) await app.screen('releaseHouse').getByLabel(label).fill(text);
+    await app.button('releaseHouse', /升级vip/).click();
+    await page.getByRole('button', { name: '暂不升级', exact: true }).click();
+    await app.button('releaseHouse', '确认发布').click();
+    await app.button('releaseSuccess', '返回主页').click();
+  });
+
+  await test.step("correct and confirm the agent's record", async () => {
+    await app.tab('消息').click();
+    await app.button('message', /请核对您的房源信息/).click();
+    await app.screen('msgChat').getByText('编辑并确认').click();
+    await app.button('houseDetailEdit', '编辑信息').click();
+    await app.screen('houseDetailEdit').getByLabel('售价', { exact: true }).fill('91.5');
+    await app.button('houseDetailEdit', '信息确认').click();
+    await answer(app, '确定');
+    await app.button('houseDetailEditSuccess', '完善房东自荐').click();
+    for (const name of ['采光很好', '小区安静'])
+      await app.screen('houseDetailEdit').getByRole('checkbox', { name }).click();
+    await app.button('houseDetailEdit', '信息确认').click();
+    await expect(app.button('houseDetailEditSuccess', '查看我的房源')).toBeVisible();
+  });
+
+  await test.step('hand in the certificate', async () => {
+    await openFromMine(app, '房产证件');
+    await app.button('setMoreService', /望江新苑/).click();
+    await answer(app, '我知道了');
+    await pickPhoto(app, 'uploadCertificate', '添加房产证');
+    await expect(app.button('uploadCertificate', '删除房产证照片')).toBeVisible();
+    await app.button('uploadCertificate', '提交').click();
+    await answer(app, '确定');
+    await expectScene(app, 'setMoreService');
+  });
+
+  await test.step('add a photo, and a video recorded in the app', async () => {
+    await openFromMine(app, '房图视频');
+    await app.button('setMoreService', /望江新苑/).click();
+    await answer(app, '我知道了');
+    await pickPhoto(app, 'imageList', '添加图片');
+    await expect(app.button('imageList', /^删除/)).toBeVisible();
+    await app.screen('imageList').getByRole('tab', { name: '视频' }).click();
+    await answer(app, '我知道了');
+    await app.button('imageList', '+添加视频').click();
+    await answer(app, '拍摄上传');
+
+    await expect(app.screen('videoRecord').locator('video')).toHaveJSProperty('readyState', 4);
+    await app.button('videoRecord', '开始拍摄').click();
+    await expect(app.screen('videoRecord').getByText(/^5[0-7] s$/)).toBeVisible();
+    await app.button('videoRecord', '停止拍摄').click();
+    await app.button('videoRecord', '上传').click();
+    await app.button('imageList', '视频上传').click();
+    await answer(app, '确定');
+
+    // The photo is still unsent.
+    await expect(page.getByRole('alertdialog')).toContainText('您还未保存，是否退出?');
+    await answer(app, '取消');
+    await app.screen('imageList').getByRole('tab', { name: '图片' }).click();
+    await app.button('imageList', '完成').click();
+    await answer(app, '确定');
+    await expectScene(app, 'setMoreService');
+  });
+
+  await test.step('find it among the houses for sale', async () => {
+    await app.open('sellHouseList', { searchKey: '望江新苑' });
+    const viewed = page.waitForResponse(/\/view\/realhouse$/);
+    await app.button('sellHouseList', /91\.5/).click();
+    await expect(app.screen('houseDetail').getByText('采光很好,小区安静,')).toBeAttached();
+    await viewed;
+  });
+
+  await test.step('read the report', async () => {
+    await openFromMine(app, '业主周报');
+    await app.button('citySaleHouseList', '查看周报').click();
+    const report = app.screen('dynamicHouse');
+    await expect(report).toContainText(/本周浏览量上周 --1/);
+    await report.getByText('本周同小区在售').scrollIntoViewIfNeeded();
+    await expect(report.getByText('同小区热度')).toBeAttached();
+  });
+});
+
+test('an owner joins the city-wide sale and signs for it', async ({ app, page }) => {
+  test.slow();
+  await app.start({ loggedIn: true });
+  await expect(app.screen('homePage').getByText('元/平').first()).toBeAttached();
+  await app.open('citySaleHouseDetail');
+  await app.button('citySaleHouseDetail', '我要委托').click();
+  await app.button('citySaleHouseList', '委托联卖').click();
+  await page
+    .getByRole('button', { name: /联卖协议邀请时间/ })
+    .first()
+    .click();
+  await app.button('saleAgreementSurvey', '下一步').click();
+  await expect(app.screen('commissionConfirm').getByLabel('房源地址')).toHaveValue(/单元/);
+  await app.button('commissionConfirm', '提高佣金').click();
+  await app.button('commissionConfirm', '确认信息').click();
+
+  await app.button('saleAgreementDetail', '发起签约').click();
+  await page.getByRole('button', { name: '非常乐意' }).click();
+  const paper = app.screen('saleAgreementDetail').frameLocator('iframe');
+  await expect(paper.getByText('成交价的2.5%')).toBeVisible();
+  await signOn(paper);
+  await app.button('saleAgreementDetail', '浏览我的房源').click();
+  await expect(app.screen('citySaleHouseList').getByRole('button', { name: '查看协议' })).toHaveCount(2);
+});

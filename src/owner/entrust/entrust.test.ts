@@ -1,0 +1,80 @@
+import { nimStore } from '#/core/nimStore';
+import { HttpConfig } from '#/core/settings/HttpConfig';
+import { toasts } from '#test/dialogs';
+import { settle } from '#test/scriptedServer';
+import { alerts, type OwnerScene, ownerScene, pass } from '../owner.fixture';
+import { DecorationEntrustModel } from './DecorationEntrust.model';
+import { type EntrustField, ReleaseHouseModel } from './ReleaseHouse.model';
+
+const DEMAND = HttpConfig.DEMAND_HOUSE_FORM;
+let scene: OwnerScene;
+
+beforeEach(() => {
+  scene = ownerScene();
+  scene.server.answer(DEMAND, true);
+});
+
+async function filledForm(tradeType: number, fields: Partial<Record<EntrustField, string>> = {}) {
+  const page = new ReleaseHouseModel(scene.screens.visit('releaseHouse'), { tradeType });
+  await settle();
+  const typed = { estateName: '嘉州长卷', address: '3栋502', price: '80.07', name: '林女士', ...fields };
+  for (const [key, text] of Object.entries(typed))
+    page.change(text, { key: key as EntrustField, type: 'TextInput', title: '' });
+  return page;
+}
+
+test.each([
+  ['a sale', 2, {}, false, { type: 2, totalPrice: 800_700 }, 'releaseSuccess'],
+  ['a joint sale without the tick', 2, { unitedSell: true }, false, { type: 2 }, 'releaseSuccess'],
+  ['a joint sale', 2, { unitedSell: true }, true, { type: 11 }, 'releaseSuccess'],
+  ['a good house', 2, { unitedSell: true, goodRoomSwitch: true }, false, { type: 14 }, 'homePage'],
+  ['a let', 1, { goodRoomSwitch: true }, false, { type: 12, rentType: 2, totalPrice: '80.07' }, 'homePage'],
+])('%s is entrusted once', async (_, tradeType, companyConfig, ticks, sent, end) => {
+  nimStore.update({ companyConfig });
+  const page = await filledForm(tradeType);
+  if (ticks) page.toggleAgree();
+  page.submit();
+  page.submit();
+  await pass(2000);
+
+  expect(scene.bodies(DEMAND)).toMatchObject([
+    { regionName: '嘉州长卷-3栋502', cityName: '乐山', mobile: '13800138000', ...sent },
+  ]);
+  expect(scene.screens.front().key).toBe(end);
+});
+
+test('the first empty field is named, and nothing is sent', async () => {
+  await (await filledForm(1, { price: '', name: '' })).submit();
+  expect([toasts(), scene.bodies(DEMAND)]).toEqual([['请完善租价'], []]);
+});
+
+test('a refused upgrade raises an alert and can be sent again', async () => {
+  nimStore.update({ companyConfig: { goodRoomSwitch: true } });
+  scene.server.refuse(DEMAND);
+  const page = await filledForm(2);
+  await page.submit();
+  expect([alerts(), toasts()]).toEqual([['委托失败，请重新提交。'], []]);
+  await page.submit();
+  expect(scene.bodies(DEMAND)).toHaveLength(2);
+});
+
+test.each([
+  [{}, '发布成功,经纪人会在稍后联系您！', [{ type: 10, houseArea: 0, totalPrice: 125_000 }]],
+  [{ price: '1.' }, '请输入正确的房源价格!', []],
+  [{ phone: '12800138000' }, '请输入正确手机号', []],
+  [{ area: '' }, '请输入正确的面积!', []],
+])('the decoration form with %j says "%s"', async (fields, toast, sent) => {
+  const page = new DecorationEntrustModel(scene.screens.visit('decorationEntrust'));
+  await settle();
+  page.data = {
+    ...page.data,
+    estateName: '嘉州长卷',
+    address: '502',
+    price: '12.5',
+    name: '林',
+    phone: '13800138000',
+    ...fields,
+  };
+  await page.submit();
+  expect([toasts(), scene.bodies(DEMAND)]).toMatchObject([[toast], sent]);
+});

@@ -1,0 +1,115 @@
+import { emit } from '#/core/events';
+import { nimStore } from '#/core/nimStore';
+import type { OwnerHouse } from '#/core/records/owner';
+import type { RouteParams } from '#/core/routes';
+import { HttpConfig } from '#/core/settings/HttpConfig';
+import { toasts } from '#test/dialogs';
+import { settle } from '#test/scriptedServer';
+import { type OwnerScene, ownerScene, pass } from '../owner.fixture';
+import { type CardAction, CitySaleHouseListModel } from './CitySaleHouseList.model';
+import { MyBusinessListModel } from './MyBusinessList.model';
+
+const house = (guid: string, houseId: number, fields: OwnerHouse) => ({
+  guid,
+  houseId,
+  headCompanyGuid: 'ours',
+  ...fields,
+});
+const HOUSES = [
+  house('sale', 1, { tradeType: 2 }),
+  house('rent', 2, { tradeType: 1 }),
+  house('both', 3, { tradeType: 3 }),
+  house('foreign', 4, { tradeType: 2, headCompanyGuid: 'theirs' }),
+  house('down', 5, { tradeType: 2, status: 1, headCompanyGuid: 'theirs' }),
+];
+const guids = (houses: OwnerHouse[] = []) => houses.map(({ guid }) => guid);
+const texts = (actions: CardAction[]) => actions.map(([text]) => text);
+let scene: OwnerScene;
+
+beforeEach(() => {
+  scene = ownerScene();
+  scene.server.answer(HttpConfig.CUSTOMER_OWNER_HOUSE_V2, HOUSES);
+});
+
+async function ownList(params: RouteParams['myBusinessList']) {
+  const page = new MyBusinessListModel(scene.screens.visit('myBusinessList'), params);
+  await pass(0);
+  return page;
+}
+
+async function serviceList(type?: number) {
+  const page = new CitySaleHouseListModel(scene.screens.visit('citySaleHouseList'), { type });
+  await settle();
+  return page;
+}
+
+test.each([
+  [{}, ['sale', 'both', 'foreign']],
+  [{ cityCode: '156511100' }, ['sale', 'both']],
+  [{ tradeType: 1 }, ['rent', 'both']],
+  [{ tradeType: 3, cityCode: '156511100' }, ['down']],
+])('opened with %j the owner sees %j', async (params, shown) => {
+  expect(guids((await ownList(params)).houses)).toEqual(shown);
+});
+
+test('a rewarded house is hidden however late the task list answers, until the tab changes', async () => {
+  const tasks = scene.server.hold(HttpConfig.COMPLETED_TASK);
+  const page = await ownList({ welfareAllowanceType: 4 });
+  expect(page.houses).toEqual([]);
+  await tasks[0]?.answer(['3', null]);
+  expect(guids(page.houses)).toEqual(['sale', 'foreign']);
+  page.chooseTab(1);
+  expect(guids(page.houses)).toEqual(['rent', 'both']);
+});
+
+test('a guest logs in before anything is requested', async () => {
+  nimStore.update({ currentUserInfo: {} });
+  await ownList({});
+  expect([scene.screens.front().key, scene.server.requests]).toEqual(['otherMobileLogin', []]);
+});
+
+test('a first load that fails says why', async () => {
+  scene.server.refuse(HttpConfig.CUSTOMER_OWNER_HOUSE_V2, 500, '系统繁忙');
+  await ownList({});
+  expect(toasts()).toEqual(['系统繁忙']);
+});
+
+test.each([
+  [undefined, {}, ['委托联卖']],
+  [8, { unitedSell: true, cancelUnitedSell: true }, ['取消联卖', '查看协议']],
+  [2, {}, ['查看周报']],
+  [3, {}, ['升级vu好房']],
+  [3, { goodHouseUpgrade: true }, ['联系经纪人']],
+  [4, {}, ['立即置顶']],
+  [4, { houseTop: true }, ['置顶管理']],
+])('service %s offers a house with %j: %j', async (type, state, offered) => {
+  expect(texts((await serviceList(type)).houseActions(state))).toEqual(offered);
+});
+
+test.each([
+  [{ Status: '签约中', SignUrl: 'https://sign' }, ['立即签约', '查看房源']],
+  [{ Status: '完结' }, ['查看委托', '查看房源']],
+  [{ Status: '作废', SignUrl: 'https://sign' }, []],
+])('the agreement %j offers %j', async (contract, offered) => {
+  expect(texts((await serviceList(5)).contractActions(contract))).toEqual(offered);
+});
+
+test('only a joint-sale list reloads through the joint-sale operation', async () => {
+  scene.server.answer(HttpConfig.UNITED_SELL_SIGNHOUSE, [HOUSES[0], HOUSES[3]]);
+  const [jointSale, reports] = [await serviceList(1), await serviceList(2)];
+  await settle(() => emit('citySaleHouseEmiter'));
+  expect(guids(jointSale.houses.value)).toEqual(['sale']);
+  expect(guids(reports.houses.value)).toEqual(['sale', 'rent', 'both']);
+});
+
+test('without agents to choose from, an upgrade is asked for once and leads back to its coin task', async () => {
+  nimStore.update({ appExtention: { isEnterWelfareAllowanceForGoodHouse: true } });
+  scene.server.answer(HttpConfig.GOOD_HOUSE_AGENTS, []);
+  scene.server.answer(HttpConfig.UPDATE_GOOD_ROOM, true);
+  const [[, upgrade] = []] = (await serviceList(3)).houseActions({ guid: 'sale' });
+  await settle(upgrade);
+  await settle(upgrade);
+  await pass(2000);
+  expect(scene.bodies(HttpConfig.UPDATE_GOOD_ROOM)).toMatchObject([{ houseGuid: 'sale', cityCode: '156511100' }]);
+  expect(scene.screens.front().key).toBe('welfareAllowance');
+});

@@ -1,0 +1,123 @@
+import { nimStore } from '#/core/nimStore';
+import type { RouteParams } from '#/core/routes';
+import { HttpConfig } from '#/core/settings/HttpConfig';
+import { getCurrentPosition } from '#/services/position';
+import { answerAlert, toasts } from '#test/dialogs';
+import { settle } from '#test/scriptedServer';
+import { alerts, type OwnerScene, ownerScene, pass } from '../owner.fixture';
+import { HouseDetailEditSuccessModel } from '../result/HouseDetailEditSuccess.model';
+import { HouseDetailEditModel } from './HouseDetailEdit.model';
+
+jest.mock('#/services/position');
+
+const RECORD = { HouseId: 7, HouseGuid: 'house', Trade: '出售', Price: 80, Square: 90, PrpDir: '南', Unknown: 'kept' };
+let scene: OwnerScene;
+let detailData: object | undefined;
+const posted = (path: string) => scene.bodies(path).filter(Boolean);
+
+beforeEach(() => {
+  scene = ownerScene();
+  for (const path of [HttpConfig.HOUSE_VERIFY, HttpConfig.INTERVIEW_HOUSE_DETAIL])
+    scene.server.answer(path, () => ({ detailData }));
+});
+
+async function open(params: RouteParams['houseDetailEdit'], fields?: object) {
+  detailData = fields && { ...RECORD, ...fields };
+  const page = new HouseDetailEditModel(scene.screens.visit('houseDetailEdit'), { houseGuid: 7, ...params });
+  await settle();
+  return page;
+}
+
+test('a verification is sent once, and the way back from its result shows the next task', async () => {
+  const page = await open({ isCustomerEdit: true }, { OwnerConfirmStatus: 0 });
+  page.toggleEdit();
+  page.typeAmount('Price', ' 078.5');
+  await settle(() => [page.confirm(), page.confirm()]);
+  expect(alerts()).toEqual(['房源验真信息仅能编辑一次,是否保存编辑,并提交?']);
+  await answerAlert('确定');
+  await settle(page.confirm);
+  await pass(1500);
+
+  expect(alerts()).toEqual([]);
+  expect(posted(HttpConfig.UPDATE_HOUSE_VERIFY)).toEqual([
+    { HouseId: 7, HouseGuid: 'house', Trade: '出售', Price: '78.5', Square: 90, PropertyDirection: '南' },
+  ]);
+  expect(scene.screens.front()).toMatchObject({
+    key: 'houseDetailEditSuccess',
+    params: { type: 1, houseGuid: 'house' },
+  });
+
+  detailData = { ...RECORD, OwnerConfirmStatus: 1 };
+  const { params } = scene.screens.front();
+  await settle(
+    new HouseDetailEditSuccessModel(scene.screens.visit('houseDetailEditSuccess', params), { type: 1 }).goOn,
+  );
+  expect([scene.screens.front().key, page.mode.task]).toEqual(['houseDetailEdit', 'recommendation']);
+});
+
+test('typed values survive a cancelled question and a refusal, and the back arrow asks about them', async () => {
+  scene.server.refuse(HttpConfig.CUSTOME_VERIFY_HOUSE_EDIT, 500, '底价不能高于报价');
+  const page = await open({ isCustomerEdit: true }, { OwnerConfirmStatus: -1, CanEdit: true });
+  page.typeAmount('MinPrice', '99');
+  await settle(page.confirm);
+  await answerAlert('取消');
+  await settle(page.confirm);
+  await answerAlert('确定');
+  expect(toasts()).toEqual(['底价不能高于报价']);
+  expect(posted(HttpConfig.CUSTOME_VERIFY_HOUSE_EDIT)).toMatchObject([{ MinPrice: '99', Unknown: 'kept' }]);
+
+  await settle(page.goBack);
+  expect(alerts()).toEqual(['您编辑的房源还未保存,是否退出?']);
+});
+
+test.each([
+  ['一二三四五六七八九', '您自荐的内容太少啦~', 'houseDetailEdit'],
+  ['一二三四五六七八九a', '经纪人只认识中文哦~', 'houseDetailEdit'],
+  ['一二三四五六七八，9', '提交成功，即将前往领津贴', 'welfareAllowance'],
+])('the recommendation "%s" of a coin task gets "%s"', async (OwnerComment, toast, end) => {
+  nimStore.update({ appExtention: { isEnterWelfareAllowanceForRecommend: true } });
+  scene.server.answer(HttpConfig.CUSTOMER_VERIFY_RECOMMEND, true);
+  const page = await open({ isRecommend: true }, { OwnerConfirmStatus: 9, OwnerComment });
+  page.togglePhrase('采光很好');
+  page.togglePhrase('采光很好');
+  await settle(page.confirm);
+  expect(toasts()).toEqual([toast]);
+  await pass(2000);
+  expect(scene.screens.front().key).toBe(end);
+});
+
+test('an expired verification shows no record, and a missing one closes the screen', async () => {
+  expect((await open({}, { OwnerConfirmStatus: 9 })).record).toBeUndefined();
+  await answerAlert('残忍拒绝');
+  await open({});
+  expect(toasts()).toEqual(['该房源信息有误,请重试']);
+  await pass(1500);
+  expect(scene.screens.keys()).toEqual(['main']);
+});
+
+test("without a position an interview prompts once and sends the agent's coordinate", async () => {
+  jest.mocked(getCurrentPosition).mockRejectedValue({ message: '拒绝' });
+  scene.server.answer(HttpConfig.POST_CUSTOMER_INTERVIEW);
+  const page = await open({ type: 1, empCoordinate: '103.7,29.5' }, { OwnerConfirmStatus: 9 });
+  await page.confirm();
+  await pass(6000);
+  expect(alerts()).toEqual(['请打开定位权限，保持网络畅通!(拒绝)']);
+
+  await settle(page.confirm);
+  await answerAlert('确定');
+  expect(posted(HttpConfig.POST_CUSTOMER_INTERVIEW)).toMatchObject([{ HouseId: 7, OwnerCoordinate: '103.7,29.5' }]);
+});
+
+test("the result page's rows keep their trade, and a failed tab goes back to them", async () => {
+  const requests = scene.server.hold('.*');
+  const page = new HouseDetailEditSuccessModel(scene.screens.visit('houseDetailEditSuccess'), {
+    type: 7,
+    estateGuid: 'estate',
+  });
+  await settle();
+  await requests[0]?.answer({ records: [{ guid: 'for sale' }] });
+  await settle(() => page.chooseTab(1));
+  expect([page.tab, page.neighbours.value?.tradeType]).toEqual([1, 2]);
+  await requests[1]?.refuse();
+  expect(page.tab).toBe(2);
+});

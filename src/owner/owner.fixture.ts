@@ -1,0 +1,26 @@
+import { nimStore } from '#/core/nimStore';
+import { openDialogs, removeLoading } from '#/platform/dialogs';
+import { closeAlerts } from '#test/dialogs';
+import { openScreens } from '#test/screens';
+import { scriptServer, settle } from '#test/scriptedServer';
+
+/** A logged-in owner on the home tab, with a fake clock and a scripted server. */
+export function ownerScene() {
+  jest.useFakeTimers();
+  removeLoading();
+  closeAlerts();
+  nimStore.update({
+    currentUserInfo: { guid: 'owner', phone: '13800138000' },
+    cityCompany: { companyGuid: 'ours', headCompanyGuid: 'ours' },
+    companyConfig: {},
+    appExtention: {},
+  });
+  const server = scriptServer();
+  return { server, screens: openScreens(), bodies: (path: string) => server.requestsTo(path).map(({ body }) => body) };
+}
+
+export type OwnerScene = ReturnType<typeof ownerScene>;
+
+export const alerts = () => openDialogs.alerts.map(({ message }) => message);
+
+export const pass = (ms: number) => jest.advanceTimersByTimeAsync(ms).then(() => settle());

@@ -1,0 +1,112 @@
+import { emit } from '#/core/events';
+import { HttpConfig } from '#/core/settings/HttpConfig';
+import { getVideoCover, getVideoSize } from '#/services/files/localFiles';
+import { pickVideo } from '#/services/files/media';
+import { uploadFileQiQiu } from '#/services/upload';
+import { pickAndUpload } from '#/ui/form/picture/pickAndUpload';
+import { answerAlert, closeAlerts, toasts } from '#test/dialogs';
+import { settle } from '#test/scriptedServer';
+import { alerts, type OwnerScene, ownerScene, pass } from '../owner.fixture';
+import { ImageListModel } from './ImageList.model';
+import { UploadCertificateModel } from './UploadCertificate.model';
+
+jest.mock('#/ui/form/picture/pickAndUpload');
+jest.mock('#/services/files/media');
+jest.mock('#/services/files/localFiles');
+jest.mock('#/services/upload');
+
+const STORED = { fileName: 'v.mov', serverPath: 'v.webm', serverPathMp4: 'v.mp4' };
+let scene: OwnerScene;
+
+beforeEach(() => {
+  scene = ownerScene();
+  scene.server.answer(HttpConfig.QINIU_CONFI, { VideoSet: { AccessKey: 'key' } });
+  jest.mocked(pickAndUpload).mockResolvedValue('new');
+  jest.mocked(uploadFileQiQiu).mockResolvedValue(STORED);
+  jest.mocked(getVideoCover).mockResolvedValue({ code: 500, result: '' });
+});
+
+async function opened<Model>(detailData: object, make: () => Model): Promise<Model> {
+  scene.server.answer(HttpConfig.INTERVIEW_HOUSE_DETAIL, { detailData });
+  const page = make();
+  await settle();
+  closeAlerts();
+  return page;
+}
+
+const photoPage = (detailData = {}, houseGuid = 7) =>
+  opened(detailData, () => new ImageListModel(scene.screens.visit('imageList', { houseGuid }), { houseGuid }));
+
+test('with one kind of certificate shown, every kind is sent, and only with a new photo', async () => {
+  scene.server.answer(HttpConfig.ATTACH_PARAM, [{ FieldName: '身份证', UploadQuantity: 2 }, { FieldName: '房产证' }]);
+  scene.server.answer(HttpConfig.VERIFY_UPLOAD_FILES, true);
+  const page = await opened(
+    { Attachs: [{ Cat: '身份证', Attachs: [{ PhotoUrl: 'filed' }] }] },
+    () => new UploadCertificateModel(scene.screens.visit('uploadCertificate'), { houseGuid: 7, mode: 2 }),
+  );
+  await page.submit();
+  expect([page.shownSlots.length, toasts()]).toEqual([1, ['请上传产权证~']]);
+
+  await page.add('房产证');
+  await settle(page.submit);
+  await answerAlert('确定');
+  await pass(2000);
+  const Attachs = [
+    { Name: '身份证', Value: ['filed'] },
+    { Name: '房产证', Value: ['new'] },
+  ];
+  expect([scene.bodies(HttpConfig.VERIFY_UPLOAD_FILES), scene.screens.keys()]).toMatchObject([[{ Attachs }], ['main']]);
+});
+
+test('photos go in by group, and the screen does not close over an unsent video', async () => {
+  scene.server.answer(HttpConfig.VERIFY_IMAGE_TYPE, ['客厅', '厨房']);
+  scene.server.answer(HttpConfig.UPLOAD_VERIFY_IMAGE, true);
+  const page = await photoPage({
+    Photos: [
+      { Desc: '厨房', PhotoUrl: 'fixed' },
+      { Desc: '厨房', PhotoUrl: 'own', CanDelete: true },
+    ],
+  });
+  expect(page.groups.map(({ name }) => name)).toEqual(['厨房', '客厅']);
+  await page.add('客厅');
+  emit('getVideoUrl', STORED);
+
+  await settle(page.submit);
+  await answerAlert('确定');
+  await pass(2000);
+  const ImgList = [
+    { ImgType: '厨房', ImgUrl: 'own' },
+    { ImgType: '客厅', ImgUrl: 'new' },
+  ];
+  expect([scene.bodies(HttpConfig.UPLOAD_VERIFY_IMAGE), alerts()]).toMatchObject([
+    [{ ImgList }],
+    ['您还未保存，是否退出?'],
+  ]);
+  await answerAlert('取消');
+  await page.submit();
+  expect([toasts(), page.video.isUnsent]).toEqual([['请上传图片~'], true]);
+});
+
+test('a recording goes only to the house that opened the recorder; a filed video plays as MP4', async () => {
+  const [beneath, opener] = [await photoPage({ Video: { MediaUrl: 'old.webm' } }, 1), await photoPage({}, 2)];
+  emit('getVideoUrl', STORED);
+  expect([beneath, opener].map(({ video }) => video.clip?.serverPathMp4)).toEqual(['old.mp4', 'v.mp4']);
+});
+
+test.each([
+  [60.9, undefined, 300.9, []],
+  [61, undefined, 1, ['文件时长最大60s，请重新上传']],
+  [undefined, 75, 1, ['文件时长最大60s，请重新上传']],
+  [undefined, undefined, 1, []],
+  [10, undefined, 301, ['文件超过最大300MB限制，请压缩视频后上传']],
+])('a picked video of %s s, by the player %s s, and %s MB gets %j', async (seconds, played, megabytes, told) => {
+  jest
+    .mocked(pickVideo)
+    .mockResolvedValue([undefined, { uri: 'file', fileName: '', width: 0, height: 0, data: '', seconds }]);
+  jest.mocked(getVideoSize).mockResolvedValue(megabytes * 2 ** 20);
+  const { video } = await photoPage();
+  video.add();
+  await answerAlert('本地上传');
+  await settle(() => video.measuring?.report(played));
+  expect([toasts(), video.isUnsent]).toEqual([told, told.length === 0]);
+});
