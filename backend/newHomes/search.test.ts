@@ -10,10 +10,13 @@ const search = async (query: object) =>
   (await guest.post<NewHome[]>('/real/estate/customer/page/v2', { ...IN_CITY, ...query })).data;
 
 test.each<[object, (project: NewHome) => boolean]>([
-  [{ sort: 0, price: [], room: [], tag: '', sellState: [1, 2] }, () => true],
+  [{ sort: 0, price: [], room: [], tag: '', sellState: [1, 2] }, (it) => it.sellStateDesc !== '售罄'],
   [{ sellState: '1', room: [2] }, (it) => it.sellStateDesc === '在售' && it.rooms === '/2/3'],
   [{ avgPrice: ['9000-99999'] }, (it) => it.averagePrice >= 9000],
-  [{ price: ['0-80'] }, (it) => it.totalPrices <= 80],
+  [{ price: ['0-80'] }, (it) => it.totalPrices > 0 && it.totalPrices <= 80],
+  [{ activityEstate: true }, (it) => it.traits.includes('redEnvelope')],
+  [{ activityType: '2' }, (it) => it.traits.includes('groupBuy')],
+  [{ firstTime: 3 }, (it) => it.sellStateDesc === '在售' && it.daysOnSale <= 90],
   [{ area: ['140-99999'] }, (it) => it.maxBuildingArea >= 140],
   [{ tag: ['近学校'] }, (it) => it.tags.includes('近学校')],
 ])('%j finds exactly the projects that fit', async (query, fits) => {

@@ -16,7 +16,7 @@ export async function house(bench: Bench): Promise<Figure[]> {
   ];
 }
 
-async function openHouse({ app, slowMachine }: Trial, slowLine?: () => Promise<void>) {
+export async function openHouse({ app, slowMachine }: Trial, slowLine?: () => Promise<void>) {
   const answer = await fetch(`${app.origin}/api/real/customer/realhouse/${FOR_SALE}`);
   const { price, coverImage }: RealHouse = (await answer.json()).data;
   await app.start();

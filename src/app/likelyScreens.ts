@@ -13,6 +13,7 @@ const LIKELY: RouteKey[] = [
   'message',
   'msgChat',
   'otherMobileLogin',
+  'newEstateDetail',
 ];
 
 /** After its houses have come, the line belongs to the home tab's pictures for so long. */

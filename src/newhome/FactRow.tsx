@@ -29,7 +29,7 @@ export function FactRow({ label, value, isLink, onPress, style, children = <Arro
   );
 }
 
-export const factRow: ViewStyle = { minHeight: 40 };
+export const factRow: ViewStyle = { minHeight: 44 };
 
 const styles = StyleSheet.create({
   row: { ...CFlex.row, ...CFlex.sc, ...factRow },

@@ -6,6 +6,7 @@ import { useModel } from '#/core/screen';
 import { openChat } from '#/services/loginGuard';
 import { DetailAgentBar } from '#/ui/detail/agents/DetailAgentBar';
 import { BlockTabs } from '#/ui/detail/BlockTabs';
+import { LoadFailure } from '#/ui/detail/LoadFailure';
 import { facing, roomLayout } from '#/ui/estate/houseTypeTexts';
 import { PageList } from '#/ui/list/PageList';
 import { RenderHeader } from '#/ui/page/RenderHeader';
@@ -33,6 +34,7 @@ export default observer(function NewHouseType(params: RouteParams['newHouseType'
         data={tabs.houseTypes}
         isWaiting={tabs.rows.isPending}
         emptyComponentText="暂无户型介绍"
+        showEmptyComponent={tabs.rows.shown ? undefined : <LoadFailure onRetry={() => tabs.rows.choose(0)} />}
         renderItem={({ item }) => <Row houseType={item} onPress={() => page.press(item)} />}
       />
       {agent && (

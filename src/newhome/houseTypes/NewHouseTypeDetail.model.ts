@@ -24,8 +24,8 @@ import { companyQuery, shareLink, shareMiniToWeChat } from '#/services/share';
 import { MediaTabs } from '#/ui/detail/media/MediaTabs';
 import { houseTypeLink, houseTypeMedia, houseTypePath, houseTypeTitle } from '#/ui/estate/houseTypeShare';
 import { agentScope } from '../lists/projectQuery';
+import { recordShare } from '../recordShare';
 import { trackProjectVisit } from '../trackProjectVisit';
-import { recordShare } from '../wechatShare';
 import { RESIDENTIAL } from './HouseTypeTabs';
 
 type Sheets = Record<'showShare' | 'showActivityHouse', boolean>;

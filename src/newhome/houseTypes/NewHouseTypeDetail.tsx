@@ -12,6 +12,7 @@ import { Block, BlockButton, BlockTitle, Divider, Fact, KeyFigures } from '#/ui/
 import { BlockTabs } from '#/ui/detail/BlockTabs';
 import { DetailPage } from '#/ui/detail/DetailPage';
 import { DisclaimTip } from '#/ui/detail/DisclaimTip';
+import { LoadFailure } from '#/ui/detail/LoadFailure';
 import { HouseImageSwiper } from '#/ui/detail/media/HouseImageSwiper';
 import { ShareButton } from '#/ui/detail/sections/HeaderButtons';
 import { roomLayout } from '#/ui/estate/houseTypeTexts';
@@ -26,7 +27,6 @@ import { CColor, CFlex } from '#/ui/style';
 import { Tap } from '#/ui/Tap';
 import { Text } from '#/ui/Text';
 import { FactRow, factRow } from '../FactRow';
-import { LoadFailure } from '../LoadFailure';
 import { projectFacts, timeLeft } from './houseTypeFacts';
 import { StateChip } from './houseTypeParts';
 import { NewHouseTypeDetailModel } from './NewHouseTypeDetail.model';

@@ -13,7 +13,7 @@ import { CColor, CFlex } from '#/ui/style';
 export function FloorPlan({ of, style }: { of: EstateHouseType; style: StyleProp<ViewStyle> }) {
   return (
     <View style={[styles.frame, style]}>
-      <Picture source={of.coverImage} fallback={Constants.DEFAULT_HOUSE} style={StyleSheet.absoluteFill} />
+      <Picture source={of.coverImage} fallback={Constants.DEFAULT_HOUSE} fit="contain" style={styles.plan} />
     </View>
   );
 }
@@ -52,6 +52,7 @@ const LOOKS = {
 
 const styles = StyleSheet.create({
   frame: { overflow: 'hidden', borderRadius: 6, borderWidth: 1, borderColor: CColor.CommonGray },
+  plan: { flex: 1, backgroundColor: CColor.CommonWhite },
   line: { ...CFlex.row, ...CFlex.sc, gap: 6 },
   chip: { marginRight: 0, marginBottom: 0 },
   red: { backgroundColor: '#FF5252' },

@@ -5,12 +5,13 @@ import { makeModel } from '#/core/model';
 import { push } from '#/core/navigation';
 import { nimStore } from '#/core/nimStore';
 import type { Agent } from '#/core/records/agent';
+import type { MediaResource } from '#/core/records/house';
 import type { BuildingModel, EstateFormInfo, EstateNews, NewEstate } from '#/core/records/newHome';
 import type { PagedRecords } from '#/core/records/paging';
 import type { RouteParams } from '#/core/routes';
 import type { ScreenVisit } from '#/core/screen';
 import { Constants } from '#/core/settings/Constants';
-import { to } from '#/core/to';
+import { type Pair, to } from '#/core/to';
 import { withLoading } from '#/core/withLoading';
 import { showFail, showInfo } from '#/platform/dialogs';
 import { NewEstateService } from '#/services/api/NewEstateService';
@@ -55,6 +56,8 @@ export class NewEstateDetailModel {
   readonly shares: ProjectShares;
   /** The blocks keep the agent that the customer had when the page appeared. */
   private ownAgent: Agent | null = null;
+  /** Requested beside the project, since few projects keep their pictures under another guid. */
+  private ownPictures?: Promise<Pair<{ data?: MediaResource[] }>> = undefined;
   private firstPicture?: string = undefined;
   private timer?: VisitTimer = undefined;
 
@@ -152,7 +155,9 @@ export class NewEstateDetailModel {
     const { city_code: cityCode } = await getChooseCityInfo();
     runInAction(() => (this.cityCode = cityCode));
     const query = { estateGuid, propertyType: RESIDENTIAL, ...agentScope(), cityCode };
-    return withLoading('加载中...', NewEstateService.getNewEstateDetail(query), { visit });
+    const project = NewEstateService.getNewEstateDetail(query);
+    this.ownPictures = to(ResourceService.getResource(estateGuid));
+    return withLoading('加载中...', project, { visit });
   }
 
   private received(project: NewEstate): void {
@@ -169,7 +174,8 @@ export class NewEstateDetailModel {
   }
 
   private async loadMedia({ imagesGuid, coverImage, vrUrl, videoUrl }: NewEstate): Promise<void> {
-    const [error, reply] = await to(ResourceService.getResource(imagesGuid || this.estateGuid));
+    const pictures = !imagesGuid && this.ownPictures;
+    const [error, reply] = await (pictures || to(ResourceService.getResource(imagesGuid || this.estateGuid)));
     if (error) return log.info('The pictures of a project could not be loaded', error);
     const Images = (reply.data ?? []).map(({ serverPath, description }) => ({ objUrl: serverPath, description }));
     const cover = [{ objUrl: coverImage || Constants.DEFAULT_HOUSE }];

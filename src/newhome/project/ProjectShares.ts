@@ -9,7 +9,7 @@ import { NewEstateService } from '#/services/api/NewEstateService';
 import { newGuid } from '#/services/guid';
 import { companyQuery, shareLink } from '#/services/share';
 import { askToBindWechat } from '#/ui/detail/share/askToBindWechat';
-import { recordShare } from '../wechatShare';
+import { recordShare } from '../recordShare';
 
 /** The shares of a project, and the red envelope that a share to Moments may earn. */
 export class ProjectShares {

@@ -80,7 +80,7 @@ function Figure({ value, caption, hasHelp }: { value: string; caption: string; h
 }
 
 const styles = StyleSheet.create({
-  card: { marginTop: 10, paddingBottom: 8 },
+  card: { marginTop: 10, paddingBottom: 12 },
   head: { ...CFlex.row, ...CFlex.sc, gap: 8, marginBottom: 16 },
   name: { flexShrink: 1, fontSize: 22, lineHeight: 30, fontWeight: 'bold', color: CColor.CommonBlack },
   figures: { ...CFlex.row, ...CFlex.sbs, gap: 8 },

@@ -1,0 +1,27 @@
+import { RENT, SALE } from '#/core/records/house';
+import { HttpConfig as Path } from '#/core/settings/HttpConfig';
+import { settle } from '#test/scriptedServer';
+import { search, startAsGuest } from '../newhome.fixture';
+import { EstateHouseListModel } from './EstateHouseList.model';
+
+test.each([
+  [SALE, true, 1],
+  [RENT, undefined, 0],
+])(
+  'trade %i: the preset features are a flag (%s) until a search, and a pull sorts by %i',
+  async (trade, flag, sort) => {
+    const { screens, sent } = await startAsGuest();
+    const params = { estateGuid: 'e', room: [4, 5], defaultTags: ['existVr'] };
+    const page = new EstateHouseListModel(screens.visit('sellEstateHouseList'), trade, params);
+    await settle();
+    await search(page.filter, { sort: { value: { code: 6 } } });
+    await settle(page.refresh);
+
+    const queries = sent(Path.REALHOUSE_GET_V2) as Record<string, unknown>[];
+    expect(queries.map(({ existVr, tags, room, sort }) => [existVr, tags, room, sort])).toEqual([
+      [flag, undefined, [4, 5], 0],
+      [undefined, ['existVr'], [4, 5], 6],
+      [undefined, ['existVr'], [4, 5], sort],
+    ]);
+  },
+);

@@ -1,0 +1,110 @@
+import { nimStore } from '#/core/nimStore';
+import { HttpConfig as Path } from '#/core/settings/HttpConfig';
+import { callMerchant } from '#/services/phone';
+import { houseTypeTitle } from '#/ui/estate/houseTypeShare';
+import { toasts } from '#test/dialogs';
+import { settle } from '#test/scriptedServer';
+import { logIn, type Scene, startAsGuest, wait } from '../newhome.fixture';
+import { EstateDiscountModel } from './EstateDiscount.model';
+import { projectFacts, timeLeft } from './houseTypeFacts';
+import { NewHouseTypeModel } from './NewHouseType.model';
+import { NewHouseTypeDetailModel } from './NewHouseTypeDetail.model';
+
+jest.mock('#/services/phone');
+
+let { server, screens, sent } = {} as Scene;
+beforeEach(async () => {
+  ({ server, screens, sent } = await startAsGuest());
+  jest.mocked(callMerchant).mockClear();
+});
+
+test.each([
+  [90_061, '最后 01 天'],
+  [864_000, '最后 10 天'],
+  [7200, '最后 02 时'],
+  [1800, ''],
+])('%i seconds before the end the badge reads "%s"', (seconds, text) => expect(timeLeft(seconds)).toBe(text));
+
+test.each([
+  ['云著', { room: 3, hall: 2, bathRoom: 1, price: 80 }, '云著3室2厅1卫'],
+  ['云著', { room: 3, hall: 2, price: 80 }, '云著约 80 万/套'],
+  [undefined, { room: 3 }, ''],
+])('the share of %s %j is titled "%s"', (name, houseType, title) =>
+  expect(houseTypeTitle(name, houseType)).toBe(title),
+);
+
+test.each([
+  [{ realHouseEstateVo: { averagePrice: 7300, totalPrices: 63 } }, ['7300 元/m²', '63 万/套', '未知']],
+  [{ realHouseEstateVo: { averagePrice: 0 }, realHouseEstateMgtVo: {} }, []],
+  [{}, ['未知', '未知']],
+])('the costs and companies of %j read %j', (information, values) => {
+  expect(projectFacts(information).flatMap(([, value]) => value || [])).toEqual(values);
+});
+
+describe('the page of a house type', () => {
+  async function open() {
+    server.answer(Path.NEW_ESTATE_DETAIL, null);
+    const page = new NewHouseTypeDetailModel(screens.visit('newHouseTypeDetail'), { guid: 'type' });
+    await settle();
+    return page;
+  }
+
+  test.each([
+    [true, 'sales', 'msgChat', ['agent']],
+    [false, 'sales', 'newHouseTypeDetail', ['sales', 'sales']],
+    [false, undefined, 'newHouseTypeDetail', []],
+  ])(
+    'distributed: %s, sales phone: %s; the consult ends on %s, and %j is dialled',
+    async (is, phone, screen, dialled) => {
+      logIn();
+      nimStore.update({ recommendAgentInfo: { guid: 'a', mobile: 'agent' } });
+      server.answer(Path.NEW_ESTATE_HOUSE_TYPE_DETAIL, { guid: 'type', estateGuid: 'p' });
+      server.answer(Path.DISTRIBUTOR_ESTATE, is);
+      server.answer(Path.NEW_ESTATE_SELL_INFO, { phone });
+      const page = await open();
+      page.dial();
+      page.consult();
+      expect(screens.front().key).toBe(screen);
+      expect(jest.mocked(callMerchant).mock.calls).toEqual(dialled.map((number) => [{ phone: number }, 'phone']));
+      expect(toasts().includes('暂无联系方式!')).toBe(!phone);
+    },
+  );
+
+  test('a reply without the house type is a failure, from which a retry recovers', async () => {
+    server.answer(Path.NEW_ESTATE_HOUSE_TYPE_DETAIL, null);
+    const page = await open();
+    expect(page.failure).toBeDefined();
+    server.answer(Path.NEW_ESTATE_HOUSE_TYPE_DETAIL, { guid: 'type', estateGuid: 'p' });
+    await settle(page.retry);
+    expect([page.failure, page.information.value]).toEqual([undefined, {}]);
+  });
+});
+
+test('a group buy names what is missing, keeps the form over a refusal, and is filed once', async () => {
+  const page = new EstateDiscountModel(screens.visit('estateDiscount'), { estateGuid: 'p' });
+  async function expectComplaint(text: string) {
+    await page.submit();
+    expect(toasts()).toEqual([text]);
+    await wait(2000);
+  }
+  await expectComplaint('请输入您的联系方式');
+  page.change({ mobile: '1' });
+  await expectComplaint('请输入您的称呼');
+  page.change({ customerName: '王' });
+  await expectComplaint('请选择您中意的户型');
+
+  const list = new NewHouseTypeModel(screens.visit('newHouseType'), { chooseType: '1' });
+  await Promise.all([list.press({ guid: 'first' }), list.press({ guid: 'second' })]);
+  expect(screens.front().key).toBe('estateDiscount');
+  await expectComplaint('请选择您想要的优惠');
+
+  page.chooseDiscount('2');
+  page.typeDiscount('5');
+  server.refuse(Path.DEMAND_HOUSE_FORM, 400, '活动已满');
+  await expectComplaint('活动已满');
+  server.answer(Path.DEMAND_HOUSE_FORM, true);
+  await Promise.all([page.submit(), page.submit()]);
+  const signUp = { type: 5, estateHouseTypeGuid: 'first', estateDiscount: '5', otherEstateDiscount: '5', cityCode: '' };
+  expect(sent(Path.DEMAND_HOUSE_FORM)).toMatchObject([signUp, signUp]);
+  expect(screens.keys()).toEqual(['main']);
+});
