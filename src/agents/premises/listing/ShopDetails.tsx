@@ -9,9 +9,9 @@ import { DetailAgentBar } from '#/ui/detail/agents/DetailAgentBar';
 import { ReservationFloat } from '#/ui/detail/agents/ReservationFloat';
 import { AppointmentModal } from '#/ui/detail/booking/AppointmentContent';
 import { DetailPage } from '#/ui/detail/DetailPage';
+import { LoadFailure } from '#/ui/detail/LoadFailure';
 import { HouseImageSwiper } from '#/ui/detail/media/HouseImageSwiper';
 import { HeaderButton } from '#/ui/page/HeaderFrame';
-import { RenderEmpty } from '#/ui/page/RenderEmpty';
 import { ShareModal } from '#/ui/sheet/ShareSheet';
 import { CColor } from '#/ui/style';
 import { ListingFacts } from './ListingFacts';
@@ -32,7 +32,7 @@ export default observer(function ShopDetailsScreen(params: RouteParams['shopDeta
   return (
     <DetailPage
       title="商业详情"
-      placeholder={listing.failure && <RenderEmpty emptyComponentText={listing.failure.msg || '网络错误'} />}
+      placeholder={listing.failure && <LoadFailure failure={listing.failure} onRetry={listing.restart} />}
       buttons={<HeaderButton label="分享" icon="share-alt" color={CColor.CommonBlack} onPress={page.share} />}
       bar={hasBar && <AgentBar page={page} />}
       onMomentumScrollBegin={() => setIsFlung(true)}
