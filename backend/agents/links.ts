@@ -28,6 +28,5 @@ export function agentLinks(brokerage: Brokerage): [label: string, screen: RouteK
     ['带看记录', 'agentTakeRecord', record],
     ['关注经纪人', 'attentionAgent'],
     ['已绑经纪人', 'bindAgentList'],
-    ['评价咨询', 'chatComment', { agentGuid: agent.guid }],
   ];
 }

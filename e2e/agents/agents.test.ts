@@ -29,9 +29,11 @@ test('a guest goes from a house to its agent, follows, asks, rates, and finds th
     ANSWERED,
   );
 
-  await app.open('chatComment', { agentGuid: guid });
+  await app.button('msgChat', '评价').click();
   await app.screen('chatComment').getByRole('textbox').fill('行情讲得很清楚，回复也很及时');
   await app.button('chatComment', '提交评价').click();
+  await app.button('msgChat', '评价').click();
+  await expect(app.toast('请勿重复评价')).toBeVisible();
   await app.button('msgChat', '返回').click();
   await app.open('agentDetail', { guid });
   await expect(agentPage.getByText('行情讲得很清楚，回复也很及时')).toBeVisible();

@@ -16,7 +16,7 @@ const MODERATION = '/textCensorUserDefined';
 const BUSY = '当前有消息发送中，请稍后再试';
 const CARD = { guid: 'card', minBudget: 60, maxBudget: 90 };
 
-async function openBox() {
+async function openBox(agentGuid?: string) {
   const { api, screens, logIn } = await messagingScene();
   api.answer(HttpConfig.GET_SENTENCES, { records: [] });
   api.answer(HttpConfig.HOUSE_CARD, CARD);
@@ -26,6 +26,7 @@ async function openBox() {
   const chat = observable({
     customerAccountGuid: 'me',
     agentAccountGuid: 'a',
+    agentGuid,
     houseInfo: undefined,
     estateGuid: '',
     messages: [] as ChatMessage[],
@@ -177,4 +178,22 @@ test('"VR看房" calls the agent of the newest house that has a tour', async () 
     key: 'talkingAgent',
     params: { load: true, houseGuid: 'new', toAccountGuid: 'of new', nextAccountGuids: null },
   });
+});
+
+test('"评价" opens the rating while the server allows one, and tells a failed request from a repeat', async () => {
+  const { box, api, screens } = await openBox('agent');
+  async function tap() {
+    await box.tags.find(({ name }) => name === '评价')?.onPress();
+    return screens.front().key === 'msgChat' ? toasts().at(-1) : screens.front();
+  }
+
+  api.refuse(HttpConfig.CHAT_COMMENT, 500, '服务繁忙');
+  expect(await tap()).toBe('服务繁忙');
+  api.answer(HttpConfig.CHAT_COMMENT, true);
+  expect(await tap()).toEqual({ key: 'chatComment', params: { agentGuid: 'agent' } });
+
+  pop();
+  api.answer(HttpConfig.CHAT_COMMENT, false);
+  emit('refreshChatCommentStatus');
+  expect(await tap()).toBe('请勿重复评价');
 });

@@ -3,12 +3,15 @@ import { createRef } from 'react';
 import type { ChatHost } from '#/chat/chatHost';
 import { loadPhrases } from '#/chat/phrases/loadPhrases';
 import { emit } from '#/core/events';
+import { Loader } from '#/core/loader';
 import { makeModel } from '#/core/model';
 import { push } from '#/core/navigation';
 import type { QuickPhrase } from '#/core/records/customer';
 import type { ScreenVisit } from '#/core/screen';
 import { to } from '#/core/to';
+import { showFail } from '#/platform/dialogs';
 import { AgentCustomerService } from '#/services/api/AgentCustomerService';
+import { OwnerService } from '#/services/api/OwnerService';
 import { callMerchant } from '#/services/phone';
 import type { TextInputHandle } from '#/ui/Text';
 import { type BoxEvent, nextState, OPENING_STATE, type Panel } from './boxState';
@@ -27,6 +30,8 @@ export class ImChatBoxModel {
   readonly input = createRef<TextInputHandle>();
   readonly outbox: Outbox;
   readonly houseCard: HouseCardModel;
+  /** First requested at a tap: when the chat opens, agent and customer may not be bound yet. */
+  private readonly mayRate: Loader<boolean>;
 
   constructor(
     private readonly visit: ScreenVisit,
@@ -34,9 +39,11 @@ export class ImChatBoxModel {
   ) {
     this.outbox = new Outbox(visit, chat);
     this.houseCard = new HouseCardModel(visit, chat, this.outbox);
+    this.mayRate = new Loader(visit, () => OwnerService.getChatCommentStatus(chat.agentGuid), { lazy: true });
     makeModel(this, { vrHouse: computed({ equals: compareStructural }) });
     visit.onEnd(chat.onClosePanels(() => this.handle({ type: 'closePanels' })));
     visit.listen('refreshSentencesList', this.loadSentences);
+    visit.listen('refreshChatCommentStatus', this.mayRate.restart);
     void this.loadSentences();
   }
 
@@ -54,6 +61,7 @@ export class ImChatBoxModel {
       ...(vrCall ? [{ name: 'VR看房', onPress: () => push('talkingAgent', vrCall) }] : []),
       { name: '我的找房卡', onPress: () => chat.setHouseCard(!chat.houseCard) },
       { name: '免费咨询', onPress: this.callPhone },
+      ...(chat.agentGuid ? [{ name: '评价', onPress: this.rate }] : []),
     ];
   }
 
@@ -113,6 +121,16 @@ export class ImChatBoxModel {
     await this.visit.once('call', async () => {
       const [, reply] = await to(AgentCustomerService.getAgentByGuid(agentGuid));
       if (reply && !this.visit.ended) await callMerchant(reply.data);
+    });
+  }
+
+  private async rate() {
+    const { visit, mayRate, chat } = this;
+    await visit.once('rate', async () => {
+      const isAllowed = mayRate.value ?? (await mayRate.reload());
+      if (!visit.isFront) return;
+      if (isAllowed) push('chatComment', { agentGuid: chat.agentGuid });
+      else showFail(mayRate.failure ? mayRate.failure.msg : '请勿重复评价', 1.5);
     });
   }
 
