@@ -55,22 +55,14 @@ export const houseListOperations = [
     agentSimpleInfoVo: recommendAgents(call)[0],
   })),
 
-  forAnyone.get('/house/customer/agent/house', (call) => {
-    const agent = requireAgent(call.brokerage, call.input.text('agentGuid'));
-    return pageOf(
-      searchHouses(call).filter((house) => house.agent === agent),
-      call.input,
-    );
-  }),
-  forAnyone.get('/real/customer/realhouse/store', (call) => {
-    const agent = requireAgent(call.brokerage, call.input.text('agentGuid'));
-    const ofShop = searchHouses(call).filter((house) => house.agent.departmentGuid === agent.departmentGuid);
-    return rowsOf(
-      highestFirst(ofShop, (house) => Number(house.agent === agent)),
-      call.input,
-    );
-  }),
+  forAnyone.get('/house/customer/agent/house', (call) => pageOf(housesOfAgent(call), call.input)),
+  forAnyone.get('/real/customer/realhouse/store', (call) => rowsOf(housesOfAgent(call), call.input)),
 ];
+
+function housesOfAgent(call: Call): House[] {
+  const agent = requireAgent(call.brokerage, call.input.text('agentGuid'));
+  return searchHouses(call).filter((house) => house.agent === agent);
+}
 
 /** The most looked-at home of each other estate of the city, the nearest estate first. */
 function housesNextDoor({ brokerage, input }: Call): House[] {

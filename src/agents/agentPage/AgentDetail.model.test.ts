@@ -90,6 +90,17 @@ describe('a service entry', () => {
     expect([scene.screens.front().key, sentTo('a')]).toEqual(['msgChat', [market.question]]);
   });
 
+  test('tapped before the agent has loaded waits for the agent', async () => {
+    await scene.logIn();
+    const agent = agentOf('a');
+    const requests = scene.api.hold(Path.GET_AGENT_DETAIL);
+    new AgentDetailModel(scene.screens.visit('agentDetail', agent), agent).askFor(market);
+    await pass(1000);
+    await requests[0]?.answer(agent);
+    await pass(1000);
+    expect(sentTo('a')).toEqual([market.question]);
+  });
+
   test('whose binding fails opens the chat, and asks at the next tap', async () => {
     await scene.logIn();
     const page = await open('c');

@@ -107,6 +107,7 @@ export class AgentDetailModel {
     afterLogin(() =>
       this.visit.once('service', async () => {
         await new Promise<void>((resolve) => this.visit.after(QUESTION_AFTER_MS, resolve));
+        await when(() => !this.profile.isPending);
         if (!this.askedServices.has(service) && (await bindAndAsk(this.agent, service.question))) {
           this.askedServices.add(service);
         }

@@ -2,6 +2,7 @@ import { observer } from 'mobx-react-lite';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import type { AgentServiceComment } from '#/core/records/agent';
 import type { RouteParams } from '#/core/routes';
+import { rowsOf } from '#/core/rows';
 import { useModel } from '#/core/screen';
 import { openChat } from '#/services/loginGuard';
 import { callMerchant } from '#/services/phone';
@@ -69,7 +70,7 @@ export default observer(function AgentDetailScreen(params: RouteParams['agentDet
 
 const Comments = observer(function Comments({ page }: PageProps) {
   const { comments, profile, agent } = page;
-  const newest = comments.value?.records?.[0];
+  const newest = rowsOf(comments.value)[0];
   const isAwaited = agent.guid ? comments.isPending : profile.isPending;
   return (
     <Block>

@@ -46,7 +46,7 @@ export const ProfileCard = observer(function ProfileCard({ page }: { page: Agent
         figures={[
           ['服务客户', agent.servingCustomer || '--'],
           ['成交数量', agent.dealCount || '--'],
-          ['优质带看', page.takeLookCount.value || '--'],
+          ['优质带看', Number(page.takeLookCount.value) || '--'],
           [' 客户评价', oneDecimal(agent.score) ?? '--'],
         ]}
       />

@@ -5,6 +5,7 @@ import { nimStore } from '#/core/nimStore';
 import type { Agent } from '#/core/records/agent';
 import type { ServiceCommitmentItem } from '#/core/records/city';
 import type { RouteParams } from '#/core/routes';
+import { rowsOf } from '#/core/rows';
 import { useModel } from '#/core/screen';
 import { Constants } from '#/core/settings/Constants';
 import { IMAGE_OTHER_URL } from '#/core/settings/config';
@@ -55,8 +56,8 @@ export default observer(function AgentShopDetailScreen({ agent }: RouteParams['a
 });
 
 const Sections = observer(function Sections({ page }: { page: AgentShopDetailModel }) {
-  const estate = page.estates.value?.[0] ?? [];
-  const agents = page.agents.value?.records ?? [];
+  const estate = rowsOf(rowsOf(page.estates.value)[0]);
+  const agents = rowsOf(page.agents.value);
   return (
     <>
       <View style={styles.head}>

@@ -1,12 +1,12 @@
 import { makeModel } from '#/core/model';
 import { withPermissionBanner } from '#/core/permission';
 import type { Department } from '#/core/records/agent';
+import { rowsOf } from '#/core/rows';
 import type { ScreenVisit } from '#/core/screen';
-import { to } from '#/core/to';
 import { CommonService } from '#/services/api/CommonService';
 import { getChooseCityInfo } from '#/services/chosenCity';
-import { gcj2bd, type Point } from '#/services/coordinates';
-import { getCurrentPosition } from '#/services/position';
+import type { Point } from '#/services/coordinates';
+import { findMe } from '#/services/position';
 import type { PageRequest, Paging } from '#/ui/paging';
 import { pagingWithToast } from '../pagingWithToast';
 
@@ -32,8 +32,8 @@ export class DepartmentListModel {
   }
 
   private async locate(): Promise<void> {
-    const [, fix] = await to(withPermissionBanner('ACCESS_FINE_LOCATION', getCurrentPosition));
-    if (!this.visit.ended) this.startFrom(fix && gcj2bd(fix.coords.latitude, fix.coords.longitude));
+    const position = await withPermissionBanner('ACCESS_FINE_LOCATION', findMe);
+    if (!this.visit.ended) this.startFrom(position);
   }
 
   private startFrom(position: Point | undefined): void {
@@ -55,7 +55,7 @@ export class DepartmentListModel {
       keyword,
     );
     // Distances from 0, 0 would say nothing to the customer.
-    return position ? reply : { data: reply.data?.map((shop) => ({ ...shop, distant: undefined })) };
+    return position ? reply : { data: rowsOf(reply.data).map((shop) => ({ ...shop, distant: undefined })) };
   }
 }
 

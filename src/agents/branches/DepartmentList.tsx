@@ -40,7 +40,7 @@ function ShopRow({ shop }: { shop: Department }) {
           </View>
           <Facts text={shop.address} />
         </View>
-        <ShopButtons shop={shop} mapIcon="app_icon_location.png" isCallable />
+        <ShopButtons shop={shop} mapIcon="app_icon_location.png" phoneIcon="app_icon_phone.png" />
       </View>
       <Figures figures={shopFigures(shop)} style={styles.figures} />
     </TapArea>

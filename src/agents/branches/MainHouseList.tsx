@@ -1,6 +1,7 @@
 import { observer } from 'mobx-react-lite';
 import { StyleSheet } from 'react-native';
 import type { RouteParams } from '#/core/routes';
+import { rowsOf } from '#/core/rows';
 import { useModel } from '#/core/screen';
 import { AgentCustomerService } from '#/services/api/AgentCustomerService';
 import { Block } from '#/ui/detail/Block';
@@ -22,7 +23,7 @@ export default observer(function MainHouseListScreen({ departmentGuid }: RoutePa
         {...estates.listProps}
         renderItem={({ item }) => (
           <Block style={styles.card}>
-            <MainEstate houses={item} />
+            <MainEstate houses={rowsOf(item)} />
           </Block>
         )}
       />

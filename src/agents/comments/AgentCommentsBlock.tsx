@@ -1,6 +1,7 @@
 import { StyleSheet } from 'react-native';
 import { useLoader } from '#/core/loader';
 import { push } from '#/core/navigation';
+import { rowsOf } from '#/core/rows';
 import { AgentCustomerService } from '#/services/api/AgentCustomerService';
 import { Awaited, BlockTitle } from '#/ui/detail/Block';
 import { CColor } from '#/ui/style';
@@ -12,7 +13,7 @@ export function AgentCommentsBlock({ guid, count }: { guid: string; count: numbe
   const { value, isPending } = useLoader(() =>
     AgentCustomerService.getAgentRecommendByGuid({ agentGuid: guid, page: 1, itemsPerPage: count }),
   );
-  const comments = value?.records ?? [];
+  const comments = rowsOf(value);
   const openAll = comments.length > 0 ? () => push('agentRecommedList', { guid }) : undefined;
   return (
     <>

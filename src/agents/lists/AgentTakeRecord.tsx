@@ -69,7 +69,7 @@ function ViewingRow({ viewing }: { viewing: HouseViewing }) {
         {viewing.trueName}
       </Text>
       <View style={styles.contact}>
-        <CallAndChat canCall onCall={call} onChat={() => openChat(agentGuid)} iconStyle={styles.icon} />
+        <CallAndChat chatFirst canCall onCall={call} onChat={() => openChat(agentGuid)} iconStyle={styles.icon} />
       </View>
     </View>
   );

@@ -24,7 +24,9 @@ export function PortraitRow({ agent, name, employer, figures }: Props) {
       name={name}
       style={styles.row}
       picture={<Picture source={agent.avatar} fallback={Constants.DEFAULT_AVATAR} style={styles.portrait} />}
-      contact={<CallAndChat agent={agent} canCall={!!agent.mobile} onChat={() => openChat(agent.guid)} />}
+      contact={
+        <CallAndChat agent={agent} iconEdition="" canCall={!!agent.mobile} onChat={() => openChat(agent.guid)} />
+      }
     >
       <Facts text={employer} style={styles.employer} />
       <AgentFigures figures={figures} />

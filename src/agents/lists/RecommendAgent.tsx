@@ -36,7 +36,7 @@ export default function RecommendAgentScreen({ type = 1, agentData }: RouteParam
             key={agent.guid}
             agent={agent}
             name={agent.trueName || '--'}
-            contact={<CallAndChat agent={agent} onChat={() => openChat(agent.guid)} />}
+            contact={<CallAndChat agent={agent} chatFirst onChat={() => openChat(agent.guid)} />}
             style={styles.card}
           >
             <Facts text={agent.departmentName} />

@@ -55,7 +55,7 @@ export default observer(function ShopHomeScreen({ cityCode }: RouteParams['shopH
             list.current = handle;
             hot.paging.attach(handle);
           }}
-          onScroll={({ nativeEvent }) => setIsPinned(nativeEvent.contentOffset.y > ENTRIES_HEIGHT)}
+          onScroll={({ nativeEvent }) => setIsPinned(nativeEvent.contentOffset.y >= ENTRIES_HEIGHT)}
           renderItem={({ item }) => <ShopItem item={item} tradeType={shown.tradeType} />}
         />
         {isPinned && <View style={styles.pinned}>{tabs}</View>}

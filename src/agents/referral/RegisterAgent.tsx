@@ -15,6 +15,7 @@ import { SubmitButton } from '#/ui/form/SubmitButton';
 import { PasswordField } from '#/ui/form/sms/fields';
 import { Icon } from '#/ui/Icon';
 import { Picture } from '#/ui/Picture';
+import { FloatingBackButton } from '#/ui/page/FloatingBackButton';
 import { RenderRoot } from '#/ui/page/RenderRoot';
 import { DetailEmpty } from '#/ui/page/Skeleton';
 import { StatusBarComp } from '#/ui/page/StatusBarComp';
@@ -30,23 +31,23 @@ export default observer(function RegisterAgentScreen({ cityCode }: RouteParams['
   const page = useModel((visit) => new RegisterAgentModel(visit, cityCode));
   const { stage } = page;
   return (
-    <RenderRoot>
-      <StatusBarComp />
-      <AboveKeyboard>
-        {stage === 'checking' ? (
-          <DetailEmpty />
-        ) : (
-          <ScrollView keyboardShouldPersistTaps="handled">
-            <Picture source={`${IMAGE_OTHER_URL}/register_bg.png`} fit="cover" style={styles.picture} />
-            <View style={styles.sheet}>{stage === 'form' ? <Form page={page} /> : <Account page={page} />}</View>
-          </ScrollView>
-        )}
-        <Tap label="返回" hitSlop={6} onPress={page.leave} style={styles.back}>
-          <Icon name="left" color={CColor.CommonWhite} />
-        </Tap>
-      </AboveKeyboard>
-      {(stage === 'registered' || stage === 'existing') && <AgentBar page={page} />}
-    </RenderRoot>
+    <>
+      <RenderRoot>
+        <StatusBarComp />
+        <AboveKeyboard>
+          {stage === 'checking' ? (
+            <DetailEmpty />
+          ) : (
+            <ScrollView keyboardShouldPersistTaps="handled">
+              <Picture source={`${IMAGE_OTHER_URL}/register_bg.png`} fit="cover" style={styles.picture} />
+              <View style={styles.sheet}>{stage === 'form' ? <Form page={page} /> : <Account page={page} />}</View>
+            </ScrollView>
+          )}
+        </AboveKeyboard>
+        {(stage === 'registered' || stage === 'existing') && <AgentBar page={page} />}
+      </RenderRoot>
+      <FloatingBackButton onPress={page.leave} />
+    </>
   );
 });
 
@@ -120,16 +121,6 @@ const AgentBar = observer(function AgentBar({ page }: PageProps) {
 
 const styles = StyleSheet.create({
   picture: { width: '100%', height: 300 },
-  back: {
-    ...CFlex.cc,
-    position: 'absolute',
-    top: 12,
-    left: 12,
-    width: 34,
-    height: 34,
-    borderRadius: 17,
-    backgroundColor: 'rgba(0,0,0,0.35)',
-  },
   sheet: {
     marginTop: -20,
     paddingTop: 12,

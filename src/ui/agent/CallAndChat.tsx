@@ -12,6 +12,9 @@ interface CallAndChatProps {
   agent?: Agent | null;
   /** Size and spacing of both icons. */
   iconStyle?: TapProps['style'];
+  /** The end of both pictures' file names. */
+  iconEdition?: '' | '_v1';
+  chatFirst?: boolean;
   canCall?: boolean;
   onCall?: () => unknown;
   onChat?: () => unknown;
@@ -20,19 +23,21 @@ interface CallAndChatProps {
 export function CallAndChat({
   agent,
   iconStyle = styles.icon,
+  iconEdition = '_v1',
+  chatFirst,
   canCall = Boolean(agent?.fixTel || agent?.mobile),
   onCall = () => callMerchant(agent),
   onChat = () => isLogin() && push('msgChat', { agentGuid: agent?.agentGuid || agent?.guid }),
 }: CallAndChatProps) {
   return (
-    <View style={styles.row}>
+    <View style={[styles.row, chatFirst && styles.reversed]}>
       {canCall && (
         <Tap label="打电话" hitSlop={7} onPress={onCall} style={iconStyle}>
-          <Picture source={`${IMAGE_ICON_URL}/app_icon_phone_v1.png`} style={StyleSheet.absoluteFill} />
+          <Picture source={`${IMAGE_ICON_URL}/app_icon_phone${iconEdition}.png`} style={StyleSheet.absoluteFill} />
         </Tap>
       )}
       <Tap label="在线问" hitSlop={7} onPress={onChat} style={iconStyle}>
-        <Picture source={`${IMAGE_ICON_URL}/app_icon_news_v1.png`} style={StyleSheet.absoluteFill} />
+        <Picture source={`${IMAGE_ICON_URL}/app_icon_news${iconEdition}.png`} style={StyleSheet.absoluteFill} />
       </Tap>
     </View>
   );
@@ -40,5 +45,6 @@ export function CallAndChat({
 
 const styles = StyleSheet.create({
   row: { ...CFlex.row, ...CFlex.sc },
+  reversed: { flexDirection: 'row-reverse' },
   icon: { width: 30, height: 30, marginLeft: 18 },
 });

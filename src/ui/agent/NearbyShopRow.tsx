@@ -22,6 +22,7 @@ interface Props {
 
 export function NearbyShopRow({ item: shop, alwaysCallable, style }: Props) {
   const { name, contractPhone } = shop;
+  const phoneIcon = alwaysCallable || contractPhone ? 'app_icon_phone_v1.png' : undefined;
   return (
     <TapArea label={name || '门店'} onPress={() => openShop(shop)} style={[styles.row, style]}>
       <View style={styles.lines}>
@@ -38,7 +39,7 @@ export function NearbyShopRow({ item: shop, alwaysCallable, style }: Props) {
         </View>
         <Facts text={withUnit(shop.houseCount, '套在租/在售房源')} />
       </View>
-      <ShopButtons shop={shop} mapIcon="app_icon_position.png" isCallable={alwaysCallable || !!contractPhone} />
+      <ShopButtons shop={shop} mapIcon="app_icon_position.png" phoneIcon={phoneIcon} />
     </TapArea>
   );
 }
@@ -47,14 +48,21 @@ export function openShop({ guid, name, contractPhone }: Department): void {
   push('agentShopDetail', { agent: { departmentGuid: guid, departmentName: name, fixTel: contractPhone } });
 }
 
+interface ButtonsProps {
+  shop: Department;
+  mapIcon: string;
+  /** Without it there is no phone button. */
+  phoneIcon?: string;
+}
+
 /** The map around a shop, and its phone. */
-export function ShopButtons({ shop, mapIcon, isCallable }: { shop: Department; mapIcon: string; isCallable: boolean }) {
+export function ShopButtons({ shop, mapIcon, phoneIcon }: ButtonsProps) {
   const openMap = () => push('mapPublicSupport', { latitude: shop.lat, longitude: shop.lng, estateName: shop.name });
   const call = () => callMerchant(shop, 'contractPhone');
   return (
     <>
       <RoundButton label="门店位置" icon={mapIcon} onPress={openMap} />
-      {isCallable && <RoundButton label="致电门店" icon="app_icon_phone_v1.png" onPress={call} />}
+      {!!phoneIcon && <RoundButton label="致电门店" icon={phoneIcon} onPress={call} />}
     </>
   );
 }

@@ -6,9 +6,9 @@ import { CColor, CFlex } from '#/ui/style';
 import { Tap } from '#/ui/Tap';
 
 /** The way back from a page that has a picture in place of a header. */
-export function FloatingBackButton() {
+export function FloatingBackButton({ onPress = () => pop() }: { onPress?: () => void }) {
   return (
-    <Tap label="返回" hitSlop={4} onPress={() => pop()} style={[styles.button, { top: getStatusBarHeight() + 14 }]}>
+    <Tap label="返回" hitSlop={4} onPress={onPress} style={[styles.button, { top: getStatusBarHeight() + 14 }]}>
       <Icon name="left" color={CColor.CommonWhite} />
     </Tap>
   );
