@@ -93,6 +93,8 @@ async function checkLogin(): Promise<void> {
   messaging.loadAgentSessions('restore');
   userInfo.updateCustomerStatis();
   setPushAlias(customer.accountGuid);
+  // After Android's consent the home tab is there first, and has loaded as for a guest: without her agent.
+  emit('refrenshHomeList', '');
 }
 
 function changeActive(state: string): void {

@@ -28,6 +28,8 @@ onAndroid('the saved login waits for the privacy consent, which the back key doe
 
   await phone.tap('同意');
   await phone.until(() => !phone.has('同意') && phone.sockets.length > 0);
+  const { nimStore } = await import('#/core/nimStore');
+  await phone.until(() => Boolean(nimStore.recommendAgentInfo));
 });
 
 describe('logged in', () => {
