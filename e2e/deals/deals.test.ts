@@ -1,3 +1,4 @@
+import { A_MOMENT } from '../../backend/deals/counterpart';
 import { demoDealGuid } from '../../backend/seed/deals/deals';
 import { expect, test } from '../support/test';
 import { signOn } from './signing';
@@ -43,4 +44,26 @@ test('a link to a signed contract leads to its document, and back to the list', 
   await app.button('agreementDetail', '返回').click();
   await app.button('dealOrderList', '返回').click();
   await expect.poll(() => app.currentScene()).toBe('setting');
+});
+
+test('a tenant alone signs for a room, and ends the lease with her money back', async ({ app }) => {
+  await app.start({ loggedIn: true });
+  await app.open('onlineOrderHouse', { tradeType: 1 });
+  const rooms = app.screen('onlineOrderHouse').getByTestId('order').filter({ hasText: '线下商议' });
+  const title = await rooms.filter({ hasText: '已支付' }).getByText(/卧$/).textContent();
+  const room = rooms.filter({ hasText: title ?? '' });
+  await app.control('time', { advance: A_MOMENT });
+  const [contract] = await Promise.all([
+    app.page.waitForEvent('popup'),
+    room.getByRole('button', { name: '发起签约' }).click(),
+  ]);
+  await signOn(contract);
+  await contract.close();
+
+  await app.control('time', { advance: A_MOMENT });
+  await app.screen('onlineOrderHouse').getByRole('tab', { name: '全部' }).click();
+  await room.getByRole('button', { name: '我要退租' }).click();
+  await app.page.getByRole('button', { name: '我知道了' }).click();
+  await expect(room).toContainText('作废');
+  expect((await (await fetch(`${app.origin}/test/books`)).json()).data.faults).toEqual([]);
 });

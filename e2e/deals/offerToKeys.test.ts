@@ -1,4 +1,5 @@
 import type { Page } from '@playwright/test';
+import { A_MOMENT } from '../../backend/deals/counterpart';
 import { DEMO_CUSTOMER, OTHER_CUSTOMER } from '../../backend/seed/customers';
 import { AppDriver, PHONE } from '../support/AppDriver';
 import { expect, test } from '../support/test';
@@ -98,7 +99,7 @@ test('from an offer on an owner’s listing to the release of the house money', 
     await seller.page.getByLabel('转款理由').fill('过户完成');
     await inDialog(seller, '确定');
     await expect(seller.screen('priceDetail').getByText('+1')).toBeVisible();
-    await seller.control('time', { advance: 3000 });
+    await seller.control('time', { advance: A_MOMENT });
 
     await openEscrow(buyer, OTHER_CUSTOMER.phone);
     await buyer.button('priceDetail', '待办事项').click();

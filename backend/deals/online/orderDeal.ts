@@ -43,13 +43,14 @@ export function termsOfOrder(order: HouseOrder): [string, string][] {
   const terms =
     order.kind === 'sale'
       ? { 建筑面积: `${order.square}㎡`, 付款方式: order.payWay, 税费承担: order.tax }
-      : { 租期: `${order.month}个月`, 付款方式: order.payWay, 押金: `${order.cashPledge}元` };
+      : { 租房方式: order.rentHouseWay, 付款方式: order.payWay, 押金: `${order.cashPledge}元` };
   return Object.entries(terms).map(([label, value = '']) => [label, value]);
 }
 
 /** A lease runs from its payment; a renewal from the end of the lease before it. */
 export function datesOfLease(order: HouseOrder, earlierEnd?: string) {
   const start = new Date(earlierEnd ? `${earlierEnd}T00:00` : (order.payments[0]?.time ?? order.changedAt));
-  const end = new Date(start).setMonth(start.getMonth() + (order.month ?? 1));
+  // Only "半年租" is ordered without its months.
+  const end = new Date(start).setMonth(start.getMonth() + (order.month ?? 6));
   return { houseStartTime: dateText(start.getTime()), houseExpireTime: dateText(end) };
 }
