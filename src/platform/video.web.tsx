@@ -1,4 +1,4 @@
-import { type CSSProperties, useEffect, useEffectEvent, useImperativeHandle, useRef } from 'react';
+import { type CSSProperties, useEffectEvent, useImperativeHandle, useLayoutEffect, useRef } from 'react';
 import type { VideoHandle, VideoProps } from './video';
 
 /** The browser's own element. Expo's neither tells when playing is refused nor ever stops its position timer. */
@@ -6,7 +6,7 @@ export function Video({ address, paused, fit, ref, ...on }: VideoProps) {
   const element = useRef<HTMLVideoElement>(null);
   const onRefused = useEffectEvent(() => on.onRefused?.());
 
-  useEffect(() => {
+  useLayoutEffect(() => {
     const video = element.current;
     if (!video) return;
     video.src = address;
@@ -17,7 +17,8 @@ export function Video({ address, paused, fit, ref, ...on }: VideoProps) {
     };
   }, [address]);
 
-  useEffect(() => {
+  // Before the paint, so that the player starts up while the page is still being drawn.
+  useLayoutEffect(() => {
     if (paused) element.current?.pause();
     else element.current?.play().catch(({ name }) => name === 'NotAllowedError' && onRefused());
   }, [address, paused]);

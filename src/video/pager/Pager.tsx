@@ -37,6 +37,7 @@ interface Props<Item> {
 export function Pager<Item>({ items, keyOf, current, renderPage, children, ...props }: Props<Item>) {
   const [height, setHeight] = useState(0);
   const { gesture, trackStyle } = usePaging({ ...props, current, count: items.length, height });
+  const middle = useLagging(current);
   const computer = useWheelAndKeys((step) => {
     if (props.isLocked) return;
     if (current + step >= items.length) props.onPastEnd();
@@ -52,7 +53,7 @@ export function Pager<Item>({ items, keyOf, current, renderPage, children, ...pr
     >
       <DragArea gesture={gesture} testID="pager">
         <Animated.View style={[styles.page, { height: items.length * height }, trackStyle]}>
-          {pagesAround(current, items.length).map((page) => (
+          {pagesAround(middle, items.length).map((page) => (
             <View
               key={keyOf(items[page] as Item)}
               aria-hidden={page !== current}
@@ -67,6 +68,17 @@ export function Pager<Item>({ items, keyOf, current, renderPage, children, ...pr
       </DragArea>
     </View>
   );
+}
+
+/** The page around which pages are rendered. Making the next player waits until the glide is over. */
+function useLagging(current: number): number {
+  const [restsAt, setRestsAt] = useState(current);
+  if (Math.abs(current - restsAt) > 1) setRestsAt(current);
+  useEffect(() => {
+    const timer = setTimeout(() => setRestsAt(current), GLIDE.duration);
+    return () => clearTimeout(timer);
+  }, [current]);
+  return restsAt;
 }
 
 type Paging = Pick<Props<unknown>, 'current' | 'isLocked' | 'onTurn' | 'onPastEnd' | 'onSideways'> & {

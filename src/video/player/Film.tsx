@@ -9,6 +9,9 @@ import { RetryPill } from '../overVideo';
 import type { Playback } from './Playback';
 import { useIsWatched } from './useIsWatched';
 
+/** A video that has been paged away goes back to its beginning after so long. */
+const OUT_OF_SIGHT_MS = 400;
+
 interface Props {
   address: string | undefined;
   /** Shown until the first frame. */
@@ -30,7 +33,9 @@ export const Film = observer(function Film({ address, poster, fit, playback, onE
 
   useEffect(() => playback?.attach(player.current, duration ?? 0), [playback, duration]);
   useEffect(() => {
-    if (playback) return () => player.current?.seek(0);
+    if (playback) return;
+    const timer = setTimeout(() => player.current?.seek(0), OUT_OF_SIGHT_MS);
+    return () => clearTimeout(timer);
   }, [playback]);
 
   function fail(message: string | undefined) {
