@@ -4,7 +4,7 @@ import { reward } from '../coins/ledger';
 import { TASK } from '../coins/tasks';
 import { timeText } from '../time';
 import { applyCorrections, verificationOf } from './backOffice';
-import { CONFIRM, type Entrustment } from './entrustment';
+import { CONFIRM, DEALT, type Entrustment } from './entrustment';
 import { tellOwner } from './notices';
 import { requireEntrustment, shelve } from './register';
 
@@ -39,6 +39,7 @@ export const checkingOperations = [
   forCustomer.post('/real/customer/verify/upShelf', (call) => {
     const entrustment = named(call);
     if (!entrustment.takeDown) refuse('该房源已在上架中');
+    if (entrustment.takeDown.postponementReason === DEALT) refuse('该房源已成交，不能激活');
     applyCorrections(entrustment, call.input);
     entrustment.takeDown = undefined;
     publish(call, entrustment);

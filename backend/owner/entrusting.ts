@@ -63,6 +63,8 @@ function asOwnerDescribed(surveyed: House, { input }: CustomerCall): House {
     sellPoint: '业主本人委托，信息已经业主核实。',
     weightsType: undefined,
     houseTopAgent: false,
+    // Open to online orders wherever the company takes them.
+    depositStatus: Number(!!companyOfCity(surveyed.cityCode)?.switches.onlineSign),
     buildingArea: input.number('houseArea') || surveyed.buildingArea,
   };
   if (house.tradeType === RENT) {

@@ -5,6 +5,9 @@ import { type House, SALE } from '../seed/houses/house';
 /** The values of `OwnerConfirmStatus`. */
 export const CONFIRM = { waiting: 0, confirmed: 1, done: 3, expired: 9, ownEdit: -1 } as const;
 
+/** Why a house is down after its deal. It cannot be put on offer again. */
+export const DEALT = '房源已成交';
+
 /** What the back office keeps about a house beside its page in the market, and whose it is. */
 export interface Entrustment {
   customerGuid: string;

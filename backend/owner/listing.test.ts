@@ -10,15 +10,17 @@ import type {
   WeekComparison,
 } from '#/core/records/owner';
 import { type Caller, localBrokerage } from '../../test/localBrokerage';
+import { accountOfMobile } from '../accounts/accounts';
 import { Brokerage } from '../brokerage';
 import { bucketOf } from '../files/bucket';
 import { marketOf } from '../market';
+import { saleOrdersOf } from '../orders/store';
 import { LESHAN } from '../seed/geography';
 import { DAY } from '../time';
 import { allEntrustments, ownerOf } from './register';
 
 const { logIn, guest, brokerage, origin } = localBrokerage();
-const NEWCOMER = '13900139000';
+const NEWCOMER = '13600136000';
 const SALE = { type: 2, tradeType: 2, cityCode: LESHAN.code, regionName: '嘉州长卷-3栋502', totalPrice: 880_000 };
 
 const housesOf = async (owner: Caller) => (await owner.get<OwnerHouse[]>('/real/customer/verify/houseList/v2')).data;
@@ -89,6 +91,15 @@ test('the report counts what buyers really did, and a week later as last week', 
     currentWeekStatistics: { visitOfWeek: 0 },
     lastWeekStatistics: counted,
   });
+});
+
+test("a buyer's offer for a listed house is addressed to its owner", async () => {
+  const { guid: houseGuid, verify } = await entrust();
+  await verify();
+  const offer = { houseGuid, dealPrice: '85', validHour: 12, payWay: '商贷', tax: '买方' };
+  const { data: orderGuid } = await (await logIn('13700137000')).post('/shop/onlineOrderHouseBuyer', offer);
+  const order = saleOrdersOf(brokerage()).find(({ guid }) => guid === orderGuid);
+  expect(order?.sellerGuid).toBe(accountOfMobile(brokerage(), NEWCOMER)?.guid);
 });
 
 test('only photos that were uploaded are taken, and buyers see them', async () => {

@@ -75,6 +75,11 @@ test('an owner lists a home, finds it as buyers do, and reads its report', async
     await expect(app.screen('videoRecord').getByText(/^5[0-7] s$/)).toBeVisible();
     await app.button('videoRecord', '停止拍摄').click();
     await app.button('videoRecord', '上传').click();
+    // Its cover is a frame of the recording, in place of the default one.
+    await expect(app.button('imageList', '视频').locator('img').first()).toHaveAttribute(
+      'src',
+      /\/files\/[\w-]+\.png$/,
+    );
     await app.button('imageList', '视频上传').click();
     await answer(app, '确定');
 
@@ -91,7 +96,7 @@ test('an owner lists a home, finds it as buyers do, and reads its report', async
     await app.open('sellHouseList', { searchKey: '望江新苑' });
     const viewed = page.waitForResponse(/\/view\/realhouse$/);
     await app.button('sellHouseList', /91\.5/).click();
-    await expect(app.screen('houseDetail').getByText('采光很好,小区安静,')).toBeAttached();
+    await expect(app.screen('houseDetail').getByText('房主自荐').first()).toBeAttached();
     await viewed;
   });
 

@@ -5,6 +5,7 @@ import { type Brokerage, state } from '../../brokerage';
 import { marketOf } from '../../market';
 import { type HouseOrder, RENT_STATUS, standingOf } from '../../orders/order';
 import { leaseOrdersOf } from '../../orders/store';
+import { DEALT } from '../../owner/entrustment';
 import { allEntrustments, shelve } from '../../owner/register';
 import { hasActedAlone } from '../counterpart';
 import { contractNoOf, openContract } from '../deal';
@@ -103,6 +104,6 @@ function takeOffMarket(brokerage: Brokerage, houseGuid: string) {
   const place = houses.findIndex(({ guid }) => guid === houseGuid);
   const entrustment = allEntrustments(brokerage).find(({ house }) => house.guid === houseGuid);
   if (place < 0) return;
-  if (entrustment) shelve(brokerage, Object.assign(entrustment, { takeDown: { postponementReason: '房源已成交' } }));
+  if (entrustment) shelve(brokerage, Object.assign(entrustment, { takeDown: { postponementReason: DEALT } }));
   else withdrawn.unshift(...houses.splice(place, 1));
 }
