@@ -44,8 +44,8 @@ test('a guest goes from a board to a project and a house type, and signs up for 
   });
 
   await test.step('the sign-up that a web page leads to', async () => {
-    await app.open('vrTour', { url: `${app.origin}/pages/links` });
-    await app.screen('vrTour').frameLocator('iframe').getByRole('button', { name: '新房团购' }).click();
+    await app.open('examples', { page: 'web' });
+    await app.screen('examples').frameLocator('iframe').getByRole('button', { name: '新房团购' }).click();
     const form = app.screen('estateDiscount');
     await form.getByPlaceholder('请输入您的称呼').fill('王女士');
     await form.getByPlaceholder('请输入您的联系方式').fill('13700137000');
@@ -55,7 +55,7 @@ test('a guest goes from a board to a project and a house type, and signs up for 
     await form.getByRole('radio', { name: '2%' }).click();
     await app.button('estateDiscount', '提交').click();
     await expect(app.toast('提交成功！')).toBeVisible();
-    await expect(app.screen('vrTour')).toBeVisible();
+    await expect(app.screen('examples')).toBeVisible();
   });
   expect(refusals).toEqual([]);
 });
