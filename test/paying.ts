@@ -19,7 +19,7 @@ export const pass = (ms: number) => jest.advanceTimersByTimeAsync(ms).then(() =>
 beforeEach(() => {
   jest.useFakeTimers();
   // What a test leaves unscripted fails, and is logged.
-  jest.spyOn(console, 'info').mockImplementation();
+  jest.spyOn(console, 'log').mockImplementation();
 });
 afterEach(() => {
   // Ends a payment that the test has left in WeChat.

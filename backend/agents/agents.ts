@@ -51,6 +51,8 @@ export const agentOperations = [
   forAnyone.get('/real/customer/goodHouse/goodRoomAgent', activityAgent),
   forAnyone.post('/real/customer/realhouse/agent/recommendV3', recommendAgents),
   forAnyone.get('/house/customer/house/estate/agent/recommend', recommendAgents),
+  forAnyone.get('/real/estate/customer/agent/recommend', recommendAgents),
+  forAnyone.get('/real/estate/customer/agent/recommendV2', recommendAgents),
   forAnyone.get('/real/customer/realhouse/optimization/agent', recommendAgents),
 ];
 

@@ -1,5 +1,7 @@
 import type { Page } from '@playwright/test';
 import { seedMarket } from '../../backend/seed/market';
+import { houseTypesOf } from '../../backend/seed/newHomes/details';
+import { NEW_HOMES } from '../../backend/seed/newHomes/projects';
 import { RENT } from '../../src/core/records/house';
 import type { AppDriver } from '../support/AppDriver';
 import { expect, test } from '../support/test';
@@ -67,6 +69,17 @@ test('earnest money is paid on the page of a house, after a look at its rules', 
   await press(page, '提交订单');
   await answerWechat(page, '确认支付');
   await expect(app.screen('payOk')).toBeVisible();
+});
+
+test('earnest money is paid for a house type', async ({ app, page }) => {
+  const project = NEW_HOMES.find(({ name }) => name === '沫若书院');
+  await app.start({ loggedIn: true });
+  await app.open('newHouseTypeDetail', { guid: project && houseTypesOf(project)[0]?.guid, showActivityHouse: true });
+  await page.getByRole('checkbox', { name: '我已阅读同意' }).click();
+  await press(page, '提交订单');
+  await answerWechat(page, '确认支付');
+  await press(page, '查看订单');
+  await expect(app.screen('realList')).toContainText('沫若书院');
 });
 
 test('a counter-offer is paid, and the order centre shows it on the way back from WeChat', async ({ app, page }) => {

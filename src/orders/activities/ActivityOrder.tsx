@@ -17,10 +17,10 @@ import { Tap } from '#/ui/Tap';
 import { Text } from '#/ui/Text';
 import { RoundBackButton } from '../pageFrame';
 import { ActivityOrderModel } from './ActivityOrder.model';
+import { RulesTab, TickerStrip } from './bannerParts';
 import { OfferRow } from './OfferRow';
 import { HOUSES, type OfferedHome, PROJECTS } from './offers';
 import { activityHouseTexts, activityProjectTexts } from './offerTexts';
-import { RulesTab, Ticker } from './Ticker';
 
 const COVER = { width: 120, height: 85 };
 const BANNER_HEIGHT = 333;
@@ -91,7 +91,7 @@ const Head = observer(function Head({ page }: Props) {
         style={styles.banner}
       />
       <RulesTab top={150} onPress={() => openEarnestMoneyRules('诚意金规则')} />
-      <Ticker ticker={page.ticker.value} style={styles.ticker} />
+      <TickerStrip ticker={page.ticker.value} style={styles.ticker} />
       <TabPill page={page} />
       <View style={[styles.card, styles.filters]}>
         <FilterBar key={mode} {...page.filter.barProps} />

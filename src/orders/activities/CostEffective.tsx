@@ -16,10 +16,10 @@ import { CColor, CFlex, CStyle } from '#/ui/style';
 import { Tap } from '#/ui/Tap';
 import { Text } from '#/ui/Text';
 import { RenderHeader, RenderView } from '../pageFrame';
+import { RulesTab, TickerStrip } from './bannerParts';
 import { CostEffectiveModel } from './CostEffective.model';
 import { OfferRow } from './OfferRow';
 import { weeklyHouseTexts, weeklyProjectTexts } from './offerTexts';
-import { RulesTab, Ticker } from './Ticker';
 import { getWeekStartEnd, periodLine } from './week';
 
 const COVER = { width: 134, height: 124 };
@@ -72,7 +72,7 @@ const Top = observer(function Top({ page }: Props) {
           </View>
         )}
         <RulesTab top={52} onPress={() => openEarnestMoneyRules()} />
-        <Ticker ticker={page.ticker.value} style={styles.ticker} />
+        <TickerStrip ticker={page.ticker.value} style={styles.ticker} />
       </View>
       <View style={styles.box}>
         <Picture source={picture(`activity_${mode}_bg`)} fit="fill" style={StyleSheet.absoluteFill} />

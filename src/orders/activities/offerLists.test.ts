@@ -5,7 +5,7 @@ import { ActivityOrderModel } from './ActivityOrder.model';
 import { CostEffectiveModel } from './CostEffective.model';
 import { PROJECTS } from './offers';
 
-jest.spyOn(console, 'info').mockImplementation();
+jest.spyOn(console, 'log').mockImplementation();
 
 const FULL_PAGE = [{}, {}, {}, {}, {}];
 

@@ -2,7 +2,7 @@ import { ScrollView, StyleSheet, View } from 'react-native';
 import type { ActivityRoom } from '#/core/records/newHome';
 import { Icon } from '#/ui/Icon';
 import { SafeBottom } from '#/ui/page/RenderRoot';
-import { CColor, CFlex, CStyle } from '#/ui/style';
+import { CColor, CFlex } from '#/ui/style';
 import { Tap } from '#/ui/Tap';
 import { Text } from '#/ui/Text';
 import { FREE, placeOf } from './rooms';
@@ -50,7 +50,7 @@ const styles = StyleSheet.create({
   cell: { ...CFlex.cc, width: 100, height: 50, borderWidth: 1, borderRadius: 6, borderColor: CColor.CommonGray },
   chosen: { borderColor: CColor.CommonRed, backgroundColor: '#FFF5F5' },
   number: { fontSize: 13, color: CColor.CommonBlack },
-  floor: { fontWeight: CStyle.weightFont.fontWeight },
+  floor: { fontWeight: 'bold' },
   grey: { color: CColor.CommonDarkGray },
   place: { fontSize: 10, color: CColor.CommonDarkGray },
   status: {

@@ -4,6 +4,7 @@ import { makeModel } from '#/core/model';
 import type { OnlineOrderCityConfig, ShopOrder } from '#/core/records/order';
 import type { ScreenVisit } from '#/core/screen';
 import { unpaired } from '#/core/to';
+import { imStore } from '#/im/imStore';
 import { showAlert, showFail, showInfo, showModal } from '#/platform/dialogs';
 import { OnlineOrderService } from '#/services/api/OnlineOrderService';
 import { timeClock } from '#/services/dates';
@@ -74,13 +75,14 @@ export class RealOrderDetailModel {
     const [, isConfirmed] = await showModal('是否确认退款?', 2, '温馨提示', { confirmButton: '确定' });
     if (!isConfirmed) return this.setRefunding(false);
 
+    const isSameCustomer = imStore.watchCustomer();
     const [failure] = await OnlineOrderService.loadRefund({ orderGuid: order.orderGuid });
     if (failure) {
       showFail(failure.msg);
       return this.setRefunding(false);
     }
     showInfo('申请成功，预计1-3个工作日到账！', 2, () => {
-      tellAgent(order, `你好，我想申请【${order.estateName ?? ''}】线上订房退款`);
+      if (isSameCustomer()) tellAgent(order, `你好，我想申请【${order.estateName ?? ''}】线上订房退款`);
       announceChange();
     });
   }

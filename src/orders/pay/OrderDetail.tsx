@@ -6,9 +6,9 @@ import type { ShopOrder } from '#/core/records/order';
 import type { RouteParams } from '#/core/routes';
 import { useModel } from '#/core/screen';
 import { formatDateTime, toDateTime } from '#/services/dates';
+import { LoadFailure } from '#/ui/detail/LoadFailure';
 import { OrderFormItem, OrderHouseFormItem } from '#/ui/order/orderForms';
 import { PageHeader } from '#/ui/page/PageHeader';
-import { RenderEmpty } from '#/ui/page/RenderEmpty';
 import { RenderRoot, SafeBottom } from '#/ui/page/RenderRoot';
 import { BottomModal } from '#/ui/sheet/BottomModal';
 import { CColor, CFlex, CStyle } from '#/ui/style';
@@ -25,7 +25,7 @@ export default observer(function OrderDetailScreen({ guid = '' }: RouteParams['o
   return (
     <RenderRoot style={styles.page} topColor={CColor.CommonWhite}>
       <PageHeader title="订单详情" />
-      {!order && failure && <RenderEmpty emptyComponentText={failure.msg || '网络错误'} />}
+      {!order && failure && <LoadFailure failure={failure} onRetry={page.order.restart} />}
       {isShown && (
         <ScrollView>
           <OrderBlock order={order} />

@@ -1,19 +1,18 @@
-import { useEffect, useState } from 'react';
-import { Animated, Platform, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import type { ActivityTicker } from '#/core/records/order';
-import { useModel } from '#/core/screen';
 import { IMAGE_ICON_URL } from '#/core/settings/config';
 import { Icon } from '#/ui/Icon';
 import { Picture } from '#/ui/Picture';
 import { CColor, CFlex } from '#/ui/style';
 import { Tap } from '#/ui/Tap';
 import { Text } from '#/ui/Text';
+import { Ticker, useTurns } from '#/ui/Ticker';
 
 const TURN_EVERY_MS = 2000;
 const HEIGHT = 26;
 
 /** Who has just ordered, one line after the other, and how many have looked. */
-export function Ticker({ ticker, style }: { ticker: ActivityTicker | undefined; style?: StyleProp<ViewStyle> }) {
+export function TickerStrip({ ticker, style }: { ticker: ActivityTicker | undefined; style?: StyleProp<ViewStyle> }) {
   return (
     <View style={[styles.strip, style]}>
       {!!ticker?.sign?.length && <Lines lines={ticker.sign} />}
@@ -26,29 +25,15 @@ export function Ticker({ ticker, style }: { ticker: ActivityTicker | undefined; 
 }
 
 function Lines({ lines }: { lines: string[] }) {
-  const visit = useModel((visit) => visit);
-  const [turn, setTurn] = useState(0);
-  const [translateY] = useState(() => new Animated.Value(0));
-
-  useEffect(
-    () =>
-      visit.every(TURN_EVERY_MS, () => {
-        if (!visit.isFront) return;
-        setTurn((last) => last + 1);
-        translateY.setValue(HEIGHT);
-        Animated.timing(translateY, { toValue: 0, duration: 250, useNativeDriver: Platform.OS !== 'web' }).start();
-      }),
-    [visit, translateY],
-  );
-
+  const line = useTurns(lines, TURN_EVERY_MS);
   return (
     <View style={[styles.pill, styles.window]}>
       <Picture source={`${IMAGE_ICON_URL}/app_icon_activity_persion.png`} style={styles.icon} />
-      <Animated.View style={[styles.line, { transform: [{ translateY }] }]}>
+      <Ticker line={line} height={HEIGHT}>
         <Text numberOfLines={1} style={styles.text}>
-          {lines[turn % lines.length]}
+          {line}
         </Text>
-      </Animated.View>
+      </Ticker>
     </View>
   );
 }
@@ -74,8 +59,7 @@ const styles = StyleSheet.create({
     borderRadius: HEIGHT / 2,
     backgroundColor: 'rgba(0,0,0,0.22)',
   },
-  window: { flex: 1, overflow: 'hidden' },
-  line: { flex: 1 },
+  window: { flex: 1, gap: 0, paddingRight: 0 },
   viewers: { marginLeft: 'auto' },
   rules: {
     position: 'absolute',
@@ -86,5 +70,5 @@ const styles = StyleSheet.create({
     borderBottomRightRadius: 0,
   },
   icon: { width: 14, height: 14 },
-  text: { fontSize: 12, color: CColor.CommonWhite },
+  text: { fontSize: 12, lineHeight: HEIGHT, color: CColor.CommonWhite },
 });
