@@ -6,6 +6,22 @@ const edition = EDITIONS[name];
 if (!edition) throw new Error(`EXPO_PUBLIC_EDITION must be one of ${Object.keys(EDITIONS).join(', ')}.`);
 const picture = (file) => `./assets/editions/${edition.folder}/${file}.png`;
 
+/** The other editions' WeChat settings begin with their names. */
+const editionSetting = (key) =>
+  process.env[`EXPO_PUBLIC_${edition.folder === 'Corvel' ? '' : `${edition.folder.toUpperCase()}_`}${key}`];
+const wechatAppId = editionSetting('WECHAT_APP_ID');
+const universalLink = editionSetting('UNIVERSAL_LINK');
+const pushAppKey = process.env.EXPO_PUBLIC_PUSH_APP_KEY;
+
+/** What libraries ask for and the app has no use for. */
+const BLOCKED_PERMISSIONS = [
+  'SYSTEM_ALERT_WINDOW',
+  'ACCESS_BACKGROUND_LOCATION',
+  'READ_PHONE_STATE',
+  'GET_TASKS',
+  'DOWNLOAD_WITHOUT_NOTIFICATION',
+];
+
 /** Script updates are taken only when they are signed for our certificate. Without one there are none. */
 function scriptUpdates({ SCRIPT_UPDATE_URL: url, SCRIPT_UPDATE_CERTIFICATE: certificate }) {
   if (!url || !certificate) return { enabled: false };
@@ -45,6 +61,22 @@ function withPlainHttp(config) {
   });
 }
 
+/** The service that keeps a call's microphone open while the app is in the background. */
+function withCallService(config) {
+  const name = 'com.asterinet.react.bgactions.RNBackgroundActionsTask';
+  return withAndroidManifest(config, (android) => {
+    const [application] = android.modResults.manifest.application;
+    const others = (application.service ?? []).filter(({ $ }) => $['android:name'] !== name);
+    application.service = [...others, { $: { 'android:name': name, 'android:foregroundServiceType': 'microphone' } }];
+    return android;
+  });
+}
+
+const wechatPlugins = wechatAppId ? ['expo-native-wechat'] : [];
+const pushPlugins = pushAppKey
+  ? [['mx-jpush-expo', { appKey: pushAppKey, channel: 'default', packageName: edition.id, apsForProduction: true }]]
+  : [];
+
 module.exports = {
   name,
   slug: edition.folder.toLowerCase(),
@@ -58,21 +90,36 @@ module.exports = {
   orientation: 'portrait',
   ios: {
     bundleIdentifier: edition.id,
+    // WeChat comes back by the one or the other.
+    scheme: wechatAppId || undefined,
+    associatedDomains: universalLink ? [`applinks:${new URL(universalLink).hostname}`] : undefined,
+    entitlements: pushAppKey ? { 'aps-environment': 'production' } : undefined,
     infoPlist: {
       NSAppTransportSecurity: { NSAllowsArbitraryLoads: true },
-      LSApplicationQueriesSchemes: ['weixin', 'weixinULAPI', 'tel'],
+      LSApplicationQueriesSchemes: ['weixin', 'weixinULAPI', 'weixinURLParamsAPI', 'tel'],
     },
   },
   android: {
     package: edition.id,
     adaptiveIcon: { foregroundImage: picture('adaptive-icon'), backgroundColor: edition.color },
-    permissions: ['REQUEST_INSTALL_PACKAGES', 'READ_EXTERNAL_STORAGE', 'WRITE_EXTERNAL_STORAGE', 'CAMERA'],
+    permissions: [
+      'REQUEST_INSTALL_PACKAGES',
+      'READ_EXTERNAL_STORAGE',
+      'WRITE_EXTERNAL_STORAGE',
+      'CAMERA',
+      'FOREGROUND_SERVICE_MICROPHONE',
+    ],
+    blockedPermissions: BLOCKED_PERMISSIONS.map((permission) => `android.permission.${permission}`),
   },
   web: { favicon: picture('favicon'), output: 'single' },
   plugins: [
     withRegisteredName,
     withDialler,
     withPlainHttp,
+    withCallService,
+    ...wechatPlugins,
+    ...pushPlugins,
+    '@config-plugins/react-native-webrtc',
     'expo-font',
     'expo-image',
     ['expo-secure-store', { faceIDPermission: false }],
@@ -93,9 +140,12 @@ module.exports = {
       'expo-image-picker',
       {
         photosPermission: '用于选择要发送或上传的照片',
-        cameraPermission: '用于扫描二维码，以及拍摄要发送或上传的照片和视频',
+        cameraPermission: '用于扫描二维码，与经纪人视频通话，以及拍摄要发送或上传的照片和视频',
       },
     ],
-    ['expo-media-library', { savePhotosPermission: '用于把图片和视频保存到您的相册' }],
+    [
+      'expo-media-library',
+      { savePhotosPermission: '用于把图片和视频保存到您的相册', granularPermissions: ['photo', 'video'] },
+    ],
   ],
 };

@@ -10,6 +10,7 @@ interface Happenings {
   push: [notification: Record<string, unknown>];
   /** Some tokens are no longer good: whoever admitted one looks at it again. */
   loginsEnded: [];
+  callEnded: [guid: string];
 }
 
 /** What a plugin of the server gets as its options. */

@@ -5,6 +5,7 @@ import { BACK_OFFICE, backOffice } from './agents/backOffice';
 import { api } from './api/api';
 import { Refusal, sendRefusal } from './api/envelope';
 import { Brokerage } from './brokerage';
+import { mediaServer } from './calls/mediaServer';
 import { controls } from './controls/controls';
 import { sufferFaults } from './controls/faults';
 import { fileHost } from './files/host';
@@ -62,6 +63,7 @@ export async function startBrokerage(options: StartOptions = {}): Promise<Runnin
   server.register(api, { prefix: '/api', brokerage });
   server.register(controls, { prefix: '/test', brokerage });
   server.register(messagingSocket, { prefix: '/im', brokerage });
+  server.register(mediaServer, { prefix: '/call', brokerage });
   server.register(fileHost, { prefix: '/files', brokerage });
   server.register(uploadHost, { prefix: '/upload', brokerage });
   server.register(mapService, { prefix: '/map/ws' });

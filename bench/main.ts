@@ -1,6 +1,7 @@
 import { command } from '../scripts/tools';
 import { Bench } from './Bench';
 import { describe, type Figure } from './figure';
+import { calls } from './measures/calls';
 import { chat } from './measures/chat';
 import { comparison } from './measures/comparison';
 import { computing } from './measures/computing';
@@ -21,6 +22,7 @@ const MEASURES: Record<string, (bench: Bench) => Promise<Figure[]>> = {
   project,
   messages,
   chat,
+  calls,
   map,
   comparison,
   video,

@@ -16,7 +16,12 @@ const USUAL_PLACES = [
 export function launchOptions(): LaunchOptions {
   return {
     executablePath: installedBrowser(),
-    args: ['--disable-quic', '--use-fake-device-for-media-stream', '--use-fake-ui-for-media-stream'],
+    args: [
+      '--disable-quic',
+      '--use-fake-device-for-media-stream',
+      '--use-fake-ui-for-media-stream',
+      '--allow-loopback-in-peer-connection',
+    ],
   };
 }
 

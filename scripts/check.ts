@@ -1,4 +1,5 @@
 import { ensureBrowser } from './browser';
+import { checkNativeProjects } from './nativeProjects';
 import { checkReleaseBuild } from './releaseBuild';
 import { foldersOf } from './rooms';
 import { command, runTool } from './tools';
@@ -25,6 +26,7 @@ async function checkAll(): Promise<void> {
     checkLint([]),
     check('unit tests', () => runTool('jest', ['--maxWorkers=50%'])),
     check('released bundles: Android, iOS, web', checkReleaseBuild),
+    check('native projects of every edition', checkNativeProjects),
   ]);
   if (canRunInBrowser) await checkInBrowser([]);
 }

@@ -1,4 +1,5 @@
-// Runs before every command, with nothing but Node: installs the packages when they don't match the lock file.
+// Runs before every command, with nothing but Node: installs the packages when they don't match the lock file,
+// and applies our patches to them.
 const { spawnSync } = require('node:child_process');
 const { readFileSync } = require('node:fs');
 const { join } = require('node:path');
@@ -29,4 +30,13 @@ if (Object.entries(packagesIn('package-lock.json')).some(isMissing)) {
     console.error('The packages could not be installed: "npm ci" failed, see above.');
     process.exit(1);
   }
+}
+
+// Every time: npm may be set not to run install scripts, and a package that it has unpacked anew is unpatched again.
+const patching = spawnSync(process.execPath, [join(root, 'node_modules/patch-package/index.js'), '--error-on-fail'], {
+  cwd: root,
+});
+if (patching.status !== 0) {
+  console.error(`${patching.stdout}${patching.stderr}The patches in patches/ could not be applied.`);
+  process.exit(1);
 }

@@ -8,7 +8,7 @@ import { filesIn } from './webBuild';
 const DEVELOPMENT_ONLY = [
   'offerRemoteControl',
   'examplePages',
-  'callStandIn',
+  'wechatStandIn',
   '/test/notifications',
   localValues.uploadSecretKey,
 ];

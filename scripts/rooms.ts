@@ -3,7 +3,7 @@ const ROOMS: Record<string, string[]> = {
   account: ['accounts', 'complaints'],
   home: ['cities', 'demands', 'houses', 'search'],
   detail: ['estates', 'houses', 'map'],
-  chat: ['chat', 'im'],
+  chat: ['calls', 'chat', 'im'],
   newhome: ['newHomes'],
   agents: ['agents'],
   viewing: ['viewings'],

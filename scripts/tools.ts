@@ -8,6 +8,7 @@ export const BUILD_FOLDER = join(ROOT, '.build');
 const PACKAGE_OF = {
   biome: '@biomejs/biome',
   expo: 'expo',
+  'expo-modules-autolinking': 'expo-modules-autolinking',
   jest: 'jest',
   playwright: '@playwright/test',
   tsc: 'typescript',

@@ -1,4 +1,5 @@
 import 'react-native-gesture-handler/jestSetup';
+import './nativeKits';
 
 jest.mock('react-native-worklets', () => require('react-native-worklets/lib/module/mock'));
 jest.mock('@react-native-async-storage/async-storage', () =>

@@ -50,6 +50,7 @@ export function endCall(brokerage: Brokerage, call: Call) {
   if (callsOf(brokerage).get(call.customer) !== call) return;
   callsOf(brokerage).delete(call.customer);
   tell(brokerage, call, Opt.ENDED);
+  brokerage.emit('callEnded', call.guid);
 }
 
 export function isRinging(brokerage: Brokerage, call: Call): boolean {

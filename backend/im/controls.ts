@@ -2,6 +2,8 @@ import { accountOfMobile } from '../accounts/accounts';
 import { refuse } from '../api/envelope';
 import type { Input } from '../api/input';
 import type { Brokerage } from '../brokerage';
+import { cutMedia, packetsFrom } from '../calls/mediaServer';
+import { mediaOf } from '../calls/Session';
 import { requireAgent } from '../market';
 import { DEMO_CUSTOMER } from '../seed/customers';
 import { archiveOf, conversationsOf, isSystemAccount } from './archive';
@@ -22,6 +24,7 @@ export const messagingControls: Record<string, (brokerage: Brokerage, input: Inp
       droppedFrames: switchboard.droppedFrames,
       conversations: conversationsOf(brokerage, customer),
       call: callsOf(brokerage).get(customer),
+      packets: packetsFrom(brokerage, customer),
     };
   },
 
@@ -73,15 +76,21 @@ export const messagingControls: Record<string, (brokerage: Brokerage, input: Inp
   mend(brokerage) {
     frameFaultsOf(brokerage).splice(0);
     switchboardOf(brokerage).loginRefusals.splice(0);
+    mediaOf(brokerage).isDown = false;
   },
 
   cut(brokerage, input) {
     for (const line of switchboardOf(brokerage).linesOf(customerOf(brokerage, input))) line.cut();
   },
 
+  cutMedia(brokerage, input) {
+    mediaOf(brokerage).isDown = input.flag('forGood');
+    cutMedia(brokerage);
+  },
+
   restart(brokerage, input) {
     switchboardOf(brokerage).shutDown();
-    callsOf(brokerage).clear();
+    for (const call of callsOf(brokerage).values()) endCall(brokerage, call);
     if (input.flag('forget')) Object.assign(archiveOf(brokerage), { issued: {}, conversations: {} });
   },
 };

@@ -1,10 +1,10 @@
 import type { IncomingMessage } from 'node:http';
 import type { FastifyInstance } from 'fastify';
-import { type WebSocket, WebSocketServer } from 'ws';
+import type { WebSocket } from 'ws';
 import { appFrames } from '#/im/wire/codec';
 import { accountOfToken } from '../accounts/tokens';
-import { pathOf } from '../api/envelope';
 import type { Brokerage, BrokerageOptions } from '../brokerage';
+import { acceptSockets } from '../sockets';
 import { callsOf, endCall } from './calls';
 import { Line } from './Line';
 import { hear } from './requests';
@@ -14,16 +14,7 @@ const LARGEST_FRAME = 1024 * 1024;
 
 /** The messaging server: a WebSocket at the plugin's prefix. It never closes a line for its silence. */
 export async function messagingSocket(server: FastifyInstance, { brokerage }: BrokerageOptions) {
-  const sockets = new WebSocketServer({ noServer: true, clientTracking: false, maxPayload: 16 * LARGEST_FRAME });
-  let isClosing = false;
-
-  server.server.on('upgrade', (request, stream, head) => {
-    if (pathOf(request.url ?? '') === server.prefix && !isClosing) {
-      sockets.handleUpgrade(request, stream, head, (socket) => connect(brokerage, socket, request));
-    } else if (isClosing || server.server.listenerCount('upgrade') === 1) {
-      stream.destroy();
-    }
-  });
+  acceptSockets(server, 16 * LARGEST_FRAME, (socket, request) => connect(brokerage, socket, request));
 
   brokerage.on('drop', () => switchboardOf(brokerage).cutAll());
   brokerage.on('loginsEnded', () => {
@@ -31,10 +22,7 @@ export async function messagingSocket(server: FastifyInstance, { brokerage }: Br
       if (line.login && !accountOfToken(brokerage, line.login.token)) dismiss(brokerage, line, line.login.account);
     }
   });
-  server.addHook('preClose', async () => {
-    isClosing = true;
-    switchboardOf(brokerage).shutDown();
-  });
+  server.addHook('preClose', async () => switchboardOf(brokerage).shutDown());
 }
 
 function connect(brokerage: Brokerage, socket: WebSocket, request: IncomingMessage) {

@@ -26,13 +26,12 @@ jest.mock('#/platform/orientation', () => ({ orientation: mockStep('upright') })
 jest.mock('#/platform/wechat', () => ({
   wechat: { register: (_appId: string, link?: string) => mockSteps.push(link ? 'wechat with link' : 'wechat') },
 }));
-jest.mock('#/platform/location', () => ({ location: { start: mockStep('map') } }));
 jest.mock('#/platform/appState', () => ({ appState: { onChange: mockStep('appState') } }));
 jest.mock('#/platform/scriptUpdate', () => ({
   scriptUpdate: { allowRestart: mockStep('allowRestart'), sync: mockStep('sync') },
 }));
 jest.mock('#/platform/push', () => ({
-  push: { start: mockStep('push'), onOpened: () => () => {}, setAlias: mockStep('alias') },
+  push: { start: mockStep('push'), onOpened: mockStep('hear taps'), setAlias: mockStep('alias') },
 }));
 jest.mock('#/core/session/messaging', () => ({ messaging: { loadAgentSessions: mockStep('sessions') } }));
 jest.mock('#/im/messaging', () => ({
@@ -41,7 +40,7 @@ jest.mock('#/im/messaging', () => ({
 }));
 
 const platform = jest.requireMock('#/platform/device');
-const sequence = (wechat: string) => ['allowRestart', wechat, 'push', 'appState', 'map'];
+const sequence = (wechat: string) => ['allowRestart', wechat, 'hear taps', 'push', 'appState'];
 const takeSteps = () => mockSteps.splice(0);
 
 let server: ReturnType<typeof scriptServer>;
@@ -126,7 +125,7 @@ describe('a saved login', () => {
 
   test('is no login without its account', async () => {
     await start();
-    expect([takeSteps().at(-1), nimStore.currentUserInfo]).toEqual(['map', {}]);
+    expect([takeSteps().at(-1), nimStore.currentUserInfo]).toEqual(['appState', {}]);
   });
 });
 

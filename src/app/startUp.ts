@@ -4,7 +4,7 @@ import { messaging } from '#/core/session/messaging';
 import { setPushAlias } from '#/core/session/pushAlias';
 import { SessionStorage } from '#/core/session/SessionStorage';
 import { Constants } from '#/core/settings/Constants';
-import { MAP_KEYS, PUSH_APP_KEY } from '#/core/settings/config';
+import { PUSH_APP_KEY } from '#/core/settings/config';
 import { checkVersion, getCompanyConfig } from '#/core/settings/editions';
 import { LOCAL_BROKERAGE } from '#/core/settings/environment';
 import { to } from '#/core/to';
@@ -12,7 +12,6 @@ import { imStore } from '#/im/imStore';
 import { connectMessaging, loginIm } from '#/im/messaging';
 import { appState } from '#/platform/appState';
 import { device, ISANDROID, ISIOS } from '#/platform/device';
-import { location } from '#/platform/location';
 import { orientation } from '#/platform/orientation';
 import { preferences } from '#/platform/preferences';
 import { push } from '#/platform/push';
@@ -59,12 +58,11 @@ function initFun(): () => void {
   const { appId, iosId } = getCompanyConfig();
   wechat.register(appId, ISIOS ? iosId : undefined);
 
-  push.start({ appKey: PUSH_APP_KEY, channel: 'default', production: true, localBrokerage: LOCAL_BROKERAGE });
   const stopPush = push.onOpened(gotoPage);
+  push.start({ appKey: PUSH_APP_KEY, channel: 'default', production: true, localBrokerage: LOCAL_BROKERAGE });
 
   checkLogin();
   const stopAppState = appState.onChange(changeActive);
-  location.start(MAP_KEYS);
 
   return () => {
     stopPush();

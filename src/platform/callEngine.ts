@@ -1,82 +1,69 @@
-import type { ComponentType } from 'react';
-import type { ViewProps } from 'react-native';
-import { callKit } from './callKit';
+import { engineEvents } from './call/engineEvents';
+import type { MediaEnd } from './call/MediaSession';
 import { ISANDROID, ISIOS } from './device';
+import { links } from './links';
+import { systemLog } from './systemLog';
 
-export interface VoiceEngine {
-  connectServer(host: string, port: number): void;
-  login(appCode: string, accountGuid: string, token: string): void;
-  start(peer?: string): void;
-  stop(): void;
-  restart(): void;
-  alertNotice(): void;
-  useSpeaker(): void;
-  useNoSpeaker(): void;
-  openNetworkSettings(): void;
-}
+type Engines = typeof import('./call/engines');
 
-export interface VideoEngine {
-  connectVideoServer(host: string, port: number): void;
-  loginVideo(appCode: string, accountGuid: string, token: string): void;
-  startVideo(peer: string): void;
-  stopVideo(): void;
-  switchDevice(): void;
-}
+let loading: Promise<Engines> | undefined;
 
-/** With these the view connects by itself; without them it shows the video engine's stream. */
-export interface VideoViewProps extends ViewProps {
-  start?: number;
-  ip?: string;
-  port?: number;
-  toAccountGuid?: string;
-  accountGuid?: string;
-  loginToken?: string;
-  direction?: 0 | 1;
-}
-
-/** The engine has logged in. */
-export type EngineEvent = 'LoginEvent' | 'LoginEventVideo';
-
-export interface CallKit {
-  voice?: VoiceEngine;
-  video?: VideoEngine;
-  VideoView?: ComponentType<VideoViewProps>;
-  listen(event: EngineEvent, run: () => void): () => void;
-  routeThroughEarpiece?(isOn: boolean): void;
-}
-
-const { voice, video } = callKit;
-const onIos = <Engine>(engine: Engine) => (ISIOS ? engine : undefined);
-
-/** The way to the app's own native call engines. A build without them cannot carry a call: ask `isAvailable` first. */
+/** The way to the voice and the video engine. They are loaded with the first call, and take their orders in turn. */
 export const NativeCallBridge = {
-  isAvailable: (): boolean => voice !== undefined,
+  /** A browser gives the microphone only to pages on https or on this machine. */
+  isAvailable: (): boolean => ISANDROID || ISIOS || 'mediaDevices' in navigator,
+
+  /** Loads the engines while the phone rings. */
+  prepare: (): void => void load().catch(() => {}),
 
   /** Each listens until the function it returns is called. */
-  addLoginEventListener: (run: () => void) => callKit.listen('LoginEvent', run),
-  addLoginEventVideoListener: (run: () => void) => callKit.listen('LoginEventVideo', run),
+  addLoginEventListener: (run: () => void) => engineEvents.on('LoginEvent', run),
+  addLoginEventVideoListener: (run: () => void) => engineEvents.on('LoginEventVideo', run),
+  addMediaEndListener: (run: (why: MediaEnd) => void) => engineEvents.on('MediaEnd', run),
 
-  connectServer: (host: string, port: number) => voice?.connectServer(host, port),
-  login: (appCode: string, accountGuid: string, token: string) => voice?.login(appCode, accountGuid, token),
-  start: (peer?: string) => voice?.start(peer),
+  connectServer: (host: string, port: number) => order(({ voice }) => voice.connect(host, port)),
+  login: (appCode: string, accountGuid: string, token: string) =>
+    order(({ voice }) => voice.session?.login({ appCode, accountGuid, token })),
+  start: (peer = '') => order(({ voice }) => voice.session?.start(peer)),
+  /** Ends the picture too. */
   stop(): void {
-    voice?.stop();
-    onIos(video)?.stopVideo();
+    if (!loading) return;
+    order(({ voice, video }) => {
+      voice.stop();
+      video.stop();
+    });
   },
-  restart: () => voice?.restart(),
-  alertNotice: () => voice?.alertNotice(),
-  useSpeaker: () => onIos(voice)?.useSpeaker(),
-  useNoSpeaker: () => onIos(voice)?.useNoSpeaker(),
-  /** Android's way to choose. It switches every sound of the phone, also after the call. */
-  routeThroughEarpiece: (isOn: boolean) => (ISANDROID ? callKit.routeThroughEarpiece?.(isOn) : undefined),
-  openNetworkSettings: () => (ISANDROID ? voice?.openNetworkSettings() : undefined),
+  /** Puts the voice engine back to where it was before its connection. */
+  restart: () => order(({ voice }) => voice.stop()),
+  alertNotice: () => order(({ alertNotice }) => alertNotice()),
+  /** Both hold to the end of the call. */
+  useSpeaker: () => order(({ routeSound }) => routeSound(true)),
+  useNoSpeaker: () => order(({ routeSound }) => routeSound(false)),
+  openNetworkSettings(): void {
+    if (ISANDROID) links.open('app-settings:').catch((error) => systemLog.warn('No settings opened', error));
+  },
 
-  connectVideoServer: (host: string, port: number) => video?.connectVideoServer(host, port),
-  loginVideo: (appCode: string, accountGuid: string, token: string) => video?.loginVideo(appCode, accountGuid, token),
-  startVideo: (peer: string) => video?.startVideo(peer),
-  stopVideo: () => video?.stopVideo(),
-  switchDevice: () => video?.switchDevice(),
+  connectVideoServer: (host: string, port: number) => order(({ video }) => video.connect(host, port)),
+  loginVideo: (appCode: string, accountGuid: string, token: string) =>
+    order(({ video }) => video.session?.login({ appCode, accountGuid, token })),
+  startVideo: (peer: string) => order(({ video }) => video.session?.start(peer)),
+  stopVideo: () => order(({ video }) => video.stop()),
+  switchDevice: () => order(({ video }) => video.session?.switchCamera()),
 };
 
-/** Nothing in a build without the video engine. */
-export const CVVideoView = callKit.VideoView;
+function order(run: (engines: Engines) => unknown): void {
+  load()
+    .then(run)
+    .catch((error) => {
+      systemLog.warn('A call engine failed', error);
+      engineEvents.emit('MediaEnd', 'unreachable');
+    });
+}
+
+function load(): Promise<Engines> {
+  loading ??= import('./call/engines').catch((error) => {
+    loading = undefined;
+    throw error;
+  });
+  return loading;
+}

@@ -1,6 +1,4 @@
-import { File, Paths } from 'expo-file-system';
-import { startActivityAsync } from 'expo-intent-launcher';
-import { nativeModule } from './nativeModule';
+import blobUtil from 'react-native-blob-util';
 
 /** What the system's download notification shows. */
 interface DownloadNotice {
@@ -9,30 +7,20 @@ interface DownloadNotice {
   type: string;
 }
 
-interface DownloadManager {
-  /** The device's download folder, as a file address. */
-  folder: string;
-  download(address: string, path: string, notice: DownloadNotice): Promise<string>;
-}
-
-const GRANT_READ_URI_PERMISSION = 1;
-
-const manager = () => nativeModule<DownloadManager>('DownloadManager');
-
-/** Android's installation packages. Without the system's download manager the app loads them itself, unannounced. */
+/** Android's installation packages, loaded by the system's download manager. */
 export const packages = {
-  folder: (): string => (manager()?.folder ?? Paths.cache.uri).replace(/\/$/, ''),
+  folder: (): string => blobUtil.fs.dirs.DownloadDir,
 
-  exists: async (path: string): Promise<boolean> => new File(path).exists,
+  exists: (path: string): Promise<boolean> => blobUtil.fs.exists(path),
 
-  remove: async (path: string): Promise<void> => new File(path).delete(),
+  remove: (path: string): Promise<void> => blobUtil.fs.unlink(path),
 
-  async download(address: string, path: string, notice: DownloadNotice): Promise<string> {
-    return manager()?.download(address, path, notice) ?? (await File.downloadFileAsync(address, new File(path))).uri;
+  async download(address: string, path: string, { type, ...texts }: DownloadNotice): Promise<string> {
+    const addAndroidDownloads = { useDownloadManager: true, notification: true, path, mime: type, ...texts };
+    return (await blobUtil.config({ addAndroidDownloads }).fetch('GET', address)).path();
   },
 
   async install(path: string, type: string): Promise<void> {
-    const data = new File(path).contentUri;
-    await startActivityAsync('android.intent.action.VIEW', { data, type, flags: GRANT_READ_URI_PERMISSION });
+    await blobUtil.android.actionViewIntent(path, type);
   },
 };

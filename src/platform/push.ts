@@ -1,4 +1,4 @@
-import { nativeModule, onNativeEvent } from './nativeModule';
+import JPush from 'jpush-react-native';
 import { systemLog } from './systemLog';
 
 export interface PushNotification {
@@ -18,29 +18,31 @@ interface Alias {
   alias: string;
 }
 
-interface PushClient {
-  start(settings: PushSettings): void;
-  setAlias(alias: Alias): void;
-  deleteAlias(alias: Alias): void;
-}
+/** Any other call would start the client by itself: without a key, or before the privacy consent. */
+let isStarted = false;
 
-const client = () => nativeModule<PushClient>('PushClient');
-
-/** The push service's client. Without its native module no notification arrives. */
+/** The push service's client. Without a key no notification arrives. */
 export const push = {
   start({ appKey, channel, production }: PushSettings): void {
-    const installed = client();
-    if (installed) installed.start({ appKey, channel, production });
+    isStarted = !!appKey;
+    if (isStarted) JPush.init({ appKey, channel, production });
     else systemLog.info('Push notifications are not available in this build');
   },
 
-  /** Hears the customer's taps on notifications until the returned function is called. */
+  /** Hears the customer's taps on notifications. Listen before `start`, which tells the tap that opened the app. */
   onOpened(run: (notification: PushNotification) => void): () => void {
-    return onNativeEvent<PushNotification & { type?: string }>('PushNotification', (event) => {
-      if (event?.type === 'notificationOpened') run(event);
-    });
+    const listener = (event: PushNotification & { notificationEventType?: string }) => {
+      if (event.notificationEventType === 'notificationOpened') run(event);
+    };
+    JPush.addNotificationListener(listener);
+    return () => JPush.removeListener(listener);
   },
 
-  setAlias: (alias: Alias): void => client()?.setAlias(alias),
-  deleteAlias: (alias: Alias): void => client()?.deleteAlias(alias),
+  setAlias(alias: Alias): void {
+    if (isStarted) JPush.setAlias(alias);
+  },
+
+  deleteAlias({ sequence }: Alias): void {
+    if (isStarted) JPush.deleteAlias({ sequence });
+  },
 };

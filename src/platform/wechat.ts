@@ -35,7 +35,10 @@ export interface PayReply {
   errCode: number;
 }
 
-/** What the native module, or the stand-in of the browser, offers. A request that ends badly rejects with a `code`. */
+/**
+ * What the phones' kit, or the stand-in of the browser, offers. A request that ends badly rejects with a `code`;
+ * without WeChat a share throws at once.
+ */
 export interface WechatKit {
   register(appId: string, universalLink?: string): Promise<unknown>;
   isInstalled(): Promise<boolean>;

@@ -1,5 +1,115 @@
-import { nativeModule } from './nativeModule';
-import type { WechatKit } from './wechat';
+import * as sdk from 'expo-native-wechat';
+import { appState } from './appState';
+import type { ShareCard, WechatKit } from './wechat';
 
-/** Present only in a shell that was built with the vendor's kit. */
-export const wechatKit = nativeModule<WechatKit>('WeChat');
+const SCENES = { chat: 0, moments: 1 };
+const FAILED = -1;
+const CANCELLED = { code: -2, message: '已取消' };
+const NOT_INSTALLED = { code: FAILED, message: '未安装微信' };
+/** WeChat's answer follows the app's return to the front within this time. */
+const ANSWER_FOLLOWS_MS = 3000;
+
+let registration: Promise<unknown> | undefined;
+/** As of the app's last return to the front: a share must tell at once that it cannot be made. */
+let wasInstalled = false;
+
+/** WeChat's open kit. Without an app id it is never started, and WeChat counts as not installed. */
+export const wechatKit: WechatKit | undefined = {
+  async register(appid, universalLink) {
+    if (!appid || registration) return;
+    registration = sdk.registerApp({ appid, universalLink: universalLink ?? '' });
+    appState.onChange((state) => state === 'active' && void isInstalled());
+    await isInstalled();
+  },
+
+  isInstalled,
+
+  async authorise(request) {
+    const { data } = await unlessAbandoned(handOver(() => sdk.sendAuthRequest(request)));
+    return { code: data.code };
+  },
+
+  shareToChat: (card) => share(card, SCENES.chat),
+  shareToMoments: (card) => share(card, SCENES.moments),
+
+  /** Stays open when the customer comes back without an answer: the money may still have moved, and be reported late. */
+  async pay({ partnerId, prepayId, nonceStr, timeStamp, sign }) {
+    await handOver(() => sdk.requestPayment({ partnerId, prepayId, nonceStr, timeStamp: String(timeStamp), sign }));
+    return { errCode: 0 };
+  },
+};
+
+async function isInstalled(): Promise<boolean> {
+  if (!registration) return false;
+  await registration;
+  wasInstalled = succeeded(await sdk.isWechatInstalled());
+  return wasInstalled;
+}
+
+async function handOver<Answer>(request: () => Promise<Answer>): Promise<Answer> {
+  if (!(await isInstalled())) throw NOT_INSTALLED;
+  return request().catch(({ message }: Error) => {
+    // The library keeps WeChat's code only in its text.
+    throw { code: Number(/\((-?\d+)\)/.exec(message)?.[1] ?? FAILED), message };
+  });
+}
+
+/** A customer who leaves WeChat by the app switcher brings no answer back. */
+function unlessAbandoned<Answer>(answer: Promise<Answer>): Promise<Answer> {
+  let timer: ReturnType<typeof setTimeout> | undefined;
+  let hasLeft = false;
+  let stopListening = () => {};
+  return new Promise<Answer>((resolve, reject) => {
+    answer.then(resolve, reject);
+    stopListening = appState.onChange((state) => {
+      clearTimeout(timer);
+      hasLeft ||= state === 'background';
+      if (hasLeft && state === 'active') timer = setTimeout(reject, ANSWER_FOLLOWS_MS, CANCELLED);
+    });
+  }).finally(() => {
+    clearTimeout(timer);
+    stopListening();
+  });
+}
+
+function share(card: ShareCard, scene: number): Promise<void> {
+  if (!wasInstalled) throw NOT_INSTALLED;
+  return send(card, scene)
+    .then((reply) => (succeeded(reply) || !card.thumbImage ? reply : send({ ...card, thumbImage: undefined }, scene)))
+    .then((reply) => (succeeded(reply) ? undefined : Promise.reject({ code: FAILED, message: '分享失败' })));
+}
+
+/** Fails also when only the thumbnail cannot be loaded. */
+function send(card: ShareCard, scene: number): Promise<unknown> {
+  const { title, description = '', webpageUrl = '', userName = '', path = '', miniprogramType = 0 } = card;
+  const link = {
+    title,
+    description,
+    webpageUrl,
+    coverUrl: card.thumbImage ? asUrl(card.thumbImage) : undefined,
+    scene,
+  };
+  switch (card.type) {
+    case 'text':
+      return sdk.shareText({ text: description, scene });
+    case 'imageUrl':
+      return sdk.shareImage({ src: asUrl(card.imageUrl ?? ''), scene });
+    case 'news':
+      return sdk.shareWebpage(link);
+    case 'miniProgram': {
+      // Its types ask for the one spelling and its native side reads the other. Android crashes without the ticket flag.
+      const kind = { miniprogramType, miniProgramType: miniprogramType };
+      return sdk.shareMiniProgram({ ...link, ...kind, userName, path, withShareTicket: !!card.withShareTicket });
+    }
+  }
+}
+
+/** iOS crashes on an address that it cannot parse, such as one with a space or a bar. */
+function asUrl(address: string): string {
+  return address.replace(/[^\w!#$%&'()*+,./:;=?@~-]+/g, encodeURIComponent);
+}
+
+/** The library's types promise a boolean where it gives a record. */
+function succeeded(reply: unknown): boolean {
+  return (reply as { success?: boolean }).success === true;
+}

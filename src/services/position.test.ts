@@ -10,6 +10,7 @@ import { getCurrentPosition, getLocation } from './position';
 jest.mock('#/platform/location', () => ({ location: { current: jest.fn() } }));
 
 const coords = Object.freeze({ latitude: 29.6, longitude: 103.5 });
+const { lat, lng } = wgs2bd(coords.latitude, coords.longitude);
 
 function geocode(answer: unknown) {
   const server = scriptServer();
@@ -17,13 +18,9 @@ function geocode(answer: unknown) {
   return server;
 }
 
-beforeEach(() => jest.mocked(location.current).mockResolvedValue({ coords, system: 'gcj02' }));
+beforeEach(() => jest.mocked(location.current).mockResolvedValue({ coords }));
 
-test('only a satellite position is shifted', async () => {
-  expect(await getCurrentPosition()).toEqual({ coords });
-
-  jest.mocked(location.current).mockResolvedValue({ coords, system: 'wgs84' });
-  const { lat, lng } = wgs2bd(coords.latitude, coords.longitude);
+test('a position is shifted to where maps have it', async () => {
   expect(await getCurrentPosition()).toEqual({ coords: { latitude: lat, longitude: lng } });
 });
 
@@ -37,7 +34,7 @@ test.each([
   expect((await getLocation()).city).toEqual({ city, district, city_code });
 
   expect(await getItem(Constants.CURRENTLOCATION)).toEqual({ city, district, city_code });
-  expect(server.requests[0]?.query.location).toBe(`${TencentMapConfig.BASE_URL}/geocoder/v1/?location=29.6,103.5`);
+  expect(server.requests[0]?.query.location).toBe(`${TencentMapConfig.BASE_URL}/geocoder/v1/?location=${lat},${lng}`);
 });
 
 test.each([

@@ -42,10 +42,9 @@ const CORRECTED_CITY_CODES = [
 
 /** Reads the phone's position once. Rejects with a `message` for the customer. */
 export async function getCurrentPosition(options = FRESH_POSITION): Promise<Position> {
-  const { system, ...position } = ISANDROID ? await readOnAndroid(options) : await location.current({ ...options });
-  if (system === 'gcj02') return position;
+  const position = ISANDROID ? await readOnAndroid(options) : await location.current({ ...options });
   const { lat, lng } = wgs2bd(position.coords.latitude, position.coords.longitude);
-  return { ...position, coords: { ...position.coords, latitude: lat, longitude: lng } };
+  return { coords: { ...position.coords, latitude: lat, longitude: lng } };
 }
 
 /** The customer's position in BD-09; nothing after a refusal or 10 s, also when the system's question stays open. */
@@ -126,8 +125,8 @@ async function readOnAndroid(options: PositionOptions): Promise<Fix> {
   await new Promise((resolve) => setTimeout(resolve, 200));
   const granted = await getAndroidAuthListByName(['ACCESS_FINE_LOCATION', 'ACCESS_COARSE_LOCATION']);
   if (!granted) throw { message: '您已拒绝定位授权' };
-  return location.current({ ...options }).catch((error?: { location?: { locationDetail?: string } }) => {
-    throw { ...error, message: error?.location?.locationDetail || '授权定位权限出现意外，相关功能可能无法使用' };
+  return location.current({ ...options }).catch((error) => {
+    throw { ...error, message: '授权定位权限出现意外，相关功能可能无法使用' };
   });
 }
 

@@ -1,4 +1,5 @@
 import 'react-native-gesture-handler/jestSetup';
+import '../nativeKits';
 import { Dimensions, ScrollView, View, type ViewProps } from 'react-native';
 
 // What a phone's native side would answer, where Expo's own mocks say nothing. No module of the app is replaced.
@@ -85,13 +86,6 @@ jest.mock('react-native/Libraries/PermissionsAndroid/NativePermissionsAndroid', 
     requestPermission: async () => 'granted',
     requestMultiplePermissions: async (names: string[]) => Object.fromEntries(names.map((name) => [name, 'granted'])),
   },
-}));
-
-// The call engines take every order and carry no sound. Without them no call screen stays open.
-const mockEngine = new Proxy({}, { get: () => () => {} });
-jest.mock('expo', () => ({
-  ...jest.requireActual('expo'),
-  requireOptionalNativeModule: (name: string) => (['Corvel', 'CVVideo'].includes(name) ? mockEngine : null),
 }));
 
 const display = { width: 390, height: 844, scale: 3, fontScale: 1 };

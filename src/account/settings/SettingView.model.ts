@@ -26,7 +26,7 @@ export class SettingViewModel {
   }
 
   openNotificationSettings(): void {
-    if (ISANDROID && NativeCallBridge.isAvailable()) NativeCallBridge.openNetworkSettings();
+    if (ISANDROID) NativeCallBridge.openNetworkSettings();
     else openAppSettings();
   }
 

@@ -3,7 +3,7 @@ import { push } from '#/core/navigation';
 import { type ScreenVisit, useModel } from '#/core/screen';
 import { setting } from '#/core/settings/environment';
 import { checkCanCall } from '#/im/call/calls';
-import { readEngineLogin } from '#/im/call/media';
+import { MEDIA_SERVER, readEngineLogin } from '#/im/call/media';
 import { NativeCallBridge } from '#/platform/callEngine';
 import { soundPlay } from '#/platform/sound';
 import { Button } from '#/ui/form/kit/Button';
@@ -33,7 +33,9 @@ function buttonsOf(visit: ScreenVisit): Record<string, (() => unknown) | undefin
     拨号: undefined,
     登录: withEngine(async () => {
       const login = await readEngineLogin(() => !visit.ended);
-      if (login) NativeCallBridge.login(...login);
+      if (!login) return;
+      NativeCallBridge.connectServer(MEDIA_SERVER.ip, MEDIA_SERVER.port);
+      NativeCallBridge.login(...login);
     }),
     Talking: () => push('talkingAgent', testCall),
     开始录音: withEngine(NativeCallBridge.start),

@@ -22,6 +22,7 @@ export async function callScene() {
   const voiceLogin = engineEvent();
   const videoLogin = engineEvent();
   engine.isAvailable.mockReturnValue(true);
+  engine.addMediaEndListener.mockReturnValue(() => {});
   engine.addLoginEventListener.mockImplementation(voiceLogin.listen);
   engine.addLoginEventVideoListener.mockImplementation(videoLogin.listen);
   jest.mocked(permissions.request).mockResolvedValue('granted');

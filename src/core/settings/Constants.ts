@@ -16,7 +16,7 @@ export const Constants = {
   PROMO_CODE: 'PROMO_CODE',
   CORVEL_COIN: 'CORVEL_COIN',
   SEARCH_HISTORY: 'SEARCH_HISTORY',
-  /** The consent to the privacy terms; it lies in Android's preferences, not in the device store. */
+  /** The consent to the privacy terms; read and written through `platform/preferences`. */
   SHOW_HOME_TIP: 'showHomeTip',
 
   // Beginnings of keys: a day, a guid or a word follows without a separator.

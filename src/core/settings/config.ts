@@ -24,7 +24,6 @@ export const TencentMapConfig = {
 
 /** The ground of the map in GCJ-02, with `{z}`, `{x}` and `{y}` to fill. */
 export const MAP_TILE_URL = setting('mapTiles');
-export const MAP_KEYS = { ios: setting('mapKeyIos'), android: setting('mapKeyAndroid') } as const;
 
 export const PUSH_APP_KEY = setting('pushAppKey');
 

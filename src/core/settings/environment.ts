@@ -26,8 +26,6 @@ const given = {
   mapServiceRoot: process.env.EXPO_PUBLIC_MAP_SERVICE_ROOT,
   mapServiceKey: process.env.EXPO_PUBLIC_MAP_SERVICE_KEY,
   mapTiles: process.env.EXPO_PUBLIC_MAP_TILES,
-  mapKeyIos: process.env.EXPO_PUBLIC_MAP_KEY_IOS,
-  mapKeyAndroid: process.env.EXPO_PUBLIC_MAP_KEY_ANDROID,
 
   pushAppKey: process.env.EXPO_PUBLIC_PUSH_APP_KEY,
   liveWatchRoot: process.env.EXPO_PUBLIC_LIVE_WATCH_ROOT,

@@ -1,5 +1,6 @@
 import { on, removeAllListeners } from '#/core/events';
 import { messaging } from '#/core/session/messaging';
+import type { MediaEnd } from '#/platform/call/MediaSession';
 import { NativeCallBridge } from '#/platform/callEngine';
 import { toasts } from '#test/dialogs';
 import { type MessagingScene, messagingScene, pass } from '#test/messagingScene';
@@ -13,6 +14,7 @@ jest.mock('#/platform/sound', () => ({ soundPlay: jest.fn(), soundStop: jest.fn(
 const engine = jest.mocked(NativeCallBridge);
 const exits = jest.fn();
 let engineListeners = new Set<() => void>();
+let endMedia: ((why: MediaEnd) => void) | undefined;
 
 let { socket, screens } = {} as MessagingScene;
 beforeEach(async () => {
@@ -27,6 +29,10 @@ beforeEach(async () => {
   engine.addLoginEventListener.mockImplementation((run) => {
     engineListeners.add(run);
     return () => void engineListeners.delete(run);
+  });
+  engine.addMediaEndListener.mockImplementation((run) => {
+    endMedia = run;
+    return () => (endMedia = undefined);
   });
   socket.answer('CALLEVENT', { msg: 'call-1' });
   await scene.logIn();
@@ -44,6 +50,8 @@ const STEPS = {
   otherCallEnded: () => tell(1, 'call-0'),
   engineReady: () => [...engineListeners].map((run) => run()),
   hangUp: () => void imSdk.callReject(),
+  mediaEnded: () => endMedia?.('ended'),
+  mediaLost: () => endMedia?.('lost'),
   cut: () => socket.cut(),
   logOut: () => messaging.end('me'),
 };
@@ -60,6 +68,9 @@ test.each<[(keyof typeof STEPS)[], status: number, exits: number, started: strin
   [['place', 'accepted', 'cut', 'hangUp'], -1, 1, [], 1],
   [['place', 'accepted', 'logOut'], -1, 1, [], 1],
   [['place', 'accepted', 'logOut', 'hangUp'], -1, 1, [], 1],
+  [['place', 'accepted', 'mediaEnded', 'ended'], -1, 1, [], 1],
+  [['place', 'accepted', 'ended', 'mediaLost'], -1, 1, [], 1],
+  [['place', 'accepted', 'mediaLost', 'ended'], -1, 1, [], 1],
   [['cut', 'place'], -1, 1, [], 0],
 ])('%j leaves the status %i', async (steps, status, exitCount, started, stops) => {
   for (const step of steps) {

@@ -3,6 +3,7 @@ import { emit } from '#/core/events';
 import { push } from '#/core/navigation';
 import { HttpConfig } from '#/core/settings/HttpConfig';
 import { type Failure, to } from '#/core/to';
+import type { MediaEnd } from '#/platform/call/MediaSession';
 import { NativeCallBridge } from '#/platform/callEngine';
 import { showFail } from '#/platform/dialogs';
 import { soundPlay, soundStop } from '#/platform/sound';
@@ -11,12 +12,20 @@ import type { CallAnswer, IncomingCall } from '../client/SocketClient';
 import { CallStatus, CallType, imStore } from '../imStore';
 import { myAccountGuid } from '../sessions/askServer';
 import { resetLoudspeaker } from './loudspeaker';
-import { connectVoice } from './media';
+import { connectVoice, MEDIA_SERVER } from './media';
 
 const END_TONE = `${HttpConfig.IMAGEURL}/raing_reject.mp3`;
 const ENDED = 1;
 /** Servers let a call ring for half a minute. One that rings longer has had its outcome lost with the connection. */
 const LONGEST_RING_MS = 45_000;
+
+const MEDIA_FAILURES: Record<Exclude<MediaEnd, 'ended'>, string> = {
+  noMicrophone: '请打开麦克风权限',
+  noCamera: '请打开相机权限',
+  unreachable: '无法连接通话服务器，请稍后再试',
+  refused: '通话连接失败，请重新拨打',
+  lost: '网络连接已断开，通话结束',
+};
 
 /** The request of a call that has no outcome yet. `callStatus` is still idle and `callGuid` empty meanwhile. */
 let placing: Promise<void> | undefined;
@@ -33,9 +42,12 @@ export function isCallUnderWay(): boolean {
 
 /** To be asked before a call is placed. Where the device cannot carry one, the customer is told. */
 export function checkCanCall(): boolean {
-  const canCall = NativeCallBridge.isAvailable();
-  if (!canCall) showFail('当前设备暂不支持通话');
-  return canCall;
+  if (!canCall()) showFail('当前设备暂不支持通话');
+  return canCall();
+}
+
+function canCall(): boolean {
+  return !!MEDIA_SERVER.ip && NativeCallBridge.isAvailable();
 }
 
 /** Places a call. A request that the server refuses changes nothing. */
@@ -122,7 +134,7 @@ export function changeCallFloat(show: boolean): void {
 /** An agent calls. Who is talking already, or has no engine, refuses without being disturbed. */
 export function oncall(incoming: IncomingCall): void {
   if (incoming.refGuid === imStore.callGuid) return;
-  if (isCallUnderWay() || !NativeCallBridge.isAvailable()) {
+  if (isCallUnderWay() || !canCall()) {
     void tellHangUp(incoming.refGuid);
     return;
   }
@@ -136,8 +148,8 @@ export async function oncallopt({ refGuid, opt, fromGuid, toGuid }: CallAnswer):
   if (placing) await placing;
   if (!refGuid || refGuid !== imStore.callGuid) return;
   if (opt === ENDED) {
-    if (imStore.callStatus === CallStatus.connected) imStore.update({ callHouseGuid: '' });
-    endCall();
+    // The media server may have said so first.
+    if (isCallUnderWay()) endedByServer();
     return;
   }
 
@@ -149,6 +161,7 @@ export async function oncallopt({ refGuid, opt, fromGuid, toGuid }: CallAnswer):
   }
   const callStatus = CallStatus.connected;
   imStore.update({ callStatus, callStartTime: new Date(), callFromGuid: fromGuid, callToGuid: toGuid });
+  watchMedia(refGuid);
   void connectVoice();
   emit('FloatViewRefrenshSessionList', {});
   emit('TalkChangeShow', callStatus);
@@ -165,12 +178,31 @@ function ring({ refGuid, fromGuid, toGuid, houseGuid, callType }: IncomingCall):
     callVersion: callType === CallType.video ? CallType.video : CallType.voice,
   });
   emit('FloatViewRefrenshSessionList', {});
+  NativeCallBridge.prepare();
 
   const limit = setTimeout(giveUp, LONGEST_RING_MS, refGuid);
   when(
     () => imStore.callStatus !== CallStatus.ringing,
     () => clearTimeout(limit),
   );
+}
+
+/** A call without its voice or its camera is over. The media server also tells an end that messaging has missed. */
+function watchMedia(callGuid: string): void {
+  const stopListening = NativeCallBridge.addMediaEndListener((why) => {
+    if (why === 'ended') return endedByServer();
+    showFail(MEDIA_FAILURES[why]);
+    giveUp(callGuid);
+  });
+  when(
+    () => imStore.callStatus !== CallStatus.connected,
+    () => stopListening(),
+  );
+}
+
+function endedByServer(): void {
+  if (imStore.callStatus === CallStatus.connected) imStore.update({ callHouseGuid: '' });
+  endCall();
 }
 
 function giveUp(callGuid: string): void {
@@ -184,7 +216,7 @@ async function answerCall(allow: boolean): Promise<void> {
   if (!callGuid || !client) return;
 
   const [failure] = await to(client.callOpt(callGuid, allow));
-  if (failure && callGuid === imStore.callGuid) {
+  if (failure && callGuid === imStore.callGuid && isCallUnderWay()) {
     if (failure.msg) showFail(failure.msg);
     if (!wasHeard(failure)) untoldHangUp = callGuid;
     endCall();

@@ -11,11 +11,10 @@ export function chosenLoudspeaker(): boolean | undefined {
 export function chooseLoudspeaker(isOn: boolean): void {
   runInAction(() => choice.set(isOn));
   if (isOn) NativeCallBridge.useSpeaker();
-  NativeCallBridge.routeThroughEarpiece(!isOn);
+  else NativeCallBridge.useNoSpeaker();
 }
 
-/** At the end of a call; otherwise voice messages would go on playing through the earpiece. */
+/** At the end of a call: the next one begins with its screen's own setting. */
 export function resetLoudspeaker(): void {
-  if (choice.get() === false) NativeCallBridge.routeThroughEarpiece(false);
   runInAction(() => choice.set(undefined));
 }

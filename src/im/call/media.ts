@@ -4,11 +4,12 @@ import { setting } from '#/core/settings/environment';
 import { HttpConfig } from '#/core/settings/HttpConfig';
 import { to } from '#/core/to';
 import { NativeCallBridge } from '#/platform/callEngine';
-import { ISANDROID, ISIOS } from '#/platform/device';
+import { ISANDROID } from '#/platform/device';
 import { showAlert } from '#/platform/dialogs';
-import { CallStatus, imStore } from '../imStore';
+import { CallStatus, CallType, imStore } from '../imStore';
 import { myAccountGuid } from '../sessions/askServer';
 
+/** In development `ip` is the whole address of the local brokerage's media server, and the port is not used. */
 export const MEDIA_SERVER = { ip: HttpConfig.CORVELLIVESTEAM, port: 6997 };
 
 /** What an engine logs in with. */
@@ -27,6 +28,8 @@ export function callPeer(): string {
 export async function connectVoice(): Promise<void> {
   const isConnected = watchCall();
   NativeCallBridge.connectServer(MEDIA_SERVER.ip, MEDIA_SERVER.port);
+  // The video screens open with their loudspeaker switch off.
+  if (imStore.callVersion === CallType.video) NativeCallBridge.useNoSpeaker();
   const login = await readEngineLogin(isConnected);
   if (!login) return;
 
@@ -55,14 +58,7 @@ export async function connectVideo(isWanted: () => boolean): Promise<void> {
   const stopListening = NativeCallBridge.addLoginEventVideoListener(() => {
     if (goesOn()) NativeCallBridge.startVideo(callPeer());
   });
-  const stopWaiting = when(
-    () => !isConnected(),
-    () => {
-      stopListening();
-      // Only on iOS does the camera stop together with the voice.
-      if (!ISIOS) NativeCallBridge.stopVideo();
-    },
-  );
+  const stopWaiting = when(() => !isConnected(), stopListening);
   stopWatchingVideo = () => {
     stopListening();
     stopWaiting();

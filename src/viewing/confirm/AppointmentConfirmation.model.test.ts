@@ -4,14 +4,15 @@ import { nimStore } from '#/core/nimStore';
 import { HttpConfig } from '#/core/settings/HttpConfig';
 import { openDialogs, removeLoading } from '#/platform/dialogs';
 import { location } from '#/platform/location';
-import { gcj2bd } from '#/services/coordinates';
+import { gcj2bd, wgs2bd } from '#/services/coordinates';
 import { answerAlert, closeAlerts, toasts } from '#test/dialogs';
 import { openScreens } from '#test/screens';
 import { scriptServer, settle } from '#test/scriptedServer';
 import { AppointmentConfirmationModel } from './AppointmentConfirmation.model';
 
 const CONTRACT = '/real/takeLookContract/customer/getContractByGuid';
-const { lat, lng } = gcj2bd(29.5, 103.7);
+const onMap = wgs2bd(29.5, 103.7);
+const { lat, lng } = gcj2bd(onMap.lat, onMap.lng);
 const stop = (guid: string, finishStatus: boolean) => ({
   guid,
   houseGuid: `house ${guid}`,
@@ -19,9 +20,7 @@ const stop = (guid: string, finishStatus: boolean) => ({
   finishStatus,
 });
 const [a, b, c] = [stop('a', true), stop('b', false), stop('c', true)];
-const fix = { system: 'gcj02', coords: { latitude: 29.5, longitude: 103.7 } } as Awaited<
-  ReturnType<typeof location.current>
->;
+const fix = { coords: { latitude: 29.5, longitude: 103.7 } };
 const alerts = () => openDialogs.alerts.map(({ message }) => message);
 
 let locate: jest.SpyInstance;

@@ -4,7 +4,7 @@ import type { CallParams } from '#/core/routes';
 import type { ScreenVisit } from '#/core/screen';
 import { callPeer, MEDIA_SERVER, readEngineLogin } from '#/im/call/media';
 import { CallType } from '#/im/imStore';
-import type { VideoViewProps } from '#/platform/callEngine';
+import type { VideoViewProps } from '#/platform/call/CVVideoView';
 import { showInfo } from '#/platform/dialogs';
 import { Call } from '../Call';
 
@@ -13,7 +13,7 @@ const REMOUNT_MS = 1000;
 /** A video call whose view connects by itself, each time it is mounted. */
 export class TalkingAgentVideoAndroidModel {
   readonly call: Call;
-  private login: Pick<VideoViewProps, 'accountGuid' | 'loginToken'> | undefined = undefined;
+  private login: Pick<VideoViewProps, 'appCode' | 'accountGuid' | 'loginToken'> | undefined = undefined;
   private direction: 0 | 1 = 0;
   private isInBackground = false;
   private isRemounting = false;
@@ -58,9 +58,9 @@ export class TalkingAgentVideoAndroidModel {
   private async justPlayVeido(): Promise<void> {
     const login = await readEngineLogin(this.call.isOpen, { quiet: true });
     if (!login) return;
-    const [, accountGuid, loginToken] = login;
+    const [appCode, accountGuid, loginToken] = login;
     runInAction(() => {
-      this.login = { accountGuid, loginToken };
+      this.login = { appCode, accountGuid, loginToken };
     });
   }
 

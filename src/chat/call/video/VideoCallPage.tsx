@@ -1,7 +1,7 @@
 import { observer } from 'mobx-react-lite';
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { CVVideoView, type VideoViewProps } from '#/platform/callEngine';
+import { CVVideoView, type VideoViewProps } from '#/platform/call/CVVideoView';
 import { SafeTop } from '#/ui/page/RenderRoot';
 import { StatusBarComp } from '#/ui/page/StatusBarComp';
 import { CColor } from '#/ui/style';
@@ -21,7 +21,7 @@ interface Props {
 export const VideoCallPage = observer(function VideoCallPage({ call, video, onCamera, children }: Props) {
   return (
     <View style={styles.page}>
-      {video && CVVideoView && <CVVideoView {...video} style={StyleSheet.absoluteFill} />}
+      {video && <CVVideoView {...video} style={StyleSheet.absoluteFill} />}
       <SafeTop />
       <StatusBarComp barStyle="light-content" />
       <View style={styles.top}>{children}</View>

@@ -46,7 +46,7 @@ describe('the screen that drives the video engine', () => {
     const steps: Record<string, () => unknown> = { accepted, ended, ready, background, foreground, leave: pop };
     const camera: string[] = [];
     engine.startVideo.mockImplementation(() => void camera.push('start'));
-    engine.stopVideo.mockImplementation(() => void camera.push('stop'));
+    for (const stop of [engine.stopVideo, engine.stop]) stop.mockImplementation(() => void camera.push('stop'));
     for (const step of order.split(' ')) {
       await steps[step]?.();
       await pass(0);
