@@ -4,15 +4,17 @@ import { CColor } from '#/ui/style';
 import { TextInput } from '#/ui/Text';
 
 export interface FieldProps extends Omit<TextInputProps, 'style'> {
+  /** It fills the rest of a labelled row, which brings the underline. */
+  inRow?: boolean;
   style?: StyleProp<ViewStyle>;
   inputStyle?: TextInputProps['style'];
   children?: ReactNode;
 }
 
 /** One underlined line to type, named by its placeholder. `children` stand at its right. */
-export function Field({ children, style, inputStyle, ...input }: FieldProps) {
+export function Field({ children, inRow, style, inputStyle, ...input }: FieldProps) {
   return (
-    <View style={[styles.row, style]}>
+    <View style={[styles.row, inRow ? styles.inRow : styles.underlined, style]}>
       <TextInput
         aria-label={input.placeholder}
         autoCapitalize="none"
@@ -26,13 +28,9 @@ export function Field({ children, style, inputStyle, ...input }: FieldProps) {
 }
 
 const styles = StyleSheet.create({
-  row: {
-    flexDirection: 'row',
-    alignItems: 'center',
-    height: 52,
-    borderBottomWidth: 1,
-    borderBottomColor: CColor.CommonGray,
-  },
+  row: { flexDirection: 'row', alignItems: 'center', height: 52 },
+  underlined: { borderBottomWidth: 1, borderBottomColor: CColor.CommonGray },
+  inRow: { flex: 1 },
   input: {
     flex: 1,
     minWidth: 0,

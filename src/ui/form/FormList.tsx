@@ -83,6 +83,7 @@ const Row = observer(function Row<Key extends string>({ field, form, formItemSty
     <View style={[styles.row, formItemStyle]}>
       {label}
       <Field
+        inRow
         aria-label={title}
         value={field.key === 'phone' && field.editable === false ? replaceMobile(value) : value}
         placeholder={placeholder || '请输入'}
@@ -90,7 +91,6 @@ const Row = observer(function Row<Key extends string>({ field, form, formItemSty
         keyboardType={field.keyboardType}
         maxLength={field.maxLength ?? DEFAULT_MAX_LENGTH}
         onChangeText={report}
-        style={styles.field}
         inputStyle={styles.value}
       />
       {!!field.company && (
@@ -108,6 +108,5 @@ const styles = StyleSheet.create({
   title: { maxWidth: 100, fontSize: 15, color: CColor.CommonBlack },
   value: { flex: 1, marginLeft: 12, textAlign: 'right', fontSize: 15, color: CColor.CommonBlack },
   placeholder: { color: '#B0B0B0' },
-  field: { flex: 1, borderBottomWidth: 0 },
   after: { marginLeft: 6 },
 });

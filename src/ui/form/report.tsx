@@ -41,15 +41,26 @@ export function Reasons({ reasons, chosen, onToggle }: ReasonsProps) {
   ));
 }
 
-export function TextBox(input: TextInputProps) {
-  return <TextInput multiline aria-label={input.placeholder} {...input} style={styles.box} />;
+/** Several lines to type, named by their placeholder. */
+export function TextBox({ style, ...input }: TextInputProps) {
+  return <TextInput multiline aria-label={input.placeholder} {...input} style={[styles.box, style]} />;
+}
+
+/** The same with a count of the characters in its corner. */
+export function CountedTextBox({ style, ...input }: TextInputProps & { value: string; maxLength: number }) {
+  return (
+    <View>
+      <TextBox {...input} style={[styles.counted, style]} />
+      <Text style={styles.counter}>{`${input.value.length}/${input.maxLength}`}</Text>
+    </View>
+  );
 }
 
 export function LabelledField({ label, ...input }: Omit<FieldProps, 'style' | 'children'> & { label: string }) {
   return (
     <View style={styles.labelled}>
       <Text style={styles.label}>{label}</Text>
-      <Field {...input} style={styles.field} inputStyle={styles.input} />
+      <Field inRow {...input} inputStyle={styles.input} />
     </View>
   );
 }
@@ -71,7 +82,15 @@ const styles = StyleSheet.create({
     backgroundColor: '#F7F7F9',
     outlineColor: CColor.CommonPurple,
   },
+  counted: { paddingBottom: 28 },
+  counter: {
+    position: 'absolute',
+    right: 12,
+    bottom: 8,
+    fontSize: 12,
+    color: CColor.CommonDarkGray,
+    pointerEvents: 'none',
+  },
   labelled: { ...CFlex.row, ...CFlex.sc, ...CForm.form_item_line, gap: 12 },
-  field: { flex: 1, borderBottomWidth: 0 },
   input: { fontSize: 15, textAlign: 'right' },
 });

@@ -118,7 +118,7 @@ export const formStyles = StyleSheet.create({
   },
   noLine: { borderBottomWidth: 0 },
   right: { flex: 1, flexDirection: 'row', alignItems: 'center', justifyContent: 'flex-end', minHeight: 49 },
-  input: { padding: 0, fontSize: 15, color: CColor.CommonBlack, outlineStyle: 'solid', outlineWidth: 0 },
+  input: { fontSize: 15 },
 });
 
 const styles = StyleSheet.create({

@@ -1,7 +1,9 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, type TextInputProps, View } from 'react-native';
 import { CColor } from '#/ui/style';
-import { Text, TextInput } from '#/ui/Text';
+import { Text } from '#/ui/Text';
+import { Field } from '../Field';
+import { CountedTextBox } from '../report';
 import { Extra, FormRow, formStyles, Label, type Labelled } from './FormRow';
 
 const KEYBOARDS = {
@@ -40,7 +42,8 @@ export function Input({
   return (
     <View style={formStyles.row}>
       {label ? <Label label={label} required={props.required} /> : null}
-      <TextInput
+      <Field
+        inRow
         aria-label={label || placeholder}
         value={value}
         placeholder={placeholder}
@@ -51,7 +54,8 @@ export function Input({
         submitBehavior="blurAndSubmit"
         onChangeText={props.onChange}
         onBlur={() => props.onBlur?.()}
-        style={[formStyles.input, styles.line, { textAlign }]}
+        style={styles.line}
+        inputStyle={[formStyles.input, styles.line, { textAlign }]}
       />
       <Extra>{props.extra}</Extra>
     </View>
@@ -69,34 +73,25 @@ export function TextAreaInput({
 }: Typed & { editable?: boolean }) {
   return (
     <FormRow label={label} required={required}>
-      <View style={styles.box}>
-        {editable ? (
-          <>
-            <TextInput
-              multiline
-              aria-label={label}
-              value={value}
-              placeholder={`请输入${label}`}
-              maxLength={maxLength}
-              onChangeText={onChange}
-              style={[formStyles.input, styles.text, styles.sixLines]}
-            />
-            <Text style={styles.counter}>{`${value.length}/${maxLength}`}</Text>
-          </>
-        ) : (
-          <Text style={styles.text}>{value}</Text>
-        )}
-      </View>
+      {editable ? (
+        <CountedTextBox
+          aria-label={label}
+          value={value}
+          placeholder={`请输入${label}`}
+          maxLength={maxLength}
+          onChangeText={onChange}
+          style={[styles.text, styles.sixLines]}
+        />
+      ) : (
+        <Text style={[styles.text, styles.whole]}>{value}</Text>
+      )}
     </FormRow>
   );
 }
 
-const LINE_HEIGHT = 21;
-
 const styles = StyleSheet.create({
-  line: { flex: 1, minWidth: 0, height: 49 },
-  box: { padding: 10, borderRadius: 6, backgroundColor: '#F5F6FA' },
-  text: { fontSize: 14, lineHeight: LINE_HEIGHT, color: CColor.CommonBlack },
-  sixLines: { height: 6 * LINE_HEIGHT, textAlignVertical: 'top' },
-  counter: { textAlign: 'right', fontSize: 12, color: CColor.CommonDarkGray },
+  line: { height: 49 },
+  text: { fontSize: 14, lineHeight: 21, color: CColor.CommonBlack },
+  sixLines: { height: 166 },
+  whole: { padding: 12, overflow: 'hidden', borderRadius: 8, backgroundColor: '#F7F7F9' },
 });

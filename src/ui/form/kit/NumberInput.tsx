@@ -5,7 +5,7 @@ import { showInfo } from '#/platform/dialogs';
 import { isInteger, isNumber } from '#/services/text/inputChecks';
 import { Picture } from '#/ui/Picture';
 import { Tap } from '#/ui/Tap';
-import { TextInput } from '#/ui/Text';
+import { Field } from '../Field';
 import { Extra, formStyles, Label, type Labelled, PICKED } from './FormRow';
 
 export const INPUT_ENUM = { NUMBER: 'number', DIGIT: 'DIGIT' } as const;
@@ -57,13 +57,14 @@ export function NumberInput(props: NumberInputProps) {
       <Label label={label} required={props.required} />
       <View style={formStyles.right}>
         {addDelBtn && <StepButton label={`减少${label}`} icon="app_icon_delete.png" onPress={() => step(-stepLen)} />}
-        <TextInput
+        <Field
           aria-label={label}
           value={String(value)}
           inputMode={isDigit ? 'decimal' : 'numeric'}
           onChangeText={type}
           onBlur={leave}
-          style={[formStyles.input, styles.number, { width: numberWidth }]}
+          style={[styles.box, { width: numberWidth }]}
+          inputStyle={[formStyles.input, styles.number]}
         />
         {addDelBtn && <StepButton label={`增加${label}`} icon="app_icon_add_blue.png" onPress={() => step(stepLen)} />}
         <Extra style={styles.unit}>{extra}</Extra>
@@ -81,7 +82,8 @@ function StepButton({ label, icon, onPress }: { label: string; icon: string; onP
 }
 
 const styles = StyleSheet.create({
-  number: { height: 32, borderRadius: 4, textAlign: 'center', backgroundColor: '#F5F6FA' },
+  box: { height: 32, borderRadius: 4, borderBottomWidth: 0, backgroundColor: '#F5F6FA' },
+  number: { height: 32, textAlign: 'center' },
   step: { width: 44, height: 44, alignItems: 'center', justifyContent: 'center' },
   stepIcon: { width: 20, height: 20 },
   unit: { minWidth: 30, marginLeft: 0, textAlign: 'right', fontWeight: 'bold', color: PICKED },
