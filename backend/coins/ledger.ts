@@ -19,12 +19,7 @@ export interface Entry {
 
 /** The latest first. */
 export const ledgerOf = customerState('coins', ({ brokerage, customer }): Entry[] => {
-  if (!isDemo(customer)) return [];
-  return Array.from({ length: 40 }, (_, i) => {
-    const morning = startOfDay(brokerage.now()) - (i + 1) * DAY + 8 * HOUR + ((i * 7919) % 3600) * 1000;
-    const earned = TASKS.filter(({ type }) => type === TASK.signIn || (type === TASK.shareHouse && i % 2 === 0));
-    return earned.map((task, turn) => entryFor(task, morning + turn * 4.3 * HOUR)).reverse();
-  }).flat();
+  return isDemo(customer) ? demoLedger(startOfDay(brokerage.now())) : [];
 });
 
 export function balanceOf(owner: Owner): number {
@@ -48,6 +43,20 @@ export function reward(owner: Owner, type: TaskType, houseId?: number): boolean 
 export function spend(owner: Owner, amount: number, remark: string): void {
   if (amount > balanceOf(owner)) refuse('福利津贴余额不足');
   ledgerOf(owner).unshift({ at: owner.brokerage.now(), amount: -amount, remark });
+}
+
+/** Forty days of signing in and sharing. Before them she passed the real-name check and spent its award. */
+function demoLedger(today: number): Entry[] {
+  const earnedOn = (daysAgo: number, ...types: TaskType[]) => {
+    const morning = today - daysAgo * DAY + 8 * HOUR + ((daysAgo * 7919) % 3600) * 1000;
+    const tasks = TASKS.filter(({ type }) => types.includes(type));
+    return tasks.map((task, turn) => entryFor(task, morning + turn * 4.3 * HOUR)).reverse();
+  };
+  const habits = Array.from({ length: 40 }, (_, i) =>
+    i % 2 ? earnedOn(i + 1, TASK.signIn) : earnedOn(i + 1, TASK.signIn, TASK.shareHouse),
+  );
+  const dayOnTop = { at: today - 41 * DAY + 10.4 * HOUR, amount: -100, remark: '房源置顶1天' };
+  return [...habits.flat(), dayOnTop, ...earnedOn(42, TASK.realName)];
 }
 
 function entryFor({ type, title, award }: Task, at: number): Entry {

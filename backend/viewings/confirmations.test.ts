@@ -3,7 +3,7 @@ import { type Caller, localBrokerage } from '#test/localBrokerage';
 import { accountsOf } from '../accounts/accounts';
 import { passRealNameCheck } from '../accounts/realName';
 import { sign } from '../deals/signing/papers';
-import { marketOf } from '../market';
+import { marketOf, requireHouse } from '../market';
 import { inTurn } from '../seed/chance';
 import { DEMO_CUSTOMER } from '../seed/customers';
 import { demoViewingGuid, entrustGuidOf } from '../seed/viewings';
@@ -71,6 +71,19 @@ test('signing the entrust of a viewing finishes it, and the list leads to the pa
 
   const done = await customer.get<{ records: ViewingSummary[] }>(`${ORDERS}/getCustomerOrderByGuid`, { status: 2 });
   expect(done.data.records[0]).toMatchObject({ guid: orderGuid, entrustUrl: expect.stringContaining('/document/') });
+});
+
+test('a viewing of a good house earns its coins also when it is confirmed by signing', async () => {
+  const customer = await logIn();
+  const orderGuid = demoViewingGuid('toSign');
+  const seen = (await orderOf(customer, orderGuid)).houseVos?.[0]?.houseGuid;
+  Object.assign(requireHouse(brokerage(), seen), { weightsType: 1 });
+  const link = await customer.get<string>('/real/takeLookContract/customerToSign', { guid: entrustGuidOf(orderGuid) });
+  sign(brokerage(), link.data.split('/').at(-1) ?? '', 'data:image/png;base64,AAAA');
+
+  await orderOf(customer, orderGuid);
+  await orderOf(customer, orderGuid);
+  expect((await customer.get('/auth/welfareAllowance')).data).toMatchObject({ currentDay: 80 });
 });
 
 test('a noted demand is confirmed once, and answered with homes that fit it', async () => {

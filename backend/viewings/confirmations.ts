@@ -3,13 +3,10 @@ import { RATING_LEVELS } from '#/core/records/ratings';
 import { rateService, serviceOfViewing } from '../agents/serviceComments';
 import { refuse } from '../api/envelope';
 import { type CustomerCall, forCustomer } from '../api/operation';
-import { reward } from '../coins/ledger';
-import { TASK } from '../coins/tasks';
-import { findHouse } from '../market';
 import { DAY, dateText } from '../time';
 import { requireOnOffer } from './bookings';
 import { itemRecords, orderRecord, stopGuid } from './records';
-import { type Booking, requireBooking } from './store';
+import { type Booking, markFinished, requireBooking } from './store';
 
 const CODE_LASTS = 7 * DAY;
 const LONGEST_REMARK = 100;
@@ -82,8 +79,7 @@ function housesAmong(booking: Booking, stopGuids: (string | undefined)[]): strin
 function finish(call: CustomerCall, booking: Booking, stopGuids: (string | undefined)[]) {
   if (booking.stage === 'finished') refuse('该带看已完成');
   if (booking.stage === 'proposed') refuse('请先确认预约');
-  const viewedGuids = housesAmong(booking, stopGuids);
-  Object.assign(booking, { viewedGuids, stage: 'finished', finishedAt: call.brokerage.now() });
+  booking.viewedGuids = housesAmong(booking, stopGuids);
+  markFinished(call, booking, call.brokerage.now());
   serviceOfViewing(call, booking.guid);
-  if (viewedGuids.some((guid) => findHouse(call.brokerage, guid)?.weightsType)) reward(call, TASK.viewGoodRoom);
 }

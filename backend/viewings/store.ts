@@ -1,7 +1,9 @@
 import { customerState, type Owner } from '../accounts/customerState';
 import { refuse } from '../api/envelope';
+import { reward } from '../coins/ledger';
+import { TASK } from '../coins/tasks';
 import { findPaper, signerOf } from '../deals/signing/papers';
-import { marketOf } from '../market';
+import { findHouse, marketOf } from '../market';
 import { isDemo } from '../seed/customers';
 import { demoBookings } from '../seed/viewings';
 
@@ -44,9 +46,16 @@ export function bookingsOf(owner: Owner): Booking[] {
     if (booking.stage !== 'shown' || !booking.contractGuid) continue;
     const paper = findPaper(owner.brokerage, booking.contractGuid);
     const signedAt = (paper && signerOf(paper, owner.customer)?.signedAt) ?? 0;
-    if (signedAt > (booking.shownAt ?? 0)) Object.assign(booking, { stage: 'finished', finishedAt: signedAt });
+    if (signedAt > (booking.shownAt ?? 0)) markFinished(owner, booking, signedAt);
   }
   return keptOf(owner);
+}
+
+/** However a viewing is confirmed, one of a good house earns coins. */
+export function markFinished(owner: Owner, booking: Booking, finishedAt: number): void {
+  Object.assign(booking, { stage: 'finished', finishedAt });
+  const sawGoodHouse = booking.viewedGuids.some((guid) => findHouse(owner.brokerage, guid)?.weightsType);
+  if (sawGoodHouse) reward(owner, TASK.viewGoodRoom);
 }
 
 /** By its guid or its number. */

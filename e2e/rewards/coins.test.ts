@@ -17,8 +17,8 @@ async function holdBeforeCamera(app: AppDriver, name: string) {
 }
 
 test('coins are earned by signing in, spent on a contract from the album, and on record', async ({ app, page }) => {
-  const foreign: string[] = [];
-  page.on('request', (request) => /^https?:\/\/(?!localhost|127\.)/.test(request.url()) && foreign.push(request.url()));
+  const requested: string[] = [];
+  page.on('request', (request) => requested.push(request.url()));
   await app.start({ loggedIn: true });
   await app.open('welfareAllowance');
   await app.button('welfareAllowance', '领福利津贴').click();
@@ -37,7 +37,9 @@ test('coins are earned by signing in, spent on a contract from the album, and on
 
   await expect(app.screen('myCoin')).toContainText('总资产205');
   await expect(app.screen('myCoin')).toContainText('佣金抵扣（MM730501）');
-  expect(foreign).toEqual([]);
+  // The code reader is the app's own, not a foreign host's.
+  expect(requested).toContainEqual(expect.stringMatching(/zxing_reader.*\.wasm/));
+  expect(requested.filter((url) => /^https?:\/\/(?!localhost|127\.)/.test(url))).toEqual([]);
 });
 
 test('the camera refuses a foreign code and opens a viewing', async ({ app }) => {

@@ -1,7 +1,8 @@
 import { DEMO_CUSTOMER } from '../../backend/seed/customers';
-import { demoViewingGuid } from '../../backend/seed/viewings';
+import { demoViewingGuid, entrustGuidOf } from '../../backend/seed/viewings';
 import { demandGuid } from '../../backend/viewings/notedDemands';
 import { samples } from '../../test/phones/openings/scene';
+import { signOn } from '../deals/signing';
 import { logInByCode } from '../support/logIn';
 import { expect, test } from '../support/test';
 
@@ -68,6 +69,60 @@ test('a viewing opened by a page is confirmed house by house and rated with star
   await app.button('reservationComment', '提交评价').click();
   await expect(app.toast('评价成功')).toBeVisible();
   await expect(app.screen('homePage')).toBeVisible();
+});
+
+test('of a proposed appointment two houses are booked, after a refusal that keeps the marks', async ({ app, page }) => {
+  const proposal = app.screen('appointmentConfirmation');
+  const dialog = page.getByRole('alertdialog');
+  async function confirm() {
+    await app.button('appointmentConfirmation', '确认预约').click();
+    await expect(dialog).toContainText('是否提交已选择的2套房源?');
+    await dialog.getByRole('button', { name: '确定' }).click();
+  }
+  await app.start({ loggedIn: true });
+  await app.open('appointmentConfirmation', { orderGuid: demoViewingGuid('proposed') });
+  for (const row of [0, 2]) await proposal.getByRole('checkbox').nth(row).click();
+
+  // The refusal's button phones the agent, and the browser's own question about that would swallow the next taps.
+  await page.evaluate(() => Object.assign(window, { open: () => null }));
+  await app.control('fail', { path: '/addHouseList', message: '经纪人正忙' });
+  await confirm();
+  await expect(dialog).toContainText('经纪人正忙');
+  await dialog.getByRole('button', { name: '确定' }).click();
+
+  await confirm();
+  await app.button('houseDetailEditSuccess', '返回').click();
+  await expect(app.button('appointmentConfirmation', '免费咨询')).toBeVisible();
+  await expect(proposal.getByRole('checkbox')).toHaveCount(2);
+  await expect(app.button('appointmentConfirmation', '确认预约')).toBeHidden();
+});
+
+test('an entrust is signed after the viewing, and the list leads to the paper', async ({ app }) => {
+  await app.start({ loggedIn: true });
+  await app.open('appointmentConfirmation', { type: 3, contractGuid: entrustGuidOf(demoViewingGuid('toSign')) });
+  await app.button('appointmentConfirmation', '确认带看').click();
+  await signOn(app.screen('onlineSign').frameLocator('iframe'));
+
+  await app.open('houseMange');
+  await app.screen('houseMange').getByRole('tab', { name: '实地看房' }).click();
+  await app.screen('houseMange').getByRole('radio', { name: '已看房' }).click();
+  await expect(app.screen('houseMange').getByText('待看房')).toBeHidden();
+  await app.button('houseMange', '查看委托').click();
+  await expect(app.screen('myWebView').frameLocator('iframe').getByText('带看单号')).toBeVisible();
+});
+
+test('the list of viewings follows the chosen city', async ({ app }) => {
+  async function move(from: string, to: string) {
+    await app.button('houseMange', new RegExp(from)).click();
+    await app.screen('location').getByRole('button', { name: to, exact: true }).last().click();
+  }
+  await app.start({ loggedIn: true });
+  await app.open('houseMange');
+  await expect(app.button('houseMange', '看房详情')).toBeVisible();
+  await move('^乐山', '成都');
+  await expect(app.screen('houseMange').getByText('暂无看房记录')).toBeVisible();
+  await move('^成都', '乐山');
+  await expect(app.button('houseMange', '看房详情')).toBeVisible();
 });
 
 test('a noted demand is corrected and confirmed, and then offers its agent', async ({ app, page }) => {

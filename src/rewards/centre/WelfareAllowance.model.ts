@@ -7,6 +7,7 @@ import { SALE } from '#/core/records/house';
 import type { OwnerHouse } from '#/core/records/owner';
 import type { CoinAward, CoinBalance, WelfareTask } from '#/core/records/rewards';
 import type { RouteParams } from '#/core/routes';
+import { rowsOf } from '#/core/rows';
 import type { ScreenVisit } from '#/core/screen';
 import { to } from '#/core/to';
 import { showInfo } from '#/platform/dialogs';
@@ -77,11 +78,11 @@ export class WelfareAllowanceModel {
   }
 
   get taskRows(): TaskRow[] {
-    return taskRows(this.tasks.value ?? []);
+    return taskRows(rowsOf(this.tasks.value));
   }
 
   get tickerLines(): string[] {
-    return (this.awards.value ?? []).map(
+    return rowsOf(this.awards.value).map(
       ({ customerMobile, welfareAllowanceBalance }, place) =>
         `${place % 2 ? '点我看津贴攻略' : '做任务领津贴'}|${customerMobile ?? ''}领取${welfareAllowanceBalance ?? 0}福利津贴`,
     );
@@ -157,7 +158,7 @@ export class WelfareAllowanceModel {
 
   private shareHouse(): void {
     userInfo.updateAppExtention('showShareTip', true);
-    if (this.isOwner.value) shareOwnHouse(this.ownHouses.value ?? []);
+    if (this.isOwner.value) shareOwnHouse(rowsOf(this.ownHouses.value));
     else push('rentHouseList', GOOD_HOUSES);
   }
 

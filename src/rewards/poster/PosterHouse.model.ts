@@ -6,6 +6,7 @@ import { nimStore } from '#/core/nimStore';
 import { number } from '#/core/readers';
 import type { PosterConfig, WelfareTask } from '#/core/records/rewards';
 import type { RouteParams } from '#/core/routes';
+import { rowsOf } from '#/core/rows';
 import type { ScreenVisit } from '#/core/screen';
 import { IMAGE_OTHER_URL } from '#/core/settings/config';
 import { getCompanyConfig } from '#/core/settings/editions';
@@ -59,7 +60,7 @@ export class PosterHouseModel {
   }
 
   get invitationAward(): number {
-    return this.tasks.value?.findLast((task) => task.welfareAllowanceType === TASK.inviteFriend)?.award ?? 0;
+    return rowsOf(this.tasks.value).findLast((task) => task.welfareAllowanceType === TASK.inviteFriend)?.award ?? 0;
   }
 
   get guidePictures() {

@@ -1,5 +1,6 @@
 import { makeModel } from '#/core/model';
 import type { RealHouse } from '#/core/records/house';
+import { rowsOf } from '#/core/rows';
 import { comingWeek, type Day, hasPassed, isOpenOn, offeredSlots, type Slot, timeFields } from './times';
 
 /** The day and the slot of a booking, within the times at which the house can be seen. */
@@ -11,7 +12,7 @@ export class ViewingTime {
 
   constructor(private readonly house: RealHouse = {}) {
     const today = this.days[0] as Day;
-    this.slots = offeredSlots(house.openDayTimeSlotParam ?? []);
+    this.slots = offeredSlots(rowsOf(house.openDayTimeSlotParam));
     this.day = this.days.find((day) => this.isOpen(day)) ?? today;
     // Today's first slot, also when a later day is preselected.
     this.slot = this.firstSlotOn(today);
@@ -19,7 +20,7 @@ export class ViewingTime {
   }
 
   isOpen(day: Day): boolean {
-    return isOpenOn(day, this.house.openDaysParam ?? []);
+    return isOpenOn(day, rowsOf(this.house.openDaysParam));
   }
 
   isGone(slot: Slot): boolean {

@@ -1,5 +1,6 @@
 import { number, record, text } from '#/core/readers';
 import type { ViewingOrder } from '#/core/records/viewing';
+import { rowsOf } from '#/core/rows';
 import { OwnerService } from '#/services/api/OwnerService';
 import { TakeLookOrderService } from '#/services/api/TakeLookOrderService';
 import { stopsOf } from '../viewingRow';
@@ -51,7 +52,7 @@ export function notFoundText({ type }: Opening): string {
 
 /** On site the server sends only the items, each with the state of their order. */
 async function orderOfItems({ orderKey }: Opening): Promise<{ data: ViewingOrder }> {
-  const items = (await TakeLookOrderService.getOrderItemByGuid(orderKey)).data ?? [];
+  const items = rowsOf((await TakeLookOrderService.getOrderItemByGuid(orderKey)).data);
   const { orderStatus = 0, rentOrder, appointDate, address } = items.find(({ finishStatus }) => finishStatus) ?? {};
   const status = orderStatus >= 2 ? 1 : 0;
   return { data: { houseVos: items, agentGuid: items[0]?.agentGuid, status, rentOrder, appointDate, address } };

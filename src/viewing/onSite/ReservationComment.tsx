@@ -1,10 +1,11 @@
 import { observer } from 'mobx-react-lite';
 import { StyleSheet, View } from 'react-native';
 import { emit } from '#/core/events';
+import { number, record, text } from '#/core/readers';
 import type { RouteParams } from '#/core/routes';
 import { useModel } from '#/core/screen';
 import { IMAGE_ICON_URL } from '#/core/settings/config';
-import { TextBox } from '#/ui/form/report';
+import { CountedTextBox } from '#/ui/form/report';
 import { ScrollingForm } from '#/ui/form/ScrollingForm';
 import { Picture } from '#/ui/Picture';
 import { PageHeader } from '#/ui/page/PageHeader';
@@ -15,16 +16,17 @@ import { Text } from '#/ui/Text';
 import { Heading } from '../parts';
 import { ReservationCommentModel, TAGS } from './ReservationComment.model';
 
-const LONGEST_REMARK = 100;
+const readParams = record({ orderGuid: text, agentName: text, prpCount: number });
 
 export default observer(function ReservationCommentScreen(params: RouteParams['reservationComment']) {
-  const form = useModel((visit) => new ReservationCommentModel(visit, params.orderGuid));
+  const { orderGuid, agentName, prpCount } = readParams(params) ?? {};
+  const form = useModel((visit) => new ReservationCommentModel(visit, orderGuid));
   return (
     <RenderRoot>
       <PageHeader title="带看评价" leftCallback={() => emit('updateHouseConfirmInfo')} />
       <ScrollingForm button="提交评价" onPress={form.submit}>
         <View style={styles.form}>
-          <ViewingCard {...params} />
+          <ViewingCard agentName={agentName} prpCount={prpCount} blankPrpCount={params.blankPrpCount} />
           <View style={styles.title}>
             <View style={styles.titleBar} />
             <Heading text="带看评价" />
@@ -59,15 +61,13 @@ export default observer(function ReservationCommentScreen(params: RouteParams['r
               );
             })}
           </View>
-          <View>
-            <TextBox
-              placeholder="写下你想对经纪人说的话吧"
-              maxLength={LONGEST_REMARK}
-              value={form.remark}
-              onChangeText={form.write}
-            />
-            <Text style={[styles.grey, styles.counter]}>{`${form.remark.length}/${LONGEST_REMARK}`}</Text>
-          </View>
+          <CountedTextBox
+            placeholder="写下你想对经纪人说的话吧"
+            maxLength={100}
+            value={form.remark}
+            onChangeText={form.write}
+            style={styles.remark}
+          />
         </View>
       </ScrollingForm>
     </RenderRoot>
@@ -120,5 +120,5 @@ const styles = StyleSheet.create({
   chosenTag: { borderColor: CColor.CommonPurple, backgroundColor: CColor.CommonPurple },
   grey: { fontSize: 13, color: CColor.CommonDarkGray },
   white: { color: CColor.CommonWhite },
-  counter: { marginTop: 4, textAlign: 'right' },
+  remark: { height: 150, backgroundColor: '#F1F1F1' },
 });

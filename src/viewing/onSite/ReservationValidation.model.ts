@@ -1,10 +1,11 @@
-import { Loader } from '#/core/loader';
 import { log } from '#/core/log';
 import { makeModel } from '#/core/model';
 import { nextTick } from '#/core/nextTick';
 import { record, text } from '#/core/readers';
 import type { TakeLookOrderItem } from '#/core/records/viewing';
+import { rowsOf } from '#/core/rows';
 import type { ScreenVisit } from '#/core/screen';
+import { to } from '#/core/to';
 import { showFail, showInfo, showModal, showSuccess } from '#/platform/dialogs';
 import { TakeLookOrderService } from '#/services/api/TakeLookOrderService';
 import { trackPosition } from '#/services/position';
@@ -33,8 +34,7 @@ export class ReservationValidationModel {
     makeModel(this);
 
     this.position.request();
-    const handlers = { required: true, onValue: this.show, onFailure: () => this.leave(NO_MATCH) };
-    if (orderGuid) new Loader(visit, () => TakeLookOrderService.getOrderItemByGuid(orderGuid), handlers);
+    if (orderGuid) this.loadData();
     else nextTick(() => this.leave(NO_MATCH));
   }
 
@@ -68,6 +68,11 @@ export class ReservationValidationModel {
       showSuccess('带看成功,请做评价', 1);
       return true;
     });
+  }
+
+  private async loadData(): Promise<void> {
+    const [, reply] = await to(TakeLookOrderService.getOrderItemByGuid(this.params.orderGuid));
+    if (!this.visit.ended) this.show(rowsOf(reply?.data));
   }
 
   private show(items: TakeLookOrderItem[]): void {
