@@ -13,7 +13,7 @@ import { uploadHost } from './files/uploads';
 import { messagingSocket } from './im/socket';
 import { mapService } from './map/mapService';
 import { tileHost } from './map/tiles/tileHost';
-import { wechatPayHost } from './orders/wechatPay';
+import { wechatPayHost } from './orders/money/wechatPay';
 import { allEntrustments } from './owner/register';
 import { pageHost } from './pages/pageHost';
 

@@ -9,7 +9,7 @@ import { releaseOf } from '../app/versions';
 import { type Brokerage, type BrokerageOptions, state } from '../brokerage';
 import { messagingControls } from '../im/controls';
 import { reviewDeveloper } from '../newHomes/developers';
-import { checkBooks } from '../orders/books';
+import { checkBooks } from '../orders/money/books';
 import { DEMO_CUSTOMER } from '../seed/customers';
 import { timeText } from '../time';
 import { faultsOf, type Mishap } from './faults';

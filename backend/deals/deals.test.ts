@@ -8,7 +8,8 @@ import type {
 } from '#/core/records/escrow';
 import type { ContractAddresses, OnlineHouseOrder } from '#/core/records/onlineOrder';
 import { type Caller, localBrokerage } from '#test/localBrokerage';
-import { checkBooks } from '../orders/books';
+import { sum } from '../lists';
+import { checkBooks } from '../orders/money/books';
 import { RENT_STATUS } from '../orders/order';
 import { leaseOrdersOf, saleOrdersOf } from '../orders/store';
 import { seededGuid } from '../seed/chance';
@@ -170,6 +171,18 @@ test('a transfer is whole yuan out of what is left, and one is open at a time', 
   for (const amount of [0, '-5', '12.5', '1e3', left + 1, left, 1])
     codes.push((await apply(seller, SOLD, amount)).code);
   expect(codes).toEqual([400, 400, 400, 400, 400, 0, 400]);
+});
+
+test('the seed has an account in every state, whose total is the sum of its items', async () => {
+  const customer = await logIn();
+  const states = new Set<unknown>();
+  for (const { Id, TotalAmount, ContractStatus } of (await customer.get<EscrowList>(FUND)).data.FundList ?? []) {
+    const { Amount } = (await customer.get<FundDetail>(`${FUND}/detail`, { id: Id })).data;
+    const held = sum(Amount?.AccountItem?.map(({ Money = 0 }) => Money) ?? []);
+    expect([Amount?.TotalMoney, TotalAmount]).toEqual([held, held]);
+    states.add(ContractStatus);
+  }
+  expect(states).toEqual(new Set(['待签约', '待他人签约', '签约完成', '资金已结清']));
 });
 
 test('a refusal stands', async () => {

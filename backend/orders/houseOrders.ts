@@ -11,10 +11,10 @@ import { seedRooms } from '../seed/houses/rooms';
 import { termsOfHouse, termsOfRoom } from '../seed/orders/leaseTerms';
 import { OFFER_PRODUCT } from '../seed/orders/products';
 import { landlordOf } from './landlords';
+import { prepay, useUpOrderNumber } from './money/till';
 import { newLeaseOrder, newSaleOrder, type Placing } from './newOrders';
 import { closeOrder, type HouseOrder, RENT_STATUS, SALE_STATUSES, standingOf, withoutBooks } from './order';
 import { addOrder, holderOf, leaseOrdersOf, requireOwnOrder, saleOrdersOf } from './store';
-import { prepay, useUpOrderNumber } from './till';
 
 const OFFER_PRODUCT_TYPE = 18;
 

@@ -7,7 +7,7 @@ import { ACTIVITIES, ROOM_STATUS } from '../seed/orders/activities';
 import { termsOfHouse } from '../seed/orders/leaseTerms';
 import { OFFER_PRODUCT } from '../seed/orders/products';
 import { HOUR } from '../time';
-import type { checkBooks } from './books';
+import type { checkBooks } from './money/books';
 import { productOrdersOf } from './store';
 
 const { guest, logIn, origin, brokerage } = localBrokerage();

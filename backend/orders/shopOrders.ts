@@ -9,10 +9,10 @@ import { HOUSE_PRODUCT, OFFER_PRODUCT } from '../seed/orders/products';
 import { timeText } from '../time';
 import { requireActivity, statusOfRoom } from './activities';
 import { placingOf } from './houseOrders';
+import { newOrderNumber, prepay, useUpOrderNumber } from './money/till';
 import { newDeposit, newHouseEarnest, newHouseProduct, newHouseTypeEarnest, type Placing } from './newOrders';
 import { closeOrder, type ProductOrder, SHOP_KIND, SHOP_STATUS, standingOf, withoutBooks } from './order';
 import { addOrder, ordersOf, productOrdersOf, requireOwnOrder, saleOrdersOf } from './store';
-import { newOrderNumber, prepay, useUpOrderNumber } from './till';
 
 const STATUS_TEXTS = ['待支付', '待使用', '已使用', '已退款', '已取消'];
 /** Upon this code the app offers its list of orders. */

@@ -5,7 +5,7 @@ import { logIn } from '../../backend/accounts/tokens';
 import type { Brokerage } from '../../backend/brokerage';
 import { sum } from '../../backend/lists';
 import { marketOf } from '../../backend/market';
-import { checkBooks } from '../../backend/orders/books';
+import { checkBooks } from '../../backend/orders/money/books';
 import { Chance } from '../../backend/seed/chance';
 import { ACTIVITIES } from '../../backend/seed/orders/activities';
 import { termsOfHouse } from '../../backend/seed/orders/leaseTerms';

@@ -16,8 +16,8 @@ import { PayModel } from '#/orders/pay/Pay.model';
 import type { AlertButton } from '#/platform/dialogs';
 import type { PayReply } from '#/platform/wechat';
 import { onePayment } from '#/services/pay';
-import { LeaseOrderModel } from '#/ui/order/bidding/LeaseOrder.model';
-import { SaleOrderModel } from '#/ui/order/bidding/SaleOrder.model';
+import { LeaseOrderModel } from '#/ui/order/bidding/lease/LeaseOrder.model';
+import { SaleOrderModel } from '#/ui/order/bidding/sale/SaleOrder.model';
 import { DownPaymentModel } from '#/ui/order/DownPayment.model';
 
 // The models of the paying screens on a stack that renders nothing. Every customer runs a copy of this bundle.

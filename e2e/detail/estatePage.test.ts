@@ -84,8 +84,8 @@ test('from a shared rental to one of its rooms, which has its own rent', async (
     .first()
     .click();
   await logInByCode(app);
-  await expect(app.page.getByRole('dialog')).toContainText('在线下定');
-  await app.page.getByRole('dialog').getByRole('button', { name: '取消' }).click();
+  await expect(app.page.getByRole('dialog', { name: '在线下定' })).toContainText('在线租房');
+  await app.page.keyboard.press('Escape');
   await room.getByRole('tab', { name: '直播' }).click();
   await expect(room.getByRole('button', { name: '播放视频' })).toBeVisible();
 

@@ -12,5 +12,5 @@ export const screens = {
   estateBuilding: () => import('./deposit/EstateBuilding'),
   costEffective: () => import('./activities/CostEffective'),
   activityOrder: () => import('./activities/ActivityOrder'),
-  newEstateWeekReport: () => import('./activities/NewEstateWeekReport'),
+  newEstateWeekReport: () => import('./activities/report/NewEstateWeekReport'),
 } satisfies ScreenList;

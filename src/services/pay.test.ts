@@ -1,6 +1,9 @@
 import { emit } from '#/core/events';
 import { pop } from '#/core/navigation';
 import { nimStore } from '#/core/nimStore';
+import { ScreenVisit } from '#/core/screen';
+import { giveWayTo } from '#/core/session/logout';
+import { showModal } from '#/platform/dialogs';
 import { toasts } from '#test/dialogs';
 import { PREPAYMENT, pass, payingScene } from '#test/paying';
 import { settle } from '#test/scriptedServer';
@@ -90,6 +93,30 @@ test('a question that goes with its screen does not bar the next payment', async
   await tapOn(screens.visit('realList'))();
   expect(orders).toHaveLength(1);
   await orders[0]?.drop();
+});
+
+const nextCustomer = () =>
+  settle(() => giveWayTo(() => nimStore.update({ currentUserInfo: { phone: '13900139000' } })));
+
+test('a login that ends over an open question does not bar the next customer', async () => {
+  const { screens, tapOn, orders } = open();
+  // A visit without a screen, so that nothing but the login's end can free the guard.
+  onePayment(new ScreenVisit(), (payment) => payment.waitFor(showModal('确认支付？', 2)));
+  await nextCustomer();
+  await tapOn(screens.visit('realList'))();
+  expect(orders).toHaveLength(1);
+  await orders[0]?.drop();
+});
+
+test("the next customer pays while WeChat still owes the former one's answer, and is not told it", async () => {
+  const { tap, tapOn, orders, wechat, outcomes } = open();
+  await tap();
+  await orders[0]?.answer(PREPAYMENT);
+  await nextCustomer();
+  await tapOn()();
+  await wechat.answers(0);
+  expect([orders.length, outcomes]).toEqual([2, []]);
+  await orders[1]?.drop();
 });
 
 test('a guest logs in first', async () => {

@@ -1,6 +1,7 @@
 import { on } from '#/core/events';
 import type { WechatPayParams } from '#/core/records/order';
 import type { ScreenVisit } from '#/core/screen';
+import { onLoginEnd } from '#/core/session/logout';
 import { type Failure, to } from '#/core/to';
 import { withLoading } from '#/core/withLoading';
 import { showInfo } from '#/platform/dialogs';
@@ -10,7 +11,7 @@ import { isLoggedInOrComesBack } from './loginGuard';
 const LONGEST_WAIT_SECONDS = 99;
 const NO_ANSWER: Failure = { msg: '请求超时，请稍后再试' };
 const NO_DATA: Failure = { code: 500, msg: '网络错误' };
-/** Ends a payment without a word: the customer has left its screen before WeChat was opened. */
+/** Ends a payment without a word: the customer has left its screen before WeChat was opened, or her login has ended. */
 const LEFT: Failure = { msg: '已离开页面' };
 
 export type PayOutcome = 'paid' | 'cancelled' | 'failed' | 'unclear';
@@ -23,6 +24,13 @@ interface Options {
 }
 
 let underWay: Payment | undefined;
+let endedLogins = 0;
+
+// Her payment may wait for a response, for WeChat, or for a question that has just been closed unanswered.
+onLoginEnd(() => {
+  endedLogins++;
+  underWay = undefined;
+});
 
 /**
  * Runs a payment from the tap to WeChat's answer. Meanwhile every other tap on "pay" in the app does nothing.
@@ -44,6 +52,8 @@ export async function onePayment(
 
 /** The steps of one payment. Each throws when the payment cannot go on. */
 export class Payment {
+  private readonly login = endedLogins;
+
   constructor(private readonly visit: ScreenVisit) {}
 
   /** Awaits a request behind a waiting toast. */
@@ -55,6 +65,7 @@ export class Payment {
     const waiting = withLoading(waitingText, Promise.race([request, timeUp]), { seconds: 0, visit: this.visit });
     const [failure, reply] = await to(waiting);
     clearTimeout(timer);
+    this.requireSameLogin();
     if (this.visit.ended) throw LEFT;
     if (failure) throw failure;
     return reply as Reply;
@@ -81,6 +92,7 @@ export class Payment {
 
   /** Hands the server's prepayment to WeChat. From here on the payment outlives its screen: who pays gets the result. */
   async wxPay(params: WechatPayParams): Promise<PayOutcome> {
+    this.requireSameLogin();
     // A customer who leaves WeChat by the app switcher brings no answer back, and must be able to pay again.
     const stopListening = on('APP_ACTIVE', () => {
       stopListening();
@@ -97,6 +109,7 @@ export class Payment {
       }),
     );
     stopListening();
+    this.requireSameLogin();
     if (error) return error.code === CANCELLED ? 'cancelled' : 'failed';
     return reply.errCode === 0 ? 'paid' : 'unclear';
   }
@@ -104,5 +117,10 @@ export class Payment {
   /** Lets the next payment begin. A late answer of WeChat never ends a newer one. */
   end(): void {
     if (underWay === this) underWay = undefined;
+  }
+
+  /** The next customer is neither taken to WeChat for this payment nor told its outcome. */
+  private requireSameLogin(): void {
+    if (this.login !== endedLogins) throw LEFT;
   }
 }

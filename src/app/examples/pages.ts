@@ -10,6 +10,7 @@ export const examplePages: Record<string, ExamplePage> = {
   // Components
   pages: { title: '页头与页面状态', load: () => import('./PageExamples') },
   sheets: { title: '弹层', load: () => import('./SheetExamples') },
+  orders: { title: '在线下定', load: () => import('./OrderExamples') },
   forms: { title: '表单', load: () => import('./FormExamples') },
   list: { title: '筛选与分页列表', load: () => import('./ListExample') },
   filters: { title: '筛选栏', load: () => import('./FilterExamples') },

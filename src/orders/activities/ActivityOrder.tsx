@@ -10,12 +10,12 @@ import { FilterBar } from '#/ui/filter/FilterBar';
 import { PageList } from '#/ui/list/PageList';
 import { openEarnestMoneyRules } from '#/ui/order/earnestPayment';
 import { Picture } from '#/ui/Picture';
+import { FloatingBackButton } from '#/ui/page/FloatingBackButton';
 import { Loading } from '#/ui/page/Loading';
 import { SkeletonList } from '#/ui/page/Skeleton';
 import { CColor, CFlex, HEIGHT } from '#/ui/style';
 import { Tap } from '#/ui/Tap';
 import { Text } from '#/ui/Text';
-import { RoundBackButton } from '../pageFrame';
 import { ActivityOrderModel } from './ActivityOrder.model';
 import { RulesTab, TickerStrip } from './bannerParts';
 import { OfferRow } from './OfferRow';
@@ -76,7 +76,7 @@ export default observer(function ActivityOrderScreen() {
           <SkeletonList />
         </View>
       )}
-      <RoundBackButton look="dark" />
+      <FloatingBackButton look="small" />
     </View>
   );
 });

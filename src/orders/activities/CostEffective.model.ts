@@ -2,11 +2,12 @@ import { Loader } from '#/core/loader';
 import { makeModel } from '#/core/model';
 import type { ActivityDiscount, ActivityTicker, OnlineOrderCityConfig } from '#/core/records/order';
 import type { RouteParams } from '#/core/routes';
+import { rowsOf } from '#/core/rows';
 import type { ScreenVisit } from '#/core/screen';
 import { unpaired } from '#/core/to';
 import { OnlineOrderService } from '#/services/api/OnlineOrderService';
 import { ListFilter } from '#/ui/filter/ListFilter';
-import { Paging, rowsOf } from '#/ui/paging';
+import { Paging } from '#/ui/paging';
 import { HOUSES, OFFERS_PER_PAGE, type OfferedHome, type OfferKind, PROJECTS } from './offers';
 
 const NEW_HOMES = 2;

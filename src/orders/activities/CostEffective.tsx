@@ -90,12 +90,13 @@ const Top = observer(function Top({ page }: Props) {
   );
 });
 
-function Coupon({ coupon: { discountAmount, count = 0 }, onPress }: { coupon: ActivityDiscount; onPress: () => void }) {
+function Coupon({ coupon, onPress }: { coupon: ActivityDiscount; onPress: () => void }) {
+  const count = coupon.count ?? 0;
   return (
     <Tap onPress={onPress} style={styles.coupon}>
       <Text style={styles.amount}>
         <Text style={styles.yuan}>￥</Text>
-        {discountAmount}
+        {coupon.discountAmount}
       </Text>
       <View style={styles.couponLines}>
         <View style={styles.taken}>

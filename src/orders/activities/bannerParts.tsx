@@ -15,7 +15,7 @@ const HEIGHT = 26;
 export function TickerStrip({ ticker, style }: { ticker: ActivityTicker | undefined; style?: StyleProp<ViewStyle> }) {
   return (
     <View style={[styles.strip, style]}>
-      {!!ticker?.sign?.length && <Lines lines={ticker.sign} />}
+      {Array.isArray(ticker?.sign) && ticker.sign.length > 0 && <Lines lines={ticker.sign} />}
       <View style={[styles.pill, styles.viewers]}>
         <Picture source={`${IMAGE_ICON_URL}/app_icon_activity_hot.png`} style={styles.icon} />
         <Text style={styles.text}>{`已${ticker?.count ?? 0}人浏览`}</Text>

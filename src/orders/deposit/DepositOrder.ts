@@ -2,6 +2,7 @@ import { Loader } from '#/core/loader';
 import { makeModel } from '#/core/model';
 import { push } from '#/core/navigation';
 import type { ActivityRoom, DepositActivity } from '#/core/records/newHome';
+import { rowsOf } from '#/core/rows';
 import type { ScreenVisit } from '#/core/screen';
 import { showToast } from '#/platform/dialogs';
 import { NewEstateService } from '#/services/api/NewEstateService';
@@ -34,7 +35,7 @@ export class DepositOrder {
   }
 
   get rooms(): ActivityRoom[] {
-    return this.offer.value?.rooms ?? [];
+    return rowsOf(this.offer.value?.rooms);
   }
 
   /** The one button of the bar. */

@@ -2,6 +2,7 @@ import { emit } from '#/core/events';
 import { useLoader } from '#/core/loader';
 import type { ActivityRoom } from '#/core/records/newHome';
 import type { RouteParams } from '#/core/routes';
+import { rowsOf } from '#/core/rows';
 import { useModel } from '#/core/screen';
 import { withLoading } from '#/core/withLoading';
 import { showToast } from '#/platform/dialogs';
@@ -29,7 +30,7 @@ export default function EstateBuildingScreen(params: RouteParams['estateBuilding
   return (
     <RenderRoot>
       <PageHeader title="户型选择" />
-      <RoomGrid rooms={offer.value?.rooms ?? []} chosenGuid={params.houseGuid} onPress={checkEvent} />
+      <RoomGrid rooms={rowsOf(offer.value?.rooms)} chosenGuid={params.houseGuid} onPress={checkEvent} />
     </RenderRoot>
   );
 }

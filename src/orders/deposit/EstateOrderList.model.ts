@@ -2,13 +2,13 @@ import { Loader } from '#/core/loader';
 import { makeModel } from '#/core/model';
 import { push } from '#/core/navigation';
 import type { ActivityHouseType, EstateOrderActivity } from '#/core/records/newHome';
+import { rowsOf } from '#/core/rows';
 import type { ScreenVisit } from '#/core/screen';
 import { showInfo } from '#/platform/dialogs';
 import { NewEstateService } from '#/services/api/NewEstateService';
 import { getChooseCityInfo } from '#/services/chosenCity';
 import { timeClock } from '#/services/dates';
 import { isLoggedInOrComesBack } from '#/services/loginGuard';
-import { rowsOf } from '#/ui/paging';
 
 /** The deposit activities of the chosen city. */
 export class EstateOrderListModel {
@@ -30,7 +30,7 @@ export class EstateOrderListModel {
   }
 
   get activities(): EstateOrderActivity[] {
-    return (this.list.value ?? []).filter(({ houseTypeItems }) => houseTypeItems?.length);
+    return (this.list.value ?? []).filter(({ houseTypeItems }) => rowsOf(houseTypeItems).length > 0);
   }
 
   /** The only thing that reads the clock, so nothing else is rendered every second. */

@@ -1,10 +1,12 @@
 import { observer } from 'mobx-react-lite';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import type { ActivityHouseType, EstateOrderActivity } from '#/core/records/newHome';
+import { rowsOf } from '#/core/rows';
 import { useModel } from '#/core/screen';
 import { Constants } from '#/core/settings/Constants';
 import { IMAGE_OTHER_URL } from '#/core/settings/config';
 import { Picture } from '#/ui/Picture';
+import { FloatingBackButton } from '#/ui/page/FloatingBackButton';
 import { SafeTop } from '#/ui/page/RenderRoot';
 import { StatusBarComp } from '#/ui/page/StatusBarComp';
 import { Cover, CoverBadge } from '#/ui/row/Cover';
@@ -12,7 +14,6 @@ import { withUnit } from '#/ui/row/wording';
 import { CColor, CFlex, CStyle } from '#/ui/style';
 import { Tap } from '#/ui/Tap';
 import { Text } from '#/ui/Text';
-import { RoundBackButton } from '../pageFrame';
 import { EstateOrderListModel } from './EstateOrderList.model';
 
 interface Props {
@@ -34,7 +35,7 @@ export default observer(function EstateOrderListScreen() {
           <Section key={place} list={list} activity={activity} />
         ))}
       </ScrollView>
-      <RoundBackButton look="light" />
+      <FloatingBackButton look="light" />
     </View>
   );
 });
@@ -54,7 +55,7 @@ function Section({ list, activity }: Props) {
       <View style={styles.box}>
         <Picture source={`${IMAGE_OTHER_URL}/order_list_box.png`} fit="fill" style={StyleSheet.absoluteFill} />
         <ScrollView horizontal showsHorizontalScrollIndicator={false} contentContainerStyle={styles.cards}>
-          {activity.houseTypeItems?.map((houseType) => (
+          {rowsOf(activity.houseTypeItems).map((houseType) => (
             <Card
               key={houseType.houseTypeGuid}
               houseType={houseType}

@@ -63,6 +63,8 @@ export default observer(function HouseTypeDetailOrderScreen(params: RouteParams[
             media={page.media}
             data={{}}
             height={300}
+            showsPlans
+            entranceSize={70}
             strip={null}
             tagMap={VIDEO_TAB}
             onPressPicture={() => page.show('viewer')}

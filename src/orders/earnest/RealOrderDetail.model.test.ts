@@ -1,6 +1,7 @@
+import { pop } from '#/core/navigation';
 import { HttpConfig } from '#/core/settings/HttpConfig';
 import { answerAlert, toasts } from '#test/dialogs';
-import { pass, payingScene } from '#test/paying';
+import { PREPAYMENT, pass, payingScene } from '#test/paying';
 import { settle } from '#test/scriptedServer';
 import { RealOrderDetailModel } from './RealOrderDetail.model';
 
@@ -31,6 +32,20 @@ test('a refused refund can be asked for again; a granted one only once, and it r
   await pass(2000);
   expect(bodiesTo(REFUND)).toEqual([{ orderGuid: 'order' }, { orderGuid: 'order' }]);
   expect(page.order.value?.statusCode).toBe(3);
+});
+
+test('an order paid over a broken line is loaded again on the way back from the pay-done page', async () => {
+  const { page, server, wechat } = await open({ orderGuid: 'order', statusCode: 0 });
+  server.answer(HttpConfig.SHOP_ORDER_PAY_AGAIN, PREPAYMENT);
+  await settle(() => page.act('去支付'));
+  server.refuse(HttpConfig.ORDER_DETAIL, 500, '网络错误');
+  await wechat.answers(0);
+  await pass(10);
+  await pass(2000);
+
+  server.answer(HttpConfig.ORDER_DETAIL, { statusCode: 1 });
+  await settle(pop);
+  expect(page.order.value?.statusCode).toBe(1);
 });
 
 test('the order shows without the configuration, its time left without the days', async () => {

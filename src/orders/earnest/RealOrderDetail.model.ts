@@ -35,6 +35,8 @@ export class RealOrderDetailModel {
     });
     makeModel(this);
     visit.listen('refreshOrderDetail', this.order.reload);
+    // A reload that failed under the pay-done page could not close this one, which still shows the order as unpaid.
+    visit.onFront(() => this.order.failure && this.order.reload());
   }
 
   get customerServicePhone(): string {

@@ -1,6 +1,7 @@
 import { observer } from 'mobx-react-lite';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import type { OnlineOrderConfig } from '#/core/records/order';
+import { rowsOf } from '#/core/rows';
 import { useModel } from '#/core/screen';
 import { ReservedHouseRow } from '#/ui/detail/booking/ReservedHouseRow';
 import { AgreementLink, ConsentRow } from '#/ui/form/AgreementRow';
@@ -53,7 +54,7 @@ const Content = observer(function Content({ sheet, ...props }: DownPaymentProps 
           </Text>
         </View>
         <Text style={styles.heading}>活动介绍</Text>
-        <Introduction entries={offer.onlineResolutionIntroduction ?? []} />
+        <Introduction entries={rowsOf(offer.onlineResolutionIntroduction)} />
         <Text style={styles.heading}>备注</Text>
         <TextInput
           aria-label="备注"

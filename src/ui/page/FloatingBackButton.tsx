@@ -5,24 +5,32 @@ import { Icon } from '#/ui/Icon';
 import { CColor, CFlex } from '#/ui/style';
 import { Tap } from '#/ui/Tap';
 
+interface Props {
+  look?: 'dark' | 'light' | 'small';
+  onPress?: () => void;
+}
+
 /** The way back from a page that has a picture in place of a header. */
-export function FloatingBackButton({ onPress = () => pop() }: { onPress?: () => void }) {
+export function FloatingBackButton({ look = 'dark', onPress = () => pop() }: Props) {
   return (
-    <Tap label="返回" hitSlop={4} onPress={onPress} style={[styles.button, { top: getStatusBarHeight() + 14 }]}>
-      <Icon name="left" color={CColor.CommonWhite} />
+    <Tap
+      label="返回"
+      hitSlop={7}
+      onPress={onPress}
+      style={[styles.button, styles[look], { top: getStatusBarHeight() }]}
+    >
+      <Icon
+        name="left"
+        size={look === 'small' ? 16 : undefined}
+        color={look === 'light' ? CColor.CommonBlack : CColor.CommonWhite}
+      />
     </Tap>
   );
 }
 
 const styles = StyleSheet.create({
-  button: {
-    ...CFlex.cc,
-    position: 'absolute',
-    left: 12,
-    zIndex: 1,
-    width: 40,
-    height: 40,
-    borderRadius: 20,
-    backgroundColor: 'rgba(0,0,0,0.4)',
-  },
+  button: { ...CFlex.cc, position: 'absolute', left: 12, zIndex: 1, width: 40, height: 40, borderRadius: 20 },
+  dark: { marginTop: 14, backgroundColor: 'rgba(0,0,0,0.4)' },
+  light: { marginTop: 10, backgroundColor: CColor.CommonWhite },
+  small: { left: 20, width: 30, height: 30, marginTop: 17, backgroundColor: 'rgba(0,0,0,0.5)' },
 });

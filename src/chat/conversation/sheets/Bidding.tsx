@@ -1,7 +1,7 @@
 import { observer } from 'mobx-react-lite';
 import { StyleSheet, View } from 'react-native';
 import { ISIOS } from '#/platform/device';
-import { OfferForm, offerBox } from '#/ui/order/OfferForm';
+import { OfferForm, offerBox } from '#/ui/order/counterOffer/OfferForm';
 import { SafeBottom } from '#/ui/page/RenderRoot';
 import { sheetBox } from '#/ui/sheet/BottomModal';
 import { ModalFrame } from '#/ui/sheet/ModalFrame';

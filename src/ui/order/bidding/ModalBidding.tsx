@@ -3,8 +3,8 @@ import { SafeBottom } from '#/ui/page/RenderRoot';
 import { BottomModal, sheetBox } from '#/ui/sheet/BottomModal';
 import { KeyboardGap } from '../KeyboardGap';
 import type { BiddingProps } from './biddingProps';
-import { LeaseForm } from './LeaseForm';
-import { SaleSteps } from './SaleSteps';
+import { LeaseForm } from './lease/LeaseForm';
+import { SaleSteps } from './sale/SaleSteps';
 
 /** Buys or rents a house online. It reads its props once: mount it anew for each opening. */
 export function ModalBidding(props: BiddingProps) {

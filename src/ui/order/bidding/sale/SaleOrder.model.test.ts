@@ -1,12 +1,12 @@
 import { answerAlert, toasts } from '#test/dialogs';
 import { PREPAYMENT, pass, payingScene } from '#test/paying';
 import { settle } from '#test/scriptedServer';
-import type { BiddingProps } from './biddingProps';
+import type { BiddingProps } from '../biddingProps';
 import { SaleOrderModel } from './SaleOrder.model';
 
 const [PRODUCTS, ORDER, PAY] = ['/shop/product/page', '/shop/onlineOrderHouseBuyer', '/shop/order/pay'];
 const PRODUCT = { records: [{ guid: 'product', salePrice: 2000 }] };
-const HOUSE = { guid: 'house', price: 120, area1: '乐山', area3: '通江', address: '1号' };
+const HOUSE = { guid: 'house', price: 120, tax: '满五唯一', area1: '乐山', area3: '通江', address: '1号' };
 const EXISTING = {
   step: 2,
   orderGuid: 'old',

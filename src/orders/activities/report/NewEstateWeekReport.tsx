@@ -14,8 +14,8 @@ import { RenderRoot, SafeBottom } from '#/ui/page/RenderRoot';
 import { CColor, CFlex, CStyle } from '#/ui/style';
 import { Tap } from '#/ui/Tap';
 import { Text } from '#/ui/Text';
+import { getWeekStartEnd } from '../week';
 import { NewEstateWeekReportModel, type ReportSection } from './NewEstateWeekReport.model';
-import { getWeekStartEnd } from './week';
 
 export default observer(function NewEstateWeekReportScreen() {
   const report = useModel((visit) => new NewEstateWeekReportModel(visit));

@@ -1,7 +1,7 @@
 import { answerAlert, toasts } from '#test/dialogs';
 import { PREPAYMENT, pass, payingScene } from '#test/paying';
 import { settle } from '#test/scriptedServer';
-import type { BiddingProps } from './biddingProps';
+import type { BiddingProps } from '../biddingProps';
 import { LeaseOrderModel } from './LeaseOrder.model';
 
 const [ORDER, PAY_AGAIN] = ['/onlineOrderRentHouse/addOrder', '/shop/order/payAgain'];

@@ -1,6 +1,6 @@
-import type { Brokerage } from '../brokerage';
-import { type Order, standingOf, totalFen } from './order';
-import { ordersOf } from './store';
+import type { Brokerage } from '../../brokerage';
+import { type Order, standingOf, totalFen } from '../order';
+import { ordersOf } from '../store';
 import { type Prepayment, prepaymentsOf } from './till';
 
 /** Holds the orders against what WeChat has taken. The books are in order when there are no `faults`. */

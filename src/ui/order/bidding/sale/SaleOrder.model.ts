@@ -3,15 +3,15 @@ import { makeModel } from '#/core/model';
 import { push } from '#/core/navigation';
 import type { BuyerOrder } from '#/core/records/onlineOrder';
 import type { OrderProduct } from '#/core/records/order';
+import { rowsOf } from '#/core/rows';
 import type { ScreenVisit } from '#/core/screen';
 import type { Failure } from '#/core/to';
 import { showInfo, showToast } from '#/platform/dialogs';
 import { RealHouseService } from '#/services/api/RealHouseService';
 import { onePayment, type Payment } from '#/services/pay';
-import { rowsOf } from '#/ui/paging';
-import type { BiddingProps, PropertyFacts } from './biddingProps';
-import { BEFORE_WECHAT_MS, confirmsGuarantee, WAITING } from './guarantee';
-import { acceptsAsDecimal, NOT_A_NUMBER, withoutLoosePoint } from './typedNumbers';
+import type { BiddingProps, PropertyFacts } from '../biddingProps';
+import { BEFORE_WECHAT_MS, confirmsGuarantee, WAITING } from '../guarantee';
+import { acceptsAsDecimal, NOT_A_NUMBER, withoutLoosePoint } from '../typedNumbers';
 
 export const STEP = { offer: 1, order: 2, realName: 4, property: 5 } as const;
 
@@ -43,12 +43,7 @@ export class SaleOrderModel {
   ) {
     const { houseInfo: house, step = STEP.offer } = props;
     this.orderStep = step;
-    this.offer = {
-      myPrice: String((step === STEP.offer ? house.price : house.dealPrice) || ''),
-      orderDate: house.validHour ?? 12,
-      payWay: house.payWay ?? '一次性',
-      taxationWay: house.tax ?? '买方',
-    };
+    this.offer = offerOf(step === STEP.offer ? { dealPrice: house.price } : house);
     this.facts = { AliasName: house.aliasName ?? '', CertificateNo: '', Square: String(house.square ?? ''), no: '' };
     this.products = new Loader(modal, loadProducts, {
       onValue: (products) => products.length === 0 && showInfo(NOT_IN_THIS_CITY),
@@ -164,6 +159,16 @@ export class SaleOrderModel {
   private openOrderCentre(): void {
     if (this.props.fromDetail && this.props.visit.isFront) push('onlineOrderHouse');
   }
+}
+
+/** What an order says, and the usual terms where it says nothing. */
+function offerOf({ dealPrice, validHour, payWay, tax }: BiddingProps['houseInfo']): Offer {
+  return {
+    myPrice: String(dealPrice || ''),
+    orderDate: validHour ?? 12,
+    payWay: payWay ?? '一次性',
+    taxationWay: tax ?? '买方',
+  };
 }
 
 async function loadProducts() {

@@ -1,12 +1,12 @@
 import { randomInt } from 'node:crypto';
 import type { WechatPayParams } from '#/core/records/order';
-import { refuse } from '../api/envelope';
-import type { CustomerCall } from '../api/operation';
-import { type Brokerage, lastingState } from '../brokerage';
-import { newGuid } from '../guid';
-import { dateText, SECOND } from '../time';
-import { markPaid, type Order, standingOf } from './order';
-import { holderOf, ordersOf } from './store';
+import { refuse } from '../../api/envelope';
+import type { CustomerCall } from '../../api/operation';
+import { type Brokerage, lastingState } from '../../brokerage';
+import { newGuid } from '../../guid';
+import { dateText, SECOND } from '../../time';
+import { markPaid, type Order, standingOf } from '../order';
+import { holderOf, ordersOf } from '../store';
 
 /** WeChat's side of a payment: what it was asked to take, and whether it took it. */
 export interface Prepayment {

@@ -2,12 +2,13 @@ import { makeModel } from '#/core/model';
 import { RENT } from '#/core/records/house';
 import type { RentOrder, RentOrderConfig } from '#/core/records/onlineOrder';
 import type { WechatPayParams } from '#/core/records/order';
+import { rowsOf } from '#/core/rows';
 import type { Failure } from '#/core/to';
 import { showInfo } from '#/platform/dialogs';
 import { RealHouseService } from '#/services/api/RealHouseService';
 import { onePayment, type Payment } from '#/services/pay';
-import type { BiddingProps } from './biddingProps';
-import { BEFORE_WECHAT_MS, confirmsGuarantee, WAITING } from './guarantee';
+import type { BiddingProps } from '../biddingProps';
+import { BEFORE_WECHAT_MS, confirmsGuarantee, WAITING } from '../guarantee';
 import { isCountedInMonths, type LeaseChoice, leaseCosts, monthsOf, paymentModesFor } from './leaseCosts';
 
 const PAY_AGAIN = 1;
@@ -18,7 +19,8 @@ export class LeaseOrderModel {
   private readonly config: RentOrderConfig;
 
   constructor(private readonly props: BiddingProps) {
-    this.config = props.rentOrderConfig ?? {};
+    const { LeaseTermList, PaymentModeList, ...fees } = props.rentOrderConfig ?? {};
+    this.config = { ...fees, LeaseTermList: rowsOf(LeaseTermList), PaymentModeList: rowsOf(PaymentModeList) };
     const { rentTypeSelect = '', rentPayTypeSelect = '', rentPrice = 0 } = props.houseInfo;
     if (this.isPlaced) this.choice = { term: rentTypeSelect, mode: rentPayTypeSelect, rent: rentPrice };
     makeModel(this);

@@ -1,7 +1,7 @@
 import type { FastifyInstance, FastifyRequest } from 'fastify';
-import { refuse, sendData, speakEnvelope } from '../api/envelope';
-import { Input } from '../api/input';
-import type { BrokerageOptions } from '../brokerage';
+import { refuse, sendData, speakEnvelope } from '../../api/envelope';
+import { Input } from '../../api/input';
+import type { BrokerageOptions } from '../../brokerage';
 import { charge, prepaymentsOf } from './till';
 
 /** Plays WeChat Pay's server for the stand-in of the browser: tells the amount of a prepayment, and takes it. */

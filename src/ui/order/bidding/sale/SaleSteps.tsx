@@ -7,10 +7,10 @@ import { Picture } from '#/ui/Picture';
 import { CColor, CFlex } from '#/ui/style';
 import { Tap } from '#/ui/Tap';
 import { Text, TextInput } from '#/ui/Text';
-import type { BiddingProps } from './biddingProps';
-import { Button, Buttons, Choices, Figure, Heading, Line, SmallPrint } from './parts';
+import type { BiddingProps } from '../biddingProps';
+import { Button, Buttons, Choices, Figure, Heading, Line, SmallPrint } from '../parts';
+import { StepBar } from '../StepBar';
 import { SaleOrderModel, STEP } from './SaleOrder.model';
-import { StepBar } from './StepBar';
 
 const SUPERVISION = '本诚意金由Halvern集团和Ostrel科技共同监管保障你的资金权益';
 const GUARANTEE = `还价时间到期或业主不同意此价出售则诚意金原路返回，不收取手续费。业主同意出售后该诚意金自动转为定金。${SUPERVISION}。`;

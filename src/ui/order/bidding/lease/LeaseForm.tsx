@@ -1,8 +1,8 @@
 import { observer } from 'mobx-react-lite';
 import { useModel } from '#/core/screen';
-import type { BiddingProps } from './biddingProps';
+import type { BiddingProps } from '../biddingProps';
+import { Button, Buttons, Choices, Figure, Heading, Line } from '../parts';
 import { LeaseOrderModel } from './LeaseOrder.model';
-import { Button, Buttons, Choices, Figure, Heading, Line } from './parts';
 
 export const LeaseForm = observer(function LeaseForm(props: BiddingProps) {
   const lease = useModel(() => new LeaseOrderModel(props));
