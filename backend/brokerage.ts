@@ -10,6 +10,8 @@ interface Happenings {
   push: [notification: Record<string, unknown>];
   /** Some tokens are no longer good: whoever admitted one looks at it again. */
   loginsEnded: [];
+  /** The app has called something that no part of the business answers. */
+  unknownOperation: [call: string];
   callEnded: [guid: string];
 }
 

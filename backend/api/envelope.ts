@@ -53,6 +53,7 @@ export function speakEnvelope(server: FastifyInstance, brokerage: Brokerage) {
   server.setNotFoundHandler((request, reply) => {
     const call = `${request.method} ${pathOf(request.url)}`;
     brokerage.log(`No such operation: ${call}`);
+    brokerage.emit('unknownOperation', call);
     // Not 404, which the app reads as "this house is gone" or "this activity is closed".
     return sendRefusal(reply, new Refusal(`接口不存在：${call}`, 501));
   });

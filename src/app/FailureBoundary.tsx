@@ -1,6 +1,6 @@
 import { Component, type ReactNode } from 'react';
 import { log } from '#/core/log';
-import { ScreenFailed } from './NoticePages';
+import { ScreenFailed } from './ScreenFailed';
 
 /** Offers a new try in place of what could not be drawn. Left to itself React would empty the whole window. */
 export class FailureBoundary extends Component<{ children: ReactNode }, { hasFailed: boolean }> {

@@ -8,7 +8,7 @@ import { screenStack } from '#/platform/screenStack';
 import { whenNeeded } from '#/ui/page/whenNeeded';
 import { CColor } from '#/ui/style';
 import { FailureBoundary } from './FailureBoundary';
-import { ScreenFailed, ScreenToCome } from './NoticePages';
+import { ScreenFailed } from './ScreenFailed';
 import { screens } from './screens';
 
 type ScreenName = RouteKey | 'examples';
@@ -19,7 +19,7 @@ export function ScreenHost({ id, name, params }: { id: string; name: ScreenName;
   return (
     <ScreenFrame name={name}>
       <ScreenIdContext value={id}>
-        <FailureBoundary>{Screen ? <Screen {...params} /> : <ScreenToCome name={name} />}</FailureBoundary>
+        <FailureBoundary>{Screen && <Screen {...params} />}</FailureBoundary>
       </ScreenIdContext>
     </ScreenFrame>
   );

@@ -34,7 +34,8 @@ export const screensByRoom = {
   rewards,
 };
 
-export const screens: ScreenList = {
+/** Required, so that a route key without a screen does not compile. */
+export const screens: Required<ScreenList> = {
   ...ui,
   ...account,
   ...home,

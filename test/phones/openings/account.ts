@@ -16,7 +16,7 @@ export function openings({ forSale, agent, service }: Scene): Openings {
     customerAvatarEdit: ['头像上传'],
     customerFieldEdit: ['请输入昵称'],
     settingView: ['清除图片缓存'],
-    aboutUs: ['版本号：3.9.1'],
+    aboutUs: ['版本号：'],
     feedback: ['应用经常闪退'],
     houseViewLog: ['元/平'],
     attentionHouse: ['元/平', { tradeType: 2 }],

@@ -1,3 +1,5 @@
+import { OWN_ORIGIN } from '../../../backend/origin';
+import { tourAddress } from '../../../backend/seed/estates';
 import type { Openings, Scene } from './scene';
 
 export function openings({
@@ -18,7 +20,7 @@ export function openings({
     roomDetail: ['元/月', { roomData: room, houseData: shared, estateInfo: estate }],
     estateDetail: ['元/m²', { guid: estate.guid }],
     imageListViewer: ['客厅', { guid: forSale.guid, type: 0 }],
-    vrTour: ['VR看房', { url: `${origin}/pages/vr/1`, estateGuid: estate.guid }],
+    vrTour: ['VR看房', { url: tourAddress(1).replace(OWN_ORIGIN, origin), estateGuid: estate.guid }],
     houseFinishList: [estate.name, { estateGuid: estate.guid, type: 2 }],
     takeLookFeedback: ['综合评分', { agent, houseGuid: forSale.guid }],
     houseMapAround: ['直线', { ...place, position: 1 }],

@@ -1,39 +1,30 @@
 import { useContext, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { canGoBack, pop } from '#/core/navigation';
-import { isRouteKey, ROUTE_TITLES } from '#/core/routes';
 import { ScreenIdContext } from '#/core/screen';
 import { CColor } from '#/ui/style';
 import { Tap } from '#/ui/Tap';
 import { Text } from '#/ui/Text';
 
-/** Stands in for every screen that has a route key but no code yet. */
-export function ScreenToCome({ name }: { name: string }) {
-  const title = isRouteKey(name) ? ROUTE_TITLES[name] : '';
-  return <NoticePage sign="···" heading={title ? `「${title}」即将上线` : '这个页面即将上线'} detail={name} />;
-}
-
-/** Shown in place of a screen whose code could not be loaded or drawn. */
+/**
+ * Shown in place of a screen whose code could not be loaded or rendered. It is made of nothing that could itself be
+ * missing: no picture, no font, no code loaded later.
+ */
 export function ScreenFailed({ onRetry }: { onRetry: () => void }) {
-  return <NoticePage sign="!" heading="页面加载失败" detail="请检查网络后重试" onRetry={onRetry} />;
-}
-
-// Made of nothing that could itself be missing: no picture, no font, no code loaded later.
-function NoticePage(props: { sign: string; heading: string; detail: string; onRetry?: () => void }) {
   const isOnScreen = useContext(ScreenIdContext) !== undefined;
   const [hasWayBack] = useState(() => isOnScreen && canGoBack());
   return (
     <View style={styles.page}>
       <View style={styles.disc} aria-hidden>
-        <Text style={styles.sign}>{props.sign}</Text>
+        <Text style={styles.sign}>!</Text>
       </View>
       <Text role="heading" style={styles.heading}>
-        {props.heading}
+        页面加载失败
       </Text>
-      <Text style={styles.detail}>{props.detail}</Text>
+      <Text style={styles.detail}>请检查网络后重试</Text>
       <View style={styles.buttons}>
         {hasWayBack && <NoticeButton text="返回" onPress={pop} />}
-        {props.onRetry && <NoticeButton text="重试" onPress={props.onRetry} />}
+        <NoticeButton text="重试" onPress={onRetry} />
       </View>
     </View>
   );
