@@ -21,6 +21,9 @@ test('a row that is dragged shows its action and does not open', async ({ app, p
   await drag(page, { x: 300, y: y - 20 }, -150);
   await expect(app.button('attentionHouse', /取消关注/)).toBeInViewport({ ratio: 0.9 });
   expect(await app.currentScene()).toBe('attentionHouse');
+
+  await more.press('Enter');
+  await expect(more).toHaveAttribute('aria-expanded', 'false');
 });
 
 test('a picture that two fingers have enlarged moves instead of the pager', async ({ app, page }) => {
@@ -48,4 +51,8 @@ test('a picture that two fingers have enlarged moves instead of the pager', asyn
   await expect.poll(async () => (await box()).width).toBe(390);
   await drag(page, { x: 320, y: 450 }, -200);
   await expect(viewer.getByRole('group')).toHaveAccessibleName(/第2页/);
+
+  const shown = viewer.getByRole('img').first();
+  await shown.press('+');
+  await expect.poll(async () => (await shown.locator('img').boundingBox())?.width).toBe(585);
 });

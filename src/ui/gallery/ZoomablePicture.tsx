@@ -11,6 +11,7 @@ const DOUBLE_TAP_SCALE = 2.5;
 const GLIDE = { duration: 200 };
 /** A finger that moves less than this has tapped. */
 const TAP_REACH = 8;
+const KEY_FACTORS: Record<string, number> = { '+': 1.5, '=': 1.5, '-': 1 / 1.5 };
 
 interface Props {
   source: PictureSource;
@@ -22,7 +23,7 @@ interface Props {
   onPress?: () => void;
 }
 
-/** Fills its parent. Two fingers or the mouse wheel enlarge it; one finger then moves it instead of a pager around it. */
+/** Fills its parent. Two fingers, the wheel or the plus key enlarge it; one finger then moves it instead of a pager. */
 export function ZoomablePicture({ source, fallback, label = '图片', isShown = true, onPress }: Props) {
   const zoom = useZoom(!onPress);
   useEffect(() => {
@@ -30,14 +31,8 @@ export function ZoomablePicture({ source, fallback, label = '图片', isShown = 
   }, [isShown, zoom.glideTo]);
 
   return (
-    <DragArea gesture={zoom.gesture} style={styles.frame} onLayout={zoom.measure} {...{ onWheel: zoom.turnWheel }}>
-      <Pressable
-        role="img"
-        aria-label={label}
-        tabIndex={onPress ? 0 : -1}
-        onPress={onPress}
-        style={StyleSheet.absoluteFill}
-      >
+    <DragArea gesture={zoom.gesture} style={styles.frame} onLayout={zoom.measure} {...zoom.atComputer}>
+      <Pressable role="img" aria-label={label} onPress={onPress} style={StyleSheet.absoluteFill}>
         <Animated.View
           // The pager asks before it takes a touch over.
           onStartShouldSetResponder={() => !onPress}
@@ -100,12 +95,20 @@ function useZoom(takesDoubleTap: boolean) {
     return Gesture.Simultaneous(pinch, pan, doubleTap);
   }, [isEnlarged, takesDoubleTap, zoom, focus, changed, glideTo]);
 
-  function turnWheel({ currentTarget, clientX, clientY, deltaY }: WheelEvent) {
-    const { left, top } = currentTarget.getBoundingClientRect();
-    const spot = { x: clientX - left, y: clientY - top };
-    const next = changed(spot, spot, Math.exp(-deltaY / 400));
+  function zoomAt(spot: Point, factor: number) {
+    const next = changed(spot, spot, factor);
     zoom.set(next);
     setIsEnlarged(next.scale > 1);
+  }
+
+  function onKeyDown({ key }: KeyboardEvent) {
+    const { width, height } = frame.get();
+    if (KEY_FACTORS[key]) zoomAt({ x: width / 2, y: height / 2 }, KEY_FACTORS[key]);
+  }
+
+  function onWheel({ currentTarget, clientX, clientY, deltaY }: WheelEvent) {
+    const { left, top } = currentTarget.getBoundingClientRect();
+    zoomAt({ x: clientX - left, y: clientY - top }, Math.exp(-deltaY / 400));
   }
 
   const style = useAnimatedStyle(() => {
@@ -118,7 +121,7 @@ function useZoom(takesDoubleTap: boolean) {
     gesture,
     style,
     glideTo,
-    turnWheel,
+    atComputer: { onWheel, onKeyDown },
     measure: ({ nativeEvent: { layout } }: LayoutChangeEvent) =>
       frame.set({ width: layout.width, height: layout.height }),
     setPicture: ({ width, height }: Size) => picture.set(width > 0 && height > 0 ? { width, height } : undefined),

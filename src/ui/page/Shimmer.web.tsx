@@ -1,27 +1,22 @@
 import { type CSSProperties, useEffect, useRef } from 'react';
-import { useLater } from '../useLater';
 import type { Shape, ShimmerProps } from './Shimmer';
 
 const BAND_WIDTH = 160;
-/** Most loads have ended by then, and sooner when the browser has no frames to draw meanwhile. */
-const STILL_MS = 300;
 
 /** All shapes are cut out of one sheet, and the browser moves the band by itself: the script is free for the page. */
 export function Shimmer({ shapes, width, sweepMs }: ShimmerProps) {
   const band = useRef<HTMLDivElement>(null);
-  const isMoving = useLater(STILL_MS);
   useEffect(() => {
-    if (!isMoving) return;
     const sweep = band.current?.animate(
       { transform: [`translateX(${-BAND_WIDTH}px)`, `translateX(${width}px)`] },
       { duration: sweepMs, iterations: Infinity },
     );
     return () => sweep?.cancel();
-  }, [isMoving, width, sweepMs]);
+  }, [width, sweepMs]);
 
   return (
     <div style={{ ...SHEET, clipPath: `path('${shapes.map(outlineOf).join('')}')` }}>
-      {isMoving && <div ref={band} style={BAND} />}
+      <div ref={band} style={BAND} />
     </div>
   );
 }
