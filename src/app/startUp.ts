@@ -1,5 +1,7 @@
 import { emit, on, removeAllListeners } from '#/core/events';
 import { isRecord } from '#/core/isRecord';
+import { forgetDrafts } from '#/core/session/drafts';
+import { onLoginEnd } from '#/core/session/logout';
 import { messaging } from '#/core/session/messaging';
 import { setPushAlias } from '#/core/session/pushAlias';
 import { SessionStorage } from '#/core/session/SessionStorage';
@@ -32,6 +34,7 @@ export function startUp(): () => void {
 
   splash.hide();
   connectMessaging();
+  onLoginEnd(forgetDrafts);
   if (ISIOS) orientation('');
   if (ISANDROID) afterConsent(start);
   else start();

@@ -3,7 +3,7 @@ import { type AppExtentionKey, nimStore } from '#/core/nimStore';
 import { isDue, markDone, marks } from '#/core/onceADay';
 import type { ScreenVisit } from '#/core/screen';
 import type { Failure } from '#/core/to';
-import { type AlertButton, closeAlert, showAlert } from '#/platform/dialogs';
+import { type AlertButton, closeAlert, showAlert, showToast } from '#/platform/dialogs';
 import { succeed } from '#/ui/form/submit';
 
 // The questions and endings that the owner's screens share.
@@ -35,13 +35,18 @@ export function askBeforeDeleting(visit: ScreenVisit): Promise<boolean> {
   return ask(visit, '是否删除图片', { yes: '确认' });
 }
 
-export function askBeforeLeaving(visit: ScreenVisit): Promise<boolean> {
-  return ask(visit, '您还未保存，是否退出?');
+export async function askBeforeLeaving(visit: ScreenVisit, question = '您还未保存，是否退出?'): Promise<boolean> {
+  return !!(await visit.once('leave', () => ask(visit, question)));
 }
 
 /** For a screen that has nothing to show. */
 export function tellAndClose(visit: ScreenVisit, failure: Failure): void {
   alertOn(visit, failure.msg ?? failure, [{ text: '确定', onPress: () => visit.close() }]);
+}
+
+/** Where a draft lies over the server's record, the owner must not take it for what is on file. */
+export function tellOfDraft(): void {
+  showToast('已恢复上次未提交的内容');
 }
 
 /** The back key does what the header's arrow does. */
@@ -63,16 +68,13 @@ export async function showDailyTip(visit: ScreenVisit, word: string, tip: string
  * Shows a success and waits until it is time to lead on: after the toast, with the screen in front. It never ends on a
  * screen that has closed, so a submission that awaits it stays barred up to its last step.
  */
-export function celebrate(visit: ScreenVisit, text: string, seconds: number): Promise<void> {
-  return new Promise((resolve) => succeed(visit, text, seconds, () => whenInFront(visit, resolve)));
+export async function celebrate(visit: ScreenVisit, text: string, seconds: number): Promise<void> {
+  await new Promise<void>((resolve) => succeed(visit, text, seconds, resolve));
+  await untilInFront(visit);
 }
 
-export function whenInFront(visit: ScreenVisit, run: () => unknown): void {
-  if (visit.isFront) return void run();
-  const stop = visit.onFront(() => {
-    stop();
-    run();
-  });
+export async function untilInFront(visit: ScreenVisit): Promise<void> {
+  if (!visit.isFront) await new Promise<void>((resolve) => visit.onFront(resolve));
 }
 
 /** The end of an upload: the screen closes, and an owner who came for a coin task returns to the coin centre. */

@@ -1,6 +1,7 @@
 import { emit } from '#/core/events';
 import type { OwnerHouse } from '#/core/records/owner';
 import type { OwnHousesParams } from '#/core/routes';
+import { rowsOf } from '#/core/rows';
 import type { ScreenVisit } from '#/core/screen';
 import { to } from '#/core/to';
 import { OwnerService } from '#/services/api/OwnerService';
@@ -23,9 +24,9 @@ export interface OwnHouses {
 export async function loadOwnHouses(params: OwnHousesParams, query = ALL_HOUSES): Promise<OwnHouses> {
   const completed = to(OwnerService.getCompletedTask(params.welfareAllowanceType ?? NO_TASK));
   const cityCode = params.cityCode || (await getChooseCityInfo()).city_code;
-  const all = (await OwnerService.getCustomerOwnerHouse2({ ...query, cityCode })).data ?? [];
+  const all = rowsOf((await OwnerService.getCustomerOwnerHouse2({ ...query, cityCode })).data);
   const [, tasks] = await completed;
-  const rewarded = (tasks?.data ?? []).filter(Boolean).map(String);
+  const rewarded = rowsOf(tasks?.data).filter(Boolean).map(String);
   return { all, unrewarded: all.filter(({ houseId }) => !rewarded.includes(String(houseId))) };
 }
 

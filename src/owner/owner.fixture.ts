@@ -1,4 +1,5 @@
 import { nimStore } from '#/core/nimStore';
+import { forgetDrafts } from '#/core/session/drafts';
 import { openDialogs, removeLoading } from '#/platform/dialogs';
 import { closeAlerts } from '#test/dialogs';
 import { openScreens } from '#test/screens';
@@ -9,6 +10,7 @@ export function ownerScene() {
   jest.useFakeTimers();
   removeLoading();
   closeAlerts();
+  forgetDrafts();
   nimStore.update({
     currentUserInfo: { guid: 'owner', phone: '13800138000' },
     cityCompany: { companyGuid: 'ours', headCompanyGuid: 'ours' },

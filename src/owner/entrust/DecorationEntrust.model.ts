@@ -5,6 +5,7 @@ import type { Agent } from '#/core/records/agent';
 import type { ChosenCity } from '#/core/records/city';
 import { SALE } from '#/core/records/house';
 import type { ScreenVisit } from '#/core/screen';
+import { Draft } from '#/core/session/drafts';
 import { showInfo } from '#/platform/dialogs';
 import { RealHouseService } from '#/services/api/RealHouseService';
 import { getChooseCityInfo } from '#/services/chosenCity';
@@ -12,6 +13,7 @@ import { wanToYuan } from '#/services/money';
 import { isPhone } from '#/services/text/inputChecks';
 import type { Check } from '#/ui/form/checks';
 import { submit } from '#/ui/form/submit';
+import { untilInFront } from '../dialogs';
 
 const DECORATE_AND_SELL = 10;
 
@@ -42,15 +44,17 @@ export class DecorationEntrustModel {
   };
   showAlertModal = false;
   readonly agents: Loader<Agent[]>;
+  private readonly draft = new Draft<DecorationEntrustForm>('entrust/decoration');
 
   constructor(private readonly visit: ScreenVisit) {
     this.agents = new Loader(visit, () => this.requestAgents(), { lazy: true });
     makeModel(this);
-    getChooseCityInfo().then((city) => this.data.cityCode || this.takeCity(city));
+    Promise.all([this.draft.read(), getChooseCityInfo()]).then(([typed, city]) => this.begin(typed, city));
   }
 
   change(field: DecorationField, text: string): void {
     this.data = { ...this.data, [field]: text };
+    this.keepDraft();
   }
 
   toggleCitySelect(): void {
@@ -60,6 +64,7 @@ export class DecorationEntrustModel {
   chooseCity(city: ChosenCity): void {
     this.showAlertModal = false;
     this.takeCity(city);
+    this.keepDraft();
   }
 
   submit(): Promise<void> {
@@ -80,9 +85,22 @@ export class DecorationEntrustModel {
         type: DECORATE_AND_SELL,
       });
       if (!(await submit('加载中...', request, { visit: this.visit, onRefused: () => showInfo('提交失败！') }))) return;
+      this.draft.discard();
+      await untilInFront(this.visit);
       this.visit.replace('main');
       showInfo('发布成功,经纪人会在稍后联系您！', 3);
     });
+  }
+
+  private begin(typed: DecorationEntrustForm | undefined, chosenCity: ChosenCity): void {
+    this.data = { ...this.data, ...typed };
+    if (this.data.cityCode) this.agents.reload();
+    else this.takeCity(chosenCity);
+  }
+
+  private keepDraft(): void {
+    const { cityCode: _code, cityName: _name, ...typed } = this.data;
+    this.draft.save(Object.values(typed).some(Boolean) ? this.data : undefined);
   }
 
   private takeCity({ city_code: cityCode, city: cityName = '' }: ChosenCity): void {

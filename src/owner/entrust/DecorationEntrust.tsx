@@ -2,6 +2,7 @@ import { observer } from 'mobx-react-lite';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { push } from '#/core/navigation';
 import type { Agent } from '#/core/records/agent';
+import { rowsOf } from '#/core/rows';
 import { useModel } from '#/core/screen';
 import { HttpConfig } from '#/core/settings/HttpConfig';
 import { openChat } from '#/services/loginGuard';
@@ -60,7 +61,7 @@ const SERVICES = ['一站式整装', '丰富买家资源', '专业经纪人团�
 export default observer(function DecorationEntrustScreen() {
   const page = useModel((visit) => new DecorationEntrustModel(visit));
   const form = { ...page.data, area: page.data.area || '' };
-  const agents = page.agents.value ?? [];
+  const agents = rowsOf(page.agents.value);
   const typed = (row: Row): FormField<DecorationField> => ({
     ...row,
     type: 'TextInput',

@@ -5,6 +5,7 @@ import type { ChosenCity } from '#/core/records/city';
 import { RENT, SALE } from '#/core/records/house';
 import type { RouteParams } from '#/core/routes';
 import type { ScreenVisit } from '#/core/screen';
+import { Draft } from '#/core/session/drafts';
 import { Constants } from '#/core/settings/Constants';
 import { URL } from '#/core/settings/config';
 import { getCompanyConfig } from '#/core/settings/editions';
@@ -16,7 +17,7 @@ import { passes } from '#/ui/form/checks';
 import type { FormField } from '#/ui/form/FormList';
 import { onChangeForm } from '#/ui/form/onChangeForm';
 import { submit } from '#/ui/form/submit';
-import { celebrate } from '../dialogs';
+import { celebrate, untilInFront } from '../dialogs';
 
 const NO_UPGRADE = '暂不升级';
 const GOOD_HOUSE = 'vu好房';
@@ -26,6 +27,8 @@ const JOINT_SALE = '全城联卖';
 const DEMAND = { sale: 2, jointSale: 11, rent: 12, goodHouse: 14 };
 
 export type EntrustField = keyof ReleaseHouseModel['form'];
+
+type Typed = Omit<ReleaseHouseModel['form'], 'phone'>;
 
 export class ReleaseHouseModel {
   readonly isRent: boolean;
@@ -42,13 +45,16 @@ export class ReleaseHouseModel {
   };
   showCitySelect = false;
   isAgree = false;
+  private readonly draft: Draft<Typed>;
 
   constructor(
     private readonly visit: ScreenVisit,
     { tradeType }: RouteParams['releaseHouse'],
   ) {
     this.isRent = tradeType === RENT;
+    this.draft = new Draft(this.isRent ? 'entrust/rent' : 'entrust/sale');
     makeModel(this);
+    this.draft.read().then((typed) => typed && this.restore(typed));
     readChosenCity().then((city) => city && !this.form.cityCode && this.takeCity(city));
   }
 
@@ -60,6 +66,7 @@ export class ReleaseHouseModel {
     const form = { ...this.form };
     onChangeForm(value, field, form);
     this.form = form;
+    this.keepDraft();
   }
 
   toggleCitySelect(): void {
@@ -69,6 +76,7 @@ export class ReleaseHouseModel {
   chooseCity(city: ChosenCity): void {
     this.takeCity(city);
     this.showCitySelect = false;
+    this.keepDraft();
   }
 
   toggleAgree(): void {
@@ -90,11 +98,24 @@ export class ReleaseHouseModel {
         failSeconds: 1.5,
         onRefused: isUpgrade ? () => showAlert('温馨提示', '委托失败，请重新提交。') : undefined,
       });
-      if (!reply || this.visit.ended) return;
+      if (!reply) return;
+      this.draft.discard();
+      await untilInFront(this.visit);
       if (!isUpgrade && !this.isRent) return push('releaseSuccess');
       await celebrate(this.visit, '收到您的委托，经纪人稍后将与您联系。', 2);
       this.visit.close();
     });
+  }
+
+  /** A form without a word in it is no draft, and opens in the chosen city again. */
+  private keepDraft(): void {
+    const { phone: _own, ...typed } = this.form;
+    this.draft.save(typed.estateName || typed.address || typed.price || typed.name ? typed : undefined);
+  }
+
+  private restore(typed: Typed): void {
+    const type = upgradeOptions().includes(typed.type) ? typed.type : this.form.type;
+    this.form = { ...this.form, ...typed, type };
   }
 
   private takeCity({ city_code: cityCode, city: cityName = '' }: ChosenCity): void {

@@ -78,3 +78,25 @@ test.each([
   await page.submit();
   expect([toasts(), scene.bodies(DEMAND)]).toMatchObject([[toast], sent]);
 });
+
+test('a draft comes back in its own form, survives a refusal, and goes with the entrustment', async () => {
+  const reopened = async (tradeType: number) => {
+    const page = new ReleaseHouseModel(scene.screens.visit('releaseHouse'), { tradeType });
+    await settle();
+    return page;
+  };
+  nimStore.update({ companyConfig: { goodRoomSwitch: true } });
+  scene.server.refuse(DEMAND);
+  const first = await filledForm(2);
+  first.chooseCity({ city_code: '156510100', city: '成都' });
+  await first.submit();
+
+  nimStore.update({ companyConfig: {} });
+  expect((await reopened(1)).form.estateName).toBe('');
+  const second = await reopened(2);
+  expect(second.form).toMatchObject({ cityName: '成都', estateName: '嘉州长卷', price: '80.07', type: '暂不升级' });
+
+  scene.server.answer(DEMAND, true);
+  await second.submit();
+  expect((await reopened(2)).form).toMatchObject({ cityName: '乐山', estateName: '' });
+});

@@ -6,6 +6,7 @@ import type { Agent } from '#/core/records/agent';
 import { RENT, SALE } from '#/core/records/house';
 import type { GoodHouseContract, OwnerHouse } from '#/core/records/owner';
 import type { RouteParams } from '#/core/routes';
+import { rowsOf } from '#/core/rows';
 import type { ScreenVisit } from '#/core/screen';
 import { Constants } from '#/core/settings/Constants';
 import { withLoading } from '#/core/withLoading';
@@ -74,8 +75,10 @@ export class CitySaleHouseListModel {
     return this.service === 'jointSale' && this.params.isOwner ? '全城联卖' : TITLES[this.service];
   }
 
-  get list() {
-    return this.service === 'agreements' ? this.contracts : this.houses;
+  /** Agreements that could not be loaded leave the page blank. */
+  get isEmpty(): boolean {
+    if (this.service === 'agreements') return this.contracts.value?.length === 0;
+    return !this.houses.isPending && !this.houses.value?.length;
   }
 
   load(): Promise<unknown> {
@@ -146,7 +149,7 @@ export class CitySaleHouseListModel {
     const { data } = await (this.params.isOwner
       ? OwnerService.getCitySellHouseList({ ...query, tradeType: SALE, status: 0 })
       : OwnerService.getCitySignHouseList(query));
-    return { data: (data ?? []).filter(isSameCompany) };
+    return { data: rowsOf(data).filter(isSameCompany) };
   }
 
   private async afterUpgrade(): Promise<void> {
@@ -180,5 +183,5 @@ export class CitySaleHouseListModel {
 async function requestContracts() {
   const [failure, reply] = await OwnerService.getGoodHouseContracts({});
   if (failure) throw failure;
-  return { data: reply.data ?? [] };
+  return { data: rowsOf(reply.data) };
 }

@@ -27,7 +27,7 @@ import { NoHouse } from './NoHouse';
 /** The owner's houses for one service, each with that service's buttons. */
 export default observer(function CitySaleHouseListScreen(params: RouteParams['citySaleHouseList']) {
   const page = useModel((visit) => new CitySaleHouseListModel(visit, params));
-  const isEmpty = !page.list.isPending && !page.list.value?.length;
+  const { isEmpty } = page;
   const agent = page.recommendation.value?.agentSimpleInfoVo;
   const empty = isEmpty ? (
     <NoHouse text="您暂未在当前系统委托房源,请您点击下方按钮委托卖房">

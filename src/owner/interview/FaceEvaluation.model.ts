@@ -4,6 +4,7 @@ import { jump } from '#/core/navigation';
 import type { Agent } from '#/core/records/agent';
 import type { RouteParams } from '#/core/routes';
 import type { ScreenVisit } from '#/core/screen';
+import { Draft } from '#/core/session/drafts';
 import { showInfo } from '#/platform/dialogs';
 import { OwnerService } from '#/services/api/OwnerService';
 import { callMerchant } from '#/services/phone';
@@ -18,13 +19,16 @@ export class FaceEvaluationModel {
   comment = '';
   isVisibleToAgent = false;
   readonly agent: Loader<Agent>;
+  private readonly draft: Draft<string>;
 
   constructor(
     private readonly visit: ScreenVisit,
     private readonly params: RouteParams['faceEvaluation'],
   ) {
     this.agent = agentLoader(visit, () => params.agentGuid);
+    this.draft = new Draft(`interview/${params.id}`);
     makeModel(this);
+    this.draft.read().then((comment) => comment && this.type(comment));
   }
 
   toggleScore(score: number): void {
@@ -33,6 +37,7 @@ export class FaceEvaluationModel {
 
   type(comment: string): void {
     this.comment = comment;
+    this.draft.save(comment);
   }
 
   toggleVisibility(): void {
@@ -55,6 +60,7 @@ export class FaceEvaluationModel {
       });
       const reply = await submit('提交中···', request, { visit: this.visit, failSeconds: 1.5 });
       if (!reply?.data) return;
+      this.draft.discard();
       await celebrate(this.visit, '评价成功,即将离开···', 1.5);
       jump('homePage');
     });

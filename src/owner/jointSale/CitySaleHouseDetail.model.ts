@@ -6,6 +6,7 @@ import type { Agent } from '#/core/records/agent';
 import { RENT } from '#/core/records/house';
 import type { ActivityBlock, CityActivityConfig, JointSaleDeal } from '#/core/records/owner';
 import type { RouteParams } from '#/core/routes';
+import { rowsOf } from '#/core/rows';
 import type { ScreenVisit } from '#/core/screen';
 import { Constants } from '#/core/settings/Constants';
 import { withLoading } from '#/core/withLoading';
@@ -69,13 +70,13 @@ export class CitySaleHouseDetailModel {
 
   /** The top picture and the services come first. */
   get blocks(): ActivityBlock[] {
-    const blocks = this.config.value?.[this.kind.key] ?? [];
+    const blocks = rowsOf(this.config.value?.[this.kind.key]);
     const isHead = ({ level }: ActivityBlock) => level === LEVEL.top || level === LEVEL.services;
     return [...blocks.filter(isHead), ...blocks.filter((block) => !isHead(block))];
   }
 
   get agent(): Agent | undefined {
-    const [first] = this.featured.value ?? [];
+    const [first] = rowsOf(this.featured.value);
     return first?.guid ? first : undefined;
   }
 
@@ -109,7 +110,7 @@ export class CitySaleHouseDetailModel {
     const list = isJointSale ? OwnerService.getCitySellHouseList : OwnerService.getCustomerOwnerHouse2;
     const request = chosenCityCode().then((cityCode) => list({ ...LISTED_HOUSES, cityCode }));
     const reply = await submit('加载中,请稍后...', request, { visit: this.visit, failSeconds: 1.5 });
-    if (reply) this.setHasHouses((reply.data ?? []).some(({ tradeType }) => isJointSale || tradeType !== RENT));
+    if (reply) this.setHasHouses(rowsOf(reply.data).some(({ tradeType }) => isJointSale || tradeType !== RENT));
   }
 
   private setHasHouses(hasHouses: boolean): void {

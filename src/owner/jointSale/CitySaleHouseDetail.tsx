@@ -1,6 +1,7 @@
 import { observer } from 'mobx-react-lite';
 import { ScrollView, StyleSheet } from 'react-native';
 import type { RouteParams } from '#/core/routes';
+import { rowsOf } from '#/core/rows';
 import { useModel } from '#/core/screen';
 import { RecommedAgent } from '#/ui/agent/ownerKit';
 import { HeaderButton } from '#/ui/page/HeaderFrame';
@@ -22,7 +23,7 @@ export default observer(function CitySaleHouseDetailScreen(params: RouteParams['
     <OwnerPage title={`${kind.title}介绍`} rightComponent={share}>
       <ScrollView contentContainerStyle={styles.content}>
         {page.blocks.map((block, index) => (
-          <Block key={index} block={block} activity={kind.title} hasAgent={!!agent} deals={page.deals.value ?? []} />
+          <Block key={index} block={block} activity={kind.title} hasAgent={!!agent} deals={rowsOf(page.deals.value)} />
         ))}
       </ScrollView>
       {agent ? (

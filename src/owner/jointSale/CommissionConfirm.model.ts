@@ -3,11 +3,12 @@ import { push } from '#/core/navigation';
 import type { BackOfficeId, JointSaleParameters, JointSaleTerms, UnitedSellParams } from '#/core/records/owner';
 import type { RouteParams } from '#/core/routes';
 import type { ScreenVisit } from '#/core/screen';
+import { Draft } from '#/core/session/drafts';
 import { showSheetOptions, showToast } from '#/platform/dialogs';
 import { OwnerService } from '#/services/api/OwnerService';
 import { validNumber } from '#/services/text/inputChecks';
 import { submit } from '#/ui/form/submit';
-import { celebrate, LOADING } from '../dialogs';
+import { celebrate, LOADING, tellOfDraft } from '../dialogs';
 
 const LOCKED = 1;
 const EDITABLE = 2;
@@ -27,11 +28,15 @@ export class CommissionConfirmModel {
   private contractId: BackOfficeId = '';
   /** The agreement has saved terms that the form does not show yet, and must not overwrite. */
   private lacksSavedTerms = false;
+  /** The fields that the owner has changed and not sent. */
+  private edits: Partial<UnitedSellParams> = {};
+  private readonly draft: Draft<Partial<UnitedSellParams>>;
 
   constructor(
     private readonly visit: ScreenVisit,
     private readonly params: RouteParams['commissionConfirm'],
   ) {
+    this.draft = new Draft(`commission/${params.houseGuid}`);
     makeModel(this);
     visit.once('confirm', this.load);
   }
@@ -80,6 +85,7 @@ export class CommissionConfirmModel {
       const agreement = (await submit('提交中···', request, { mask: true, visit: this.visit, failSeconds: 1.5 }))?.data;
       if (!agreement) return;
       this.keepId(agreement.ContractId);
+      this.forgetEdits();
       await celebrate(this.visit, '协议参数确认成功~', 1.5);
       push('saleAgreementDetail', {
         url: agreement.HtmlUrl,
@@ -97,13 +103,28 @@ export class CommissionConfirmModel {
     const reply = await this.waitFor(OwnerService.getCitySellParam(houseGuid, agent?.guid));
     if (reply?.data) this.fill(reply.data);
     if (this.lacksSavedTerms) await this.loadSavedTerms();
+    else await this.restoreEdits();
   }
 
   private async loadSavedTerms(): Promise<void> {
     const reply = await this.waitFor(
       OwnerService.getUnitedSellEditParam({ houseGuid: this.params.houseGuid, contractId: this.contractId }),
     );
-    if (reply) this.fillSaved(reply.data ?? {});
+    if (!reply) return;
+    this.fillSaved(reply.data ?? {});
+    await this.restoreEdits();
+  }
+
+  private async restoreEdits(): Promise<void> {
+    const edits = await this.draft.read();
+    if (!edits || !this.isEditable || this.visit.ended) return;
+    this.update(edits);
+    tellOfDraft();
+  }
+
+  private forgetEdits(): void {
+    this.edits = {};
+    this.draft.discard();
   }
 
   private waitFor<Data>(request: Promise<{ data?: Data }>) {
@@ -141,7 +162,10 @@ export class CommissionConfirmModel {
   }
 
   private update(fields: Partial<UnitedSellParams>): void {
-    if (this.isEditable) this.form = { ...this.form, ...fields };
+    if (!this.isEditable) return;
+    this.form = { ...this.form, ...fields };
+    this.edits = { ...this.edits, ...fields };
+    this.draft.save(this.edits);
   }
 }
 

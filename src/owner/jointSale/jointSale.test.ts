@@ -55,6 +55,12 @@ describe('the commission form', () => {
     expect([toasts().at(-1), drawnUp()]).toEqual([complaint, []]);
   });
 
+  test('unsent terms come back in an open form, but never in a locked one', async () => {
+    (await open()).typeCommission('3');
+    expect((await open({ type: 1 })).form.Commission).toBe('2');
+    expect((await open({ Price: 790_000 })).form).toMatchObject({ Commission: '3', Price: '790000' });
+  });
+
   test('a second confirmation changes the agreement that the first drew up', async () => {
     const page = await open();
     page.confirm();

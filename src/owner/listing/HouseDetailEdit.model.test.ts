@@ -70,6 +70,18 @@ test('typed values survive a cancelled question and a refusal, and the back arro
   expect(alerts()).toEqual(['您编辑的房源还未保存,是否退出?']);
 });
 
+test('unsent edits lie over the newest record of the same task, until the owner agrees to leave them', async () => {
+  const waiting = { OwnerConfirmStatus: 0 };
+  (await open({}, waiting)).typeAmount('Price', '78');
+  expect((await open({ isActivation: false }, waiting)).record?.Price).toBe(80);
+
+  const page = await open({}, { ...waiting, Square: 95 });
+  expect([page.record, page.isEdit]).toMatchObject([{ Price: '78', Square: 95 }, true]);
+  await settle(page.goBack);
+  await answerAlert('确定');
+  expect((await open({}, waiting)).record?.Price).toBe(80);
+});
+
 test.each([
   ['一二三四五六七八九', '您自荐的内容太少啦~', 'houseDetailEdit'],
   ['一二三四五六七八九a', '经纪人只认识中文哦~', 'houseDetailEdit'],

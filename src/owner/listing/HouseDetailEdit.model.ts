@@ -6,6 +6,7 @@ import type { Agent } from '#/core/records/agent';
 import type { HouseVerification, VerifiedHouse } from '#/core/records/owner';
 import type { RouteParams } from '#/core/routes';
 import type { ScreenVisit } from '#/core/screen';
+import { Draft } from '#/core/session/drafts';
 import { showInfo } from '#/platform/dialogs';
 import { OwnerService } from '#/services/api/OwnerService';
 import { getChooseCityInfo } from '#/services/chosenCity';
@@ -14,7 +15,17 @@ import { passes } from '#/ui/form/checks';
 import { submit } from '#/ui/form/submit';
 import { toggled } from '#/ui/form/toggled';
 import { agentLoader } from '../agentLoader';
-import { alertOn, ask, bindBackKey, celebrate, finishTask, tellAndClose, whenInFront } from '../dialogs';
+import {
+  alertOn,
+  ask,
+  askBeforeLeaving,
+  bindBackKey,
+  celebrate,
+  finishTask,
+  tellAndClose,
+  tellOfDraft,
+  untilInFront,
+} from '../dialogs';
 import { refreshMineTabAfter } from '../ownHouses';
 import { RESULT } from '../result/resultKinds';
 import { type AmountField, amountChecks, isForSale, ownEditBody, verificationBody } from './listingRecord';
@@ -23,6 +34,11 @@ import { OwnerPosition } from './OwnerPosition';
 
 const INTERVIEW_READY_MS = 500;
 const SHORTEST_RECOMMENDATION = 10;
+
+interface Unsent {
+  edits: VerifiedHouse;
+  chosenPhrases: string[];
+}
 
 /** The listing as the back office has it, with whichever task its owner has on it. */
 export class HouseDetailEditModel {
@@ -36,7 +52,9 @@ export class HouseDetailEditModel {
   readonly agent: Loader<Agent>;
   readonly phrases: Loader<{ houseOwnerRecommend?: { text?: string }[] }>;
   private agentGuid?: string = undefined;
-  private hasUnsentEdits = false;
+  /** The fields that the owner has changed and not sent. */
+  private edits?: VerifiedHouse = undefined;
+  private draft?: Draft<Unsent> = undefined;
   private isInterviewReady = false;
   private readonly position: OwnerPosition;
 
@@ -68,7 +86,8 @@ export class HouseDetailEditModel {
 
   update(fields: VerifiedHouse): void {
     this.record = { ...this.record, ...fields };
-    this.hasUnsentEdits = true;
+    this.edits = { ...this.edits, ...fields };
+    this.draft?.save({ edits: this.edits, chosenPhrases: this.chosenPhrases });
   }
 
   typeAmount(field: AmountField, text: string): void {
@@ -83,9 +102,11 @@ export class HouseDetailEditModel {
   }
 
   async goBack(): Promise<void> {
-    const mustAsk = this.isEdit || this.hasUnsentEdits;
-    if (!mustAsk || (await this.visit.once('back', () => ask(this.visit, '您编辑的房源还未保存,是否退出?'))))
-      this.visit.close();
+    if (this.isEdit || this.edits) {
+      if (!(await askBeforeLeaving(this.visit, '您编辑的房源还未保存,是否退出?'))) return;
+      this.forgetEdits();
+    }
+    this.visit.close();
   }
 
   close(): void {
@@ -127,7 +148,7 @@ export class HouseDetailEditModel {
   private show({ detailData, paramData }: HouseVerification): void {
     if (!detailData) {
       showInfo('该房源信息有误,请重试', 1.5);
-      this.visit.after(1500, () => whenInFront(this.visit, this.close));
+      this.visit.after(1500, () => untilInFront(this.visit).then(this.close));
       return;
     }
     const record = this.params.isRecommend ? { ...detailData, OwnerConfirmStatus: STATUS.ownEdit } : detailData;
@@ -141,8 +162,20 @@ export class HouseDetailEditModel {
 
     this.record = record;
     this.options = paramData ?? undefined;
-    this.hasUnsentEdits = false;
+    this.edits = undefined;
     this.visit.after(INTERVIEW_READY_MS, this.allowInterview);
+
+    // By task: prices typed for a verification must not ride along with an activation.
+    const { task, confirmText } = this.mode;
+    this.draft = confirmText ? new Draft(`listing/${this.params.houseGuid}/${task}`) : undefined;
+    this.draft?.read().then((unsent) => unsent && this.restore(unsent));
+  }
+
+  private restore({ edits, chosenPhrases }: Unsent): void {
+    this.chosenPhrases = chosenPhrases;
+    this.isEdit = this.mode.isEditable;
+    this.update(edits);
+    if (this.visit.isFront) tellOfDraft();
   }
 
   private allowInterview(): void {
@@ -226,12 +259,13 @@ export class HouseDetailEditModel {
   /** Whether the server took it. */
   private async send(waitingText: string, request: Promise<{ data?: boolean }>, failSeconds = 1.5): Promise<boolean> {
     const reply = await submit(waitingText, request, { mask: true, visit: this.visit, failSeconds });
-    if (reply?.data) this.markSent();
+    if (reply?.data) this.forgetEdits();
     return !!reply?.data;
   }
 
-  private markSent(): void {
-    this.hasUnsentEdits = false;
+  private forgetEdits(): void {
+    this.edits = undefined;
+    this.draft?.discard();
   }
 
   private async showResult(record: VerifiedHouse, type: number, estateGuid = '', message = '提交成功~'): Promise<void> {

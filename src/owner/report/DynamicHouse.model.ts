@@ -4,6 +4,7 @@ import { push } from '#/core/navigation';
 import { type RealHouse, SALE } from '#/core/records/house';
 import type { HouseTopReport, HouseWeekReport } from '#/core/records/owner';
 import type { RouteParams } from '#/core/routes';
+import { rowsOf } from '#/core/rows';
 import type { ScreenVisit } from '#/core/screen';
 import { Constants } from '#/core/settings/Constants';
 import { withLoading } from '#/core/withLoading';
@@ -59,7 +60,7 @@ export class DynamicHouseModel {
   }
 
   get neighbours(): RealHouse[] {
-    return this.details.neighbours.value?.records ?? [];
+    return rowsOf(this.details.neighbours.value);
   }
 
   setShowShare(showShare: boolean): void {
@@ -71,7 +72,7 @@ export class DynamicHouseModel {
   }
 
   setToTop(): void {
-    const house = this.details.ownHouses.value?.find(({ guid }) => guid && guid === this.house.detail?.guid);
+    const house = rowsOf(this.details.ownHouses.value).find(({ guid }) => guid && guid === this.house.detail?.guid);
     if (house?.houseTop) push('dynamicHouse', { houseGuid: house.guid, type: 1 });
     else if (house) push('houseSetToTop', { house });
   }
@@ -81,7 +82,7 @@ export class DynamicHouseModel {
   }
 
   openVip(): void {
-    if (areAllUpgraded(this.details.ownHouses.value ?? [])) push('citySaleHouseList', { type: 3 });
+    if (areAllUpgraded(rowsOf(this.details.ownHouses.value))) push('citySaleHouseList', { type: 3 });
     else push('citySaleHouseDetail', { type: 1 });
   }
 

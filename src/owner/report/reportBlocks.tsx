@@ -2,6 +2,7 @@ import { observer } from 'mobx-react-lite';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { push } from '#/core/navigation';
 import type { Agent } from '#/core/records/agent';
+import { rowsOf } from '#/core/rows';
 import { Avatar } from '#/ui/agent/Avatar';
 import { CallAndChat } from '#/ui/agent/CallAndChat';
 import { FeedbackItem } from '#/ui/detail/agents/FeedbackItem';
@@ -52,7 +53,7 @@ export const VipOffer = observer(function VipOffer({ page }: Props) {
 export const Maintenance = observer(function Maintenance({ page }: Props) {
   const { actions, agent: agents } = page.house;
   const [agent] = agents ?? [];
-  const feedback = page.details.feedback.value ?? [];
+  const feedback = rowsOf(page.details.feedback.value);
   return (
     <>
       <Heading text="本周维护动作" />

@@ -6,6 +6,7 @@ import { makeModel } from '#/core/model';
 import { jump, push } from '#/core/navigation';
 import { RENT, type RealHouse, SALE } from '#/core/records/house';
 import type { RouteParams } from '#/core/routes';
+import { rowsOf } from '#/core/rows';
 import type { ScreenVisit } from '#/core/screen';
 import type { Failure } from '#/core/to';
 import { withLoading } from '#/core/withLoading';
@@ -92,7 +93,7 @@ export class HouseDetailEditSuccessModel {
     const tradeType = this.tab;
     const request = RealHouseService.getSameHouseByEstate(this.params.estateGuid, tradeType, 0, 999_999, 1, 5);
     const { data } = await withLoading(LOADING, request, { visit: this.visit });
-    return { data: { tradeType, houses: data?.records ?? [] } };
+    return { data: { tradeType, houses: rowsOf(data) } };
   }
 
   private revertTab(failure: Failure): void {

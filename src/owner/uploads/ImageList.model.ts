@@ -4,6 +4,7 @@ import { nimStore } from '#/core/nimStore';
 import type { Agent } from '#/core/records/agent';
 import type { FiledPhoto, VerifiedHouse } from '#/core/records/owner';
 import type { RouteParams } from '#/core/routes';
+import { rowsOf } from '#/core/rows';
 import type { ScreenVisit } from '#/core/screen';
 import { withLoading } from '#/core/withLoading';
 import { showFail } from '#/platform/dialogs';
@@ -42,7 +43,7 @@ export class ImageListModel {
     private readonly params: RouteParams['imageList'],
   ) {
     this.tab = Number(params.type) === VIDEO ? VIDEO : PHOTOS;
-    this.video = new HouseVideoModel(visit, params.houseGuid, () => this.mayLeave(this.isEdit));
+    this.video = new HouseVideoModel(visit, params.houseGuid, () => this.mayLeave());
     this.agent = agentLoader(visit, () => this.house?.AgentGuid);
     makeModel(this);
     bindBackKey(visit, this.goBack);
@@ -73,7 +74,7 @@ export class ImageListModel {
   }
 
   async goBack(): Promise<void> {
-    if (await this.mayLeave(this.isEdit || this.video.isUnsent)) this.visit.close();
+    if (await this.mayLeave()) this.visit.close();
   }
 
   submit(): Promise<void> {
@@ -88,7 +89,7 @@ export class ImageListModel {
       const reply = await submit('提交中···', request, { mask: true, visit: this.visit, failSeconds: 1.5 });
       if (!reply?.data) return;
       this.markSent();
-      await finishTask(this.visit, 'isEnterWelfareAllowanceForUploadImage', () => this.mayLeave(this.video.isUnsent));
+      await finishTask(this.visit, 'isEnterWelfareAllowanceForUploadImage', this.mayLeave);
     });
   }
 
@@ -105,8 +106,8 @@ export class ImageListModel {
       lazy: true,
       onFailure: (failure) => tellAndClose(visit, failure),
     });
-    const [imageTypes = [], verification] = await Promise.all([types.reload(), listing.reload()]);
-    if (verification?.detailData) this.show(verification.detailData, imageTypes);
+    const [imageTypes, verification] = await Promise.all([types.reload(), listing.reload()]);
+    if (verification?.detailData) this.show(verification.detailData, rowsOf(imageTypes));
   }
 
   private show(house: VerifiedHouse, imageTypes: string[]): void {
@@ -142,7 +143,10 @@ export class ImageListModel {
     this.isEdit = false;
   }
 
-  private async mayLeave(hasUnsentWork: boolean): Promise<boolean> {
-    return !hasUnsentWork || !!(await this.visit.once('leave', () => askBeforeLeaving(this.visit)));
+  private async mayLeave(): Promise<boolean> {
+    if (!this.isEdit && !this.video.isUnsent) return true;
+    const agrees = await askBeforeLeaving(this.visit);
+    if (agrees) this.video.discard();
+    return agrees;
   }
 }

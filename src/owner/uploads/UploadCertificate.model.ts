@@ -3,6 +3,7 @@ import { makeModel } from '#/core/model';
 import type { Agent } from '#/core/records/agent';
 import type { AttachmentKind, FiledPhoto, VerifiedHouse } from '#/core/records/owner';
 import type { RouteParams } from '#/core/routes';
+import { rowsOf } from '#/core/rows';
 import type { ScreenVisit } from '#/core/screen';
 import { withLoading } from '#/core/withLoading';
 import { showFail } from '#/platform/dialogs';
@@ -70,7 +71,7 @@ export class UploadCertificateModel {
   }
 
   async goBack(): Promise<void> {
-    if (!this.isEdit || (await this.visit.once('back', () => askBeforeLeaving(this.visit)))) this.visit.close();
+    if (!this.isEdit || (await askBeforeLeaving(this.visit))) this.visit.close();
   }
 
   submit(): Promise<void> {
@@ -88,7 +89,9 @@ export class UploadCertificateModel {
         CityCode: (await getChooseCityInfo()).city_code,
       });
       const reply = await submit('提交中...', request, { mask: true, visit: this.visit, failSeconds: 1 });
-      if (reply?.data) await finishTask(this.visit, 'isEnterWelfareAllowanceForUploadCertificate');
+      if (!reply?.data) return;
+      this.markSent();
+      await finishTask(this.visit, 'isEnterWelfareAllowanceForUploadCertificate');
     });
   }
 
@@ -108,7 +111,7 @@ export class UploadCertificateModel {
     this.house = house;
     this.agent.reload();
     if (!kinds) return;
-    this.slots = kinds.map(({ FieldName: name = '', UploadQuantity: quantity }) => ({
+    this.slots = rowsOf(kinds).map(({ FieldName: name = '', UploadQuantity: quantity }) => ({
       name,
       quantity,
       photos: house.Attachs?.find(({ Cat }) => Cat === name)?.Attachs ?? [],
@@ -117,6 +120,10 @@ export class UploadCertificateModel {
     this.showButton =
       this.slots.some(({ photos, quantity }) => photos.length !== quantity) || (!!second && !second.quantity);
     showDailyTip(this.visit, 'CERTIFIUCATE', '上传证件时隐藏个人关键信息，如：证件号码、地址等');
+  }
+
+  private markSent(): void {
+    this.isEdit = false;
   }
 
   private change(name: string, change: (photos: FiledPhoto[]) => FiledPhoto[]): void {

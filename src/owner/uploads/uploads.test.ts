@@ -7,6 +7,7 @@ import { pickAndUpload } from '#/ui/form/picture/pickAndUpload';
 import { answerAlert, closeAlerts, toasts } from '#test/dialogs';
 import { settle } from '#test/scriptedServer';
 import { alerts, type OwnerScene, ownerScene, pass } from '../owner.fixture';
+import { UploadVideoModel } from '../video/UploadVideo.model';
 import { ImageListModel } from './ImageList.model';
 import { UploadCertificateModel } from './UploadCertificate.model';
 
@@ -91,6 +92,17 @@ test('a recording goes only to the house that opened the recorder; a filed video
   const [beneath, opener] = [await photoPage({ Video: { MediaUrl: 'old.webm' } }, 1), await photoPage({}, 2)];
   emit('getVideoUrl', STORED);
   expect([beneath, opener].map(({ video }) => video.clip?.serverPathMp4)).toEqual(['old.mp4', 'v.mp4']);
+});
+
+test('an uploaded video waits for its house after a closed app, until the owner agrees to leave it', async () => {
+  await photoPage();
+  emit('getVideoUrl', STORED);
+  const page = await opened({}, () => new UploadVideoModel(scene.screens.visit('uploadVideo'), { houseGuid: 7 }));
+  expect([page.video.isUnsent, (await photoPage({}, 8)).video.isUnsent]).toEqual([true, false]);
+
+  await settle(() => page.goBack());
+  await answerAlert('确定');
+  expect((await photoPage()).video.isUnsent).toBe(false);
 });
 
 test.each([

@@ -2,8 +2,10 @@ import { Loader } from '#/core/loader';
 import { makeModel } from '#/core/model';
 import { push } from '#/core/navigation';
 import { nimStore } from '#/core/nimStore';
+import { record, text } from '#/core/readers';
 import type { BackOfficeId, VerifiedHouse, VideoStore } from '#/core/records/owner';
 import type { ScreenVisit } from '#/core/screen';
+import { Draft } from '#/core/session/drafts';
 import { Constants } from '#/core/settings/Constants';
 import { to } from '#/core/to';
 import { showFail, showInfo } from '#/platform/dialogs';
@@ -21,6 +23,9 @@ const LONGEST_SECONDS = 60;
 /** So long a hidden player gets to tell a video's length. */
 const MEASURING_MS = 5000;
 
+/** It may come from a link. */
+const filedVideo = record({ MediaUrl: text, ImgUrl: text });
+
 interface Clip {
   serverPath: string;
   serverPathMp4: string;
@@ -36,6 +41,8 @@ export class HouseVideoModel {
   measuring?: { uri: string; report(seconds?: number): void } = undefined;
   readonly upload = new VideoUpload();
   private readonly config: Loader<{ VideoSet?: VideoStore }>;
+  /** The clip from its upload until it is handed in. */
+  private readonly draft: Draft<Clip>;
 
   constructor(
     private readonly visit: ScreenVisit,
@@ -44,7 +51,9 @@ export class HouseVideoModel {
     private readonly mayClose?: () => Promise<boolean>,
   ) {
     this.config = new Loader(visit, () => OwnerService.getQiNiuConfig({}));
+    this.draft = new Draft(`video/${houseId}`);
     makeModel(this);
+    this.draft.read().then((clip) => clip && !this.clip && this.setClip(clip));
     visit.listenOnTop('getVideoUrl', this.take);
   }
 
@@ -52,11 +61,17 @@ export class HouseVideoModel {
     return !!this.clip && !this.clip.isFiled;
   }
 
-  showExisting(video: VerifiedHouse['Video']): void {
+  showExisting(given: VerifiedHouse['Video']): void {
+    const video = filedVideo(given);
     if (!video?.MediaUrl) return;
     // The back office names the WebM copy, which iPhones do not play.
     const serverPathMp4 = video.MediaUrl.replace(/\.webm$/, '.mp4');
-    this.clip = { serverPath: video.MediaUrl, serverPathMp4, videoCover: video.ImgUrl, isFiled: true };
+    this.setClip({ serverPath: video.MediaUrl, serverPathMp4, videoCover: video.ImgUrl, isFiled: true });
+  }
+
+  /** The owner has agreed to leave without it. */
+  discard(): void {
+    if (this.isUnsent) this.setClip(undefined);
   }
 
   play(): void {
@@ -77,7 +92,7 @@ export class HouseVideoModel {
   }
 
   async remove(): Promise<void> {
-    if (await ask(this.visit, '确认删除该视频吗？')) this.setClip(undefined);
+    if (await ask(this.visit, '确认删除该视频吗？')) this.discard();
   }
 
   replaceCover(): Promise<void> {
@@ -141,7 +156,7 @@ export class HouseVideoModel {
   /** The clip shows at once; its cover follows, unless the owner has changed something meanwhile. */
   private async take({ serverPath, serverPathMp4 }: StoredVideo): Promise<void> {
     const clip = { serverPath, serverPathMp4 };
-    this.clip = clip;
+    this.setClip(clip);
     const frame = await getVideoCover({ url: serverPathMp4 });
     if (frame.code !== 0) return;
     const [, cover] = await to(uploadImageToQiQiu({ base64: frame.result }));
@@ -150,5 +165,6 @@ export class HouseVideoModel {
 
   private setClip(clip: Clip | undefined): void {
     this.clip = clip;
+    this.draft.save(this.isUnsent ? clip : undefined);
   }
 }

@@ -1,16 +1,15 @@
 import { emit } from '#/core/events';
 import { log } from '#/core/log';
 import { makeModel } from '#/core/model';
-import { nimStore } from '#/core/nimStore';
 import { askPermission } from '#/core/permission';
 import type { RouteParams } from '#/core/routes';
 import type { ScreenVisit } from '#/core/screen';
-import { getItem, removeItem, setItem } from '#/core/storedItems';
+import { Draft } from '#/core/session/drafts';
 import { to } from '#/core/to';
 import type { CameraHandle } from '#/platform/camera';
 import { files } from '#/platform/files';
 import { saveVideoToLocal } from '#/services/files/media';
-import { whenInFront } from '../dialogs';
+import { untilInFront } from '../dialogs';
 import { LARGEST_VIDEO_MB, MEGABYTE, VideoUpload } from './VideoUpload';
 
 export const COUNTDOWN_SECONDS = 60;
@@ -36,7 +35,7 @@ export class VideoRecordModel {
   readonly upload = new VideoUpload();
   private camera: CameraHandle | null = null;
   /** Holds the recording's address while this screen is open, so that it survives an app that is closed over it. */
-  private readonly draftKey = `VIDEO_RECORDING${nimStore.currentUserInfo.guid ?? ''}`;
+  private readonly draft = new Draft<string>('recording');
 
   constructor(
     private readonly visit: ScreenVisit,
@@ -44,7 +43,7 @@ export class VideoRecordModel {
   ) {
     makeModel(this);
     this.open();
-    visit.onEnd(() => removeItem(this.draftKey));
+    visit.onEnd(() => this.draft.discard());
     visit.onCovered(() => this.setWatched(false));
     visit.onFront(() => this.setWatched(true));
     visit.listen('APP_BG', () => this.setWatched(false));
@@ -88,17 +87,16 @@ export class VideoRecordModel {
     return this.visit.onceForGood('upload', async () => {
       const stored = this.uri && (await this.upload.send(this.params.setting, this.uri));
       if (!stored) return false;
-      whenInFront(this.visit, () => {
-        this.visit.close();
-        emit('getVideoUrl', { ...stored, ...this.params.params });
-      });
+      await untilInFront(this.visit);
+      this.visit.close();
+      emit('getVideoUrl', { ...stored, ...this.params.params });
       return true;
     });
   }
 
   private async open(): Promise<void> {
-    const [, draft] = await to(getItem<string>(this.draftKey));
-    if (draft && (await to(files.exists(draft)))[1] && !this.visit.ended) this.keep(draft);
+    const uri = await this.draft.read();
+    if (uri && (await to(files.exists(uri)))[1] && !this.visit.ended) this.keep(uri);
     await askPermission('CAMERA', CAMERA_RATIONALE);
     this.openCamera();
   }
@@ -115,7 +113,6 @@ export class VideoRecordModel {
   private keep(uri: string | undefined): void {
     this.isRecording = false;
     this.uri = uri;
-    if (uri) setItem(this.draftKey, uri);
-    else removeItem(this.draftKey);
+    this.draft.save(uri);
   }
 }

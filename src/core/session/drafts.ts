@@ -1,0 +1,56 @@
+import { isRecord } from '../isRecord';
+import { nimStore } from '../nimStore';
+import { getItem, removeItem, setItem } from '../storedItems';
+import { to } from '../to';
+
+const KEY = 'DRAFTS';
+
+/** The drafts of one customer, by name. */
+interface Stored {
+  customerGuid: string;
+  drafts: Record<string, unknown>;
+}
+
+let lastStep: Promise<unknown> = Promise.resolve();
+
+/** Unsent work that survives a closed app. It belongs to whoever is logged in when it is made; a guest has none. */
+export class Draft<Value> {
+  private readonly customerGuid = nimStore.currentUserInfo.guid;
+
+  constructor(private readonly name: string) {}
+
+  /** Never rejects: what cannot be read is no draft. */
+  read(): Promise<Value | undefined> {
+    return inTurn(async () => (await this.allDrafts())[this.name] as Value | undefined);
+  }
+
+  save(value: Value | undefined): void {
+    const { customerGuid } = this;
+    // A response that comes after her login has ended must not bring her drafts back.
+    if (!customerGuid || customerGuid !== nimStore.currentUserInfo.guid) return;
+    inTurn(async () => {
+      const drafts = { ...(await this.allDrafts()), [this.name]: value };
+      await setItem(KEY, { customerGuid, drafts } satisfies Stored);
+    });
+  }
+
+  discard(): void {
+    this.save(undefined);
+  }
+
+  private async allDrafts(): Promise<Stored['drafts']> {
+    const [, stored] = await to(getItem<Stored>(KEY));
+    return isRecord(stored?.drafts) && stored.customerGuid === this.customerGuid ? stored.drafts : {};
+  }
+}
+
+export function forgetDrafts(): void {
+  inTurn(() => removeItem(KEY));
+}
+
+/** All drafts share one entry, so each step waits for the one before. */
+function inTurn<Result>(step: () => Promise<Result>): Promise<Result> {
+  const result = lastStep.then(step);
+  lastStep = result;
+  return result;
+}
