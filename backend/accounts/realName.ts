@@ -6,7 +6,7 @@ import { reward } from '../coins/ledger';
 import { TASK } from '../coins/tasks';
 import { newGuid } from '../guid';
 import { OWN_ORIGIN } from '../origin';
-import { isDemo } from '../seed/customers';
+import { DEMO_CUSTOMER, isDemo } from '../seed/customers';
 import { type Account, accountsOf } from './accounts';
 import { customerState, type Owner } from './customerState';
 
@@ -23,9 +23,9 @@ const OPTIONS = {
   verifyedWay: [{ key: '三要素认证', value: '1' }],
 } satisfies RealNameOptions;
 
-/** The number under which the signing service has verified the customer; none before that check. */
-const realNameOf = customerState('realName', ({ customer }): { mobile?: string } =>
-  isDemo(customer) ? { mobile: customer.phone } : {},
+/** The number and name under which the signing service has verified the customer; none before that check. */
+const realNameOf = customerState('realName', ({ customer }): { mobile?: string; name?: string } =>
+  isDemo(customer) ? { mobile: customer.phone, name: DEMO_CUSTOMER.name } : {},
 );
 
 const sealOf = customerState('seal', (): { picture?: string } => ({}));
@@ -34,7 +34,7 @@ const sealOf = customerState('seal', (): { picture?: string } => ({}));
 const checksOf = state(() => new Map<string, { customerGuid: string; certificate: string }>());
 
 export const realNameOperations = [
-  forCustomer.get('/auth/fadada/info', realNameOf),
+  forCustomer.get('/auth/fadada/info', (call) => ({ mobile: realNameOf(call).mobile })),
   forCustomer.get('/auth/fadada/personInfoStatus', (call) =>
     isRealNamed(call) ? { status: 2, verifyStatus: true } : { status: 0, verifyStatus: false },
   ),
@@ -68,9 +68,14 @@ export function requireRealName(owner: Owner) {
   if (mobile !== owner.customer.phone) refuse(`请使用实名认证时的手机号（尾号${mobile.slice(-4)}）签署`, OTHER_NUMBER);
 }
 
-export function passRealNameCheck(owner: Owner) {
+/** For contracts: the verified name, whatever the customer calls herself in the app. */
+export function legalNameOf(owner: Owner): string {
+  return realNameOf(owner).name ?? owner.customer.name;
+}
+
+export function passRealNameCheck(owner: Owner, name = owner.customer.name) {
   if (isRealNamed(owner)) return;
-  realNameOf(owner).mobile = owner.customer.phone;
+  Object.assign(realNameOf(owner), { mobile: owner.customer.phone, name });
   reward(owner, TASK.realName);
 }
 

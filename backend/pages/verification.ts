@@ -35,7 +35,7 @@ export function acceptIdentity(brokerage: Brokerage, key: string, body: unknown)
   const input = new Input(body);
   const form = check?.certificate === '身份证' ? /^\d{17}[\dX]$/i : /^[A-Z\d]{8,11}$/i;
   if (!check || !input.text('name') || !form.test(input.text('number') ?? '')) return false;
-  passRealNameCheck({ brokerage, customer: check.customer });
+  passRealNameCheck({ brokerage, customer: check.customer }, input.text('name'));
   return true;
 }
 

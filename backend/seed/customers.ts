@@ -11,7 +11,7 @@ export const DEMO_CUSTOMER = {
   wechatOpenId: 'wechat-own',
 } as const;
 
-/** Somebody else, without any history. */
+/** Her counterpart in orders and deals. Otherwise he has no history. */
 export const OTHER_CUSTOMER = {
   guid: seededGuid('customer', 'other'),
   accountGuid: seededGuid('account', 'other'),

@@ -17,7 +17,9 @@ interface AppEvents {
   /** Arms the sheet that offers to share screenshots. */
   initWritePermission: undefined;
 
-  // Escrow
+  // Deals and escrow
+  /** The contract on the signing page has got its last signature. */
+  contractSigned: { guid?: string };
   /** An early transfer has been applied for. */
   priceToRefresh: undefined;
   /** An application has been decided. The to-do list hears the first, and tells the account with the second. */

@@ -131,8 +131,9 @@ export function showModal(
     const cancel = { text: texts.cancelButton || '取消', onPress: () => resolve([true, undefined]) };
     const confirm = { text: texts.confirmButton || '确认', onPress: () => resolve([undefined, true]) };
     const other = { text: texts.otherButton || '取消', onPress: () => resolve([undefined, undefined, true]) };
-    const all: AlertButton[] = [{ ...cancel, style: 'cancel' }, confirm, other];
-    showAlert(title, message, buttons >= 2 ? all.slice(0, buttons) : [confirm]);
+    // The back key presses the button that cancels. Of three that is the last: the first is then a choice of its own.
+    if (buttons >= 3) showAlert(title, message, [cancel, confirm, { ...other, style: 'cancel' }]);
+    else showAlert(title, message, buttons === 2 ? [{ ...cancel, style: 'cancel' }, confirm] : [confirm]);
   });
 }
 

@@ -7,7 +7,8 @@ import { timeText } from '../../time';
 import { type Person, sideOf } from '../deal';
 import { requireOwnMobile } from '../register';
 import { hasSigned, signingAddress } from '../signing/papers';
-import { type Escrow, escrowsOf, fundNoOf } from './bank';
+import { fundNoOf } from './agreement';
+import { type Escrow, escrowsOf } from './bank';
 
 export const FUND = '/house/online/contract/fund';
 
@@ -24,7 +25,7 @@ export const accountOperations = [
         Address: escrow.deal.houseName,
         FundNo: fundNoOf(escrow.deal),
         HouseAmount: frozenHouseMoney(escrow),
-        TotalAmount: escrow.houseMoney + escrow.retention,
+        TotalAmount: frozenHouseMoney(escrow) + frozenRetention(escrow),
         MonitorName: '银行全额存管',
         Status: escrow.paidAt ? 'End' : 'Signing',
         ContractStatus: escrow.settledAt ? '资金已结清' : signingStateOf(call, escrow),
@@ -35,7 +36,7 @@ export const accountOperations = [
   forCustomer.get(`${FUND}/detail`, (call): FundDetail => {
     requireOwnMobile(call, 'mobile');
     const escrow = requireEscrow(call);
-    const { deal, agreement, houseMoney, retention, settledAt } = escrow;
+    const { deal, agreement, settledAt } = escrow;
     return {
       Status: signingStateOf(call, escrow),
       CreateDate: timeText(agreement.createdAt),
@@ -45,10 +46,10 @@ export const accountOperations = [
       PayUserName: deal.buyer.name,
       ReceiveUserName: deal.seller.name,
       Amount: {
-        TotalMoney: houseMoney + retention,
+        TotalMoney: frozenHouseMoney(escrow) + frozenRetention(escrow),
         AccountItem: [
           { Name: '房款', Money: frozenHouseMoney(escrow), UnFreeze: !!settledAt },
-          { Name: '交房保证金', Money: settledAt ? 0 : retention, UnFreeze: !!settledAt },
+          { Name: '交房保证金', Money: frozenRetention(escrow), UnFreeze: !!settledAt },
         ],
       },
       MyContract: {
@@ -82,6 +83,10 @@ export function requireEscrow(call: CustomerCall, field = 'id'): Escrow {
 
 export function frozenHouseMoney({ paidAt, houseMoney, released }: Escrow): number {
   return paidAt ? houseMoney - released : 0;
+}
+
+function frozenRetention({ paidAt, settledAt, retention }: Escrow): number {
+  return paidAt && !settledAt ? retention : 0;
 }
 
 export function itemsOf({ houseMoney, retention, released, paidAt, settledAt }: Escrow): FundAmountItem[] {

@@ -1,4 +1,5 @@
 import { accountsOf } from '../../accounts/accounts';
+import { legalNameOf } from '../../accounts/realName';
 import type { Brokerage } from '../../brokerage';
 import { findAgent, findHouse, refuseGoneHouse } from '../../market';
 import type { HouseOrder } from '../../orders/order';
@@ -6,6 +7,9 @@ import { seededGuid } from '../../seed/chance';
 import { RENT, SALE } from '../../seed/houses/house';
 import { dateText } from '../../time';
 import type { Deal, Person } from '../deal';
+
+/** The owner who has no account. */
+const STRANGER: Person = { name: '刘淑珍' };
 
 export function ownerGuidOf(order: HouseOrder): string {
   return order.kind === 'sale' ? order.sellerGuid : order.ownerGuid;
@@ -21,8 +25,8 @@ export function dealOfOrder(brokerage: Brokerage, order: HouseOrder, contractId:
   const { cityCode, companyGuid, headCompanyGuid, companyName, estateName, room, hall } = house;
   const agent = findAgent(brokerage, order.agentGuid) ?? house.agent;
   const person = (guid: string): Person => {
-    const account = accountsOf(brokerage).find((one) => one.guid === guid);
-    return { name: account?.name ?? '刘淑珍', customerGuid: account?.guid };
+    const customer = accountsOf(brokerage).find((one) => one.guid === guid);
+    return customer ? { name: legalNameOf({ brokerage, customer }), customerGuid: guid } : STRANGER;
   };
   return {
     ...{ cityCode, companyGuid, headCompanyGuid, companyName, contractId, createdAt },

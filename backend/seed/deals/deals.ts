@@ -1,5 +1,6 @@
 import type { Brokerage } from '../../brokerage';
-import { type Deal, openContract, type Person } from '../../deals/deal';
+import { type Deal, openContract, type Person, SIDES, type Side } from '../../deals/deal';
+import { openEscrowAgreement } from '../../deals/escrow/agreement';
 import { dealOfOrder, termsOfOrder } from '../../deals/online/orderDeal';
 import { withdrawPaper } from '../../deals/signing/papers';
 import { photo } from '../../files/addresses';
@@ -24,6 +25,8 @@ interface Sketch {
   company?: Company;
   buyer?: Person;
   seller?: Person;
+  /** Who has signed the escrow agreement. */
+  escrow?: Side[];
 }
 
 /** The demo customer's deals, by what they are there to show. */
@@ -31,11 +34,12 @@ const ONLINE = {
   toSign: { daysAgo: 2, seller: { name: '王建国' } },
   withoutVideo: { daysAgo: 3, company: DALVY, seller: { name: '罗志强' } },
   unfinished: { daysAgo: 4, seller: { name: '邓春梅' } },
-  inEscrow: { daysAgo: 20, seller: { name: '陈国华' } },
-  sold: { daysAgo: 26, seller: SHE, buyer: HE },
+  inEscrow: { daysAgo: 20, seller: { name: '陈国华' }, escrow: SIDES },
+  sold: { daysAgo: 26, seller: SHE, buyer: HE, escrow: SIDES },
   withdrawn: { daysAgo: 45, seller: { name: '杨德明' } },
   leased: { daysAgo: 60, trade: RENT, seller: { name: '何秀兰' } },
-  settled: { daysAgo: 400, seller: { name: '彭玉芬' } },
+  settled: { daysAgo: 400, seller: { name: '彭玉芬' }, escrow: SIDES },
+  awaitingHim: { daysAgo: 30, seller: HE, escrow: ['buyer'] },
 } satisfies Record<string, Sketch>;
 
 export type DemoDeal = keyof typeof ONLINE;
@@ -45,12 +49,14 @@ export function demoDealGuid(name: DemoDeal): string {
 }
 
 export function seedDeals(brokerage: Brokerage): Deal[] {
-  const sketched = Object.entries(ONLINE).map(([name, sketch], serial) => {
+  const sketched = Object.entries<Sketch>(ONLINE).map(([name, sketch], serial) => {
     const deal = dealOf(brokerage, name, serial, sketch);
     if (name === 'unfinished') return deal;
     const isOpen = ['toSign', 'withoutVideo', 'withdrawn'].includes(name);
     const paper = openContract(brokerage, deal, [], isOpen ? undefined : deal.createdAt + HOUR);
     if (name === 'withdrawn') withdrawPaper(paper);
+    const signedAt = sketch.escrow?.map((side) => [side, deal.createdAt + DAY]);
+    if (signedAt) openEscrowAgreement(brokerage, deal, deal.createdAt + HOUR, Object.fromEntries(signedAt));
     return deal;
   });
   const ordered = ordersOf(brokerage).flatMap((order) => {

@@ -43,6 +43,7 @@ export class SettingModel {
     this.chosen = followChosenCity(visit, () => this.reloadMine());
     makeModel(this);
     visit.listen('refreshEmit', this.reloadMine);
+    visit.listen('contractSigned', this.loadSigningContracts);
   }
 
   get cityCode(): string | undefined {

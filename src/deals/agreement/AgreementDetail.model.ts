@@ -1,8 +1,10 @@
+import { emit } from '#/core/events';
 import { log } from '#/core/log';
 import { makeModel } from '#/core/model';
 import { popThrough, push } from '#/core/navigation';
 import type { DealContract, SigningParty } from '#/core/records/deal';
 import type { RouteParams } from '#/core/routes';
+import { rowsOf } from '#/core/rows';
 import type { ScreenVisit, Stop } from '#/core/screen';
 import { to } from '#/core/to';
 import { showInfo } from '#/platform/dialogs';
@@ -19,6 +21,7 @@ export class AgreementDetailModel {
   current: AgreementTab;
   /** The progress sheet is open while there are any. */
   parties: SigningParty[] = [];
+  private isSigned: boolean;
   private hasShownSigned = false;
   private wasBackPressed = false;
   private readonly stopPolling?: Stop;
@@ -28,6 +31,7 @@ export class AgreementDetailModel {
     private readonly params: RouteParams['agreementDetail'],
   ) {
     this.address = params.signUrl || params.contractUrl;
+    this.isSigned = !!params.contractUrl;
     this.current = params.offlineContract ? AGREEMENT_TABS.promises : AGREEMENT_TABS.progress;
     this.stopPolling = params.guid ? visit.every(POLL_MS, () => this.poll()) : undefined;
     makeModel(this);
@@ -77,7 +81,14 @@ export class AgreementDetailModel {
   private async requestStatus(): Promise<DealContract | undefined> {
     const [failure, reply] = await to(DealContractService.getContractStatusByGuid(this.params.guid));
     if (failure) log.info('The state of a contract could not be read', failure);
+    if (reply?.data?.signStatusDesc === SIGNED) this.tellSigned();
     return reply && (reply.data ?? {});
+  }
+
+  /** The screens underneath still show the contract as it was. */
+  private tellSigned(): void {
+    if (!this.isSigned) emit('contractSigned', { guid: this.params.guid });
+    this.isSigned = true;
   }
 
   private showSigned({ contractUrl }: DealContract): void {
@@ -96,7 +107,7 @@ export class AgreementDetailModel {
   private async loadParties(): Promise<void> {
     const [failure, reply] = await to(DealContractService.getContractDetail(this.params.contractId));
     if (failure) log.info('The signing progress could not be loaded', failure);
-    else if (reply.data?.length) this.showParties(reply.data);
+    else if (rowsOf(reply.data).length > 0) this.showParties(rowsOf(reply.data));
     else if (this.visit.isFront) showInfo('暂无进度相关信息', 1);
   }
 }

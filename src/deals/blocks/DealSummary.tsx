@@ -1,4 +1,3 @@
-import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Cover } from '#/ui/row/Cover';
 import { CColor, CFlex, CStyle } from '#/ui/style';
@@ -12,11 +11,10 @@ interface Props {
   tag?: string;
   band?: string;
   price: [label: string, amount: number | string, unit: string];
-  children?: ReactNode;
 }
 
 /** The house of a deal with its price. */
-export function DealSummary({ deal, tag, band, price: [label, amount, unit], children }: Props) {
+export function DealSummary({ deal, tag, band, price: [label, amount, unit] }: Props) {
   return (
     <View style={cards.beside}>
       <Cover source={deal.houseImgUrl || deal.CoverImage} style={styles.cover}>
@@ -30,7 +28,6 @@ export function DealSummary({ deal, tag, band, price: [label, amount, unit], chi
         <View style={CStyle.tag_wrap}>
           <Text style={CStyle.tag_text}>安心服务承诺</Text>
         </View>
-        {children}
         <Text style={cards.note}>
           {label} <Text style={styles.price}>{`${amount}${unit}`}</Text>
         </Text>

@@ -7,12 +7,15 @@ type Request<Value> = () => Promise<Pair<{ data?: Value }>>;
 
 /** What a screen is about. Rather than show stale money, the screen closes when a load fails. */
 export function mainRecord<Value>(visit: ScreenVisit, request: Request<Value>): Loader<Value> {
-  return new Loader(visit, () => unpaired(request()), {
+  const record = new Loader(visit, () => unpaired(request()), {
     onFailure(failure) {
       showFail(failure);
       visit.close();
     },
   });
+  // A covered screen cannot close, so it tries again when it is uncovered.
+  visit.onFront(() => record.failure && record.restart());
+  return record;
 }
 
 /** What a screen can do without. */

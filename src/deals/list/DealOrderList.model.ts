@@ -53,6 +53,7 @@ export class DealOrderListModel {
     makeModel(this);
     visit.onBackKey(this.handelBack);
     visit.onEnd(appState.onChange((state) => state === 'active' && this.loadSignStatus()));
+    visit.listen('contractSigned', () => this.tab !== SHOP_ORDERS && this.kind === ONLINE && this.paging.refresh());
     this.paging.refresh();
     this.loadSignStatus();
   }

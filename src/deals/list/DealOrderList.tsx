@@ -90,7 +90,7 @@ const Kinds = observer(function Kinds({ list }: OfList) {
 
 function DealCard({ deal, kind, isLease }: { deal: AnyDeal; kind: string; isLease: boolean }) {
   return (
-    <View style={cards.card}>
+    <View testID="deal" style={cards.card}>
       <DealSummary
         deal={deal}
         tag={deal.statusDesc && deal.signStatusDesc}

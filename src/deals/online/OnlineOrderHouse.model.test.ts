@@ -65,6 +65,15 @@ test.each([
   expect([actions.panel?.kind, openDialogs.alerts.length, toasts()]).toEqual([panel, alerts, []]);
 });
 
+test('late lease terms do not take the place of the panel that is open', async () => {
+  const terms = scene.server.hold('/getOnlineRentCfg');
+  const { actions } = await open({ tradeType: RENT });
+  await settle(() => [actions.press({ guid: 'first' }, '支付租金'), actions.press(ORDER, '支付租金')]);
+  await terms[1]?.answer({});
+  await terms[0]?.answer({});
+  expect(actions.panel?.order).toBe(ORDER);
+});
+
 test('coming back from the browser shows all orders again', async () => {
   const list = await open();
   await settle(() => list.tabs[4] && list.selectTab(list.tabs[4]));

@@ -8,7 +8,6 @@ import { PageList } from '#/ui/list/PageList';
 import { UnderlinedTab } from '#/ui/list/UnderlinedTab';
 import { Picture } from '#/ui/Picture';
 import { PageHeader } from '#/ui/page/PageHeader';
-import { EmptyPicture } from '#/ui/page/RenderEmpty';
 import { RenderRoot } from '#/ui/page/RenderRoot';
 import { CColor, CFlex } from '#/ui/style';
 import { Tap } from '#/ui/Tap';
@@ -61,7 +60,7 @@ export default observer(function OnlineOrderHouseScreen(params: RouteParams['onl
         {...list.paging.listProps}
         style={cards.page}
         renderItem={({ item }) => <OnlineOrderCard order={item} list={list} />}
-        showEmptyComponent={<EmptyPicture style={styles.empty} />}
+        showEmptyComponent={<View />}
         showFooterComponent={
           <Recommended
             hasServices
@@ -93,6 +92,5 @@ const styles = StyleSheet.create({
   chosenName: { fontWeight: 'bold', color: CColor.CommonBlue },
   tab: { flex: 1, paddingHorizontal: 0 },
   tabName: { fontSize: 14 },
-  empty: { paddingTop: 30 },
   phone: { position: 'absolute', right: 14, bottom: 34, width: 48, height: 48 },
 });

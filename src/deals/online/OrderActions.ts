@@ -106,8 +106,9 @@ export class OrderActions {
     return this.visit.once(`order ${order.guid}`, action);
   }
 
+  /** A late response does not replace the panel of another order, in which the customer may be about to pay. */
   private show(panel: Panel | undefined): void {
-    this.panel = panel;
+    if (!panel || !this.panel) this.panel = panel;
   }
 
   private async tellAndReload(text: string, masks = true): Promise<void> {

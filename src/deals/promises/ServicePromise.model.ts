@@ -3,14 +3,12 @@ import { makeModel } from '#/core/model';
 import type { ChosenCity } from '#/core/records/city';
 import type { ServicePromiseGroup } from '#/core/records/deal';
 import type { ScreenVisit } from '#/core/screen';
-import { Constants } from '#/core/settings/Constants';
-import { getItem } from '#/core/storedItems';
-import { to } from '#/core/to';
 import { withLoading } from '#/core/withLoading';
 import { DealContractService } from '#/services/api/DealContractService';
+import { getChooseCityInfo } from '#/services/chosenCity';
 
 export class ServicePromiseModel {
-  /** Nothing is requested before the customer has chosen one. */
+  /** Missing until the stored choice has been read. */
   city?: ChosenCity = undefined;
   readonly groups: Loader<ServicePromiseGroup[]>;
 
@@ -20,12 +18,10 @@ export class ServicePromiseModel {
     this.groups = new Loader(visit, () => this.city && request(this.city.city_code), { lazy: true });
     makeModel(this);
     visit.listen('chooseLocationCall', (city) => city && this.showCity(city));
-    to(getItem<ChosenCity>(Constants.CHOOSELOCATION)).then(
-      ([, stored]) => this.city || this.showCity(stored ?? undefined),
-    );
+    getChooseCityInfo().then((stored) => this.city || this.showCity(stored));
   }
 
-  private showCity(city: ChosenCity | undefined): void {
+  private showCity(city: ChosenCity): void {
     this.city = city;
     this.groups.reload();
   }

@@ -2,6 +2,7 @@ import { observer } from 'mobx-react-lite';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { push } from '#/core/navigation';
 import type { ServicePromiseGroup } from '#/core/records/deal';
+import { rowsOf } from '#/core/rows';
 import { useModel } from '#/core/screen';
 import { Constants } from '#/core/settings/Constants';
 import { IMAGE_OTHER_URL } from '#/core/settings/config';
@@ -38,10 +39,10 @@ export default observer(function ServicePromiseScreen() {
         </View>
       </View>
       <ScrollView style={styles.panel} contentContainerStyle={cards.end}>
-        {groups.value?.map((group, index) => (
+        {rowsOf(groups.value).map((group, index) => (
           <Group key={index} group={group} cityCode={city?.city_code} />
         ))}
-        {!groups.isPending && !groups.value?.length && (
+        {!groups.isPending && rowsOf(groups.value).length === 0 && (
           <EmptyPicture text="当前城市暂无服务承诺" style={styles.empty} />
         )}
       </ScrollView>
@@ -58,7 +59,7 @@ function Group({ group, cityCode }: { group: ServicePromiseGroup; cityCode?: str
         <Text style={cards.heading}>{category?.title}</Text>
       </View>
       <View style={styles.promises}>
-        {group.articlePromiseDtos?.map(({ guid, icon, title, value }) => (
+        {rowsOf(group.articlePromiseDtos).map(({ guid, icon, title, value }) => (
           <Tap key={guid} onPress={() => push('myDeal', { articleGuid: guid, cityCode })} style={styles.promise}>
             <Picture source={icon} style={styles.icon} />
             <View style={styles.labelRow}>

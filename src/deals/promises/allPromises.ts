@@ -1,5 +1,6 @@
 import type { ServicePromise, ServicePromiseGroup } from '#/core/records/deal';
+import { rowsOf } from '#/core/rows';
 
-export function allPromises(groups: ServicePromiseGroup[] = []): ServicePromise[] {
-  return groups.flatMap(({ articlePromiseDtos }) => articlePromiseDtos ?? []);
+export function allPromises(groups: ServicePromiseGroup[] | undefined): ServicePromise[] {
+  return rowsOf(groups).flatMap(({ articlePromiseDtos }) => rowsOf(articlePromiseDtos));
 }

@@ -1,3 +1,4 @@
+import { emit } from '#/core/events';
 import { pop } from '#/core/navigation';
 import type { RouteParams } from '#/core/routes';
 import { HttpConfig } from '#/core/settings/HttpConfig';
@@ -49,6 +50,17 @@ test.each([
   if (isCovered) scene.screens.visit('servicePromise');
   await pass(2000);
   expect([scene.screens.front().key, page.isCovered]).toEqual([end, false]);
+});
+
+test('once signed, the schedule under the signing page shows it, and does not lead there again', async () => {
+  const page = await open({ isRequired: false, chooesTabIndex: 2 });
+  await pass(2000);
+  const guid = page.deal.value?.contract?.guid;
+  scene.server.answer(HttpConfig.CONTRACT_STEP, { contract: { guid, signStatusDesc: '已签' } });
+  await settle(() => emit('contractSigned', { guid }));
+  pop();
+  await pass(2000);
+  expect([page.deal.value?.house.signStatusDesc, scene.screens.front().key]).toEqual(['已签', 'dealSchedule']);
 });
 
 test.each(['enterAgreementDetail', 'enterVideoPlay'] as const)('%s refuses a withdrawn contract', async (way) => {

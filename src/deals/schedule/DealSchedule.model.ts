@@ -5,6 +5,7 @@ import { nimStore } from '#/core/nimStore';
 import type { DealContract, RiskVideo, ServicePromise, ServicePromiseGroup } from '#/core/records/deal';
 import type { RouteParams } from '#/core/routes';
 import type { ScreenVisit, Stop } from '#/core/screen';
+import { to } from '#/core/to';
 import { withLoading } from '#/core/withLoading';
 import { showFail, showInfo } from '#/platform/dialogs';
 import { DealContractService } from '#/services/api/DealContractService';
@@ -26,6 +27,7 @@ export class DealScheduleModel {
   tab: number;
   /** The video tab shows only its cover while it is unknown whether the video must be watched. */
   isCovered: boolean;
+  wantsFunds = false;
   readonly deal: Loader<Deal>;
   readonly video: Loader<RiskVideo>;
   private readonly promiseGroups: Loader<ServicePromiseGroup[]>;
@@ -46,6 +48,7 @@ export class DealScheduleModel {
     this.video = new Loader(visit, () => DealContractService.getRiskVideo(this.company), { lazy: true });
     this.promiseGroups = new Loader(visit, () => DealContractService.getAllPromise(this.company), { lazy: true });
     makeModel(this);
+    visit.listen('contractSigned', (signed) => guid && signed.guid === guid && this.catchUp());
   }
 
   get promises(): ServicePromise[] {
@@ -67,6 +70,10 @@ export class DealScheduleModel {
 
   showTab(tab: number): void {
     this.tab = tab;
+  }
+
+  showFunds(wantsFunds: boolean): void {
+    this.wantsFunds = wantsFunds;
   }
 
   loadData(): void {
@@ -116,6 +123,13 @@ export class DealScheduleModel {
     markRiskVideoWatched(guid);
     const way = { isPlayEnd: this.firstTab === 0, isTransfer: this.params.isTransfer };
     push('agreementDetail', { signUrl, contractId, guid, contractTrade, ...way });
+  }
+
+  /** Under the signing page, so without a toast and without leading on to it again. */
+  private async catchUp(): Promise<void> {
+    this.status.reload();
+    const [, reply] = await to(this.requestDeal());
+    if (reply?.data) this.deal.set(reply.data);
   }
 
   private async requestDeal(): Promise<{ data?: Deal }> {

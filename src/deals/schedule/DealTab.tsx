@@ -1,5 +1,4 @@
 import { observer } from 'mobx-react-lite';
-import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { RISK_VIDEO_TAB } from '#/services/contractTarget';
 import { Icon } from '#/ui/Icon';
@@ -18,10 +17,9 @@ import { Steps } from './Steps';
 
 /** The house, and under it the steps or the money of the deal. */
 export const DealTab = observer(function DealTab({ page }: { page: DealScheduleModel }) {
-  const [wantsFunds, setWantsFunds] = useState(false);
   const deal = page.deal.value;
   const { house = {}, isLease = false } = deal ?? {};
-  const isOnSteps = showsSteps(deal) && !wantsFunds;
+  const isOnSteps = showsSteps(deal) && !page.wantsFunds;
   if (page.deal.isPending) return null;
 
   return (
@@ -48,9 +46,9 @@ export const DealTab = observer(function DealTab({ page }: { page: DealScheduleM
       <View style={[cards.card, styles.lower]}>
         <View role="tablist" style={styles.tabs}>
           {showsSteps(deal) && (
-            <UnderlinedTab name="进度详情" isCurrent={isOnSteps} onPress={() => setWantsFunds(false)} />
+            <UnderlinedTab name="进度详情" isCurrent={isOnSteps} onPress={() => page.showFunds(false)} />
           )}
-          <UnderlinedTab name="资金详情" isCurrent={!isOnSteps} onPress={() => setWantsFunds(true)} />
+          <UnderlinedTab name="资金详情" isCurrent={!isOnSteps} onPress={() => page.showFunds(true)} />
         </View>
         {deal && isOnSteps ? (
           <Steps steps={deal.steps} contractNo={deal.contract?.contractNo} />

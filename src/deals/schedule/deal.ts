@@ -1,5 +1,6 @@
 import type { ContractStep, DealSchedule, OfflineContract } from '#/core/records/deal';
 import { RENT } from '#/core/records/house';
+import { rowsOf } from '#/core/rows';
 import type { AnyDeal } from '../blocks/dealTexts';
 
 /** What the schedule shows, of an online deal and of one in the back office alike. */
@@ -23,7 +24,7 @@ export function onlineDeal({ step, contract, companyGuid, cityCode }: DealSchedu
     cityCode,
     house: contract ?? {},
     isLease: contractTrade === RENT,
-    steps: step ?? [],
+    steps: rowsOf(step),
   };
   if (personTypeCode === OWNER) return { ...deal, funds: { total, commissionName: '业主佣金', commission: ownerComm } };
   if (personTypeCode !== BUYER_OR_TENANT) return deal;
@@ -34,7 +35,7 @@ export function backOfficeDeal(detail: OfflineContract): Deal {
   return {
     house: detail.HouseInfo ?? {},
     isLease: detail.HouseInfo?.Trade === '出租',
-    steps: detail.WarrantSteps ?? [],
+    steps: rowsOf(detail.WarrantSteps),
     funds: { total: detail.Price, commissionName: detail.CommissionName, commission: detail.Commission },
     documentUrl: detail.ContractHtmlUrl,
   };

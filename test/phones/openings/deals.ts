@@ -15,7 +15,7 @@ export function openings({ brokerage, origin }: Scene): Openings {
   return {
     dealOrderList: ['安心服务承诺'],
     dealSchedule: ['房款划转', { guid }],
-    servicePromise: ['服务保障计划'],
+    servicePromise: [promise.title],
     myDeal: [promise.articleTitle, { articleGuid: promise.guid }],
     serviceInformation: ['服务指南图'],
     agreementDetail: ['签约情况', { contractUrl, contractId: id }],

@@ -3,6 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { push } from '#/core/navigation';
 import type { FundListItem } from '#/core/records/escrow';
 import type { RouteParams } from '#/core/routes';
+import { rowsOf } from '#/core/rows';
 import { type ScreenVisit, useModel } from '#/core/screen';
 import { FundCustodyService } from '#/services/api/FundCustodyService';
 import { PageList } from '#/ui/list/PageList';
@@ -24,7 +25,7 @@ export default observer(function PriceListScreen({ mobile }: RouteParams['priceL
     <EscrowPage title="资金存管" isPending={list.isPending}>
       <PageList
         isLoaded
-        data={list.value?.FundList ?? []}
+        data={rowsOf(list.value?.FundList)}
         style={cards.page}
         onRefresh={list.reload}
         renderItem={({ item }) => <AccountCard account={item} mobile={mobile} visit={visit} />}

@@ -3,6 +3,7 @@ import { View } from 'react-native';
 import { push } from '#/core/navigation';
 import type { FundApplyItem } from '#/core/records/escrow';
 import type { RouteParams } from '#/core/routes';
+import { rowsOf } from '#/core/rows';
 import { useModel } from '#/core/screen';
 import { ListTabs } from '#/ui/list/ListTabs';
 import { PageList } from '#/ui/list/PageList';
@@ -24,7 +25,7 @@ export default observer(function WaitingMatterScreen(params: RouteParams['waitin
       <PageList
         isLoaded
         isWaiting={applications.isPending}
-        data={applications.value ?? []}
+        data={rowsOf(applications.value)}
         style={cards.page}
         onRefresh={applications.reload}
         renderItem={({ item }) => <ApplicationRow application={item} />}

@@ -3,6 +3,7 @@ import type { Loader } from '#/core/loader';
 import { makeModel } from '#/core/model';
 import type { FundApplyDetail, FundApplyStep } from '#/core/records/escrow';
 import type { RouteParams } from '#/core/routes';
+import { rowsOf } from '#/core/rows';
 import type { ScreenVisit } from '#/core/screen';
 import { showFail } from '#/platform/dialogs';
 import { FundCustodyService } from '#/services/api/FundCustodyService';
@@ -50,7 +51,7 @@ export class WaitingMatterDetailModel {
     return this.visit.once('progress', async () => {
       const [failure, reply] = await FundCustodyService.GETStatusGuidList({ applyGuid: this.applyGuid });
       if (failure) showFail(failure);
-      else this.showProgress(reply.data ?? []);
+      else this.showProgress(rowsOf(reply.data));
     });
   }
 

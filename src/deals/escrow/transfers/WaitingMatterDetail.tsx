@@ -1,5 +1,6 @@
 import { observer } from 'mobx-react-lite';
 import { StyleSheet, View } from 'react-native';
+import { text } from '#/core/readers';
 import type { RouteParams } from '#/core/routes';
 import { useModel } from '#/core/screen';
 import { RenderScrollView } from '#/ui/list/RenderScrollView';
@@ -15,9 +16,10 @@ export default observer(function WaitingMatterDetailScreen(params: RouteParams['
   const page = useModel((visit) => new WaitingMatterDetailModel(visit, params));
   const { itemStatus, status, withAmount, applyName, amount, remark, receiveName, bankName, bankAccount } =
     page.application.value ?? {};
+  const tips = text(page.tips.value);
   return (
     <EscrowPage title="待办事项" isPending={page.application.isPending}>
-      {!!page.tips.value && <Text style={styles.tips}>{page.tips.value}</Text>}
+      {!!tips && <Text style={styles.tips}>{tips}</Text>}
       <RenderScrollView showMore={false} onRefresh={page.application.reload} contentContainerStyle={cards.end}>
         <AmountsCard items={withAmount?.Items} />
         <FactCard title="转款申请" facts={{ 申请人: applyName, 转款金额: yuan(amount), 转款理由: remark }} />

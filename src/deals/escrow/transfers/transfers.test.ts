@@ -1,3 +1,4 @@
+import { emit } from '#/core/events';
 import { pop } from '#/core/navigation';
 import { toasts } from '#test/dialogs';
 import { settle } from '#test/scriptedServer';
@@ -79,4 +80,15 @@ test('one decision goes out, and the list and the account reload', async () => {
   await settle(() => [page.decide(AGREE), page.decide(REFUSE)]);
   expect(['operate', 'todo/statusList', 'todo/count'].map((path) => sent(`/fund/${path}`))).toEqual([1, 2, 2]);
   expect(scene.screens.front().key).toBe('waitingMatter');
+});
+
+test('an account whose reload failed while it was covered does not come back with the old sums', async () => {
+  const { account } = new PriceDetailModel(scene.screens.visit('priceDetail', {}), { id: 1 });
+  scene.screens.visit('waitingMatter', {});
+  await settle();
+  scene.server.refuse('/fund/detail');
+  await settle(() => emit('back_PriceDetail'));
+  scene.server.answer('/fund/detail', { Status: '签约完成' });
+  await settle(pop);
+  expect(account.value).toEqual({ Status: '签约完成' });
 });

@@ -99,18 +99,15 @@ function Content({ panel, list: { visit, actions, isOwner } }: OfList & { panel:
 
 /** Paying keeps the terms of the order; a renewal chooses them anew. */
 function houseToRent({ order, isRenewal }: Panel & { kind: 'rent' }) {
-  const { houseGuid, houseId, houseTitle, houseNo, houseCoverImage, estateName, ownerGuid, orderNo } = order;
   return {
-    ...{
-      guid: houseGuid,
-      houseId,
-      title: houseTitle,
-      houseNo,
-      coverImage: houseCoverImage,
-      estateName,
-      ownerGuid,
-      orderNo,
-    },
+    guid: order.houseGuid,
+    houseId: order.houseId,
+    title: order.houseTitle,
+    houseNo: order.houseNo,
+    coverImage: order.houseCoverImage,
+    estateName: order.estateName,
+    ownerGuid: order.ownerGuid,
+    orderNo: order.orderNo,
     ...(!isRenewal && {
       rentPrice: order.rentPrice,
       rentTypeSelect: order.rentHouseWay,

@@ -1,0 +1,30 @@
+import type { Brokerage } from '../../brokerage';
+import { ESCROW_AGREEMENT } from '../../seed/deals/agreements';
+import { type Deal, type Side, yuanOf } from '../deal';
+import { openPaper, type Paper } from '../signing/papers';
+
+export function fundNoOf({ contractId }: Deal): string {
+  return `CG${contractId}`;
+}
+
+/** The paper that opens the account of a signed sale. `signedAt` is for the seed. */
+export function openEscrowAgreement(
+  brokerage: Brokerage,
+  deal: Deal,
+  createdAt: number,
+  signedAt: Partial<Record<Side, number>> = {},
+): Paper {
+  return openPaper(brokerage, `escrow/${deal.guid}`, {
+    agreement: ESCROW_AGREEMENT,
+    facts: [
+      ['存管编号', fundNoOf(deal)],
+      ['物业地址', deal.address],
+      ['存管金额', `${yuanOf(deal)}元`],
+    ],
+    parties: [
+      { role: '买方', ...deal.buyer, signedAt: signedAt.buyer },
+      { role: '卖方', ...deal.seller, signedAt: signedAt.seller },
+    ],
+    createdAt,
+  });
+}
