@@ -41,3 +41,15 @@ test('a developer applies once, lists when let in, and alone sees her unpublishe
   expect(await developer.get(...page)).toMatchObject({ code: 404, message: '该楼盘正在审核，尚未发布' });
   expect(await guest.get(...page)).toMatchObject({ code: 404, message: '未找到该楼盘' });
 });
+
+test.each([
+  ['nobody decides', undefined, '已开通'],
+  ['the operator holds it back', 1, '待审核'],
+  ['the operator refuses it', 2, '审核未通过'],
+])('a minute after an application, when %s (%s), it is %s', async (_, statusCode, status) => {
+  const developer = await logIn();
+  await developer.post(APPLY, APPLICATION);
+  if (statusCode) await guest.post('/test/developer', { statusCode });
+  await guest.post('/test/time', { advance: 60_000 });
+  expect((await developer.get(`${APPLY}/exist/bindComapny`)).data).toMatchObject({ status });
+});

@@ -10,15 +10,21 @@ import { newGuid } from '../guid';
 import { OWN_ORIGIN } from '../origin';
 import { DEMO_CUSTOMER } from '../seed/customers';
 import { cityOfCode } from '../seed/geography';
+import { SECOND } from '../time';
 
+const NOT_APPLIED = 0;
 const PENDING = 1;
 const ACTIVE = 3;
 const STATES: Record<number, string> = { [PENDING]: '待审核', 2: '审核未通过', [ACTIVE]: '已开通', 4: '已停用' };
 const OPERATOR_MOBILE = '0833-2100168';
+/** Long enough to see the application pending, and shorter than filling in a listing takes. */
+const REVIEW_TAKES = 10 * SECOND;
 const PASSWORD_LENGTH = { least: 6, most: 16 };
 
 interface Application {
-  statusCode: number;
+  filedAt: number;
+  /** The operator's decision. Without one, the application is let in once `REVIEW_TAKES` has passed. */
+  decision?: number;
   applyMobile: string;
   applyName: string;
   companyName: string;
@@ -36,15 +42,16 @@ const portalOf = customerState('developerPortal', (): { application?: Applicatio
 export const developerOperations = [
   forCustomer.get('/auth/apply/company/exist/bindComapny', (call): DeveloperAccount => {
     const { application } = portalOf(call);
-    if (!application) return { statusCode: 0 };
-    const { statusCode, applyMobile } = application;
+    if (!application) return { statusCode: NOT_APPLIED };
+    const { applyMobile } = application;
+    const statusCode = statusOf(call);
     const url = `${OWN_ORIGIN}/h5/developer`;
     return { statusCode, status: STATES[statusCode], operatorMobile: OPERATOR_MOBILE, applyMobile, url };
   }),
 
   forCustomer.post('/auth/apply/company', (call) => {
     if (portalOf(call).application) refuse('您已提交过申请，请勿重复注册');
-    portalOf(call).application = readApplication(call.input);
+    portalOf(call).application = readApplication(call.input, call.brokerage.now());
     return true;
   }),
 
@@ -66,7 +73,7 @@ export function reviewDeveloper(brokerage: Brokerage, input: Input): string {
   const application = portalOf({ brokerage, customer }).application ?? refuse('This customer has not applied');
   const statusCode = input.number('statusCode') ?? ACTIVE;
   const status = STATES[statusCode] ?? refuse('`statusCode` runs from 1 to 4');
-  application.statusCode = statusCode;
+  application.decision = statusCode;
   return status;
 }
 
@@ -76,10 +83,16 @@ export function isAwaitingReview({ brokerage, customer }: Call, guid: string | u
 }
 
 function isActive(owner: Owner): boolean {
-  return portalOf(owner).application?.statusCode === ACTIVE;
+  return statusOf(owner) === ACTIVE;
 }
 
-function readApplication(input: Input): Application {
+function statusOf(owner: Owner): number {
+  const { application } = portalOf(owner);
+  if (!application) return NOT_APPLIED;
+  return application.decision ?? (owner.brokerage.now() < application.filedAt + REVIEW_TAKES ? PENDING : ACTIVE);
+}
+
+function readApplication(input: Input, filedAt: number): Application {
   // Not through `text`, which would trim it.
   const { password } = input.all();
   if (
@@ -90,7 +103,7 @@ function readApplication(input: Input): Application {
     refuse('密码应为6-16位');
   }
   return {
-    statusCode: PENDING,
+    filedAt,
     applyMobile: input.mobile('applyMobile'),
     applyName: input.requiredText('applyName', '请填写申请人姓名'),
     companyName: input.requiredText('companyName', '请填写公司名称'),

@@ -7,6 +7,7 @@ import { factsOf, homesOnOffer, houseRow, priceOf } from './houses';
 import { type Html, html, type Page } from './html';
 import { livePage } from './live';
 import { mortgagePage } from './mortgage';
+import { houseTypePage, projectPage } from './newHomes';
 import type { PageRequest, Pages } from './pageHost';
 
 const LIST_LENGTH = 20;
@@ -20,6 +21,8 @@ export const h5Pages: Pages = {
   '/h5/secondHouseDetails/:agent/:guid/*': housePage,
   '/h5/reservationPage/:agent/:guid/*': housePage,
   '/h5/agentDetail/:guid': agentPage,
+  '/h5/realHouseEstate/:guid': projectPage,
+  '/h5/realhouseTypeDetail/:guid/:project': houseTypePage,
   '/h5/liveOrder/:channel': livePage,
   '/h5/goodRoom/:city/*': ({ brokerage, params }) => {
     const chosen = homesOnOffer(brokerage, params.city).filter((house) => house.weightsType);

@@ -1,4 +1,5 @@
 import { ARTICLES } from '../seed/content/articles';
+import { NEW_HOMES } from '../seed/newHomes/projects';
 import { type RunningBrokerage, startBrokerage } from '../server';
 import { html } from './html';
 
@@ -9,6 +10,7 @@ beforeAll(async () => {
 afterAll(() => running.close());
 
 const [article] = ARTICLES;
+const [project] = NEW_HOMES;
 
 test.each([
   ['/api/content/customer/useAgreement', 200, 'Corvel找房用户协议'],
@@ -21,6 +23,8 @@ test.each([
   [`/h5/articleDetail/${article?.guid}/category/agent?deep=0`, 200, article?.title],
   ['/h5/goodRoom/156511100/company?isApp=true', 200, 'pushSellHouse'],
   ['/h5/dynamicFind/156510100/', 200, 'pushSellHouse'],
+  [`/h5/realHouseEstate/${project?.guid}?companyGuid=`, 200, project?.name],
+  ['/h5/realhouseTypeDetail/gone/gone', 404, '页面不存在'],
   ['/h5/toApp/elsewhere', 200, '请在 App 中查看'],
 ])('%s answers %d with "%s"', async (path, status, text) => {
   const answer = await fetch(running.origin + path);

@@ -91,6 +91,8 @@ test('a developer registers, is let in, lists a project and sees its state', asy
   await app.button('registerDev', '注册').click();
   await page.getByRole('button', { name: '确定' }).click();
   await page.getByRole('button', { name: '关闭' }).click();
+  // Held back: on a slow machine it would be let in before the next tap.
+  await app.control('developer', { statusCode: 1 });
   await enterPortal();
   await expect(app.screen('messagePage').getByText('待审核')).toBeVisible();
   await app.button('messagePage', '返回').click();

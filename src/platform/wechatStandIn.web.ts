@@ -6,13 +6,18 @@ export const wechatStandIn: WechatKit = {
   register: async () => {},
   isInstalled: async () => true,
 
-  authorise: (request) =>
-    ask('微信授权登录', cardView('申请获得你的昵称、头像', '选择一个微信账号继续'), request, {
-      // The local brokerage tells the accounts by the beginning of the code.
-      '允许（我的微信）': { code: `own-${Date.now()}` },
-      '允许（另一位客户的微信）': { code: `other-${Date.now()}` },
-      '允许（未绑定手机号的微信）': { code: `unbound-${Date.now()}` },
-    }),
+  authorise: () =>
+    ask(
+      '微信授权登录',
+      cardView('申请获得你的昵称、头像', '选择用谁的微信继续'),
+      {},
+      {
+        // The local brokerage tells the accounts by the beginning of the code.
+        '允许（演示客户林晓雨的微信）': { code: `own-${Date.now()}` },
+        '允许（另一位客户周子航的微信）': { code: `other-${Date.now()}` },
+        '允许（新用户的微信，未绑定手机号）': { code: `unbound-${Date.now()}` },
+      },
+    ),
 
   shareToChat: (card) => share('分享给微信好友', '发送', card),
   shareToMoments: (card) => share('分享到朋友圈', '发表', card),
@@ -127,7 +132,7 @@ const styles = {
   picture: 'width:64px;height:64px;border-radius:6px;object-fit:cover;background:#eee',
   fields:
     'display:grid;grid-template-columns:max-content 1fr;gap:4px 12px;margin:14px 4px;font-size:12px;color:#555;' +
-    'overflow-wrap:anywhere',
+    'overflow-wrap:anywhere;max-height:28vh;overflow-y:auto',
   row: 'display:flex;gap:10px',
   button:
     'width:100%;height:46px;margin-top:10px;border:0;border-radius:8px;outline-color:#07a352;background:#fff;' +
