@@ -4,6 +4,7 @@ import { push } from '#/core/navigation';
 import { nimStore } from '#/core/nimStore';
 import type { Agent } from '#/core/records/agent';
 import type { NewEstate } from '#/core/records/newHome';
+import { rowsOf } from '#/core/rows';
 import type { ScreenVisit } from '#/core/screen';
 import { askBeforeCard, consult } from '#/im/consult';
 import { estateCard, type HouseMsgCard } from '#/im/houseCard';
@@ -44,7 +45,7 @@ export class EstateConsult {
   }
 
   get list(): Agent[] {
-    return this.agents.value ?? [];
+    return rowsOf(this.agents.value);
   }
 
   get count(): number {

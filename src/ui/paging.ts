@@ -15,8 +15,11 @@ export interface PagingOptions<Item, Row = Item> {
   /** Asks for one page: `(page) => Service.list({ ...query, ...page })`. */
   request(page: PageRequest): Promise<{ data?: PageData<Item> } | undefined>;
   itemsPerPage?: number;
-  /** What the next end of the list does after a failed page. A first page is never skipped. */
-  afterFailure?: 'askAgain' | 'skip' | 'end';
+  /**
+   * What the next end of the list does after a failed page. A first page is never skipped.
+   * 'empty' is 'end', and a failed first page also takes the old rows away.
+   */
+  afterFailure?: 'askAgain' | 'skip' | 'end' | 'empty';
   /** The rows of a page, where the screen adds its own (agent, pinned houses). These never count for the last page. */
   arrange?(records: Item[], page: number): Row[];
   /** Told about pages that were still wanted, after the rows have changed. */
@@ -147,7 +150,8 @@ export class Paging<Item, Row = Item> {
     const { afterFailure, onFailure } = this.options;
     this.finish();
     this.hasFailed = true;
-    this.noMore = afterFailure === 'end';
+    this.noMore = afterFailure === 'end' || afterFailure === 'empty';
+    if (afterFailure === 'empty' && page === 1) this.rows = this.options.arrange?.([], page) ?? [];
     this.nextPage = afterFailure === 'skip' && page > 1 ? page + 1 : page;
     if (onFailure) onFailure(error, page);
     else log.info(`Page ${page} of a list failed`, error);

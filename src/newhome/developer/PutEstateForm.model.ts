@@ -4,7 +4,6 @@ import type { EstateListingForm } from '#/core/records/newHome';
 import type { ScreenVisit } from '#/core/screen';
 import { showModal, showSheetOptions, showToast } from '#/platform/dialogs';
 import { NewEstateService } from '#/services/api/NewEstateService';
-import { passes } from '#/ui/form/checks';
 import { PictureFieldModel } from '#/ui/form/picture/PictureField.model';
 import { submit } from '#/ui/form/submit';
 
@@ -69,7 +68,10 @@ export class PutEstateFormModel {
 
   private async list(): Promise<boolean> {
     const listing = { ...this.form, coverImage: this.coverImage.address, houseTypeImage: this.houseTypeImage.address };
-    if (!passes([[!Object.values(listing).includes(''), '请完善表单信息！']])) return false;
+    if (Object.values(listing).includes('')) {
+      showToast('请完善表单信息！');
+      return false;
+    }
     if (!(await submit('提交中···', NewEstateService.putEstate(listing), { visit: this.visit }))) return false;
     emit('refreshPutEstateList', '');
     this.visit.close();

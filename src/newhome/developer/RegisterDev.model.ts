@@ -3,7 +3,7 @@ import { makeModel } from '#/core/model';
 import type { ScreenVisit } from '#/core/screen';
 import { showModal, showToast } from '#/platform/dialogs';
 import { NewEstateService } from '#/services/api/NewEstateService';
-import { passes } from '#/ui/form/checks';
+import { type Check, passes } from '#/ui/form/checks';
 import { PictureFieldModel } from '#/ui/form/picture/PictureField.model';
 import { submit } from '#/ui/form/submit';
 
@@ -62,12 +62,12 @@ export class RegisterDevModel {
   private async apply(): Promise<boolean> {
     const { form } = this;
     const license = this.licence.address;
-    const isSound = passes([
+    const checks: Check[] = [
       [this.read && [...Object.values(form), license].every(Boolean), '请完善表单信息！'],
       [form.pwd === form.rePwd, '密码输入不一致！'],
       [form.pwd.length >= SHORTEST_PASSWORD, '密码至少需要输入6位！'],
-    ]);
-    if (!isSound) return false;
+    ];
+    if (!passes(checks, 1.5, showToast)) return false;
 
     const request = NewEstateService.registerDev({
       applyMobile: form.mobile,

@@ -2,6 +2,7 @@ import { Loader } from '#/core/loader';
 import { makeModel } from '#/core/model';
 import type { EstateNews, EstateNewsCategory } from '#/core/records/newHome';
 import type { RouteParams } from '#/core/routes';
+import { rowsOf } from '#/core/rows';
 import type { ScreenVisit } from '#/core/screen';
 import { withLoading } from '#/core/withLoading';
 import { NewEstateService } from '#/services/api/NewEstateService';
@@ -11,8 +12,8 @@ export const ALL_NEWS = 0;
 
 export class EstateActivityListModel {
   categoryValue = ALL_NEWS;
-  readonly categories: Loader<EstateNewsCategory[]>;
   readonly paging: Paging<EstateNews>;
+  private readonly types: Loader<EstateNewsCategory[]>;
 
   constructor(visit: ScreenVisit, { estateGuid }: RouteParams['estateActivityList']) {
     this.paging = new Paging(visit, {
@@ -21,11 +22,15 @@ export class EstateActivityListModel {
         return withLoading('加载中...', request, { visit });
       },
     });
-    this.categories = new Loader(visit, () => NewEstateService.loadEstateDynamicType({ estateGuid }), {
-      onValue: (categories) => this.keepOrChooseFirst(categories),
+    this.types = new Loader(visit, () => NewEstateService.loadEstateDynamicType({ estateGuid }), {
+      onValue: () => this.keepOrChooseFirst(),
     });
     makeModel(this);
     void this.paging.refresh();
+  }
+
+  get categories(): EstateNewsCategory[] {
+    return rowsOf(this.types.value);
   }
 
   choose({ categoryValue = ALL_NEWS }: EstateNewsCategory): void {
@@ -36,10 +41,11 @@ export class EstateActivityListModel {
 
   refresh(): void {
     void this.paging.pull();
-    void this.categories.reload();
+    void this.types.reload();
   }
 
-  private keepOrChooseFirst(categories: EstateNewsCategory[]): void {
+  private keepOrChooseFirst(): void {
+    const { categories } = this;
     const [first] = categories;
     if (first && !categories.some(({ categoryValue }) => categoryValue === this.categoryValue)) this.choose(first);
   }

@@ -2,6 +2,7 @@ import { observer } from 'mobx-react-lite';
 import { StyleSheet, View } from 'react-native';
 import type { EstateNews } from '#/core/records/newHome';
 import type { RouteParams } from '#/core/routes';
+import { rowsOf } from '#/core/rows';
 import { useModel } from '#/core/screen';
 import { PageList } from '#/ui/list/PageList';
 import { PagingFooter } from '#/ui/list/PagingFooter';
@@ -17,7 +18,7 @@ import { newsDay } from './newsDay';
 
 export default observer(function EstateActivityList(params: RouteParams['estateActivityList']) {
   const page = useModel((visit) => new EstateActivityListModel(visit, params));
-  const categories = page.categories.value ?? [];
+  const { categories } = page;
 
   return (
     <RenderRoot style={styles.page}>
@@ -68,7 +69,7 @@ function Step({ news }: { news: EstateNews }) {
         </TitleLine>
         <Text style={styles.content}>{news.content}</Text>
         <View style={styles.pictures}>
-          {news.imageList?.map((address) => (
+          {rowsOf(news.imageList).map((address) => (
             <Picture key={address} source={address} photo style={styles.picture} />
           ))}
         </View>

@@ -2,6 +2,7 @@ import { Loader } from '#/core/loader';
 import { makeModel } from '#/core/model';
 import type { BuildingHouseTypes, BuildingModel, EstateHouseType } from '#/core/records/newHome';
 import type { RouteParams } from '#/core/routes';
+import { rowsOf } from '#/core/rows';
 import type { ScreenVisit } from '#/core/screen';
 import { withLoading } from '#/core/withLoading';
 import { NewEstateService } from '#/services/api/NewEstateService';
@@ -11,8 +12,8 @@ import { EstateConsult } from '../EstateConsult';
 export class NewEstateBuildingModel {
   /** A building and its house types belong together by this position only. */
   chosen = 0;
-  readonly buildings: Loader<BuildingModel[]>;
   readonly consult: EstateConsult;
+  private readonly models: Loader<BuildingModel[]>;
   private readonly groups: Loader<BuildingHouseTypes[]>;
   private readonly title?: string;
 
@@ -21,7 +22,7 @@ export class NewEstateBuildingModel {
     { estateGuid = '', cityCode = '', estateInfo, title }: RouteParams['newEstateBuilding'],
   ) {
     this.title = title;
-    this.buildings = new Loader(visit, () =>
+    this.models = new Loader(visit, () =>
       withLoading('加载中...', NewEstateService.getModel({ estateGuid }), { visit }),
     );
     this.groups = new Loader(visit, () => NewEstateService.getHouseTypeByEstate({ estateGuid }));
@@ -30,16 +31,16 @@ export class NewEstateBuildingModel {
     void this.consult.agents.reload();
   }
 
+  get buildings(): BuildingModel[] {
+    return rowsOf(this.models.value);
+  }
+
   get houseTypes(): EstateHouseType[] {
-    return this.groups.value?.[this.chosen]?.houseTypeInfo ?? [];
+    return rowsOf(this.groups.value?.[this.chosen]?.houseTypeInfo);
   }
 
   get heading(): string {
-    return joined(
-      '-',
-      this.title ? `#${this.title}#-户型` : '楼栋户型',
-      buildingName(this.buildings.value?.[this.chosen]),
-    );
+    return joined('-', this.title ? `#${this.title}#-户型` : '楼栋户型', buildingName(this.buildings[this.chosen]));
   }
 
   choose(place: number): void {

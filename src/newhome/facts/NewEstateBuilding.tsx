@@ -36,7 +36,7 @@ export default observer(function NewEstateBuilding(params: RouteParams['newEstat
       <Picture source={params.coverImage} fallback={Constants.DEFAULT_HOUSE} style={styles.cover} />
       <View role="tablist" style={styles.buildings}>
         <Strip gap={10}>
-          {page.buildings.value?.map((building, place) => (
+          {page.buildings.map((building, place) => (
             <BuildingCard
               key={place}
               building={building}

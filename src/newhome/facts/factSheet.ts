@@ -1,5 +1,6 @@
 import { readJson } from '#/core/readJson';
 import type { EstateFormInfo } from '#/core/records/newHome';
+import { rowsOf } from '#/core/rows';
 import { dayOf, withUnit } from '#/ui/row/wording';
 
 export interface FactBlock {
@@ -16,7 +17,7 @@ export function factSheet(information: EstateFormInfo, firstHeading: string): Fa
   const project = information.realHouseEstateVo ?? {};
   const management = information.realHouseEstateMgtVo ?? {};
   const sales = information.realHouseEstateSellInfoVo ?? {};
-  const licences = information.realHouseEstateSellLicenceVo ?? [];
+  const licences = rowsOf(information.realHouseEstateSellLicenceVo);
   return [
     {
       heading: firstHeading,

@@ -11,7 +11,7 @@ import { getItem } from '#/core/storedItems';
 import { to } from '#/core/to';
 import { showInfo } from '#/platform/dialogs';
 import { RealHouseService } from '#/services/api/RealHouseService';
-import { passes } from '#/ui/form/checks';
+import { type Check, passes } from '#/ui/form/checks';
 import { submit } from '#/ui/form/submit';
 import { FOR_A_CHOICE } from './NewHouseType.model';
 
@@ -57,13 +57,13 @@ export class EstateDiscountModel {
     const { form, visit } = this;
     const estateHouseTypeGuid = this.houseType?.guid;
     const estateDiscount = form.otherEstateDiscount || form.estateDiscount;
-    const isComplete = passes([
+    const checks: Check[] = [
       [form.mobile !== '', '请输入您的联系方式'],
       [form.customerName !== '', '请输入您的称呼'],
       [Boolean(estateHouseTypeGuid), '请选择您中意的户型'],
       [estateDiscount !== '', '请选择您想要的优惠'],
-    ]);
-    if (!isComplete) return;
+    ];
+    if (!passes(checks, 1, showInfo)) return;
 
     await visit.onceForGood('signUp', async () => {
       const [, city] = await this.storedCity;

@@ -1,6 +1,7 @@
 import { observer } from 'mobx-react-lite';
 import { StyleSheet, View } from 'react-native';
 import { push } from '#/core/navigation';
+import * as read from '#/core/readers';
 import type { EstateHouseType } from '#/core/records/newHome';
 import type { RouteParams } from '#/core/routes';
 import { useModel } from '#/core/screen';
@@ -9,7 +10,7 @@ import { ISIOS } from '#/platform/device';
 import { Arrow } from '#/ui/detail/Block';
 import { roomLayout } from '#/ui/estate/houseTypeTexts';
 import { Field } from '#/ui/form/Field';
-import { Section, TextBox } from '#/ui/form/report';
+import { CountedTextBox, Section } from '#/ui/form/report';
 import { ScrollingForm } from '#/ui/form/ScrollingForm';
 import { Picture } from '#/ui/Picture';
 import { FloatingBackButton } from '#/ui/page/FloatingBackButton';
@@ -24,11 +25,13 @@ import { FloorPlan, HouseTypePrice, HouseTypeTags, StateChip, TitleLine } from '
 
 const ANY_ACTIVITY = '参与团购享优惠';
 const DISCOUNTS = ['1', '2'];
-const LONGEST_WISH = 100;
+
+// Only web pages open this screen.
+const readParams = read.record({ estateName: read.text, activityTitle: read.text, activityType: read.text });
 
 export default observer(function EstateDiscount(params: RouteParams['estateDiscount']) {
   const page = useModel((visit) => new EstateDiscountModel(visit, params));
-  const { estateName = '', activityTitle, activityType = '' } = params;
+  const { estateName = '', activityTitle, activityType = '' } = readParams(params) ?? {};
   const { form, change } = page;
 
   return (
@@ -43,7 +46,7 @@ export default observer(function EstateDiscount(params: RouteParams['estateDisco
         />
         <View style={styles.form}>
           <Section title="您选择的楼盘：">
-            <Text style={CStyle.label}>{`${estateName}`}</Text>
+            <Text style={CStyle.label}>{estateName}</Text>
           </Section>
           <Section title="您参与的活动：">
             <Text style={styles.activity}>{`${activityTitle || ANY_ACTIVITY}-${activityType}`}</Text>
@@ -97,13 +100,12 @@ export default observer(function EstateDiscount(params: RouteParams['estateDisco
             </View>
           </Section>
           <Section title="您还有其他要求吗？">
-            <TextBox
+            <CountedTextBox
               placeholder="说说您的其他诉求，让我们更好的为您服务"
-              maxLength={LONGEST_WISH}
+              maxLength={100}
               value={form.otherDemand}
               onChangeText={(otherDemand) => change({ otherDemand })}
             />
-            <Text style={styles.counter}>{`${form.otherDemand.length}/${LONGEST_WISH}`}</Text>
           </Section>
         </View>
       </ScrollingForm>
@@ -145,5 +147,4 @@ const styles = StyleSheet.create({
   discount: { ...CFlex.cc, width: 62, height: 40, borderRadius: 6, borderWidth: 1.5, borderColor: CColor.CommonGray },
   chosenDiscount: { borderColor: CColor.CommonBlack },
   ownDiscount: { flex: 1 },
-  counter: { marginTop: 4, textAlign: 'right', fontSize: 12, color: CColor.CommonDarkGray },
 });

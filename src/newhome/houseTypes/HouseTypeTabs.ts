@@ -1,5 +1,6 @@
 import { makeModel } from '#/core/model';
 import type { ActivityHouseType, EstateHouseTypes } from '#/core/records/newHome';
+import { rowsOf } from '#/core/rows';
 import type { ScreenVisit } from '#/core/screen';
 import { withLoading } from '#/core/withLoading';
 import { NewEstateService } from '#/services/api/NewEstateService';
@@ -60,9 +61,9 @@ export class HouseTypeTabs {
       ),
       withLoading('加载中...', NewEstateService.getHouseTypeList(query), { seconds: 999, visit: this.visit }),
     ]);
-    const plain = data?.realHouseEstateHouseType ?? [];
+    const plain = rowsOf(data?.realHouseEstateHouseType);
     return {
-      tabs: tabs.length > 0 ? tabs : (data?.houseType ?? []),
+      tabs: tabs.length > 0 ? tabs : rowsOf(data?.houseType),
       houseTypes: plain.map((houseType) => onOffer.find(({ guid }) => guid === houseType.guid) ?? houseType),
     };
   }

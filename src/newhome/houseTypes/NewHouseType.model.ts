@@ -5,6 +5,7 @@ import { nimStore } from '#/core/nimStore';
 import type { Agent } from '#/core/records/agent';
 import type { EstateHouseType } from '#/core/records/newHome';
 import type { RouteParams } from '#/core/routes';
+import { rowsOf } from '#/core/rows';
 import type { ScreenVisit } from '#/core/screen';
 import { RealHouseService } from '#/services/api/RealHouseService';
 import { getChooseCityInfo } from '#/services/chosenCity';
@@ -30,7 +31,7 @@ export class NewHouseTypeModel {
   }
 
   get agent(): Agent | undefined {
-    return nimStore.recommendAgentInfo ?? this.agents.value?.[0];
+    return nimStore.recommendAgentInfo ?? rowsOf(this.agents.value)[0];
   }
 
   async press(item: EstateHouseType): Promise<void> {

@@ -11,6 +11,7 @@ import type {
   NewEstate,
 } from '#/core/records/newHome';
 import type { RouteParams } from '#/core/routes';
+import { rowsOf } from '#/core/rows';
 import type { ScreenVisit } from '#/core/screen';
 import { Constants } from '#/core/settings/Constants';
 import { type Failure, to } from '#/core/to';
@@ -38,7 +39,7 @@ export class NewHouseTypeDetailModel {
   readonly houseType: Loader<EstateHouseType>;
   /** The page shows once this has come, also when it is empty. */
   readonly information: Loader<EstateFormInfo>;
-  readonly agents: Loader<Agent[]>;
+  private readonly recommended: Loader<Agent[]>;
   private readonly sales: Loader<EstateSellInfo>;
   /** Whether the company of the customer's agent sells this project. */
   private readonly isDistributed: Loader<boolean>;
@@ -63,7 +64,7 @@ export class NewHouseTypeDetailModel {
       async () => ({ data: (await NewEstateService.getEstateFormInfo(ofProject())).data ?? {} }),
       { lazy: true, onValue: (information) => this.shown(information) },
     );
-    this.agents = new Loader(
+    this.recommended = new Loader(
       visit,
       () => RealHouseService.getRealHouseRecommendAgentV3({ limitCount: 10, ...ofProject() }),
       lazy,
@@ -96,8 +97,12 @@ export class NewHouseTypeDetailModel {
     return this.houseType.failure ?? this.information.failure;
   }
 
+  get agents(): Agent[] {
+    return rowsOf(this.recommended.value);
+  }
+
   get agent(): Agent | undefined {
-    return nimStore.recommendAgentInfo ?? this.agents.value?.[0];
+    return nimStore.recommendAgentInfo ?? this.agents[0];
   }
 
   get phone(): string | undefined {
@@ -120,7 +125,7 @@ export class NewHouseTypeDetailModel {
   }
 
   increaseCount(): void {
-    this.count = this.count + 1 < (this.agents.value?.length ?? 0) ? this.count + 1 : 0;
+    this.count = this.count + 1 < this.agents.length ? this.count + 1 : 0;
   }
 
   consult(): void {
@@ -135,7 +140,7 @@ export class NewHouseTypeDetailModel {
 
   async shareWechat(): Promise<void> {
     const { guid, title, picture } = this.beginShare('');
-    const agentGuid = this.agents.value?.[0]?.guid ?? '';
+    const agentGuid = this.agents[0]?.guid ?? '';
     const path = houseTypePath({ guid, estateGuid: this.estateGuid }, agentGuid);
     const [error] = await to(
       shareMiniToWeChat({ title, description: title, webpageUrl: path, path, img_small: picture }),
@@ -167,7 +172,7 @@ export class NewHouseTypeDetailModel {
   }
 
   private shown({ realHouseEstateVo: project }: EstateFormInfo): void {
-    void this.agents.reload();
+    void this.recommended.reload();
     const houseType = this.houseType.value;
     if (!project || !houseType) return;
     trackProjectVisit(this.visit, houseType.guid ?? '', {

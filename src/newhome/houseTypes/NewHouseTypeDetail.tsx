@@ -61,7 +61,7 @@ export default observer(function NewHouseTypeDetail(params: RouteParams['newHous
       bar={
         agent && (
           <DetailAgentBar
-            otherAgents={page.agents.value}
+            otherAgents={page.agents}
             count={page.count}
             increaseCount={page.increaseCount}
             houseGuid={project?.guid}

@@ -1,5 +1,6 @@
 import { nimStore } from '#/core/nimStore';
 import { HttpConfig as Path } from '#/core/settings/HttpConfig';
+import { wechat } from '#/platform/wechat';
 import { callMerchant } from '#/services/phone';
 import { houseTypeTitle } from '#/ui/estate/houseTypeShare';
 import { toasts } from '#test/dialogs';
@@ -10,6 +11,7 @@ import { projectFacts, timeLeft } from './houseTypeFacts';
 import { NewHouseTypeModel } from './NewHouseType.model';
 import { NewHouseTypeDetailModel } from './NewHouseTypeDetail.model';
 
+jest.mock('#/platform/wechat');
 jest.mock('#/services/phone');
 
 let { server, screens, sent } = {} as Scene;
@@ -69,6 +71,21 @@ describe('the page of a house type', () => {
       expect(toasts().includes('暂无联系方式!')).toBe(!phone);
     },
   );
+
+  test('each share is recorded with its link, and names the company once', async () => {
+    server.answer(Path.NEW_ESTATE_HOUSE_TYPE_DETAIL, { guid: 'type', estateGuid: 'p', price: 80 });
+    server.answer(Path.NEW_ESTATE_BASE_INFO, { name: '云著' });
+    const page = await open();
+    await settle(page.shareWechat);
+    await settle(page.shareTimeLine);
+    const title = '云著约 80 万/套';
+    const path = '/pages/house/realHouseTypeDetail?guid=type&estateGuid=p&agentGuid=&companyGuid=leshan';
+    const link = `${Path.CORVEL_TO_WEIXIN}/#/realhouseTypeDetail/type/p`;
+    const webpageUrl = `${link}?companyGuid=leshan`;
+    expect(wechat.shareToChat).toHaveBeenCalledWith(expect.objectContaining({ title, path }));
+    expect(wechat.shareToMoments).toHaveBeenCalledWith(expect.objectContaining({ title, webpageUrl }));
+    expect(sent(Path.ADD_ACTIVITY_SGARE_LOG)).toMatchObject([{ sharePath: link }, { sharePath: webpageUrl }]);
+  });
 
   test('a reply without the house type is a failure, from which a retry recovers', async () => {
     server.answer(Path.NEW_ESTATE_HOUSE_TYPE_DETAIL, null);

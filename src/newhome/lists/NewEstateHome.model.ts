@@ -1,12 +1,12 @@
 import { runInAction } from 'mobx';
 import { Loader } from '#/core/loader';
-import { log } from '#/core/log';
 import { makeModel } from '#/core/model';
 import type { Agent } from '#/core/records/agent';
 import type { ChosenCity } from '#/core/records/city';
 import type { LayoutBlock } from '#/core/records/layout';
 import type { NewEstate } from '#/core/records/newHome';
 import type { RouteParams } from '#/core/routes';
+import { rowsOf } from '#/core/rows';
 import type { ScreenVisit } from '#/core/screen';
 import { to } from '#/core/to';
 import { AccountService } from '#/services/api/AccountService';
@@ -40,17 +40,16 @@ export class NewEstateHomeModel {
     this.chosen = followChosenCity(visit, (city) => this.setUp(city, defaultSort));
     this.layout = new Loader(
       visit,
-      () => AccountService.loadLayout({ type: NEW_HOME_LAYOUT, cityCode: this.cityCode }),
+      async () => {
+        const { data } = await AccountService.loadLayout({ type: NEW_HOME_LAYOUT, cityCode: this.cityCode });
+        return { data: rowsOf(data) };
+      },
       { lazy: true },
     );
     this.paging = new Paging(visit, {
       request: (page) => this.request(page),
-      afterFailure: 'end',
+      afterFailure: 'empty',
       arrange: (projects, page) => this.arrange(projects, page),
-      onFailure: (error, page) => {
-        log.info('The projects could not be loaded', error);
-        if (page === 1) this.paging.setRows(this.arrange([], page));
-      },
     });
     this.filter = new ListFilter(visit, {
       query: {},

@@ -1,4 +1,3 @@
-import { log } from '#/core/log';
 import type { NewEstate } from '#/core/records/newHome';
 import type { RouteParams } from '#/core/routes';
 import type { ScreenVisit, Stop } from '#/core/screen';
@@ -34,12 +33,8 @@ export class NewEstateListModel {
     this.kept = new KeptCity(visit);
     this.paging = new Paging(visit, {
       request: (page) => this.request(page),
-      afterFailure: 'end',
+      afterFailure: 'empty',
       onPage: (projects, page) => this.received(projects, page),
-      onFailure: (error, page) => {
-        log.info('The projects could not be loaded', error);
-        if (page === 1) this.paging.setRows([]);
-      },
     });
     this.filter = new ListFilter(visit, {
       query: {

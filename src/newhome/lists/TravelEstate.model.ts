@@ -1,5 +1,4 @@
 import { Loader } from '#/core/loader';
-import { log } from '#/core/log';
 import { makeModel } from '#/core/model';
 import { push } from '#/core/navigation';
 import type { City, CityTrees } from '#/core/records/city';
@@ -35,11 +34,7 @@ export class TravelEstateModel {
         const query = { ...this.filter.query, ...page, ...agentScope() };
         return withLoading('加载中...', NewEstateService.loadTravelEstateV2(query), { visit });
       },
-      afterFailure: 'end',
-      onFailure: (error, page) => {
-        log.info('The holiday homes could not be loaded', error);
-        if (page === 1) this.paging.setRows([]);
-      },
+      afterFailure: 'empty',
     });
     this.filter = new ListFilter(visit, {
       query: { ...opening },

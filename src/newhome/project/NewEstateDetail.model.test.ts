@@ -99,3 +99,18 @@ test('a share to Moments carries the activity, once WeChat is bound', async () =
     { sharePath: link, activityGuid: 'activity', houseNo: '云著' },
   ]);
 });
+
+test.each([
+  [[{ guid: 'a', price: 63, room: 2 }], { price: 63, room: 2 }],
+  [[], { price: '60-90', room: 0 }],
+])('with the house types %j the visit is recorded with %j', async (realHouseEstateHouseType, facts) => {
+  server.answer(Path.NEW_ESTATE_HOUSE_TYPE_LIST, { realHouseEstateHouseType });
+  await open({ totalPrices: 60, maxTotalPrice: 90 });
+  expect(sent(Path.CUSTOMER_VISIT)).toMatchObject([{ actionType: 4, estateGuid: 'p', estateName: '云著', ...facts }]);
+});
+
+test('replies that are no lists count as empty ones', async () => {
+  for (const path of [Path.RESOURCE_GET, Path.RECOMMEDN_AGENT_V3]) server.answer(path, 'text');
+  const page = await open();
+  expect([page.hasMedia, page.consult.hasAgent]).toEqual([true, false]);
+});

@@ -9,6 +9,7 @@ import type { MediaResource } from '#/core/records/house';
 import type { BuildingModel, EstateFormInfo, EstateNews, NewEstate } from '#/core/records/newHome';
 import type { PagedRecords } from '#/core/records/paging';
 import type { RouteParams } from '#/core/routes';
+import { rowsOf } from '#/core/rows';
 import type { ScreenVisit } from '#/core/screen';
 import { Constants } from '#/core/settings/Constants';
 import { type Pair, to } from '#/core/to';
@@ -177,7 +178,7 @@ export class NewEstateDetailModel {
     const pictures = !imagesGuid && this.ownPictures;
     const [error, reply] = await (pictures || to(ResourceService.getResource(imagesGuid || this.estateGuid)));
     if (error) return log.info('The pictures of a project could not be loaded', error);
-    const Images = (reply.data ?? []).map(({ serverPath, description }) => ({ objUrl: serverPath, description }));
+    const Images = rowsOf(reply.data).map(({ serverPath, description }) => ({ objUrl: serverPath, description }));
     const cover = [{ objUrl: coverImage || Constants.DEFAULT_HOUSE }];
     runInAction(() => {
       this.firstPicture = Images[0]?.objUrl;

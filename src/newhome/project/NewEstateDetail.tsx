@@ -13,7 +13,6 @@ import { LoadFailure } from '#/ui/detail/LoadFailure';
 import { HouseImageSwiper, SWIPER_HEIGHT } from '#/ui/detail/media/HouseImageSwiper';
 import { PROJECT_PAGE } from '#/ui/detail/media/priceHeader';
 import { ChatButton, CompareButton, FollowButton, ShareButton } from '#/ui/detail/sections/HeaderButtons';
-import { SectionTabBar } from '#/ui/detail/sections/SectionTabBar';
 import { type PlacedTab, SectionTabs } from '#/ui/detail/sections/SectionTabs';
 import { RedEnvelopeActivity } from '#/ui/detail/share/RedEnvelopeActivity';
 import { Picture } from '#/ui/Picture';
@@ -21,20 +20,18 @@ import { BottomModal } from '#/ui/sheet/BottomModal';
 import { ShareModal } from '#/ui/sheet/ShareSheet';
 import { CFlex } from '#/ui/style';
 import { Tap } from '#/ui/Tap';
-import { useLater } from '#/ui/useLater';
 import type { ProjectBlockProps } from './blocks/blockProps';
 import { EstateInfo } from './blocks/EstateInfo';
 import { HouseTypes } from './blocks/HouseTypes';
 import { Agents, Buildings, GuessYouLike, News, Surroundings } from './blocks/lowerBlocks';
 import { NewEstateDetailModel } from './NewEstateDetail.model';
 import type { ProjectShares } from './ProjectShares';
+import { ProjectTabBar } from './ProjectTabBar';
 
 const VR = 3;
 const MEDIA_LABELS = { 2: '效果图', [VR]: 'VR样板间', 4: '视频讲房' };
 const FIRST_TOP = 500;
 const TAB_ROW_HEIGHT = 40;
-/** At the very top of a section no tab is marked, so a tap scrolls a little further. */
-const JUST_BELOW = 2;
 
 const SECTIONS = [
   // The first section begins with the row of tabs. The others have none, and must stop so much earlier.
@@ -54,14 +51,11 @@ export default observer(function NewEstateDetail(params: RouteParams['newEstateD
   const { appointAgent } = params;
   const { consult, follow, shares } = page;
   const { value: project, failure } = page.project;
-  // Picture, name and price are rendered before the rest.
-  const hasSections = useLater(0, Boolean(project));
-  const tabBar = <SectionTabBar sections={sections} scrollPageTo={(top) => sections.scrollPageTo(top + JUST_BELOW)} />;
 
   return (
     <DetailPage
       sections={sections}
-      tabBar={sections.isAboveSections ? null : tabBar}
+      tabBar={sections.isAboveSections ? null : <ProjectTabBar sections={sections} />}
       placeholder={failure && <LoadFailure failure={failure} onRetry={page.project.restart} />}
       buttons={
         <>
@@ -88,13 +82,12 @@ export default observer(function NewEstateDetail(params: RouteParams['newEstateD
         <>
           <Media page={page} project={project} offersVoiceTour={!sections.showTopHeader} />
           <EstateInfo page={page} project={project} />
-          {hasSections &&
-            SECTIONS.map(({ Block }, index) => (
-              <DetailSection key={index} of={sections} index={index}>
-                {!(Block === Agents && appointAgent) && <Block page={page} project={project} tabBar={tabBar} />}
-              </DetailSection>
-            ))}
-          {hasSections && <DisclaimTip />}
+          {SECTIONS.map(({ Block }, index) => (
+            <DetailSection key={index} of={sections} index={index}>
+              {!(Block === Agents && appointAgent) && <Block page={page} project={project} sections={sections} />}
+            </DetailSection>
+          ))}
+          <DisclaimTip />
         </>
       )}
     </DetailPage>

@@ -58,11 +58,7 @@ export class HouseNewListModel {
     this.paging = new Paging(visit, {
       request: (page) => this.request(page),
       get afterFailure() {
-        return keepsRows() ? 'askAgain' : 'end';
-      },
-      onFailure: (error, page) => {
-        log.info('A ranking could not be loaded', error);
-        if (page === 1 && !keepsRows()) this.paging.setRows([]);
+        return keepsRows() ? 'askAgain' : 'empty';
       },
     });
     this.filter = new ListFilter(visit, {

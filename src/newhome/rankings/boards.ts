@@ -1,10 +1,10 @@
 import type { Estate } from '#/core/records/estate';
 import type { HouseSearchQuery } from '#/core/records/filters';
 import { type RealHouse, SALE } from '#/core/records/house';
+import type { PageData } from '#/core/rows';
 import { EstateService } from '#/services/api/EstateService';
 import { RankingService } from '#/services/api/RankingService';
 import { RealHouseService } from '#/services/api/RealHouseService';
-import type { PageData } from '#/ui/paging';
 import { labelled, withUnit } from '#/ui/row/wording';
 
 export type Ranked = RealHouse | Estate;

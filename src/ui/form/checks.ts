@@ -5,9 +5,9 @@ import { isPhone } from '#/services/text/inputChecks';
 export type Check = [holds: boolean, complaint: string, seconds?: number];
 
 /** Whether all checks hold. The first that does not is shown. */
-export function passes(checks: Check[], seconds = 1): boolean {
+export function passes(checks: Check[], seconds = 1, show = showFail): boolean {
   const failed = checks.find(([holds]) => !holds);
-  if (failed) showFail(failed[1], failed[2] ?? seconds);
+  if (failed) show(failed[1], failed[2] ?? seconds);
   return !failed;
 }
 

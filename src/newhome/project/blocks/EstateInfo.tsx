@@ -1,3 +1,4 @@
+import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { push } from '#/core/navigation';
 import { showAlert } from '#/platform/dialogs';
@@ -21,7 +22,7 @@ const explainTenure = explain(
 );
 
 /** The card under the pictures: name, prices and the first facts. */
-export function EstateInfo({ page, project }: ProjectBlockProps) {
+export const EstateInfo = memo(function EstateInfo({ page, project }: ProjectBlockProps) {
   const place = placeOf(project);
   return (
     <Block style={styles.card}>
@@ -63,7 +64,7 @@ export function EstateInfo({ page, project }: ProjectBlockProps) {
       />
     </Block>
   );
-}
+});
 
 function Figure({ value, caption, hasHelp }: { value: string; caption: string; hasHelp?: boolean }) {
   return (

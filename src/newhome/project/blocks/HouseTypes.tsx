@@ -1,5 +1,4 @@
 import { observer } from 'mobx-react-lite';
-import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { push } from '#/core/navigation';
 import type { ActivityHouseType } from '#/core/records/newHome';
@@ -10,6 +9,7 @@ import { Awaited, BLOCK_PADDING, Block, BlockButton, BlockTitle, Divider, EmptyT
 import { BlockTabs } from '#/ui/detail/BlockTabs';
 import { FreeRide } from '#/ui/detail/booking/FreeRide';
 import { Strip } from '#/ui/detail/Strip';
+import type { SectionTabs } from '#/ui/detail/sections/SectionTabs';
 import { facing, roomLayout } from '#/ui/estate/houseTypeTexts';
 import { Picture } from '#/ui/Picture';
 import { Facts } from '#/ui/row/lines';
@@ -20,17 +20,20 @@ import { Tap, TapArea } from '#/ui/Tap';
 import { Text } from '#/ui/Text';
 import { GREETING } from '../../EstateConsult';
 import { FloorPlan, HouseTypePrice, StateChip, TitleLine } from '../../houseTypes/houseTypeParts';
+import { ProjectTabBar } from '../ProjectTabBar';
 import { aboutDownPayment, HOUSE_TYPE_QUESTIONS } from '../questions';
 import type { ProjectBlockProps } from './blockProps';
 
 const CARDS_SHOWN = 6;
 
-export const HouseTypes = observer(function HouseTypes(props: ProjectBlockProps & { tabBar: ReactNode }) {
-  const { page, project, tabBar } = props;
+export const HouseTypes = observer(function HouseTypes(props: ProjectBlockProps & { sections: SectionTabs }) {
+  const { page, project, sections } = props;
   const { rows, total, titles, houseTypes } = page.houseTypes;
   return (
     <Block style={styles.card}>
-      <View style={styles.tabBar}>{tabBar}</View>
+      <View style={styles.tabBar}>
+        <ProjectTabBar sections={sections} />
+      </View>
       <BlockTitle title={`户型介绍(${total})`} more="全部户型" onPress={page.openHouseTypes} />
       {rows.isPending && <Awaited height={310} />}
       {!rows.isPending && total === 0 && <EmptyText text="暂无户型介绍" />}

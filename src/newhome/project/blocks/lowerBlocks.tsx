@@ -1,6 +1,8 @@
 import { observer } from 'mobx-react-lite';
+import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { push } from '#/core/navigation';
+import { rowsOf } from '#/core/rows';
 import { Constants } from '#/core/settings/Constants';
 import { IMAGE_ICON_URL } from '#/core/settings/config';
 import { RecommendAgentItem } from '#/ui/detail/agents/RecommendAgentItem';
@@ -27,26 +29,28 @@ const SERVICES = ['全程免费', '专业服务', '区域解读', '户型分析'
 const AGENTS_OF_A_PROJECT = 2;
 
 export const News = observer(function News({ page }: ProjectBlockProps) {
-  const { total, records } = page.news.value ?? {};
+  const { total } = page.news.value ?? {};
   if (!total) return null;
   const openAll = () => push('estateActivityList', { estateGuid: page.estateGuid, cityCode: page.cityCode });
   return (
     <Block style={styles.endsWithRow}>
       <BlockTitle title={`楼盘动态(${total})`} more="查看全部" onPress={openAll} style={styles.overRows} />
-      {records?.slice(0, ROWS_SHOWN).map((news, place) => (
-        <Tap key={place} onPress={openAll} style={[frames.divided, styles.news]}>
-          <Title text={news.content} lines={2} style={styles.newsText} />
-          <View style={styles.newsFoot}>
-            <StateChip text={news.categoryName} />
-            <Facts text={newsDay(news)} />
-          </View>
-        </Tap>
-      ))}
+      {rowsOf(page.news.value)
+        .slice(0, ROWS_SHOWN)
+        .map((news, place) => (
+          <Tap key={place} onPress={openAll} style={[frames.divided, styles.news]}>
+            <Title text={news.content} lines={2} style={styles.newsText} />
+            <View style={styles.newsFoot}>
+              <StateChip text={news.categoryName} />
+              <Facts text={newsDay(news)} />
+            </View>
+          </Tap>
+        ))}
     </Block>
   );
 });
 
-export function Surroundings({ page, project }: ProjectBlockProps) {
+export const Surroundings = memo(function Surroundings({ page, project }: ProjectBlockProps) {
   const { name, lat, lng } = project;
   const place = placeOf(project);
   return (
@@ -71,10 +75,10 @@ export function Surroundings({ page, project }: ProjectBlockProps) {
       )}
     </Block>
   );
-}
+});
 
 export const Buildings = observer(function Buildings({ page, project }: ProjectBlockProps) {
-  if (!page.buildings.value?.length) return null;
+  if (rowsOf(page.buildings.value).length === 0) return null;
   const { estateGuid, cityCode } = page;
   const { name: title, lng, lat } = project;
   const { buildingNumber, totalHouse, floorArea, buildArea } = page.information.value?.realHouseEstateMgtVo ?? {};
