@@ -74,7 +74,7 @@ test('a film that does not load says so, and plays at the next try', async ({ ap
   await expect(app.screen('videoList').getByRole('slider')).toHaveAttribute('aria-valuenow', /[1-9]/);
 });
 
-test('the pager of recommended houses turns by the wheel, and its pictures by a sideways swipe', async ({
+test('the pager of recommended houses turns by wheel and keys, and its pictures by a sideways swipe', async ({
   app,
   page,
 }) => {
@@ -91,6 +91,10 @@ test('the pager of recommended houses turns by the wheel, and its pictures by a 
   await flick(page, { dx: -170, dy: 0 });
   await expect(pager.getByText(/^2\/\d+$/)).toBeInViewport();
   expect(await playing(page)).toBe(0);
+
+  await pager.getByRole('tab', { name: '图片' }).focus();
+  await page.keyboard.press('ArrowUp');
+  await expect.poll(() => teaser.innerText()).toBe(first);
 });
 
 test('the player goes where its slider is set, and waits at the beginning after the end', async ({ app, page }) => {

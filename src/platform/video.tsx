@@ -13,6 +13,8 @@ export interface VideoProps {
   address: string;
   paused: boolean;
   fit: 'contain' | 'cover' | 'fill';
+  /** It waits for data: at first, or in the middle. */
+  onWaiting?(): void;
   /** There is a picture to show. Can be told more than once. */
   onLoaded(duration: number): void;
   /** Four times a second while it plays. */
@@ -49,6 +51,7 @@ export function Video({ address, paused, fit, ref, ...on }: VideoProps) {
   );
 
   useEventListener(player, 'statusChange', ({ status, error }) => {
+    if (status === 'loading') on.onWaiting?.();
     if (status === 'readyToPlay') on.onLoaded(player.duration);
     if (status === 'error') on.onError(error?.message);
   });

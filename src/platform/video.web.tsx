@@ -32,6 +32,8 @@ export function Video({ address, paused, fit, ref, ...on }: VideoProps) {
       playsInline
       disablePictureInPicture
       preload="auto"
+      onLoadStart={() => on.onWaiting?.()}
+      onWaiting={() => on.onWaiting?.()}
       onLoadedData={({ currentTarget }) => on.onLoaded(currentTarget.duration)}
       onTimeUpdate={({ currentTarget }) => on.onPosition?.(currentTarget.currentTime)}
       onEnded={() => on.onEnd?.()}

@@ -1,20 +1,13 @@
+import { runInAction } from 'mobx';
 import { makeModel } from '#/core/model';
 import { push } from '#/core/navigation';
 import { nimStore } from '#/core/nimStore';
 import type { HouseVideo } from '#/core/records/video';
 import { sendHouseMsg, whenLineIsFree } from '#/im/consult';
+import { recordHouseShare } from '#/services/houseShare';
 import { afterLogin, isLogin } from '#/services/loginGuard';
 import { shareToTimeline } from '#/services/share';
-import {
-  callAbout,
-  chatCardOf,
-  coverOf,
-  type HouseShare,
-  logUnshared,
-  NO_AGENT,
-  recordShare,
-  shareToChat,
-} from '../pager/passOn';
+import { callAbout, chatCardOf, coverOf, type HouseShare, logUnshared, NO_AGENT, shareToChat } from '../pager/passOn';
 import type { VideoListModel } from './VideoList.model';
 
 /** The ways out of the feed: to the house, its agent, WeChat and the other videos. */
@@ -55,10 +48,10 @@ export class FeedActions {
 
   goChat(house: HouseVideo): void {
     this.feed.playback.pause();
-    this.consulted = house;
-    afterLogin(() =>
-      push('msgChat', { agentGuid: this.feed.getAgent(house)?.guid, sendHouseMsg: true, ...this.leave() }),
-    );
+    afterLogin(() => {
+      runInAction(() => (this.consulted = house));
+      push('msgChat', { agentGuid: this.feed.getAgent(house)?.guid, sendHouseMsg: true, ...this.leave() });
+    });
   }
 
   toggleHouseCard(): void {
@@ -85,7 +78,7 @@ export class FeedActions {
   shareTimeLine(): void {
     this.share((share) => {
       const { title, house } = share;
-      const link = recordShare(share);
+      const link = recordHouseShare(share);
       const card = { title, description: title, webpageUrl: link, path: link, img_small: coverOf(house) };
       shareToTimeline(card).catch(logUnshared);
     });

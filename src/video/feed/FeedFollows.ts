@@ -1,5 +1,6 @@
 import { Loader } from '#/core/loader';
 import { log } from '#/core/log';
+import { number } from '#/core/readers';
 import type { HouseVideo } from '#/core/records/video';
 import { showInfo } from '#/platform/dialogs';
 import { AgentCustomerService } from '#/services/api/AgentCustomerService';
@@ -11,7 +12,7 @@ import type { VideoListModel } from './VideoList.model';
 
 const TOAST_SECONDS = 1.5;
 
-export const tradeOf = (house: HouseVideo) => house.tradeTypeValue ?? house.tradeType;
+export const tradeOf = (house: HouseVideo) => number(house.tradeTypeValue) ?? house.tradeType;
 
 /** Whether the customer follows the current video's house and its agent. */
 export class FeedFollows {

@@ -14,6 +14,7 @@ import { RealHouseService } from '#/services/api/RealHouseService';
 import { getChooseCityInfo } from '#/services/chosenCity';
 import type { Point } from '#/services/coordinates';
 import { type PageRequest, Paging } from '#/ui/paging';
+import { isOn } from '../isOn';
 import { findPosition, NOWHERE, RECOMMENDED_FIRST } from '../videoQuery';
 
 export const [SAME_ESTATE, NEARBY, RECOMMENDED] = [0, 1, 2];
@@ -45,7 +46,7 @@ export class FeedVideos {
     private readonly visit: ScreenVisit,
     { houseGuid, isRentHouse, estateGuid, currentType }: RouteParams['videoList'],
   ) {
-    this.tradeType = isRentHouse ? RENT : SALE;
+    this.tradeType = isRentHouse && isOn(isRentHouse) ? RENT : SALE;
     if (houseGuid) this.opening = { guid: houseGuid };
     if (estateGuid) {
       this.order = { sort: 0, estateGuid };

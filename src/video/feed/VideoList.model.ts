@@ -46,13 +46,8 @@ export class VideoListModel {
     readonly params: RouteParams['videoList'],
   ) {
     this.list = new FeedVideos(visit, params);
-    this.browseNumber = new Loader(
-      visit,
-      () => LiveVideoService.getBrowseNumber({ houseGuid: this.shareHouse?.guid }),
-      {
-        lazy: true,
-      },
-    );
+    const askHeat = () => LiveVideoService.getBrowseNumber({ houseGuid: this.shareHouse?.guid });
+    this.browseNumber = new Loader(visit, askHeat, { lazy: true });
     this.follows = new FeedFollows(this);
     this.logs = new FeedLogs(this);
     this.actions = new FeedActions(this);
@@ -70,10 +65,8 @@ export class VideoListModel {
   }
 
   get current(): number {
-    return Math.max(
-      0,
-      this.list.videos.findIndex(({ guid }) => guid === this.turnedTo),
-    );
+    const place = this.list.videos.findIndex(({ guid }) => guid === this.turnedTo);
+    return Math.max(0, place);
   }
 
   /** The house of the current video. */

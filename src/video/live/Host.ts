@@ -17,6 +17,8 @@ export class Host {
     const ask = () => (this.canFollow ? AgentCustomerService.getCollectionStatus(this.agentGuid) : undefined);
     this.collection = new Loader(visit, ask, { lazy: true });
     visit.listen('checkAgentAttention', this.collection.reload);
+    // The customer may have followed them on their own page, or logged in for a gift or a question.
+    visit.onFront(this.collection.reload);
   }
 
   /** The room has named its agent. */

@@ -4,6 +4,7 @@ import { number } from '#/core/readers';
 import type { RealHouse } from '#/core/records/house';
 import type { NewEstate } from '#/core/records/newHome';
 import type { LiveRoom, LiveRoomContent } from '#/core/records/video';
+import { rowsOf } from '#/core/rows';
 import type { ScreenVisit } from '#/core/screen';
 import { LiveVideoService } from '#/services/api/LiveVideoService';
 import { type FollowedCity, followChosenCity } from '#/ui/useChosenCity';
@@ -49,7 +50,7 @@ export class LoadedRoom {
     const { category = { code: this.room?.categoryCode } } = this.options;
     const cityCode = this.chosen.city?.city_code ?? '';
     const rowsFor = <Row>(codes: number[], rows?: Row[]) =>
-      codes.includes(number(category.code) ?? 0) ? (rows ?? []).map((row) => ({ ...row, cityCode })) : [];
+      codes.includes(number(category.code) ?? 0) ? rowsOf(rows).map((row) => ({ ...row, cityCode })) : [];
     return { houses: rowsFor(HOUSES, realHouseDtos), estates: rowsFor(ESTATES, realHouseEstateDtos) };
   }
 

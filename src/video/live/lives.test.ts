@@ -1,4 +1,5 @@
 import { createHash } from 'node:crypto';
+import { pop } from '#/core/navigation';
 import type { LiveRoomContent } from '#/core/records/video';
 import { Constants } from '#/core/settings/Constants';
 import { HttpConfig } from '#/core/settings/HttpConfig';
@@ -51,7 +52,7 @@ describe('the live room', () => {
     expect(watchAddress('../7?a', { guid: 'c1', name: '小林?>', avatar: 'http://a/b.png' })).toBe(
       `${HttpConfig.LIVE_WATCH_ROOT}/watch/..%2F7%3Fa?userid=c1&ts=${NOW}&sign=${sign}&nickname=5bCP5p6XPz4&avatar=http://a/b.png`,
     );
-    expect(watchAddress('..', {})).toBeUndefined();
+    expect([watchAddress('..', {}), watchAddress('', {})]).toEqual([undefined, undefined]);
   });
 
   test.each([
@@ -62,6 +63,24 @@ describe('the live room', () => {
     offer({ realHouseEstateDtos: deposits.map((depositActivity) => ({ depositActivity })) });
     const live = await open(category);
     expect([live.depositHouse.length, live.hasHouses]).toEqual([depositRows, hasHouses]);
+  });
+
+  test('lists that are none count as empty', async () => {
+    api.answer(HttpConfig.LIVE_ROOM_HOUSE_LIST, { liveRoomDto, realHouseEstateDtos: {} });
+    api.answer(HttpConfig.LIVE_ROOM_GIFTS_LIST, '维护中');
+    const live = await open();
+    expect([live.hasHouses, live.gifts]).toEqual([false, []]);
+  });
+
+  test('a host who has been followed on another screen is not offered again', async () => {
+    await logIn();
+    const live = await open();
+    live.host.openChat();
+    api.answer(HttpConfig.GET_AGENT_COLLECTION_STATUS, true);
+    await loaded(pop());
+    live.host.askToClose();
+    await answerAlert('取消');
+    expect(screens.front().key).toBe('livePlayer');
   });
 
   test('a gift goes once, and the follow at closing outlives the room, unlike the heartbeat', async () => {

@@ -1,10 +1,9 @@
-import { type ReactNode, useEffect, useMemo, useRef, useState } from 'react';
+import { type ReactNode, useEffect, useEffectEvent, useMemo, useRef, useState } from 'react';
 import { Platform, StyleSheet, View } from 'react-native';
 import { Gesture } from 'react-native-gesture-handler';
 import Animated, { Easing, useAnimatedStyle, useSharedValue, withTiming } from 'react-native-reanimated';
 import { scheduleOnRN } from 'react-native-worklets';
 import { DragArea } from '#/ui/DragArea';
-import { noControlLook } from '#/ui/sheet/ModalFrame';
 import { useIsFront } from '../player/useIsWatched';
 import { pageAfter, pagesAround } from './pages';
 
@@ -140,26 +139,22 @@ function usePaging({ current, count, height, isLocked, onTurn, onPastEnd, onSide
   return { gesture, trackStyle };
 }
 
-/** The properties of a view that turns pages at a computer. It takes the focus, so that the keys work at once. */
+/** The properties of a view that turns pages at a computer. The keys work wherever on the screen the focus is. */
 function useWheelAndKeys(turn: (step: number) => void) {
-  const ref = useRef<View>(null);
   const wheelMovedAt = useRef(0);
   const isFront = useIsFront();
+  const onKeyDown = useEffectEvent(({ key, target }: KeyboardEvent) => {
+    if (KEY_STEPS[key] && !(target as Element).closest('[aria-modal]')) turn(KEY_STEPS[key]);
+  });
   useEffect(() => {
-    if (isFront && Platform.OS === 'web') ref.current?.focus();
+    if (!isFront || Platform.OS !== 'web') return;
+    const listening = new AbortController();
+    document.addEventListener('keydown', (event) => onKeyDown(event), { signal: listening.signal });
+    return () => listening.abort();
   }, [isFront]);
 
   if (Platform.OS !== 'web') return {};
   return {
-    ref,
-    tabIndex: -1 as const,
-    onKeyDown(event: KeyboardEvent) {
-      const step = KEY_STEPS[event.key];
-      if (!step) return;
-      // The control that has the focus is about to go with its page.
-      ref.current?.focus();
-      turn(step);
-    },
     onWheel({ deltaY, timeStamp }: WheelEvent) {
       if (!deltaY) return;
       if (timeStamp - wheelMovedAt.current > WHEEL_REST_MS) turn(Math.sign(deltaY));
@@ -169,7 +164,7 @@ function useWheelAndKeys(turn: (step: number) => void) {
 }
 
 const styles = StyleSheet.create({
-  frame: { ...StyleSheet.absoluteFill, ...noControlLook, overflow: 'hidden' },
+  frame: { ...StyleSheet.absoluteFill, overflow: 'hidden' },
   page: { position: 'absolute', top: 0, left: 0, right: 0 },
   passing: { pointerEvents: 'box-none' },
 });

@@ -31,7 +31,11 @@ export const Film = observer(function Film({ address, poster, fit, playback, onE
   const [hasFailed, setHasFailed] = useState(false);
   const isWatched = useIsWatched();
 
-  useEffect(() => playback?.attach(player.current, duration ?? 0), [playback, duration]);
+  // On a phone, a player that has been released throws when it is told to seek.
+  useEffect(() => {
+    playback?.attach(player.current, duration ?? 0);
+    return () => playback?.attach(null, 0);
+  }, [playback, duration, hasFailed]);
   useEffect(() => {
     if (playback) return;
     const timer = setTimeout(() => player.current?.seek(0), OUT_OF_SIGHT_MS);
@@ -55,6 +59,7 @@ export const Film = observer(function Film({ address, poster, fit, playback, onE
           onLoaded={setDuration}
           onPosition={playback?.reach}
           onEnd={playback && onEnd}
+          onWaiting={() => log.debug(duration === undefined ? '视频开始加载' : '视频缓冲中...')}
           onError={fail}
           onRefused={playback?.pause}
         />

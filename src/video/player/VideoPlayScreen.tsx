@@ -5,6 +5,7 @@ import { text } from '#/core/readers';
 import type { RouteParams } from '#/core/routes';
 import { useModel } from '#/core/screen';
 import { orientation } from '#/platform/orientation';
+import { isOn } from '../isOn';
 import { Controls, NIGHT, TopBar } from '../overVideo';
 import { encodeVideoURI } from './encodeVideoURI';
 import { BarButton, PlayerBar, PlayerPicture } from './Player';
@@ -35,7 +36,7 @@ export default observer(function VideoPlayScreen(params: RouteParams['videoPlayS
       </View>
       <Controls style={styles.controls}>
         {(player.showVideoControl || player.playback.duration === 0) && <TopBar />}
-        <PlayerBar player={player} hasSlider={params.isShowProgress !== false}>
+        <PlayerBar player={player} hasSlider={isOn(params.isShowProgress)}>
           <BarButton
             label={isFullScreen ? '退出全屏' : '全屏'}
             icon={isFullScreen ? 'fullscreen-exit' : 'fullscreen'}

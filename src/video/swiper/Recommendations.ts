@@ -2,6 +2,7 @@ import { log } from '#/core/log';
 import { makeModel } from '#/core/model';
 import { nimStore } from '#/core/nimStore';
 import type { RealHouse } from '#/core/records/house';
+import { rowsOf } from '#/core/rows';
 import type { ScreenVisit } from '#/core/screen';
 import { to } from '#/core/to';
 import { RealHouseService } from '#/services/api/RealHouseService';
@@ -32,7 +33,7 @@ export class Recommendations {
 
       const [error, reply] = await to(RealHouseService.recommendMoreHouse(query));
       if (error) log.info('No further houses could be loaded', error);
-      this.takeFurther(reply && (reply.data ?? []));
+      this.takeFurther(reply && rowsOf(reply.data));
     });
   }
 

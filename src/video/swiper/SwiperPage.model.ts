@@ -7,17 +7,17 @@ import { nimStore } from '#/core/nimStore';
 import type { Agent } from '#/core/records/agent';
 import { RENT, type RealHouse, SALE } from '#/core/records/house';
 import type { ScreenVisit } from '#/core/screen';
-import { Setting } from '#/core/settings/config';
 import { to } from '#/core/to';
 import { consult } from '#/im/consult';
 import { showFail, showInfo } from '#/platform/dialogs';
 import { AgentCustomerService } from '#/services/api/AgentCustomerService';
 import { RealHouseService } from '#/services/api/RealHouseService';
 import { followAgent, followHouse } from '#/services/follow';
+import { recordHouseShare } from '#/services/houseShare';
 import { afterLogin } from '#/services/loginGuard';
-import { shareCard } from '#/services/share';
+import { shareLink } from '#/services/share';
 import { submit } from '#/ui/form/submit';
-import { callAbout, chatCardOf, coverOf, type HouseShare, recordShare, shareToChat } from '../pager/passOn';
+import { callAbout, chatCardOf, coverOf, type HouseShare, shareToChat } from '../pager/passOn';
 import { Playback } from '../player/Playback';
 import { Recommendations } from './Recommendations';
 
@@ -118,9 +118,7 @@ export class SwiperPageModel {
   shareTimeLine(): void {
     this.share((share) => {
       const { title = '', house } = share;
-      const link = recordShare(share);
-      const news = { title, description: title, webpageUrl: link, path: link, thumbImage: coverOf(house) };
-      shareCard('moments', { type: 'news', ...news, userName: Setting.APPID });
+      shareLink('moments', { title, link: recordHouseShare(share), picture: coverOf(house) });
     });
   }
 

@@ -1,5 +1,6 @@
 import { observer } from 'mobx-react-lite';
 import { StyleSheet, View } from 'react-native';
+import { number } from '#/core/readers';
 import type { Agent } from '#/core/records/agent';
 import { IMAGE_ICON_URL } from '#/core/settings/config';
 import { Avatar } from '#/ui/agent/Avatar';
@@ -47,7 +48,7 @@ const Heat = observer(function Heat({ feed }: Props) {
   return (
     <View style={[pill.frame, styles.heat]}>
       <Picture source={`${IMAGE_ICON_URL}/app_icon_live_hot.png`} style={pill.icon} />
-      <Text style={pill.text}>{`热度值 ${feed.browseNumber.value ?? 0}`}</Text>
+      <Text style={pill.text}>{`热度值 ${number(feed.browseNumber.value) ?? 0}`}</Text>
     </View>
   );
 });

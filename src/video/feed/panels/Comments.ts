@@ -1,5 +1,6 @@
 import { runInAction } from 'mobx';
 import { makeModel } from '#/core/model';
+import { number } from '#/core/readers';
 import type { VideoComment } from '#/core/records/video';
 import { withLoading } from '#/core/withLoading';
 import { keyboard } from '#/platform/keyboard';
@@ -33,7 +34,6 @@ export class Comments {
 
   close(): void {
     this.isOpen = false;
-    this.message = undefined;
   }
 
   type(text: string): void {
@@ -58,6 +58,7 @@ export class Comments {
     if (this.isOpen || !shareHouse?.guid) return;
     this.about = { houseGuid: shareHouse.guid, agentGuid: agent?.guid ?? '' };
     this.count = 0;
+    this.message = undefined;
     this.isOpen = true;
     void this.paging.restart();
   }
@@ -66,7 +67,7 @@ export class Comments {
     const { about, feed } = this;
     const request = LiveVideoService.getCommentList({ ...page, ...about });
     const { data } = await withLoading('数据加载中···', request, { seconds: 999, visit: feed.visit });
-    if (about === this.about) runInAction(() => (this.count = data?.count ?? 0));
+    if (about === this.about) runInAction(() => (this.count = number(data?.count) ?? 0));
     return { data: data?.comments };
   }
 

@@ -3,7 +3,7 @@ import { Loader } from '#/core/loader';
 import { makeModel } from '#/core/model';
 import { pop, push } from '#/core/navigation';
 import { nimStore } from '#/core/nimStore';
-import { text } from '#/core/readers';
+import { number, text } from '#/core/readers';
 import type { LiveRoom } from '#/core/records/video';
 import type { RouteParams } from '#/core/routes';
 import type { ScreenVisit } from '#/core/screen';
@@ -46,7 +46,7 @@ export class LiveOrderModel {
   }
 
   get bookingLine(): string {
-    return this.liveRoom ? `${Number(this.liveRoom.orderCount ?? 0) + HEAD_START + this.ownBookings}人已预约` : '';
+    return this.liveRoom ? `${(number(this.liveRoom.orderCount) ?? 0) + HEAD_START + this.ownBookings}人已预约` : '';
   }
 
   async book(): Promise<void> {

@@ -6,6 +6,7 @@ import { text } from '#/core/readers';
 import type { NewEstate } from '#/core/records/newHome';
 import type { LiveGift } from '#/core/records/video';
 import type { RouteParams } from '#/core/routes';
+import { rowsOf } from '#/core/rows';
 import type { ScreenVisit } from '#/core/screen';
 import { Constants } from '#/core/settings/Constants';
 import { Setting } from '#/core/settings/config';
@@ -13,9 +14,8 @@ import { HttpConfig } from '#/core/settings/HttpConfig';
 import { to } from '#/core/to';
 import { showFail } from '#/platform/dialogs';
 import { LiveVideoService } from '#/services/api/LiveVideoService';
-import { getCityCompany } from '#/services/chosenCity';
 import { afterLogin } from '#/services/loginGuard';
-import { shareCardAndWait } from '#/services/share';
+import { companyQuery, shareCardAndWait } from '#/services/share';
 import { Host } from '../Host';
 import { LoadedRoom } from '../LoadedRoom';
 import { watchAddress } from './watchAddress';
@@ -29,8 +29,8 @@ export class LivePlayerModel {
   readonly address?: string;
   readonly host: Host;
   readonly loaded: LoadedRoom;
-  readonly gifts: Loader<LiveGift[]>;
   panel?: PanelName = undefined;
+  private readonly giftList: Loader<LiveGift[]>;
   private readonly channelId: string;
 
   constructor(visit: ScreenVisit, params: RouteParams['livePlayer']) {
@@ -43,13 +43,17 @@ export class LivePlayerModel {
       { channelId },
       { category: { code: params.categoryCode }, onRoom: ({ agentGuid }) => this.host.meet(agentGuid) },
     );
-    this.gifts = new Loader(visit, LiveVideoService.loadGiftList);
+    this.giftList = new Loader(visit, LiveVideoService.loadGiftList);
     makeModel(this);
     visit.every(HEARTBEAT_MS, () =>
       LiveVideoService.sendOnlineTime({ channelId }).catch((error) =>
         log.info('The watching time was not taken', error),
       ),
     );
+  }
+
+  get gifts(): LiveGift[] {
+    return rowsOf(this.giftList.value);
   }
 
   get depositHouse(): NewEstate[] {
@@ -82,7 +86,7 @@ export class LivePlayerModel {
 
   async share(target: 'chat' | 'moments'): Promise<void> {
     const { publisher = '', description = '', channelId, coverImage } = this.loaded.room ?? {};
-    const link = `${HttpConfig.CORVEL_TO_WEIXIN}/#/liveOrder/${channelId}?companyGuid=${getCityCompany().companyGuid ?? ''}`;
+    const link = `${HttpConfig.CORVEL_TO_WEIXIN}/#/liveOrder/${channelId}${companyQuery()}`;
     const isSent = await shareCardAndWait(target, {
       type: 'news',
       title: `《${publisher}》直播间火热直播中`,

@@ -40,7 +40,7 @@ export default observer(function LivePlayerScreen(params: RouteParams['livePlaye
           {live.depositHouse.length > 0 && (
             <SideButton title="活动" icon={appPictures['deposit_shop.png']} onPress={() => open('deposit')} />
           )}
-          {!!live.gifts.value?.length && (
+          {live.gifts.length > 0 && (
             <SideButton title="礼物" icon={`${IMAGE_ICON_URL}/app_icon_gift.png`} onPress={() => open('gifts')} />
           )}
           {live.hasHouses && (
@@ -73,7 +73,7 @@ const GiftsPanel = observer(function GiftsPanel({ live }: Props) {
   return (
     <Panel show={live.panel === 'gifts'} label="礼物" title="完成直播任务，解锁更多礼物~" onClose={live.closePanel}>
       <ScrollView contentContainerStyle={styles.grid}>
-        {live.gifts.value?.map((gift) => (
+        {live.gifts.map((gift) => (
           <Tap key={gift.guid} onPress={() => live.give(gift)} style={[styles.tile, styles.quarter]}>
             <Picture source={gift.image} fallback={Constants.DEFAULT_HOUSE} photo={false} style={styles.tilePicture} />
             <Text style={styles.giftName}>{gift.name}</Text>

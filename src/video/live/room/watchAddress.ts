@@ -12,6 +12,7 @@ export function watchAddress(
   channelId: string,
   viewer: Pick<Customer, 'guid' | 'name' | 'avatar'>,
 ): string | undefined {
+  if (!channelId) return undefined;
   const key = Constants.POLYV_SECRETKEY;
   const userid = viewer.guid || uuid();
   const ts = Date.now();
