@@ -24,6 +24,7 @@ export class CommissionConfirmModel {
     type: EDITABLE,
   };
   isEditable = true;
+  private hasParameters = false;
   private usages: string[] = [];
   private contractId: BackOfficeId = '';
   /** The agreement has saved terms that the form does not show yet, and must not overwrite. */
@@ -70,7 +71,8 @@ export class CommissionConfirmModel {
 
   confirm(): Promise<void> {
     return this.visit.once('confirm', async () => {
-      // The owner is to see the saved terms before confirming them.
+      // What could not be loaded is requested again, and the owner is to see it before confirming it.
+      if (!this.hasParameters) return this.load();
       if (this.lacksSavedTerms) return this.loadSavedTerms();
       if (Object.values(this.form).includes('')) return void showToast('请完善参数哦~');
       if (!this.isCommissionValid) return void showToast('佣金只能在2%-10%之间哦~');
@@ -101,7 +103,8 @@ export class CommissionConfirmModel {
   private async load(): Promise<void> {
     const { houseGuid, agent } = this.params;
     const reply = await this.waitFor(OwnerService.getCitySellParam(houseGuid, agent?.guid));
-    if (reply?.data) this.fill(reply.data);
+    if (!reply) return;
+    this.fill(reply.data ?? {});
     if (this.lacksSavedTerms) await this.loadSavedTerms();
     else await this.restoreEdits();
   }
@@ -132,6 +135,7 @@ export class CommissionConfirmModel {
   }
 
   private fill({ ContractId, result, type, Address, Price, ReservePrice, PropertyType }: JointSaleParameters): void {
+    this.hasParameters = true;
     this.isEditable = type !== LOCKED;
     this.usages = result?.flatMap(({ Value }) => Value ?? []) ?? [];
     this.keepId(ContractId);

@@ -61,6 +61,15 @@ describe('the commission form', () => {
     expect((await open({ Price: 790_000 })).form).toMatchObject({ Commission: '3', Price: '790000' });
   });
 
+  test('after a failed opening a confirmation loads the form, and sends nothing', async () => {
+    scene.server.refuse(HttpConfig.UNITED_SELL_PARAM);
+    const page = new CommissionConfirmModel(scene.screens.visit('commissionConfirm'), { houseGuid: 'house' });
+    await settle();
+    scene.server.answer(HttpConfig.UNITED_SELL_PARAM, { Address: '嘉州长卷', Price: 8, ReservePrice: 7 });
+    await page.confirm();
+    expect([page.form.HouseAddress, drawnUp()]).toEqual(['嘉州长卷', []]);
+  });
+
   test('a second confirmation changes the agreement that the first drew up', async () => {
     const page = await open();
     page.confirm();

@@ -7,7 +7,10 @@ import { DynamicHouseModel } from './DynamicHouse.model';
 import { areAllUpgraded, axisTicks, countRows, neighbourTitle } from './figures';
 import { shareTopHouse } from './shareTopHouse';
 
-jest.mock('#/services/share');
+jest.mock('#/services/share', () => ({
+  ...jest.requireActual('#/services/share'),
+  shareToTimeline: jest.fn(),
+}));
 
 test("the chart waits for the house's counts, and taps do nothing before their records are there", async () => {
   const { server, screens } = ownerScene();
