@@ -22,7 +22,7 @@ test('an account from its first login by WeChat to its cancellation', async ({ a
 
   await test.step('log in with WeChat and bind a number', async () => {
     await openLogin(app);
-    await authoriseWechat(app, '允许（未绑定手机号的微信）');
+    await authoriseWechat(app, '允许（新用户的微信，未绑定手机号）');
     await bindMobile(app, 'bindingMobile', FIRST_MOBILE);
     await openProfile(app);
     await expect(row(app, '手机号')).toContainText('137****7000');

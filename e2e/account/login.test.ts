@@ -67,14 +67,14 @@ test('a new customer registers, mistypes the password once and logs in with it',
 test('a login by WeChat opens the chosen entry', async ({ app }) => {
   await app.start();
   await askForFollowedHouses(app);
-  await authoriseWechat(app, '允许（我的微信）');
+  await authoriseWechat(app, '允许（演示客户林晓雨的微信）');
   await expectResumedAs(app, DEMO_CUSTOMER.name);
 });
 
 test('a WeChat account without a number binds one, and the chosen entry opens', async ({ app }) => {
   await app.start();
   await askForFollowedHouses(app);
-  await authoriseWechat(app, '允许（未绑定手机号的微信）');
+  await authoriseWechat(app, '允许（新用户的微信，未绑定手机号）');
   await bindMobile(app, 'bindingMobile', NEW_MOBILE);
   await expectResumedAs(app, '用户7000');
 });
@@ -84,7 +84,7 @@ test('the one-tap page logs a bound WeChat account in', async ({ app, page }) =>
   await app.tab('我的').click();
   await app.open('login', { event: { datail: 'isBack' } });
   await app.button('login', '微信登录').click();
-  await page.getByRole('button', { name: '允许（我的微信）' }).click();
+  await page.getByRole('button', { name: '允许（演示客户林晓雨的微信）' }).click();
   await expect(app.screen('setting')).toContainText(DEMO_CUSTOMER.name);
 });
 

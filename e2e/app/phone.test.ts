@@ -18,7 +18,7 @@ test('a customer logs in with WeChat, is located and uploads a picture', async (
   const button = (name: string) => page.getByRole('button', { name, exact: true });
 
   await button('微信登录').click();
-  await button('允许（我的微信）').click();
+  await button('允许（演示客户林晓雨的微信）').click();
   await expect(button('微信登录')).toContainText('已登录');
 
   await button('定位当前城市').click();

@@ -109,19 +109,19 @@ test('an older page leaves the view where the customer reads', async ({ app }) =
   await button('云端历史记录').click();
   const history = app.screen('cloudHistoryMsg');
   const message = (no: number) => history.getByText(`第${no}套`, { exact: true });
-  const older = history.getByRole('button', { name: '刷新' });
+  const list = history.getByTestId('messages');
   await expect(message(60)).toBeInViewport();
   await app.settle();
   await expect(async () => {
-    await history.getByTestId('messages').evaluate((list) => list.scrollBy(0, -600));
-    await expect(older).toBeInViewport({ ratio: 1, timeout: 50 });
+    await list.evaluate((view) => view.scrollBy(0, -600));
+    await expect(list).toHaveJSProperty('scrollTop', 0, { timeout: 50 });
   }).toPass({ intervals: [50] });
   await app.settle();
 
   const texts = await history.getByText(/^第\d+套$/).allTextContents();
   const oldest = Math.min(...texts.map((text) => Number.parseInt(text.slice(1), 10)));
   const place = await message(oldest).boundingBox();
-  await older.click();
+  await history.getByRole('button', { name: '刷新' }).press('Enter');
   await expect(message(oldest - 1)).toBeAttached();
   await expect.poll(async () => (await message(oldest).boundingBox())?.y).toBeCloseTo(place?.y ?? Number.NaN, -1);
 });

@@ -42,7 +42,7 @@ test('the feed comes without the layout, and a pull brings the search header', a
   await expect(cards(app, /\d\s*万/).first()).toBeVisible();
   await expect(cityButton(app, '乐山')).toBeHidden();
 
-  await home(app).getByRole('button', { name: '刷新' }).click();
+  await home(app).getByRole('button', { name: '刷新' }).press('Enter');
   await expect(cityButton(app, '乐山')).toBeVisible();
   await expect(cards(app, /\d\s*万/).first()).toBeVisible();
 });
@@ -65,13 +65,40 @@ test('another city brings its own homes and switches, and is kept for the next s
   await expect(cityButton(app, '峨眉山')).toBeVisible();
 });
 
+test('far down the feed both columns have cards, and another city begins with its first page', async ({
+  app,
+  page,
+}) => {
+  const pages: number[] = [];
+  page.on('request', (request) => request.url().includes('/page/v2') && pages.push(request.postDataJSON()?.page));
+  await app.start();
+  await expect(cards(app, /二手.*\d\s*万/).first()).toBeVisible();
+  await page.mouse.move(200, 500);
+  await expect(async () => {
+    await page.mouse.wheel(0, 900);
+    expect(pages).toContain(9);
+  }).toPass({ intervals: [100] });
+  await app.settle();
+  const columnsInSight = await cards(app, /万|元/).evaluateAll((all) =>
+    all.map((card) => card.getBoundingClientRect()).flatMap(({ x, y, bottom }) => (bottom > 100 && y < 700 ? [x] : [])),
+  );
+  expect(new Set(columnsInSight).size).toBe(2);
+
+  pages.length = 0;
+  await app.open('location');
+  await app.button('location', /^成都/).click();
+  await expect(cityButton(app, '成都')).toBeInViewport();
+  await app.settle();
+  expect(new Set(pages)).toEqual(new Set([1]));
+});
+
 test('after a start without server one pull brings the whole tab', async ({ app, page }) => {
   await page.route('**/api/**', (route) => route.abort());
   await app.start();
   await expect(home(app).getByText('- 我是有底线的 -')).toBeVisible();
 
   await page.unroute('**/api/**');
-  await home(app).getByRole('button', { name: '刷新' }).click();
+  await home(app).getByRole('button', { name: '刷新' }).press('Enter');
   await expect(cityButton(app, '乐山')).toBeVisible();
   await expect(home(app).getByText(/^[1-9]\d*人观看$/)).toBeVisible();
   await expect(home(app).getByRole('button', { name: '活动房源' })).toBeVisible();

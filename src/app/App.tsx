@@ -2,6 +2,7 @@ import Portal from '@ant-design/react-native/es/portal';
 import { useEffect } from 'react';
 import { StatusBar, StyleSheet, View } from 'react-native';
 import { initialWindowMetrics, SafeAreaProvider, SafeAreaView } from 'react-native-safe-area-context';
+import { scrollAtDesk } from '#/platform/desk';
 import { ISANDROID, ISIOS, MAX_APP_WIDTH } from '#/platform/device';
 import { CColor } from '#/ui/style';
 import { AppRouter } from './AppRouter';
@@ -11,6 +12,7 @@ import { startUp } from './startUp';
 
 export default function App() {
   useEffect(startUp, []);
+  useEffect(scrollAtDesk, []);
 
   // The portal's own container scrolls, which a browser shows as two bars; it passes these properties on to it.
   const portalContainer = { style: styles.screens };

@@ -1,5 +1,4 @@
 /** What a scroll view can do by itself. */
 export const scrolling = {
-  canPull: true,
   reportsRest: true,
 };

@@ -1,4 +1,5 @@
 import { useEffect, useImperativeHandle, useRef } from 'react';
+import { putSpareEntryOnTop } from './backKey.web';
 import type { WebViewProps } from './webView';
 
 /** The frame keeps its origin: otherwise every message would come from "null". It may not leave the app's page. */
@@ -7,6 +8,7 @@ const SANDBOX = 'allow-scripts allow-same-origin allow-forms allow-popups';
 /** A frame. No script can be put into it and it has no cache of its own, so the handle has nothing to do. */
 export function WebView({ url, label, scrollEnabled, onProgress, onLoadEnd, onMessage, ref }: WebViewProps) {
   const frame = useRef<HTMLIFrameElement>(null);
+  const loadedFrame = useRef<HTMLIFrameElement>(null);
 
   useImperativeHandle(ref, () => ({ runScript() {}, clearCache() {} }), []);
 
@@ -29,6 +31,9 @@ export function WebView({ url, label, scrollEnabled, onProgress, onLoadEnd, onMe
       allow="autoplay; fullscreen"
       scrolling={scrollEnabled ? undefined : 'no'}
       onLoad={() => {
+        const hasFollowedLink = loadedFrame.current === frame.current;
+        if (hasFollowedLink) putSpareEntryOnTop();
+        loadedFrame.current = frame.current;
         onProgress?.(1);
         onLoadEnd?.(url);
       }}

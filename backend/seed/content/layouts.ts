@@ -1,6 +1,7 @@
 import type { LayoutBlock, LayoutItem } from '#/core/records/layout';
 import { type Banner, banner, FILES } from '../../files/addresses';
 import { lowestFirst } from '../../lists';
+import { OWN_ORIGIN } from '../../origin';
 import type { Company } from '../companies';
 import { dayFromNow, GROUP_BUY, HOLIDAY_HOME, NEW_HOMES, type NewHome, SELL_STATES } from '../newHomes/projects';
 
@@ -17,6 +18,15 @@ export function layoutsOf(company: Company, now: number): Record<number, LayoutB
         slide(
           { title: `在${city.name}安个家`, subtitle: '真房源，天天上新', tint: 'purple', art: 'house-with-garden' },
           'sellHouseList',
+        ),
+        // Of the screens that take any address under a title, only this one lets its page open others.
+        slide(
+          { title: '页面导航', subtitle: '演示入口：每个页面，一点就到', tint: 'night', art: 'compass' },
+          'onlineSign',
+          {
+            title: '页面导航',
+            url: `${OWN_ORIGIN}/pages/links`,
+          },
         ),
         slide(
           { title: 'VR看房', subtitle: '不出门，先把每个房间走一遍', tint: 'blue', art: 'goggles' },
@@ -154,7 +164,8 @@ function projectCard(project: NewHome): LayoutItem {
 }
 
 function slide(design: Banner, page: string, parameters = {}): LayoutItem {
-  return { image: banner({ width: 375, height: 220, ...design }), page, pageParameter: JSON.stringify(parameters) };
+  const image = banner({ width: 375, height: 220, ...design });
+  return { title: design.title, image, page, pageParameter: JSON.stringify(parameters) };
 }
 
 function theme(design: Banner, parameters: object): LayoutItem {

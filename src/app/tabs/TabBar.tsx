@@ -19,7 +19,8 @@ export function TabBar({ shown }: { shown?: TabKey }) {
           <Pressable
             key={tab}
             role="tab"
-            aria-label={ROUTE_TITLES[tab]}
+            // The others are named by what they show, the unread count included.
+            aria-label={tab === 'homePage' ? ROUTE_TITLES[tab] : undefined}
             aria-selected={focused}
             style={styles.tab}
             onPress={() => (tab === 'homePage' ? pressHomeTab() : jump(tab))}

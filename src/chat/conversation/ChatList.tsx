@@ -2,7 +2,7 @@ import { FlashList, type FlashListRef } from '@shopify/flash-list';
 import { type ReactElement, type Ref, useImperativeHandle, useRef } from 'react';
 import { type LayoutChangeEvent, StyleSheet, View } from 'react-native';
 import { listRows } from '#/platform/listRows';
-import { scrolling } from '#/platform/scrolling';
+import { RefreshControl } from '#/platform/refreshControl';
 
 /** At its end the list stays there while it grows; older pages leave the view where it is. */
 const KEEP_PLACE = { autoscrollToBottomThreshold: 0.2, animateAutoScrollToBottom: false };
@@ -60,8 +60,7 @@ export function ChatList<Row>({ rows, renderRow, ref, ...props }: ChatListProps<
         onStartReachedThreshold={1}
         ListHeaderComponent={props.header}
         ListFooterComponent={props.footer}
-        refreshing={props.refreshing}
-        onRefresh={scrolling.canPull ? props.onPull : undefined}
+        refreshControl={<RefreshControl refreshing={props.refreshing} onRefresh={props.onPull} />}
         onScrollBeginDrag={props.onDrag}
         keyboardShouldPersistTaps="handled"
       />

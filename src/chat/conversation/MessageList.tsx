@@ -3,9 +3,7 @@ import { memo, useCallback, useMemo, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { nimStore } from '#/core/nimStore';
 import type { ChatMessage, ChatSession } from '#/im/chatRecords';
-import { scrolling } from '#/platform/scrolling';
 import { formatDate } from '#/services/dates';
-import { RefreshButton } from '#/ui/list/RefreshButton';
 import { type BubbleHost, BubbleHostContext } from '../bubbles/bubbleHost';
 import { ChatLeft, ChatRight } from '../bubbles/messageRows';
 import { ChatList } from './ChatList';
@@ -38,11 +36,6 @@ export const MessageList = observer(function MessageList({ conversation }: { con
   );
   const holdList = useCallback((list: ListScroll['list']) => void Object.assign(scroll, { list }), [scroll]);
 
-  const older = (
-    <View style={scrolling.canPull ? styles.margin : styles.older}>
-      <RefreshButton refreshing={refreshing} onRefresh={loadMore} />
-    </View>
-  );
   return (
     <View style={styles.ground} onTouchEnd={touchList} onPointerUp={touchList}>
       {agentInfo && (
@@ -54,7 +47,7 @@ export const MessageList = observer(function MessageList({ conversation }: { con
             keyOf={({ msg }) => msg.localKey ?? msg.guid}
             kindOf={({ msg, side }) => `${side} ${msg.contentType}`}
             renderRow={(row) => <MessageRow {...row} agentInfo={agentInfo} customerAvatar={avatar} />}
-            header={older}
+            header={<View style={styles.margin} />}
             footer={<View style={styles.margin} />}
             onStartReached={reachBack}
             refreshing={refreshing}
@@ -99,5 +92,4 @@ const MessageRow = memo(function MessageRow(row: Row & { agentInfo: ChatSession;
 const styles = StyleSheet.create({
   ground: { flex: 1, backgroundColor: CONVERSATION_GROUND },
   margin: { height: 20 },
-  older: { alignSelf: 'center', width: 56, height: 58, marginBottom: -14 },
 });

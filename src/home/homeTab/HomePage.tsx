@@ -79,33 +79,36 @@ export default observer(function HomePage() {
 
   return (
     <View style={styles.page}>
-      <TwoColumnList
-        data={feed.data}
-        renderItem={({ item }) => <FeedItem row={item} agent={feed.recommendAgent} weight={feed.tab.key} />}
-        getItemType={(row) => row.type}
-        header={header}
-        showEmptyComponent={feed.noMore ? <View /> : <BlankCards />}
-        showFooterComponent={<Loading noMore={feed.noMore} />}
-        style={styles.page}
-        contentContainerStyle={styles.list}
-        onRef={setList}
-        onRefresh={home.pull}
-        onLoadMore={feed.loadMore}
-        onScroll={({ nativeEvent }) => home.onScroll(nativeEvent.contentOffset.y)}
-        onMomentumScrollEnd={onRest}
-      />
-      <View style={styles.statusBar}>
-        <StatusBarComp />
+      {/* What floats keeps to this frame, and so above the login bar. */}
+      <View style={styles.page}>
+        <TwoColumnList
+          data={feed.data}
+          renderItem={({ item }) => <FeedItem row={item} agent={feed.recommendAgent} weight={feed.tab.key} />}
+          getItemType={(row) => row.type}
+          header={header}
+          showEmptyComponent={feed.noMore ? <View /> : <BlankCards />}
+          showFooterComponent={<Loading noMore={feed.noMore} />}
+          style={styles.page}
+          contentContainerStyle={styles.list}
+          onRef={setList}
+          onRefresh={home.pull}
+          onLoadMore={feed.loadMore}
+          onScroll={({ nativeEvent }) => home.onScroll(nativeEvent.contentOffset.y)}
+          onMomentumScrollEnd={onRest}
+        />
+        <View style={styles.statusBar}>
+          <StatusBarComp />
+        </View>
+        <FloatingHeader home={home} onChooseTab={chooseFloatingTab} />
+        <RedEnvelopeFloat
+          index={0}
+          isShowRedEnvelope={offers.isShowRedEnvelope && !offers.isShowCoinInvitation}
+          callback={offers.openRedEnvelope}
+          updateState={() => offers.showRedEnvelope(false)}
+        />
+        {(consent.isAsking || offers.hasPopUp) && <PopUps home={home} />}
       </View>
-      <FloatingHeader home={home} onChooseTab={chooseFloatingTab} />
       {!isLoggedIn() && <LoginBar />}
-      <RedEnvelopeFloat
-        index={0}
-        isShowRedEnvelope={offers.isShowRedEnvelope}
-        callback={offers.openRedEnvelope}
-        updateState={() => offers.showRedEnvelope(false)}
-      />
-      {(consent.isAsking || offers.hasPopUp) && <PopUps home={home} />}
     </View>
   );
 });

@@ -3,12 +3,11 @@ import { type ReactElement, type ReactNode, useEffect, useRef, useState } from '
 import { type GestureResponderEvent, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { getWindow } from '#/platform/device';
 import { listRows } from '#/platform/listRows';
-import { scrolling } from '#/platform/scrolling';
+import { RefreshControl } from '#/platform/refreshControl';
 import { EmptyPicture } from '#/ui/page/RenderEmpty';
 import { SkeletonList } from '#/ui/page/Skeleton';
 import type { PagedView } from '#/ui/paging';
 import { CColor } from '#/ui/style';
-import { RefreshTab, type RefreshTabHandle } from './RefreshButton';
 import { type ScrollEvent, useScrollRest } from './useScrollRest';
 
 /** Rows are known by their position, so the list must not try to follow one that has moved. */
@@ -26,7 +25,7 @@ export interface PageListProps<Row> {
   data: readonly Row[];
   renderItem: (row: { item: Row; index: number }) => ReactElement | null | undefined;
   numColumns?: number;
-  /** Each column fills on its own: left, right, left. */
+  /** Each card goes under the shorter column. Dealt in turn, the columns drift apart and the list renders only one. */
   masonry?: boolean;
   /** The kind of a row in a mixed list; only rows of one kind are reused for each other. */
   getItemType?: (item: Row) => string | number | undefined;
@@ -66,22 +65,9 @@ export function PageList<Row>(props: PageListProps<Row>) {
   const [isRefresh, setIsRefresh] = useState(false);
   const [isLoaded, setIsLoaded] = useState(props.isLoaded ?? false);
   const [showScroll] = useState(Boolean(props.showScroll ?? true));
-  const refreshTab = useRef<RefreshTabHandle>(null);
   const scrollHandlers = useScrollRest((event) => {
-    refreshTab.current?.scrolledTo(event.nativeEvent.contentOffset.y);
     props.onScroll?.(event);
-    if (props.masonry) loadMoreForShorterColumn(event);
   }, props.onMomentumScrollEnd);
-
-  // The list itself reports only the end of its longer column, which may lie screens below that of the other.
-  const extendedRows = useRef<readonly Row[]>(undefined);
-  function loadMoreForShorterColumn({ nativeEvent: { contentOffset, layoutMeasurement } }: ScrollEvent) {
-    if (!list.current || data.length < 2 || extendedRows.current === data) return;
-    const ends = [1, 2].map((back) => endOfRow(list.current, data.length - back));
-    if (contentOffset.y + layoutMeasurement.height * (1 + END_THRESHOLD) < Math.min(...ends)) return;
-    extendedRows.current = data;
-    onLoadMore?.();
-  }
 
   useEffect(() => {
     props.onRef?.({
@@ -114,14 +100,13 @@ export function PageList<Row>(props: PageListProps<Row>) {
         getItemType={props.getItemType}
         numColumns={props.numColumns}
         masonry={props.masonry}
-        optimizeItemArrangement={false}
+        optimizeItemArrangement
         maintainVisibleContentPosition={STAY_AT_OFFSET}
         contentContainerStyle={props.contentContainerStyle}
         ListHeaderComponent={props.header ? <View>{props.header}</View> : null}
         ListEmptyComponent={<NoRows {...props} />}
         ListFooterComponent={showFooterComponent}
-        refreshing={isRefresh}
-        onRefresh={scrolling.canPull ? onRefresh : undefined}
+        refreshControl={onRefresh && <RefreshControl refreshing={isRefresh} onRefresh={onRefresh} />}
         onEndReached={() => onLoadMore?.()}
         onEndReachedThreshold={END_THRESHOLD}
         showsVerticalScrollIndicator={showScroll}
@@ -131,14 +116,8 @@ export function PageList<Row>(props: PageListProps<Row>) {
         onTouchStart={props.onTouchStart}
         {...scrollHandlers}
       />
-      {onRefresh && <RefreshTab ref={refreshTab} refreshing={isRefresh} onRefresh={onRefresh} />}
     </View>
   );
-}
-
-function endOfRow<Row>(list: FlashListRef<Row> | null, index: number): number {
-  const layout = list?.getLayout(index);
-  return list && layout ? list.getFirstItemOffset() + layout.y + layout.height : Number.POSITIVE_INFINITY;
 }
 
 function NoRows<Row>({ isWaiting, placeholder, showEmptyComponent, emptyComponentText, header }: PageListProps<Row>) {

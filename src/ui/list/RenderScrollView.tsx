@@ -1,8 +1,7 @@
 import { type Ref, useRef } from 'react';
-import { RefreshControl, ScrollView, type ScrollViewProps, StyleSheet, View } from 'react-native';
-import { scrolling } from '#/platform/scrolling';
+import { ScrollView, type ScrollViewProps, StyleSheet, View } from 'react-native';
+import { RefreshControl } from '#/platform/refreshControl';
 import { Loading } from '#/ui/page/Loading';
-import { RefreshTab, type RefreshTabHandle } from './RefreshButton';
 import { isAtEnd, type ScrollEvent, useScrollRest } from './useScrollRest';
 
 const REPORT_EVERY_MS = 200;
@@ -32,14 +31,12 @@ export function RenderScrollView(props: Props) {
     children,
     ...rest
   } = props;
-  const refreshTab = useRef<RefreshTabHandle>(null);
   const reported = useRef({ at: 0, offset: 0 });
   const report = (offset: number) => {
     reported.current = { at: Date.now(), offset };
     onScroll?.(offset);
   };
   const scrolled = ({ nativeEvent }: ScrollEvent) => {
-    refreshTab.current?.scrolledTo(nativeEvent.contentOffset.y);
     if (Date.now() - reported.current.at >= REPORT_EVERY_MS) report(nativeEvent.contentOffset.y);
   };
   const rested = (event: ScrollEvent) => {
@@ -48,7 +45,6 @@ export function RenderScrollView(props: Props) {
     if (isAtEnd(event)) onMore?.();
     onMomentumScrollEnd?.();
   };
-  const canPull = scrolling.canPull && onRefresh;
 
   return (
     <View style={styles.frame}>
@@ -56,7 +52,7 @@ export function RenderScrollView(props: Props) {
         alwaysBounceVertical={false}
         keyboardShouldPersistTaps="handled"
         scrollEventThrottle={16}
-        refreshControl={canPull ? <RefreshControl refreshing={false} onRefresh={onRefresh} /> : undefined}
+        refreshControl={onRefresh && <RefreshControl refreshing={false} onRefresh={onRefresh} />}
         {...rest}
         {...useScrollRest(scrolled, rested)}
         showsVerticalScrollIndicator={false}
@@ -64,7 +60,6 @@ export function RenderScrollView(props: Props) {
         {children}
         {showMore && <Loading noMore={noMore} text={emptyText} />}
       </ScrollView>
-      {onRefresh && <RefreshTab ref={refreshTab} onRefresh={onRefresh} />}
     </View>
   );
 }

@@ -13,7 +13,7 @@ export function isMainEdition(): boolean {
 
 export function OrderOnlineTile({ onClick }: { onClick: () => unknown }) {
   return (
-    <Tap label="在线下定" onPress={onClick} style={styles.tile}>
+    <Tap onPress={onClick} style={styles.tile}>
       <Text style={styles.sign}>订</Text>
       <Text style={styles.strip}>在线付</Text>
     </Tap>

@@ -2,13 +2,8 @@ import { observer } from 'mobx-react-lite';
 import { type ReactNode, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { push } from '#/core/navigation';
-import { type ScreenVisit, useModel } from '#/core/screen';
+import { useModel } from '#/core/screen';
 import { Constants } from '#/core/settings/Constants';
-import { to } from '#/core/to';
-import { withLoading } from '#/core/withLoading';
-import { showInfo } from '#/platform/dialogs';
-import { RealHouseService } from '#/services/api/RealHouseService';
-import { afterLogin } from '#/services/loginGuard';
 import { appPictures } from '#/ui/appPictures';
 import { Carousel } from '#/ui/gallery/Carousel';
 import { Picture } from '#/ui/Picture';
@@ -16,7 +11,8 @@ import { CColor, CFlex } from '#/ui/style';
 import { Tap } from '#/ui/Tap';
 import { Text } from '#/ui/Text';
 import type { BlockProps } from '../blockProps';
-import { rentOrderConfigOf } from '../booking/rentOrderConfig';
+import { openRentOrder } from '../booking/openRentOrder';
+import { RoomForHeader } from '../sections/FloatingHeader';
 import { ActivityView, type ActivityViewProps, BANNER_RISE } from './ActivityView';
 import type { MediaItem, MediaTabs } from './MediaTabs';
 import { ESTATE_PAGE, HOUSE_PAGE, isManagedWhole } from './priceHeader';
@@ -31,6 +27,8 @@ interface HouseImageSwiperProps
   /** Labels by `imageType` that replace the usual ones. */
   tagMap?: Record<number, string>;
   height?: number;
+  /** Of the icon over a tour or a video. */
+  entranceSize?: number;
   /** All pictures are floor plans, whatever their tab. */
   showsPlans?: boolean;
   /** Takes the place of the picture viewer. */
@@ -61,7 +59,9 @@ export const HouseImageSwiper = observer(function HouseImageSwiper(props: HouseI
           counterBottom={27 + rise}
           onPress={props.onPressPicture ?? openViewer}
         />
-        {media.imageType >= VR && <Entrance isVideo={media.imageType === VIDEO} onPress={() => enter(props)} />}
+        {media.imageType >= VR && (
+          <Entrance isVideo={media.imageType === VIDEO} size={props.entranceSize} onPress={() => enter(props)} />
+        )}
         {media.tabs.length > 0 && (
           <View role="tablist" style={[styles.tabs, { top: height - 50 - rise }, hasPriceHeader && styles.tabsAtStart]}>
             {media.tabs.map(({ imageType, label }) => {
@@ -82,11 +82,7 @@ export const HouseImageSwiper = observer(function HouseImageSwiper(props: HouseI
           </View>
         )}
       </View>
-      {strip === undefined ? (
-        <ActivityView {...props} updateShowBidding={() => afterLogin(() => openRentOrder(props, visit))} />
-      ) : (
-        strip
-      )}
+      {strip === undefined ? <ActivityView {...props} updateShowBidding={() => openRentOrder(visit, props)} /> : strip}
     </View>
   );
 });
@@ -102,13 +98,19 @@ interface PicturesProps {
 function Pictures({ pictures, arePlans, counterBottom, onPress }: PicturesProps) {
   const [index, setIndex] = useState(0);
   const slideOf = ({ objUrl, description }: MediaItem) => (
-    <Tap label={`查看大图 ${description ?? ''}`.trim()} feedback="none" onPress={onPress} style={styles.fill}>
+    <Tap
+      label={`查看大图 ${description ?? ''}`.trim()}
+      feedback="none"
+      onPress={onPress}
+      style={[styles.fill, arePlans && styles.paper]}
+    >
+      {arePlans && <RoomForHeader />}
       <Picture
         eager={Boolean(objUrl)}
         source={objUrl}
         fallback={Constants.DEFAULT_HOUSE}
         fit={arePlans ? 'contain' : 'cover'}
-        style={[styles.fill, arePlans && styles.paper]}
+        style={styles.picture}
       />
     </Tap>
   );
@@ -125,8 +127,15 @@ function Pictures({ pictures, arePlans, counterBottom, onPress }: PicturesProps)
 }
 
 /** Covers the picture that stands for a tour or a video. */
-function Entrance({ isVideo, onPress }: { isVideo: boolean; onPress: () => void }) {
-  const size = isVideo ? 40 : 50;
+function Entrance({
+  isVideo,
+  size = isVideo ? 40 : 50,
+  onPress,
+}: {
+  isVideo: boolean;
+  size?: number;
+  onPress: () => void;
+}) {
   return (
     <Tap
       label={isVideo ? '播放视频' : '进入VR看房'}
@@ -148,22 +157,10 @@ function enter({ media: { imageType }, data, enterVideoList, enter3DVR, enterVR 
   else push('myWebView', { url: data.vrUrl, title: 'VR看房', type: 1 });
 }
 
-/** A room knows its terms; those of a whole house come from the server. */
-function openRentOrder({ data, roomData, updateState }: HouseImageSwiperProps, visit: ScreenVisit) {
-  if (roomData) {
-    return updateState?.({ showBidding: true, rentOrderConfig: rentOrderConfigOf(roomData, { sorted: false }) });
-  }
-  return visit.once('rentOrder', async () => {
-    const terms = withLoading('加载中~', RealHouseService.loadRentOnlineConfig({ HouseId: data.houseId }));
-    const [error, reply] = (await visit.latest('rentOrder', to(terms))) ?? [];
-    if (error) showInfo(error.msg ?? error);
-    else if (reply) updateState?.({ showBidding: true, rentOrderConfig: reply.data ?? {} });
-  });
-}
-
 const styles = StyleSheet.create({
   stage: { alignItems: 'center' },
   fill: { width: '100%', height: '100%' },
+  picture: { flex: 1 },
   paper: { backgroundColor: CColor.CommonWhite },
   entrance: { ...CFlex.cc, backgroundColor: 'rgba(0,0,0,0.12)' },
   counter: {

@@ -1,5 +1,6 @@
 import { createContext, type ReactNode, useContext } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { getStatusBarHeight } from '#/platform/device';
 import { Icon } from '#/ui/Icon';
 import { Picture, type PictureSource } from '#/ui/Picture';
 import { SafeTop } from '#/ui/page/RenderRoot';
@@ -37,6 +38,11 @@ export function FloatingHeader({ isSolid = false, onBack, children, below }: Pro
       </View>
     </IsSolid>
   );
+}
+
+/** Keeps what follows it clear of the header's buttons. */
+export function RoomForHeader() {
+  return <View style={{ height: getStatusBarHeight() + styles.button.height }} />;
 }
 
 interface ButtonProps {

@@ -1,11 +1,15 @@
 import { observer } from 'mobx-react-lite';
 import { StyleSheet, View } from 'react-native';
 import { nimStore } from '#/core/nimStore';
+import { getWindow } from '#/platform/device';
 import { getAppConfig } from '#/services/text/companyTexts';
 import { Icon } from '#/ui/Icon';
 import { Picture } from '#/ui/Picture';
 import { CColor } from '#/ui/style';
 import { Tap } from '#/ui/Tap';
+
+/** In a lower window a list's filter bar opens where the envelope floats, with its sort button under it. */
+const LOW_WINDOW = 740;
 
 interface Props {
   /** Which activity of the city's app configuration it stands for. */
@@ -20,7 +24,7 @@ export const RedEnvelopeFloat = observer(function RedEnvelopeFloat(props: Props)
   const picture = getAppConfig()?.[props.index]?.tipImg;
   if (!nimStore.companyConfig.goodRoomSwitch || !picture || !props.isShowRedEnvelope) return null;
   return (
-    <View style={styles.float}>
+    <View style={[styles.float, getWindow().HEIGHT < LOW_WINDOW && styles.low]}>
       <Tap label="活动房源" onPress={props.callback}>
         <Picture source={picture} style={styles.picture} />
       </Tap>
@@ -38,6 +42,7 @@ export const RedEnvelopeFloat = observer(function RedEnvelopeFloat(props: Props)
 
 const styles = StyleSheet.create({
   float: { position: 'absolute', right: 10, bottom: 100 },
+  low: { bottom: 12 },
   picture: { width: 60, height: 60 },
   close: {
     position: 'absolute',

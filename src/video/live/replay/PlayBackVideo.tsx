@@ -4,7 +4,6 @@ import { push } from '#/core/navigation';
 import { text } from '#/core/readers';
 import type { RouteParams } from '#/core/routes';
 import { useModel } from '#/core/screen';
-import { scrolling } from '#/platform/scrolling';
 import { Avatar } from '#/ui/agent/Avatar';
 import { appPictures } from '#/ui/appPictures';
 import { Icon } from '#/ui/Icon';
@@ -74,7 +73,6 @@ const History = observer(function History({ replay: { history } }: Props) {
         <PageList
           {...history.listProps}
           isLoaded
-          onRefresh={scrolling.canPull ? history.pull : undefined}
           showScroll={false}
           showFooterComponent={null}
           style={styles.clear}

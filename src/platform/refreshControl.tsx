@@ -1,0 +1,2 @@
+/** The pull to refresh, for the `refreshControl` of a scroll view or list. */
+export { RefreshControl } from 'react-native';
