@@ -1,5 +1,6 @@
 import { observer } from 'mobx-react-lite';
 import { ScrollView, StyleSheet, View } from 'react-native';
+import { text } from '#/core/readers';
 import type { RealHouse } from '#/core/records/house';
 import type { NewEstate } from '#/core/records/newHome';
 import type { ActivityDiscount } from '#/core/records/order';
@@ -34,7 +35,7 @@ export default observer(function CostEffectiveScreen(params: RouteParams['costEf
   const { kind, paging } = page;
   return (
     <RenderView>
-      <RenderHeader title={params.title} />
+      <RenderHeader title={text(params.title)} />
       <FilteredList
         {...paging.listProps}
         isLoaded={false}

@@ -63,7 +63,6 @@ export default observer(function HouseTypeDetailOrderScreen(params: RouteParams[
             media={page.media}
             data={{}}
             height={300}
-            showsPlans
             entranceSize={70}
             strip={null}
             tagMap={VIDEO_TAB}

@@ -137,7 +137,8 @@ function Block({ title, children }: { title: string; children: ReactNode }) {
 const styles = StyleSheet.create({
   toTheEdge: { marginBottom: 0 },
   page: { backgroundColor: CColor.CommonBackground },
-  blocks: { gap: 10, padding: 10 },
+  // The agent bar's tip must not cover the last button for good.
+  blocks: { gap: 10, padding: 10, paddingBottom: 40 },
   service: { ...CFlex.row, ...CFlex.cc, gap: 3, width: 70, height: 50 },
   status: { ...CFlex.row, ...CFlex.sc, gap: 8, paddingHorizontal: 6, paddingVertical: 10 },
   logo: { width: 24, height: 24, borderRadius: 12 },

@@ -14,10 +14,18 @@ export function Heading({ text }: { text: string }) {
   );
 }
 
-export function Line({ label, unit, children }: { label: string; unit?: string; children?: ReactNode }) {
+interface LineProps {
+  label: string;
+  /** Lets the fields of several lines begin under each other. */
+  labelWidth?: number;
+  unit?: string;
+  children?: ReactNode;
+}
+
+export function Line({ label, labelWidth, unit, children }: LineProps) {
   return (
     <View style={styles.line}>
-      <Text style={styles.label}>{label}</Text>
+      <Text style={[styles.label, { minWidth: labelWidth }]}>{label}</Text>
       <View style={styles.value}>
         {children}
         {!!unit && <Text style={styles.label}>{unit}</Text>}

@@ -153,7 +153,7 @@ const PropertyForm = observer(function PropertyForm({ sale }: Props) {
     <>
       <Heading text="确认产权信息" />
       {FACTS.map(({ name, label, placeholder }) => (
-        <Line key={name} label={`*${label}：`} unit={name === 'Square' ? 'm²' : undefined}>
+        <Line key={name} label={`*${label}：`} labelWidth={80} unit={name === 'Square' ? 'm²' : undefined}>
           <TextInput
             aria-label={label}
             placeholder={placeholder}
@@ -180,5 +180,14 @@ const styles = StyleSheet.create({
   step: { ...CFlex.cc, width: 38, height: 34 },
   price: { width: 92, height: 34, textAlign: 'center', fontSize: 16, fontWeight: 'bold', color: CColor.CommonRed },
   picture: { alignSelf: 'center', width: 200, height: 130, marginTop: 12 },
-  fact: { flex: 1, minWidth: 0, height: 40, textAlign: 'right', fontSize: 14, color: CColor.CommonBlack },
+  fact: {
+    flex: 1,
+    minWidth: 0,
+    height: 34,
+    paddingHorizontal: 10,
+    borderRadius: 6,
+    fontSize: 14,
+    color: CColor.CommonBlack,
+    backgroundColor: CColor.PaleGray,
+  },
 });
