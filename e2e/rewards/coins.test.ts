@@ -1,4 +1,5 @@
 import type { AppDriver } from '../support/AppDriver';
+import { PHOTO } from '../support/photo';
 import { expect, test } from '../support/test';
 
 const sampleCode = (app: AppDriver, name: string) => `${app.origin}/files/lumsey/icon/sample_code_${name}.png`;
@@ -86,6 +87,26 @@ test("the share task leads to an agent's houses, and sharing one is paid", async
   await page.getByRole('button', { name: '发表' }).click();
   await app.button('welfareAllowance', '我的福利津贴 410').click();
   await expect(app.screen('myCoin')).toContainText('分享经纪人推荐的房源');
+});
+
+test("an owner's task leads to its page and back, paid", async ({ app, page }) => {
+  await app.start({ loggedIn: true });
+  await app.open('welfareAllowance', { isShowTask: true });
+  await page.getByRole('button', { name: /^上传产权证/ }).click();
+  await app
+    .screen('setMoreService')
+    .getByRole('button', { name: /房源编号/ })
+    .first()
+    .click();
+  await page.getByRole('button', { name: '我知道了' }).click();
+
+  const chooser = page.waitForEvent('filechooser');
+  await app.button('uploadCertificate', '添加房产证').click();
+  await (await chooser).setFiles(PHOTO);
+  await expect(app.button('uploadCertificate', '删除房产证照片')).toBeVisible();
+  await app.button('uploadCertificate', '提交').click();
+  await page.getByRole('alertdialog').getByRole('button', { name: '确定' }).click();
+  await expect(app.button('welfareAllowance', '我的福利津贴 450')).toBeVisible();
 });
 
 test('a friend helps on the invitation page, lands in her own activity, and goes back past the landing', async ({

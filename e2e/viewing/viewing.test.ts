@@ -2,16 +2,15 @@ import { DEMO_CUSTOMER } from '../../backend/seed/customers';
 import { demoViewingGuid, entrustGuidOf } from '../../backend/seed/viewings';
 import { demandGuid } from '../../backend/viewings/notedDemands';
 import { samples } from '../../test/phones/openings/scene';
-import { signOn } from '../deals/signing';
 import { logInByCode } from '../support/logIn';
+import { signOn } from '../support/signing';
 import { expect, test } from '../support/test';
+import { ANSWERED, arriveAtViewing, chooseAfternoon, confirmAndRate } from '../support/viewing';
 
 const NEWCOMER = '13900139000';
-const ANSWERED = { timeout: 20_000 };
 
 test('a guest books three houses for an afternoon, confirms on the spot, rates, and finds it in the list', async ({
   app,
-  page,
 }) => {
   test.slow();
   const { agent } = samples();
@@ -22,8 +21,7 @@ test('a guest books three houses for an afternoon, confirms on the spot, rates, 
   await test.step('the choices outlast the login', async () => {
     await app.start();
     await app.open('appointmentHouse', { agentGuid: agent.guid });
-    await booking.getByRole('tab', { name: /^周/ }).nth(1).click();
-    await booking.getByRole('radio', { name: /^下午/ }).click();
+    await chooseAfternoon(app);
     await booking.getByRole('tab', { name: 'vu好房' }).click();
     for (const row of [0, 1, 2]) await booking.getByRole('checkbox').nth(row).click();
     await app.button('appointmentHouse', '立即预约').click();
@@ -35,20 +33,10 @@ test('a guest books three houses for an afternoon, confirms on the spot, rates, 
   await test.step('the agent confirms in the chat, and on the spot sends the card', async () => {
     await app.open('msgChat', { agentGuid: agent.guid });
     await expect(chat.getByText(/已经和业主约好了.*下午.*一共3套/)).toBeVisible(ANSWERED);
-    await chat.getByRole('textbox', { name: '输入消息' }).fill('我到了');
-    await app.button('msgChat', '发送').click();
-    await chat.getByRole('button', { name: /请现场确认本次带看/ }).click(ANSWERED);
+    await arriveAtViewing(app);
   });
 
-  await test.step('she confirms and rates', async () => {
-    await app.button('appointmentConfirmation', '确认带看').click();
-    await expect(page.getByRole('alertdialog')).toContainText('是否提交已选择的3套房源?');
-    await page.getByRole('alertdialog').getByRole('button', { name: '确认' }).click();
-    await app.screen('evaluateAgent').getByText('非常满意').click();
-    await app.button('evaluateAgent', /提交/).click();
-    await expect(app.toast('评价成功')).toBeVisible();
-    await expect(chat).toBeVisible();
-  });
+  await test.step('she confirms and rates', () => confirmAndRate(app, 3));
 
   await app.open('houseMange');
   await expect(list.getByText('3套', { exact: true })).toBeVisible();
@@ -83,12 +71,12 @@ test('of a proposed appointment two houses are booked, after a refusal that keep
   await app.open('appointmentConfirmation', { orderGuid: demoViewingGuid('proposed') });
   for (const row of [0, 2]) await proposal.getByRole('checkbox').nth(row).click();
 
-  // The refusal's button phones the agent, and the browser's own question about that would swallow the next taps.
-  await page.evaluate(() => Object.assign(window, { open: () => null }));
   await app.control('fail', { path: '/addHouseList', message: '经纪人正忙' });
   await confirm();
   await expect(dialog).toContainText('经纪人正忙');
   await dialog.getByRole('button', { name: '确定' }).click();
+  await expect(dialog).toContainText('拨打电话');
+  await dialog.getByRole('button', { name: '取消' }).click();
 
   await confirm();
   await app.button('houseDetailEditSuccess', '返回').click();

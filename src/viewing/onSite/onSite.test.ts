@@ -14,7 +14,7 @@ beforeEach(() => {
 });
 afterEach(() => jest.useRealTimers());
 
-async function openValidation(orderGuid: string | undefined, items: object[]) {
+async function openValidation(orderGuid: string | undefined, items: object) {
   const server = scriptServer();
   server.answer(HttpConfig.GET_ORDER_ITEM, items);
   const screens = openScreens();
@@ -26,6 +26,7 @@ async function openValidation(orderGuid: string | undefined, items: object[]) {
 test.each([
   [undefined, [{ guid: 'a' }], '当前预约不匹配'],
   ['order', [], '当前预约不匹配'],
+  ['order', {}, '当前预约不匹配'],
   ['order', [{ status: '已带看' }, { status: '已带看' }], '该带看已完成'],
 ])('the order %s with %j cannot be confirmed', async (orderGuid, items, reason) => {
   const { screens } = await openValidation(orderGuid, items);
