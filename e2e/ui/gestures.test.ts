@@ -31,6 +31,7 @@ test('a picture that two fingers have enlarged moves instead of the pager', asyn
   await app.open('imageListViewer', { guid: FOR_SALE });
   const viewer = app.screen('imageListViewer');
   const picture = viewer.locator('img').first();
+  await expect(picture).toBeVisible();
   await app.settle();
   const box = async () => (await picture.boundingBox()) ?? { x: 0, width: 0 };
 
