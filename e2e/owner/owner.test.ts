@@ -1,7 +1,10 @@
-import { signOn } from '../deals/signing';
 import type { AppDriver } from '../support/AppDriver';
+import { confirmListing, entrustHome, findListing, openFromMine } from '../support/listing';
 import { PHOTO } from '../support/photo';
+import { signOn } from '../support/signing';
 import { expect, test } from '../support/test';
+
+const TYPED = { 小区名称: '望江新苑', 门牌号: '3栋502', 期望售价: '88', 如何称呼: '周先生' };
 
 const answer = (app: AppDriver, button: string) =>
   app.page.getByRole('alertdialog').getByRole('button', { name: button, exact: true }).click();
@@ -14,33 +17,14 @@ async function pickPhoto(app: AppDriver, screen: string, tile: string) {
   await (await chooser).setFiles(PHOTO);
 }
 
-async function openFromMine(app: AppDriver, entry: string) {
-  await app.open('setting');
-  await app.button('setting', entry).click();
-}
-
 test('an owner lists a home, finds it as buyers do, and reads its report', async ({ app, page }) => {
   test.slow();
   await app.start({ loggedIn: { mobile: '13900139000' } });
 
-  await test.step('entrust it', async () => {
-    await openFromMine(app, '我要卖房');
-    const typed = { 小区名称: '望江新苑', 门牌号: '3栋502', 期望售价: '88', 如何称呼: '周先生' };
-    for (const [label, text] of Object.entries(typed)) await app.screen('releaseHouse').getByLabel(label).fill(text);
-    await app.button('releaseHouse', /升级vip/).click();
-    await page.getByRole('button', { name: '暂不升级', exact: true }).click();
-    await app.button('releaseHouse', '确认发布').click();
-    await app.button('releaseSuccess', '返回主页').click();
-  });
+  await test.step('entrust it', () => entrustHome(app));
 
   await test.step("correct and confirm the agent's record", async () => {
-    await app.tab('消息').click();
-    await app.button('message', /请核对您的房源信息/).click();
-    await app.screen('msgChat').getByText('编辑并确认').click();
-    await app.button('houseDetailEdit', '编辑信息').click();
-    await app.screen('houseDetailEdit').getByLabel('售价', { exact: true }).fill('91.5');
-    await app.button('houseDetailEdit', '信息确认').click();
-    await answer(app, '确定');
+    await confirmListing(app);
     await app.button('houseDetailEditSuccess', '完善房东自荐').click();
     for (const name of ['采光很好', '小区安静'])
       await app.screen('houseDetailEdit').getByRole('checkbox', { name }).click();
@@ -93,9 +77,8 @@ test('an owner lists a home, finds it as buyers do, and reads its report', async
   });
 
   await test.step('find it among the houses for sale', async () => {
-    await app.open('sellHouseList', { searchKey: '望江新苑' });
     const viewed = page.waitForResponse(/\/view\/realhouse$/);
-    await app.button('sellHouseList', /91\.5/).click();
+    await findListing(app);
     await expect(app.screen('houseDetail').getByText('房主自荐').first()).toBeAttached();
     await viewed;
   });
@@ -133,4 +116,26 @@ test('an owner joins the city-wide sale and signs for it', async ({ app, page })
   await signOn(paper);
   await app.button('saleAgreementDetail', '浏览我的房源').click();
   await expect(app.screen('citySaleHouseList').getByRole('button', { name: '查看协议' })).toHaveCount(2);
+});
+
+test('what an owner typed survives a dead network and a closed app, and ends with her login', async ({ app, page }) => {
+  const estate = app.screen('releaseHouse').getByLabel('小区名称');
+  await app.start({ loggedIn: true });
+  await openFromMine(app, '我要卖房');
+  await app.button('releaseHouse', /升级vip/).click();
+  await page.getByRole('button', { name: '暂不升级', exact: true }).click();
+  for (const [label, text] of Object.entries(TYPED)) await app.screen('releaseHouse').getByLabel(label).fill(text);
+  await page.context().setOffline(true);
+  await app.button('releaseHouse', '确认发布').click();
+  await expect(app.toast('加载中')).toBeHidden();
+  await page.context().setOffline(false);
+
+  await app.start();
+  await openFromMine(app, '我要卖房');
+  await expect(estate).toHaveValue(TYPED.小区名称);
+
+  // The next start has no owner's screen loaded when the login ends.
+  await app.returnWithExpiredToken();
+  await expectScene(app, 'otherMobileLogin');
+  await expect.poll(() => page.evaluate(() => JSON.stringify(localStorage))).not.toContain(TYPED.小区名称);
 });

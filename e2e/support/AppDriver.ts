@@ -1,5 +1,6 @@
 import type { BrowserContextOptions, Page, Request } from '@playwright/test';
 import type { Conversation } from '../../backend/im/archive';
+import type { checkBooks } from '../../backend/orders/money/books';
 import type { RemoteControl } from '../../src/app/examples/remoteControl';
 import type { LoginResult } from '../../src/core/records/customer';
 
@@ -87,6 +88,12 @@ export class AppDriver {
     return this.screen(screen).getByRole('button', { name, exact: true }).first();
   }
 
+  /** Presses a button of the uppermost alert or sheet. */
+  answer(name: string): Promise<void> {
+    const dialogs = this.page.locator('[role=dialog], [role=alertdialog]');
+    return dialogs.getByRole('button', { name, exact: true }).last().click();
+  }
+
   toast(text: string) {
     return this.page.getByRole('alert').filter({ hasText: text });
   }
@@ -108,6 +115,11 @@ export class AppDriver {
   /** The chats as the brokerage holds them: the demo customer's, or those of whoever has this number. */
   async conversations(mobile?: string): Promise<Conversation[]> {
     return (await this.control<{ conversations: Conversation[] }>('im/state', { mobile })).conversations;
+  }
+
+  /** All orders, held against what WeChat has taken. */
+  async books(): Promise<ReturnType<typeof checkBooks>> {
+    return (await (await fetch(`${this.origin}/test/books`)).json()).data;
   }
 
   /** Calls `POST /test/<name>` and gives the `data` of its answer. */

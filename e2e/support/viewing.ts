@@ -1,0 +1,31 @@
+import { expect } from '@playwright/test';
+import type { AppDriver } from './AppDriver';
+
+/** An agent takes some seconds to answer. */
+export const ANSWERED = { timeout: 20_000 };
+
+/** On the booking screen. */
+export async function chooseAfternoon(app: AppDriver): Promise<void> {
+  const booking = app.screen('appointmentHouse');
+  await booking.getByRole('tab', { name: /^周/ }).nth(1).click();
+  await booking.getByRole('radio', { name: /^下午/ }).click();
+}
+
+/** In the chat with the agent: says that she has arrived, and opens the card that he sends. */
+export async function arriveAtViewing(app: AppDriver): Promise<void> {
+  const chat = app.screen('msgChat');
+  await chat.getByRole('textbox', { name: '输入消息' }).fill('我到了');
+  await app.button('msgChat', '发送').click();
+  await chat.getByRole('button', { name: /请现场确认本次带看/ }).click(ANSWERED);
+}
+
+/** Ends in the chat again. */
+export async function confirmAndRate(app: AppDriver, houses: number): Promise<void> {
+  await app.button('appointmentConfirmation', '确认带看').click();
+  await expect(app.page.getByRole('alertdialog')).toContainText(`是否提交已选择的${houses}套房源?`);
+  await app.answer('确认');
+  await app.screen('evaluateAgent').getByText('非常满意').click();
+  await app.button('evaluateAgent', /提交/).click();
+  await expect(app.toast('评价成功')).toBeVisible();
+  await expect(app.screen('msgChat')).toBeVisible();
+}

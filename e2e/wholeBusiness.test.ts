@@ -1,0 +1,171 @@
+import type { Page } from '@playwright/test';
+import { A_MOMENT } from '../backend/deals/counterpart';
+import { AppDriver, PHONE } from './support/AppDriver';
+import { confirmListing, entrustHome, findListing, LISTING, openFromMine } from './support/listing';
+import { signOn } from './support/signing';
+import { expect, test } from './support/test';
+import { ANSWERED, arriveAtViewing, chooseAfternoon, confirmAndRate } from './support/viewing';
+
+const OWNER = { mobile: '13700002001', name: '周明远' };
+const BUYER = { mobile: '13700002002', name: '许安然' };
+const PRICE = { wan: '90', yuan: 900_000, houseMoney: 882_000 };
+const ORDERS = 'onlineOrderHouse';
+
+test('two newcomers take a home from its listing to the release of its price', async ({ app: owner, browser }) => {
+  test.setTimeout(300_000);
+  const buyer = new AppDriver(await browser.newPage(PHONE), owner.origin);
+  await Promise.all([owner.start({ loggedIn: OWNER }), buyer.start({ loggedIn: BUYER })]);
+  const before = await owner.books();
+
+  await test.step('he lists it', async () => {
+    await entrustHome(owner);
+    await confirmListing(owner);
+  });
+
+  await test.step('she finds it and asks its agent', async () => {
+    await findListing(buyer);
+    await buyer.button('houseDetail', /咨询经纪人首付/).click();
+    const answers = buyer.screen('msgChat').getByTestId('peers-message');
+    await expect(answers.filter({ hasText: '首付' }).first()).toBeVisible(ANSWERED);
+    await buyer.button('msgChat', '返回').click();
+  });
+
+  await test.step('she books a viewing, and confirms it on the spot', async () => {
+    await buyer.button('houseDetail', '预约看房').click();
+    await chooseAfternoon(buyer);
+    await buyer.button('appointmentHouse', '立即预约').click();
+    await expect(buyer.toast('发起预约成功!')).toBeVisible();
+    await expect(buyer.screen('houseDetail')).toBeVisible();
+
+    await buyer.open('message');
+    await buyer.button('message', /已经和业主约好了/).click(ANSWERED);
+    await arriveAtViewing(buyer);
+    await confirmAndRate(buyer, 1);
+  });
+
+  await test.step('she makes an offer and pays the earnest money', async () => {
+    await findListing(buyer);
+    await buyer.button('houseDetail', '订 在线付').click();
+    await buyer.page.getByRole('textbox', { name: '意向价格' }).fill(PRICE.wan);
+    for (const name of ['下一步', '诚意金支付', '确认支付']) await buyer.answer(name);
+    await buyer.page.getByRole('dialog', { name: '微信支付' }).getByRole('button', { name: '确认支付' }).click();
+    await expect(orderOf(buyer)).toContainText('待业主确认');
+  });
+
+  await test.step('he accepts, and both prove their names', async () => {
+    await openFromMine(owner, '业主中心');
+    await expect(orderOf(owner)).toContainText(`还价：${PRICE.wan}万`);
+    await press(owner, '同意出售');
+    await owner.answer('我是业主');
+    await proveName(owner, OWNER.name);
+    await owner.answer('催一下');
+    await owner.answer('关闭');
+
+    await comeBack(buyer);
+    await proveName(buyer, BUYER.name);
+    await expect(orderOf(buyer)).toContainText('待业主确认产权');
+  });
+
+  await test.step('both sign the contract', async () => {
+    await comeBack(owner);
+    await press(owner, '合同预览');
+    await owner.page.getByPlaceholder('输入产权证号').fill('0012345');
+    await owner.page.getByPlaceholder('输入门牌号').fill('502');
+    await outside(owner, () => owner.answer('确 定'), signOn);
+    await outside(
+      buyer,
+      () => press(buyer, '合同预览'),
+      async (contract) => {
+        for (const fact of [LISTING.estate, `${PRICE.yuan}元`, `卖方：${OWNER.name}`, `买方：${BUYER.name}`])
+          await expect(contract.getByRole('main')).toContainText(fact);
+        await signOn(contract);
+      },
+    );
+    await expect(orderOf(buyer).getByRole('button', { name: '查看合同' })).toBeVisible();
+  });
+
+  await test.step('both sign for the escrow; he applies for the money and she agrees', async () => {
+    for (const party of [buyer, owner]) {
+      await openEscrow(party);
+      await outside(party, () => party.button('priceDetail', '立即签约').click(), signOn);
+    }
+    await openEscrow(owner);
+    await owner.button('priceDetail', '提前划转').click();
+    await owner.page.getByRole('radio', { name: OWNER.name }).click();
+    await owner.page.getByLabel('转款金额').fill(String(PRICE.houseMoney));
+    await owner.page.getByLabel('转款理由').fill('过户完成');
+    await owner.answer('确定');
+    await expect(owner.screen('priceDetail').getByText('+1')).toBeVisible();
+    await owner.control('time', { advance: A_MOMENT });
+
+    await openEscrow(buyer);
+    await buyer.button('priceDetail', '待办事项').click();
+    await buyer.button('waitingMatter', /去处理/).click();
+    await buyer.button('waitingMatterDetail', '同意付款').click();
+    await buyer.button('waitingMatter', '返回').click();
+    await expect(buyer.screen('priceDetail').getByText('已解冻')).toHaveCount(2);
+  });
+
+  await test.step('the whole price is released, the home is off the market, and the books agree', async () => {
+    await buyer.button('priceDetail', '资金明细').click();
+    await expect(buyer.screen('priceMore').getByText('解冻金额')).toHaveText([
+      `解冻金额：${PRICE.houseMoney}元`,
+      `解冻金额：${PRICE.yuan - PRICE.houseMoney}元`,
+    ]);
+
+    await openFromMine(owner, '交易订单');
+    await owner.button('dealOrderList', '查看详情').click();
+    await owner.button('dealSchedule', '交易完成').click();
+    await expect(owner.screen('dealSchedule').getByText('已办理')).toHaveCount(2);
+
+    await buyer.open('sellHouseList', { searchKey: LISTING.estate });
+    await expect(buyer.screen('sellHouseList').getByText(/没有/).first()).toBeVisible();
+
+    const { paidOrders, charges, refundedFen } = before;
+    expect(await owner.books()).toMatchObject({
+      paidOrders: paidOrders + 1,
+      charges: charges + 1,
+      refundedFen,
+      faults: [],
+    });
+  });
+
+  expect(buyer.faults).toEqual([]);
+  await buyer.page.close();
+});
+
+const orderOf = (app: AppDriver) => app.screen(ORDERS).getByTestId('order');
+const press = (app: AppDriver, name: string) => orderOf(app).getByRole('button', { name }).click();
+
+/** The first tap on "确认实名" leads to the check, the second tells the order of it. */
+async function proveName(app: AppDriver, name: string) {
+  await press(app, '确认实名');
+  await outside(
+    app,
+    () => app.button('selectDocumentType', '下一步').click(),
+    async (check) => {
+      await check.getByLabel('姓名').fill(name);
+      await check.getByLabel('身份证').fill('511100199001010000');
+      await check.getByRole('button', { name: '提交认证' }).click();
+      await expect(check.getByText('认证成功')).toBeVisible();
+    },
+  );
+  await press(app, '确认实名');
+}
+
+/** Does something on the page that `tap` opens in the browser, and comes back to the app. */
+async function outside(app: AppDriver, tap: () => Promise<void>, work: (page: Page) => Promise<void>) {
+  const [page] = await Promise.all([app.page.waitForEvent('popup'), tap()]);
+  await work(page);
+  await page.close();
+  await comeBack(app);
+}
+
+function comeBack(app: AppDriver) {
+  return app.page.evaluate(() => document.dispatchEvent(new Event('visibilitychange')));
+}
+
+async function openEscrow(app: AppDriver) {
+  await openFromMine(app, '资金存管');
+  await app.button('priceList', '查看详情').click();
+}
