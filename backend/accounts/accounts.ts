@@ -1,6 +1,6 @@
 import { randomBytes, scryptSync, timingSafeEqual } from 'node:crypto';
 import { type Brokerage, lastingState } from '../brokerage';
-import { face } from '../files/addresses';
+import { FIRST_CUSTOMER_FACE, face } from '../files/addresses';
 import { newGuid } from '../guid';
 import { DEMO_CUSTOMER, OTHER_CUSTOMER } from '../seed/customers';
 import { DAY } from '../time';
@@ -24,7 +24,7 @@ export interface Account {
 export const accountsOf = lastingState('accounts', (brokerage): Account[] =>
   [DEMO_CUSTOMER, OTHER_CUSTOMER].map(({ password, ...customer }) => ({
     ...customer,
-    avatar: face(200, customer.sex === '女' ? 'female' : 'male'),
+    avatar: face(FIRST_CUSTOMER_FACE, customer.sex === '女' ? 'female' : 'male'),
     password: hashPassword(password),
     registeredAt: brokerage.now() - 365 * DAY,
   })),

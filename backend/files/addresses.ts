@@ -1,4 +1,5 @@
 import { OWN_ORIGIN } from '../origin';
+import { inTurn } from '../seed/chance';
 
 // An address says all that is needed to draw its picture and has no query, since the app appends size suffixes.
 // A `seed` is any whole number from 0 up, such as a record's place in its list: the same seed, the same picture.
@@ -7,13 +8,14 @@ export const FILES = `${OWN_ORIGIN}/files`;
 
 /** How many photographs `backend/photos` holds of each subject. */
 export const PHOTO_COUNTS = {
-  living: 16,
-  bedroom: 14,
+  living: 32,
+  bedroom: 22,
   kitchen: 8,
   bath: 8,
   dining: 8,
   child: 7,
   study: 6,
+  bare: 6,
   building: 12,
   garden: 6,
   shop: 6,
@@ -49,17 +51,25 @@ export function photo(subject: Subject, seed: number): string {
   return `${FILES}/photos/${subject}-${number}-${(seed + Math.floor(seed / count)) % TAKES}.jpg`;
 }
 
-/** Photographs of one kind of room look alike, so owners lead with different ones. Without that room, with the first. */
-const COVER_ROOMS = ['客厅', '主卧', '餐厅', '厨房', '主卧', '餐厅', '次卧'];
+/**
+ * The covers of homes, which are dealt in turn. The pale living rooms (up to 16) look alike, so they stand far apart.
+ * Their number is prime, so that a list of every second or tenth home still goes through all of them.
+ */
+// biome-ignore format: a living room by its number, or a bedroom
+const COVERS: (number | { bedroom: number })[] = [
+  17, 18, 21, { bedroom: 15 }, 20, 24, 5, 19, 25, { bedroom: 16 }, 32, 29, 26, 8, { bedroom: 22 },
+  28, 27, 22, { bedroom: 19 }, 31, 1, 30, { bedroom: 21 }, 23, 11, { bedroom: 17 }, 14, { bedroom: 20 }, 9,
+];
 
 /** One photograph for each room of the house. The first is its cover. */
-export function housePhotos(seed: number, { rooms, halls, baths }: Omit<Layout, 'area'>): HousePhoto[] {
-  const shot = (subject: Subject, kind: string, name = kind, offset = 0) => ({
-    subject,
-    kind,
-    name,
-    url: photo(subject, scatter(seed, subject.length) + offset),
-  });
+export function housePhotos(seed: number, { rooms, halls, baths }: Omit<Layout, 'area'>, isBare = false): HousePhoto[] {
+  const cover = inTurn(COVERS, seed);
+  const [lead, number] = typeof cover === 'number' ? ['living', cover] : ['bedroom', cover.bedroom];
+  const round = Math.floor(seed / COVERS.length);
+  const shot = (subject: Subject, kind: string, name = kind, offset = 0): HousePhoto => {
+    const first = subject === lead ? number - 1 + round * PHOTO_COUNTS[subject] : scatter(seed, subject.length);
+    return { subject, kind, name, url: photo(subject, first + offset) };
+  };
   const bedrooms = [
     shot('bedroom', '卧室', '主卧'),
     shot('bedroom', '卧室', '次卧', 5),
@@ -70,12 +80,16 @@ export function housePhotos(seed: number, { rooms, halls, baths }: Omit<Layout, 
   const shared = [shot('living', '客厅'), shot('dining', '餐厅')].slice(0, halls);
   const wet = [shot('kitchen', '厨房'), shot('bath', '卫生间'), shot('bath', '卫生间', '主卫', 3)].slice(0, baths + 1);
   const photos = [...shared, ...bedrooms, ...wet];
-  const lead = COVER_ROOMS[scatter(seed, 7076) % COVER_ROOMS.length];
-  const cover = Math.max(
-    0,
-    photos.findIndex(({ name }) => name === lead),
-  );
-  return [...photos.splice(cover, 1), ...photos];
+  if (isBare) return barePhotos(seed, photos);
+  const place = photos.findIndex(({ subject }) => subject === lead);
+  return [...photos.splice(Math.max(place, 0), 1), ...photos];
+}
+
+/** Bare concrete shows neither a kitchen nor whose room it will be, so only halls and plain bedrooms are taken. */
+function barePhotos(seed: number, furnished: HousePhoto[]): HousePhoto[] {
+  return furnished
+    .filter(({ subject }) => ['living', 'dining', 'bedroom'].includes(subject))
+    .map((room, i) => ({ ...room, subject: 'bare', url: photo('bare', seed + i) }));
 }
 
 /** Photographs of a shop or an office. The first is its cover. */
@@ -104,20 +118,40 @@ export function floorPlan({ rooms, halls, baths, area }: Layout, seed = 0): stri
   return `${FILES}/plans/${rooms}-${halls}-${baths}-${Math.round(area * 100)}-${seed % 2}.png`;
 }
 
+/** The seeds of agents' portraits lie below this one. From it on they are customers', who dress differently. */
+export const FIRST_CUSTOMER_FACE = 200;
+
 /** A drawn portrait, 240 × 240. */
 export function face(seed: number, sex: 'male' | 'female'): string {
   return `${FILES}/faces/${sex}-${seed}.png`;
 }
 
-/** The stops of a VR tour: equirectangular pictures of 2048 × 1024. */
-export function roundViews(seed: number): { name: string; url: string }[] {
-  const stops = [
-    ['客厅', `${1 + (seed % 4)}-living`],
-    ['卧室', `${5 + (seed % 2)}-bedroom`],
-    ['餐厅', '7-dining'],
-    ['厨房', '8-kitchen'],
-  ] as const;
-  return stops.map(([name, file]) => ({ name, url: `${FILES}/rounds/round-${file}.webp` }));
+export interface RoundView {
+  name: string;
+  /** An equirectangular picture of 4096 × 2048. */
+  url: string;
+  /** What lies straight ahead in it, as a small flat picture. */
+  preview: string;
+}
+
+/** The stops of a tour through a home. */
+export function roundViews(seed: number): RoundView[] {
+  return [
+    roundView('客厅', `${1 + (seed % 4)}-living`),
+    roundView('卧室', `${5 + (seed % 2)}-bedroom`),
+    roundView('餐厅', '7-dining'),
+    roundView('厨房', '8-kitchen'),
+  ];
+}
+
+/** The stops of a tour through the grounds of an estate. Estates begin it at different ones. */
+export function groundsViews(seed: number): RoundView[] {
+  const stops = [roundView('中庭花园', '9-court'), roundView('景观水池', '10-pond'), roundView('林荫步道', '11-walk')];
+  return stops.map((_, i) => inTurn(stops, scatter(seed, 0) + i));
+}
+
+function roundView(name: string, file: string): RoundView {
+  return { name, url: `${FILES}/rounds/round-${file}.webp`, preview: `${FILES}/rounds/ahead/round-${file}.jpg` };
 }
 
 /** An upright film with its first frame: seeds 0 to 2 walk through a home, 3 and 4 look at a building. */

@@ -29,6 +29,8 @@ const HEAVY_PNG_BYTES = 30_000;
 export async function make(path: string, size: Size | undefined, origin: string): Promise<HostedFile | undefined> {
   if (/^films\/(film-\d|risk-notice)\.mp4$/.test(path))
     return { type: 'video/mp4', body: await original(path.slice('films/'.length)) };
+  const [, round] = /^rounds\/([a-z\d-]+\.webp)$/.exec(path) ?? [];
+  if (round && !size) return { type: 'image/webp', body: await original(round) };
   const sound = Object.hasOwn(SOUNDS, path) && SOUNDS[path];
   if (sound) return { type: 'audio/wav', body: sound() };
 
@@ -96,7 +98,16 @@ const FRAMINGS = [
   { left: 90, top: 100, width: 700, height: 525 },
 ];
 
+/** The middle of a round view, where it is hardly bent. */
+const AHEAD = { left: 1500, top: 760, width: 860, height: 700 };
+
 async function photographOf(path: string): Promise<Sharp | undefined> {
+  const [, round] = /^rounds\/ahead\/([a-z\d-]+)\.jpg$/.exec(path) ?? [];
+  if (round)
+    return sharp(await original(`${round}.webp`))
+      .extract(AHEAD)
+      .resize(222);
+
   const [, whole] = /^(?:rounds|films)\/([a-z\d-]+)\.(?:webp|jpg)$/.exec(path) ?? [];
   if (whole) return sharp(await original(`${whole}.webp`));
 

@@ -1,12 +1,12 @@
 import type { HouseIntroduction, HouseViewing, MediaResource } from '#/core/records/house';
 import { type Call, forAnyone } from '../api/operation';
 import { rowsOf } from '../api/paging';
-import { estatePhotos, floorPlan, housePhotos, premisesPhotos } from '../files/addresses';
+import { estatePhotos, floorPlan, premisesPhotos } from '../files/addresses';
 import { marketOf, refuseGoneHouse, requireEstate, requireHouse } from '../market';
 import { findHouseType, findProject } from '../newHomes/newHomes';
 import { seededGuid } from '../seed/chance';
 import { seedViewings, timelineOf } from '../seed/houses/history';
-import { floorBand, type House, isHome, layoutOf } from '../seed/houses/house';
+import { floorBand, type House, isHome, layoutOf, photosOf } from '../seed/houses/house';
 import { picturesOfHouseType, picturesOfProject } from '../seed/newHomes/details';
 import { DAY, timeText } from '../time';
 
@@ -109,9 +109,7 @@ function picturesOf({ brokerage }: Call, guid: string): MediaResource[] {
 
   const layout = layoutOf(house);
   return [
-    ...[...housePhotos(house.serial, layout), ...(house.ownerPhotos ?? [])].map(({ url, name }) =>
-      photograph(url, name),
-    ),
+    ...[...photosOf(house), ...(house.ownerPhotos ?? [])].map(({ url, name }) => photograph(url, name)),
     { serverPath: floorPlan(layout, house.serial), description: '户型图', catalog: FLOOR_PLAN },
   ];
 }

@@ -23,6 +23,7 @@ test.each<[object, (house: House) => boolean]>([
   ],
   [{ region: '156511112', area2: '156511112' }, (h) => h.area2 === '五通桥区'],
   [{ area2: '156511102', area3: ['156511102001', '156511102003'] }, (h) => ['老城区', '肖坝'].includes(h.area3)],
+  [{ tags: ['满两年'] }, (h) => h.tag.includes('满两年') || h.tag.includes('满五年')],
   [{ tags: ['VR', '急售'] }, (h) => !!h.vrUrl && h.tag.includes('急售')],
   [{ tags: ['礼包房源', '特惠好房'] }, (h) => h.weightsType === 4 || h.weightsType === 5],
   [{ existVr: true, existVideo: 1 }, (h) => !!h.vrUrl && !!h.videoUrl],
@@ -62,8 +63,8 @@ test('the pages of a sorted list follow each other without gap or repeat', async
   const pages = await Promise.all([1, 2, 3, 4].map((page) => search({ sort: 6, page, itemsPerPage: 250 })));
   const houses = pages.flatMap(({ records }) => records);
   const prices = houses.map(({ price = 0 }) => price);
-  expect(pages.map(({ records }) => records.length)).toEqual([250, 250, 100, 0]);
-  expect(new Set(houses.map(({ guid }) => guid)).size).toBe(600);
+  expect(pages.map(({ records }) => records.length)).toEqual([250, 250, 136, 0]);
+  expect(new Set(houses.map(({ guid }) => guid)).size).toBe(636);
   expect(prices).toEqual(prices.toSorted((a, b) => a - b));
 });
 

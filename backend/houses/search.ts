@@ -6,7 +6,7 @@ import { highestFirst, lowestFirst } from '../lists';
 import { marketOf } from '../market';
 import { inOrder, isOfAge, matchesWords, positionAsked, within, withinAny } from '../search/conditions';
 import { FLOOR_BANDS, NO_LIMIT, ROOMS } from '../search/options';
-import { askingPrice, floorBand, type House, isHome, PROMOTIONS, RENT, SALE } from '../seed/houses/house';
+import { askingPrice, floorBand, type House, hasFeature, isHome, PROMOTIONS, RENT, SALE } from '../seed/houses/house';
 import { metresBetween } from '../seed/places';
 import { DAY, timeText } from '../time';
 import { HOUSE_ORDERS, SALE_FEATURES } from './filterOptions';
@@ -105,9 +105,9 @@ function tagWish(input: Input): Wish {
   const tags = [...input.texts('tags'), ...flagged];
   const promotions = tags.filter((tag) => Object.hasOwn(PROMOTIONS, tag));
   const features = tags.filter((tag) => !promotions.includes(tag));
-  return ({ tag }) =>
-    features.every((feature) => tag.includes(feature)) &&
-    (promotions.length === 0 || promotions.some((promotion) => tag.includes(promotion)));
+  return (house) =>
+    features.every((feature) => hasFeature(house, feature)) &&
+    (promotions.length === 0 || promotions.some((promotion) => house.tag.includes(promotion)));
 }
 
 function distanceAsked(input: Input) {

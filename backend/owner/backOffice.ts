@@ -1,7 +1,7 @@
 import type { HouseVerification, VerifiedHouse } from '#/core/records/owner';
 import { refuse } from '../api/envelope';
 import type { Input } from '../api/input';
-import { floorPlan, housePhotos } from '../files/addresses';
+import { floorPlan } from '../files/addresses';
 import {
   DECORATIONS,
   type Decoration,
@@ -10,6 +10,7 @@ import {
   hasLift,
   layoutOf,
   PROPERTY_TYPES,
+  photosOf,
   RENT,
   SALE,
 } from '../seed/houses/house';
@@ -90,7 +91,7 @@ export function verificationOf(entrustment: Entrustment): HouseVerification {
     ],
     OwnerComment: house.ownerComment,
     VRUrl: house.vrUrl,
-    Photos: photosOf(house),
+    Photos: filedPhotos(house),
     Attachs: Object.entries(entrustment.certificates).map(([Cat, Attachs]) => ({ Cat, Attachs })),
     Video: { MediaUrl: house.videoUrl, ImgUrl: house.videoImageUrl },
   };
@@ -158,8 +159,8 @@ export function plainTitle({ estateName, room, hall, decorate, tradeType }: Hous
   return `${estateName} ${decorate}${room}室${hall}厅 ${tradeType === SALE ? '业主诚心出售' : '业主直接委托'}`;
 }
 
-function photosOf(house: House) {
-  const taken = [...housePhotos(house.serial, layoutOf(house)), ...(house.ownerPhotos ?? [])];
+function filedPhotos(house: House) {
+  const taken = [...photosOf(house), ...(house.ownerPhotos ?? [])];
   return [
     ...taken.map(({ url, name }) => ({ PhotoUrl: url, Type: '室内', Desc: name, CanDelete: false })),
     { PhotoUrl: floorPlan(layoutOf(house), house.serial), Type: '户型', Desc: '户型图', CanDelete: false },

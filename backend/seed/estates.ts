@@ -4,8 +4,17 @@ import { OWN_ORIGIN } from '../origin';
 import type { Shop } from './agents/shops';
 import { Chance, inTurn, seededGuid } from './chance';
 import { type Belonging, belongingTo, type Company } from './companies';
-import type { Landmark, Point } from './geography';
-import { findPlot, metresBetween, nearestLandmark, type Plot, placeNamed, type Region, regionOf } from './places';
+import type { Landmark } from './geography';
+import {
+  findPlot,
+  findPlotBeside,
+  metresBetween,
+  nearestLandmark,
+  type Plot,
+  placeNamed,
+  type Region,
+  regionOf,
+} from './places';
 
 export interface ListedEstate extends Omit<Estate, keyof Belonging | keyof Region>, Belonging, Region {
   guid: string;
@@ -94,6 +103,29 @@ const ESTATES: EstateRow[] = [
   ['秀湖半岛', '峨秀湖', 2020, 11, '公寓'],
 ];
 
+type NeighbourRow = [name: string, beside: string, completeYear: number, floors: number];
+
+/**
+ * A tap on a district takes the map to the estate nearest its centre, and so close that a phone shows some 400 by 800
+ * metres. These small estates stand around that one, so that there is something to choose from.
+ */
+// biome-ignore format: a district to a line
+const NEIGHBOURS: NeighbourRow[] = [
+  ['天星苑', '天星国际', 2008, 11], ['春华里', '天星国际', 2015, 24], ['柏杨雅筑', '天星国际', 2012, 18],
+  ['茶花苑', '茫溪人家', 2009, 7], ['佑君花园', '茫溪人家', 2013, 17], ['榕树湾', '茫溪人家', 2018, 18],
+  ['石龙小区', '沫水华庭', 2005, 6], ['绥山丽景', '沫水华庭', 2014, 17], ['文豪名苑', '沫水华庭', 2018, 22],
+  ['迎春花园', '青衣水岸', 2007, 7], ['漹城首座', '青衣水岸', 2016, 25], ['纸乡人家', '青衣水岸', 2012, 11],
+  ['镋钯街小区', '锦官里', 2002, 7], ['东大名座', '锦官里', 2014, 30], ['合江雅居', '锦官里', 2009, 18],
+  ['长顺苑', '少城雅苑', 2000, 6], ['槐树里', '少城雅苑', 2011, 18], ['西御华庭', '少城雅苑', 2016, 26],
+  ['芳草苑', '玉林嘉苑', 1998, 7], ['倪家桥公馆', '玉林嘉苑', 2013, 24], ['蓓蕾花园', '玉林嘉苑', 2006, 11],
+  ['绥山雅苑', '名山御景', 2010, 11], ['金顶华庭', '名山御景', 2017, 18], ['万年小区', '名山御景', 2004, 6],
+  ['伏虎人家', '云栖山居', 2015, 7], ['清音花园', '云栖山居', 2018, 11], ['半山云居', '云栖山居', 2021, 8],
+];
+
+export function isNeighbour({ serial }: ListedEstate): boolean {
+  return serial >= ESTATES.length;
+}
+
 /** Known by name only: no shop looks after them, nothing is on offer, nobody has photographed them. */
 const UNATTENDED = ['白塔街宿舍', '纱厂家属院'];
 const NOT_ON_THE_MAP = '纱厂家属院';
@@ -104,13 +136,17 @@ const MANAGERS = ['嘉和物业', '安居物业', '蜀都物业', '绿洲物业'
 const AMENITIES = ['中庭花园', '儿童游乐区', '健身步道', '羽毛球场', '老年活动室', '露天泳池', '快递驿站', '充电车位'];
 
 export function seedEstates(company: Company, shops: Shop[]): ListedEstate[] {
-  const taken: Point[] = [];
-  return ESTATES.flatMap(([name, area, completeYear, floors, estateUsage = '住宅'], serial) => {
+  const plots = new Map<string, Plot>();
+  const rows: EstateRow[] = [...ESTATES, ...NEIGHBOURS];
+  return rows.flatMap(([name, where, completeYear, floors, estateUsage = '住宅'], serial) => {
+    const [, area = where] = ESTATES.find(([other]) => other === where) ?? [];
     const place = placeNamed(area);
     if (place.city !== company.city) return [];
     const chance = new Chance(name);
-    const plot = findPlot(place, chance, taken);
-    taken.push(plot.at);
+    const taken = [...plots.values()].map(({ at }) => at);
+    const beside = plots.get(where);
+    const plot = beside ? findPlotBeside(beside, chance, taken) : findPlot(place, chance, taken);
+    plots.set(name, plot);
     const isVillas = estateUsage === '别墅';
     const buildingNum = floors > 11 ? chance.whole(4, 14) : chance.whole(8, 26) * (isVillas ? 8 : 1);
     // Villas stand in terraces of four.
@@ -144,14 +180,14 @@ export function seedEstates(company: Company, shops: Shop[]): ListedEstate[] {
     };
     if (UNATTENDED.includes(name)) return estate;
 
-    const heat = Math.round(chance.between(6000, 9800) / (1 + taken.length / 14));
-    const dealCount = chance.whole(6, 24);
+    const heat = Math.round(chance.between(6000, 9800) / (beside ? 6 : 1 + plots.size / 14));
+    const dealCount = beside ? chance.whole(1, 3) : chance.whole(6, 24);
     return {
       ...estate,
       ...introduce(estate, plot, chance),
       departmentGuid: shopFor(plot, shops, serial).guid,
       coverImage: estatePhotos(serial)[0],
-      vrUrl: serial % 3 === 0 ? tourAddress(serial) : undefined,
+      vrUrl: serial % 3 === 0 && !beside ? tourAddress(serial, 'grounds') : undefined,
       heat,
       percent: Math.round(heat * chance.between(0.1, 0.2)),
       dealCount,
@@ -160,9 +196,9 @@ export function seedEstates(company: Company, shops: Shop[]): ListedEstate[] {
   });
 }
 
-/** The page that walks through `roundViews(serial)`. */
-export function tourAddress(serial: number): string {
-  return `${OWN_ORIGIN}/pages/vr/${serial}?from=app`;
+/** The page that walks through a home, a shop or office, or the grounds of an estate. */
+export function tourAddress(serial: number, kind?: 'premises' | 'grounds'): string {
+  return `${OWN_ORIGIN}/pages/vr/${serial}${kind ? `/${kind}` : ''}?from=app`;
 }
 
 function shopFor({ area }: Plot, shops: Shop[], serial: number): Shop {

@@ -1,11 +1,11 @@
-import { sum } from '../lists';
+import { lowestFirst, sum } from '../lists';
 import { ratedServices } from './agents/services';
-import { cityOfCode, LESHAN } from './geography';
+import { CITIES, cityOfCode, LESHAN, type Point } from './geography';
 import { seedDeals } from './houses/deals';
 import { type House, isHome, RENT, SALE } from './houses/house';
 import { seedMarket } from './market';
 import { NEW_HOMES } from './newHomes/projects';
-import { metresToBank } from './places';
+import { metresBetween, metresToBank } from './places';
 
 const TODAY = new Date(2026, 2, 1).getTime();
 const market = seedMarket(TODAY);
@@ -28,8 +28,19 @@ test('乐山 is a whole market, in which every shop but the new one has houses',
   const homes = inLeshan(market.houses).filter(isHome);
   const trades = [SALE, RENT].map((trade) => homes.filter(({ tradeType }) => tradeType === trade));
   const lists = [inLeshan(market.estates), ...trades, inLeshan(market.shops), inLeshan(market.agents)];
-  expect(lists.map(({ length }) => length)).toEqual([40, 600, 300, 13, 62]);
+  expect(lists.map(({ length }) => length)).toEqual([52, 636, 324, 13, 62]);
   expect(market.shops.filter((shop) => !shop.houseCount).map(({ name }) => name)).toEqual(['三江新店']);
+});
+
+test('where the map lands after a tap on a district, a phone shows several estates', () => {
+  const lonely = CITIES.flatMap(({ districts }) => districts).filter(({ code, centre }) => {
+    const places = market.estates.flatMap(({ regionCodes, lng, lat }): Point[] =>
+      regionCodes.includes(code) && lng && lat ? [[lng, lat]] : [],
+    );
+    const [landing = centre] = lowestFirst(places, (at) => metresBetween(centre, at));
+    return places.filter((at) => metresBetween(landing, at) < 360).length < 4;
+  });
+  expect(lonely.map(({ name }) => name)).toEqual([]);
 });
 
 test('nothing stands in a river', () => {
@@ -48,6 +59,13 @@ test.each<[string, (house: House) => boolean]>([
   ['floor, height and lift', (h) => h.currentFloor <= h.totalFloor && (h.totalFloor <= 7 || h.elevatorType === 2)],
   ['tags and media', (h) => h.tag.includes('VR') === !!h.vrUrl && h.tag.includes('直播房源') === !!h.videoUrl],
   ['years owned and age', (h) => !h.tag.includes('满五年') || h.completeYear <= 2021],
+  ['the tags of years owned', (h) => !h.tag.includes('满五年') || !h.tag.includes('满两年')],
+  [
+    'decoration and pictures',
+    (h) =>
+      !isHome(h) ||
+      (h.decorate === '毛坯' ? h.coverImage.includes('/bare-') && !h.vrUrl : !h.coverImage.includes('/bare-')),
+  ],
   ['title and decoration', (h) => !/精装|拎包入住/.test(h.title) || h.decorate === '精装'],
   ['agent and company', (h) => h.agent.companyGuid === h.companyGuid],
 ])('%s agree in every house', (_, agrees) => {

@@ -3,7 +3,7 @@ import { type StaffAgent, seedAgents, seedNewcomers } from './agents/agents';
 import { type Shop, seedNewShop, seedShops } from './agents/shops';
 import { Chance, inTurn } from './chance';
 import { type Company, DALVY, HALVERN, MERROW } from './companies';
-import { type ListedEstate, seedEstates } from './estates';
+import { isNeighbour, type ListedEstate, seedEstates } from './estates';
 import { type House, isHome, RENT, SALE } from './houses/house';
 import { homeForRent, homeForSale, type Listing, premises } from './houses/listings';
 
@@ -32,7 +32,7 @@ export function seedMarket(today: number): Market {
     const shops = seedShops(company);
     const agents = seedAgents(company, shops, market.agents.length);
     const estates = seedEstates(company, shops);
-    const attended = estates.filter((estate) => estate.departmentGuid);
+    const attended = estates.filter((estate) => estate.departmentGuid && !isNeighbour(estate));
     const towers = attended.filter((estate) => estate.floors > 11);
     // Every estate has something on offer, and the sought-after ones have more.
     const lots = attended.flatMap((estate) => Array<ListedEstate>(Math.ceil(estate.heat / 2000)).fill(estate));
@@ -60,6 +60,20 @@ export function seedMarket(today: number): Market {
   // Two more that the demo customer once had on offer.
   for (const [i, make] of [homeForSale, homeForRent].entries())
     market.withdrawn.push(make({ serial: serial++, company: HALVERN, estate: inTurn(home, i + 3), agents, today }));
+
+  // The small estates have a handful of homes each, none of them pinned to the top of the lists.
+  for (const { company } of STOCK) {
+    const small = market.estates.filter((estate) => estate.companyGuid === company.guid && isNeighbour(estate));
+    for (const estate of small) {
+      const makers = [
+        ...Array<typeof homeForSale>(2 + (estate.serial % 3)).fill(homeForSale),
+        homeForRent,
+        homeForRent,
+      ];
+      const homes = makers.map((make) => make({ serial: serial++, company, estate, agents: market.agents, today }));
+      market.houses.push(...homes.map((home) => ({ ...home, houseTopAgent: false })));
+    }
+  }
 
   const newShop = seedNewShop(HALVERN);
   market.shops.push(newShop);

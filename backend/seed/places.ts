@@ -60,6 +60,22 @@ export function findPlot(place: Place, chance: Chance, taken: Point[] = []): Plo
   throw new Error(`${area.name} has no room for another plot`);
 }
 
+/** Dry ground a short walk north or south of a plot, and no nearer than that to the centre of its district. */
+export function findPlotBeside(neighbour: Plot, chance: Chance, taken: Point[]): Plot {
+  const { city, district } = neighbour;
+  // Names on the map are wide, so two plots must not stand side by side.
+  const isInTheWay = ([east, north]: [number, number]) => Math.abs(east) < 220 && Math.abs(north) < 75;
+  for (let attempt = 0; attempt < 1000; attempt++) {
+    const at = moved(neighbour.at, chance.between(-85, 85), chance.between(-340, 340));
+    const street = nearestStreet(city, at);
+    if (metresToLine(at, street.line) < 40 || metresToBank(city, at) < 80) continue;
+    if (metresBetween(district.centre, at) <= metresBetween(district.centre, neighbour.at)) continue;
+    if (taken.some((other) => isInTheWay(offset(other, at)))) continue;
+    return { ...neighbour, at, street, address: `${street.name}${chance.whole(6, 899)}号` };
+  }
+  throw new Error(`There is no room for another plot beside ${neighbour.address}`);
+}
+
 export function moved([lng, lat]: Point, metresEast: number, metresNorth: number): Point {
   const sixDecimals = (degrees: number) => Math.round(degrees * 1e6) / 1e6;
   return [sixDecimals(lng + metresEast / metresPerDegreeEast(lat)), sixDecimals(lat + metresNorth / METRES_PER_DEGREE)];

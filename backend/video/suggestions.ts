@@ -1,12 +1,11 @@
 import { type Call, forAnyone } from '../api/operation';
 import { rowsOf } from '../api/paging';
 import { inScope } from '../api/scope';
-import { housePhotos } from '../files/addresses';
 import { viewedHouses } from '../houses/views';
 import { highestFirst } from '../lists';
 import { marketOf } from '../market';
 import { LESHAN } from '../seed/geography';
-import { type House, isHome, layoutOf, SALE } from '../seed/houses/house';
+import { type House, isHome, photosOf, SALE } from '../seed/houses/house';
 import { withAgent } from './feeds';
 
 export const suggestionOperations = [
@@ -31,6 +30,6 @@ function suggestions(call: Call) {
 }
 
 function asPage(house: House) {
-  const images = housePhotos(house.serial, layoutOf(house)).map(({ url }) => ({ serverPath: url }));
+  const images = photosOf(house).map(({ url }) => ({ serverPath: url }));
   return { ...withAgent(house), images };
 }

@@ -9,9 +9,8 @@ import { type Content, text } from '../contents';
 import { post, readAsAgent } from '../post';
 import { switchboardOf } from '../switchboard';
 import { CALL_ME, repliesTo } from './replies';
-import { talkOf } from './talk';
+import { READS_AFTER, talkOf } from './talk';
 
-const READS_AFTER = 900;
 const PICKS_UP_AFTER = 3 * SECOND;
 const DECLINES_AFTER = 5 * SECOND;
 /** Just behind the answer that tells the app the call's guid. */
@@ -26,15 +25,22 @@ export function answerMessage(brokerage: Brokerage, agent: StaffAgent, conversat
   if (!switchboard.agentsAnswer) return;
   const { customer, peer } = conversation;
   switchboard.later(READS_AFTER, () => readAsAgent(brokerage, peer, customer));
+  // Several pages send the question first and its house a moment later, so a text is answered once it has been read.
+  if (message.contentType !== ContentType.TEXT) reply(brokerage, agent, conversation, message, READS_AFTER);
+  else switchboard.later(READS_AFTER, () => reply(brokerage, agent, conversation, message, 0));
+}
 
+function reply(brokerage: Brokerage, agent: StaffAgent, conversation: Conversation, message: Message, pause: number) {
+  const switchboard = switchboardOf(brokerage);
+  const { customer, peer } = conversation;
   const now = performance.now();
   const isTyping = (typingOf(brokerage).get(conversation) ?? 0) > now;
-  let wait = Math.max(READS_AFTER, (typingOf(brokerage).get(conversation) ?? 0) - now);
+  let wait = Math.max(pause, (typingOf(brokerage).get(conversation) ?? 0) - now);
   const talk = talkOf(brokerage, agent, customer, conversation.messages);
   if (message.contentType === ContentType.HOUSE) noteInterest(brokerage, talk.house?.guid, 'exposure');
-  for (const reply of repliesTo(message, { ...talk, hasGreeted: talk.hasGreeted || isTyping })) {
-    wait += typingTime(reply);
-    switchboard.later(wait, () => post(brokerage, peer, customer, reply));
+  for (const content of repliesTo(message, { ...talk, hasGreeted: talk.hasGreeted || isTyping })) {
+    wait += typingTime(content);
+    switchboard.later(wait, () => post(brokerage, peer, customer, content));
   }
   typingOf(brokerage).set(conversation, now + wait);
   if (CALL_ME.test(message.data)) switchboard.later(wait + PICKS_UP_AFTER, () => ring(brokerage, peer, customer));

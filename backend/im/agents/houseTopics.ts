@@ -1,30 +1,45 @@
-import { floorPlan, housePhotos } from '../../files/addresses';
+import { floorPlan, premisesPhotos } from '../../files/addresses';
 import type { ListedEstate } from '../../seed/estates';
-import { askingPrice, floorBand, type House, hasLift, isHome, layoutOf, SALE } from '../../seed/houses/house';
+import {
+  askingPrice,
+  floorBand,
+  type House,
+  hasFeature,
+  hasLift,
+  isHome,
+  layoutOf,
+  photosOf,
+  SALE,
+} from '../../seed/houses/house';
+import { metresToLine, nearestStreet } from '../../seed/places';
 import { type Content, picture, text } from '../contents';
+import { ESTATE_TOPICS, surroundingsOf } from './placeTopics';
+import { type Answer, answersTo, type Topic, via } from './topics';
 
 const DOWN_PAYMENT = 0.2;
 const MONTHLY_INTEREST = 0.031 / 12;
 const LOAN_MONTHS = 360;
-const TOPICS_AT_ONCE = 2;
 
-type Topic = [asked: RegExp, answer: (house: House, estate: ListedEstate) => string | Content[]];
-
-/** What customers ask about a house, and what its agent says. Of several that fit, the upper ones go first. */
-const TOPICS: Topic[] = [
+const OF_THE_HOUSE: Topic<House>[] = [
   [
     /还在|在售|在租|卖了|租出|真实|真的/,
     (house) => `还在的，我今天刚和业主确认过，房源编号${house.houseNo}，照片都是实拍。`,
   ],
+  [/省心租/, () => '省心租的房子由我们统一管理：可以押一付一，维修和保洁都直接找我们，不用等房东。'],
+  [/活动/, (house) => `这套${priceOf(house)}，活动优惠在签约时直接抵扣。${haggling(house)}`],
   [/税|过户|满五|满二|满两|费用|中介费|佣金/, costs],
   [/首付|贷款|月供|公积金|按揭|押|付款|月付/, payment],
-  [/便宜|优惠|少点|少一点|最低|底价|[议砍讲还出]价|能谈|可以谈/, haggling],
-  [/多少钱|价格|[售总单报均]价|租金|房租/, (house) => `${priceOf(house)}，在${house.estateName}里算比较实在的。`],
+  [/着急|急[售卖租]/, urgency],
+  [/便宜|优惠|少点|少一点|最低|底价|[议砍讲还出]价|能谈|可以谈|可以商量/, haggling],
+  [/租金|房租/, (house) => `${priceOf(house)}，${payment(house)}`],
+  [/多少钱|价格|[售总单报均]价/, (house) => `${priceOf(house)}，在${house.estateName}里算比较实在的。`],
   [
     /看房|带看|看看房|能看|可以看|去看|约|周末|明天|几点/,
     (house) =>
       `业主留的看房时间是“${house.openDayTimeSlotParam?.map(({ value }) => value).join('、') ?? '提前一天预约'}”。您定个时间，我在${house.estateName}门口等您。`,
   ],
+  [/优点|卖点|亮点|好在哪/, (house) => house.sellPoint || introduction(house)],
+  [/马路|临街|噪音|吵|安静/, street],
   [
     /楼层|几楼|几层|电梯/,
     (house) =>
@@ -36,28 +51,32 @@ const TOPICS: Topic[] = [
       `朝向是${orientation}，${orientation.includes('南') ? '白天采光很好' : '光线比较柔和'}，建议您白天来实地感受一下。`,
   ],
   [
-    /学校|学区|学位|上学|小学|幼儿园/,
-    (_, estate) => `${surroundings(estate, /小学|中学|一中|学校|学院/)}划片每年会调整，以教育局当年的公告为准。`,
-  ],
-  [/交通|公交|地铁|高铁|位置|地址|在哪/, (_, estate) => `小区在${estate.address}。${estate.transportation ?? ''}`],
-  [/周边|配套|附近|医院|商场|超市|买菜/, (_, estate) => surroundings(estate, /./)],
-  [
-    /物业|小区|车位|停车|环境/,
-    (_, estate) => `${estate.entertainment ?? ''}物业是${estate.mgtCompany}，物业费每平每月${estate.mgtPrice}元。`,
+    /注册/,
+    (house) =>
+      isHome(house) ? '这套是住宅，注册公司要先征得邻居同意。' : '可以注册，这里是商业产权，业主会配合提供产权证明。',
   ],
   [/房龄|哪年|年代|产权/, (house) => `${house.completeYear}年建成的，产权清晰，签约前我会陪您去查档。`],
+  [
+    /办公家具/,
+    ({ tag }) => (tag.includes('带家具') ? '带的，现有的桌椅和文件柜都留下。' : '不带家具，您可以按自己的需要布置。'),
+  ],
   [/装修|家具|家电|拎包/, furnishing],
   [/户型|面积|多大|几室|格局/, layout],
   [/照片|图片|实拍|视频/, photos],
 ];
 
-export function isAboutAHouse(question: string): boolean {
-  return TOPICS.some(([asked]) => asked.test(question));
+interface Offer {
+  house: House;
+  estate: ListedEstate;
 }
 
-export function answersAbout(question: string, house: House, estate: ListedEstate): (string | Content)[] {
-  const topics = TOPICS.filter(([asked]) => asked.test(question)).slice(0, TOPICS_AT_ONCE);
-  return topics.flatMap<string | Content>(([, answer]) => answer(house, estate));
+export const HOUSE_TOPICS = [
+  ...via(({ house }: Offer) => house, OF_THE_HOUSE),
+  ...via(({ estate }: Offer) => estate, ESTATE_TOPICS),
+];
+
+export function answersAboutHouse(question: string, house: House, estate: ListedEstate): (string | Content)[] {
+  return answersTo(question, HOUSE_TOPICS, { house, estate });
 }
 
 export function introduction(house: House): string {
@@ -71,6 +90,20 @@ function priceOf(house: House): string {
     : `租金每月${askingPrice(house)}元`;
 }
 
+function urgency({ tag, tradeType, onSaleTime }: House): string {
+  if (tag.includes('急售')) return '业主着急卖，报价已经比同小区低了一截，付款快的话还能再谈。';
+  return `业主不算着急，房子是${onSaleTime.split(' ')[0]}挂出来的，不过是诚心${tradeType === SALE ? '卖' : '出租'}，遇到合适的就定。`;
+}
+
+function street(house: House): string {
+  const { city, at } = surroundingsOf(house);
+  const { name, main, line } = nearestStreet(city, at);
+  if (house.propertyType === '商铺') return `铺面就在${name}边上，路过的人都看得到。`;
+  const metres = Math.round(metresToLine(at, line) / 10) * 10;
+  const isHeard = main && metres < 90 && !house.sellPoint?.includes('不临主路');
+  return `这栋楼离${name}约${metres}米，${isHeard ? '开窗能听到一些车声，关上窗就好了' : '不靠马路，屋里很安静'}。`;
+}
+
 function haggling(house: House): string {
   const room = house.tradeType === SALE ? `${Math.max(Math.round(askingPrice(house) * 0.02), 1)}万左右` : '每月几十元';
   const mood = house.tag.includes('急售') ? '业主着急用钱' : '业主是诚心的';
@@ -80,22 +113,23 @@ function haggling(house: House): string {
 function costs(house: House): string {
   if (house.tradeType !== SALE) return '租房没有税费，服务费是半个月租金，水电气按表自己交。';
   const rate = house.buildingArea > 140 ? 1.5 : 1;
-  const further = house.tag.includes('满两年') ? '房本满两年，免增值税' : '房本还没满两年，另有增值税';
+  const further = hasFeature(house, '满两年')
+    ? `房本${house.tag.includes('满五年') ? '满五年' : '满两年'}，免增值税`
+    : '房本还没满两年，另有增值税';
   return `按首套算，契税${rate}%，约${((askingPrice(house) * rate) / 100).toFixed(1)}万；${further}。签约前我给您列一张完整的费用清单。`;
 }
 
 function payment(house: House): string {
   const price = askingPrice(house);
   if (house.tradeType !== SALE) return `可以${house.miniRentPayModeType ?? '季付'}，押金${price}元，退租验房后退还。`;
+  return loanFor(price);
+}
+
+/** `price` is in 万. */
+export function loanFor(price: number): string {
   const loan = price * (1 - DOWN_PAYMENT) * 10_000;
   const monthly = Math.round((loan * MONTHLY_INTEREST) / (1 - (1 + MONTHLY_INTEREST) ** -LOAN_MONTHS));
   return `首付两成约${(price * DOWN_PAYMENT).toFixed(1)}万，其余贷30年，按3.1%的利率月供约${monthly}元，用公积金还能再低一些。`;
-}
-
-/** The estate's own words about what lies near it, as far as they concern the question. */
-function surroundings({ business = '' }: ListedEstate, concern: RegExp): string {
-  const places = business.split(/[，；。]/).filter((place) => concern.test(place));
-  return places.length > 0 ? `${places.join('，').replace(/^距?/, '距')}。` : '周边的情况我看房时带您走一圈。';
 }
 
 function furnishing({ decorate, realHouseExtension }: House): string {
@@ -103,7 +137,7 @@ function furnishing({ decorate, realHouseExtension }: House): string {
   if (furniture) return `房子是${decorate}，配了${furniture}，可以直接入住。`;
   return decorate === '毛坯'
     ? '是毛坯，正好按您自己的喜好来装。'
-    : `房子是${decorate}，保养得不错，家具家电可以和业主商量留下。`;
+    : `房子是${decorate}，保养得不错，现有的东西可以和业主商量留下。`;
 }
 
 function layout(house: House): Content[] {
@@ -112,7 +146,8 @@ function layout(house: House): Content[] {
   return [size, picture(floorPlan(layoutOf(house), house.serial))];
 }
 
-function photos(house: House): Content[] {
-  const taken = housePhotos(house.serial, layoutOf(house));
+function photos(house: House): Answer {
+  if (!house.coverImage) return '这套还没来得及拍照，我下次过去拍了就发给您。';
+  const taken = isHome(house) ? photosOf(house) : premisesPhotos(house.serial, house.propertyType === '商铺');
   return [text('这是我上次带看时拍的，您先看看。'), ...taken.slice(0, 2).map(({ url }) => picture(url))];
 }

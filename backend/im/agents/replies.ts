@@ -1,26 +1,28 @@
 import { MsgData_ContentType as ContentType } from '#/im/wire/im_pb';
-import { requireEstate } from '../../market';
 import { inTurn } from '../../seed/chance';
 import { RENT, SALE, type Trade } from '../../seed/houses/house';
+import { NEW_HOMES, SELL_STATES } from '../../seed/newHomes/projects';
 import { confirmBooking, leadViewing } from '../../viewings/agentSide';
 import { type Content, cardOf, invitation, text, voice } from '../contents';
-import { answersAbout, introduction, isAboutAHouse } from './houseTopics';
+import { answersAbout, isEnquiry, withoutNames } from './enquiries';
+import { introduction } from './houseTopics';
+import { projectIntroduction } from './projectTopics';
 import { SAMPLES } from './samples';
-import { houseToOffer, type Talk, withMatter } from './talk';
+import { houseToOffer, questionBeforeCard, type Talk, withMatter } from './talk';
+import type { Answer } from './topics';
 
 export const CALL_ME = /^[^{]*(给我.?打|打给我|回个?电)/;
 const SEND_ME = /发一[张条个]/;
 
-/** A text stands for a text message. */
-type Replies = string | (string | Content)[];
-
 /** What an agent answers whatever house is at hand. */
-const WISHES: [asked: RegExp, answer: (talk: Talk) => Replies][] = [
+const WISHES: [asked: RegExp, answer: (talk: Talk) => Answer][] = [
   [CALL_ME, () => '好的，我马上打给您。'],
   [/我(已经)?到了|到门口了|到小区了/, (talk) => withMatter(talk, leadViewing) ?? '好的，我马上过来。'],
   [/电话|手机号|微信|联系方式/, ({ agent }) => `我的手机是${agent.mobile}，微信同号，您随时找我。`],
   [/门店|店在|店里/, ({ agent }) => `我在${agent.departmentName}，每天9点到20点都有人，欢迎来坐坐。`],
   [/领津贴/, () => '没问题，我挑几套发给您。点开房源分享到朋友圈，津贴就会到账。'],
+  [/接送.*看房/, () => '可以的，全城免费接送。您告诉我时间和上车地点就行。'],
+  [/新房行情|哪些楼盘/, newHomeMarket],
   [/语音/, () => [voice()]],
   [/想租|要租|租房/, (talk) => offer(talk, RENT)],
   [/想买|要买|买房/, (talk) => offer(talk, SALE)],
@@ -35,17 +37,14 @@ const SMALL_TALK: [said: RegExp, answer: string][] = [
   [/[你您]好|在吗|在不在|hi|hello/i, '在的，您请讲。'],
 ];
 
-const AT_A_LOSS: Replies[] = [
+const AT_A_LOSS: Answer[] = [
   '收到。您主要考虑哪个片区，预算大概多少？我帮您挑几套合适的。',
   ['您也可以填一张找房卡，我照着您的需求去找。', invitation()],
   '明白了，我先记下，问清楚了回复您。',
 ];
 
-const TO_OTHER_KINDS: Record<number, (talk: Talk, said: Content) => Replies> = {
-  [ContentType.HOUSE]: ({ house, card }) =>
-    house
-      ? introduction(house)
-      : `${nameOf(card)}我了解，${card?.traded ? '已经成交了，我可以帮您找同小区类似的' : '您想先了解哪方面'}。`,
+const TO_OTHER_KINDS: Record<number, (talk: Talk, said: Content) => Answer> = {
+  [ContentType.HOUSE]: (talk) => [aboutCard(talk), ...answersAbout(questionBeforeCard(talk) ?? '', talk)],
   [ContentType.IMAGE]: () => '图片收到了，我看一下。',
   [ContentType.ACC]: () => [voice(), '语音听到了，我整理一下再发文字给您。'],
   [ContentType.CARDTEXT]: (talk) => ['找房卡收到了，需求很清楚。', ...offer(talk)],
@@ -66,19 +65,35 @@ function greeting({ agent }: Talk): string {
   return `您好，我是${agent.departmentName}的${agent.name}，很高兴为您服务。`;
 }
 
-function answerText(said: string, talk: Talk): Replies {
+function answerText(said: string, talk: Talk): Answer {
   if (SEND_ME.test(said)) return sample(said, talk);
-  const wish = WISHES.find(([asked]) => asked.test(said));
+  const words = withoutNames(said, talk);
+  const wish = WISHES.find(([asked]) => asked.test(words));
   if (wish) return wish[1](talk);
 
-  const { brokerage, house, card, recent } = talk;
-  if (isAboutAHouse(said)) {
-    if (house) return answersAbout(said, house, requireEstate(brokerage, house.estateGuid));
-    if (card) return `${nameOf(card)}的最新情况我核实一下就回您。您哪天方便，我也可以陪您去现场看看。`;
-    return ['您问的是哪一套？把房源发给我，我给您细说。', ...offer(talk)];
-  }
-  if (house && /了解|咨询|介绍|感兴趣|这套|这个房/.test(said)) return '价格、税费、学校、看房时间，您想先了解哪方面？';
-  return SMALL_TALK.find(([words]) => words.test(said))?.[1] ?? inTurn(AT_A_LOSS, recent.length);
+  const answers = answersAbout(said, talk);
+  if (answers.length > 0) return answers;
+  const { house, project, card } = talk;
+  if (isEnquiry(words))
+    return card
+      ? `${nameOf(card)}的这个情况我核实一下就回您。您哪天方便，我也可以陪您去现场看看。`
+      : '您问的是哪一套？把房源发给我，我给您细说。';
+  if ((house || project) && /了解|咨询|介绍|感兴趣|这套|这个房/.test(words))
+    return '价格、首付、学校、看房时间，您想先了解哪方面？';
+  return SMALL_TALK.find(([words]) => words.test(said))?.[1] ?? inTurn(AT_A_LOSS, talk.recent.length);
+}
+
+function aboutCard({ house, project, card }: Talk): string {
+  if (house) return introduction(house);
+  if (project) return projectIntroduction(project);
+  return `${nameOf(card)}我了解，${card?.traded ? '已经成交了，我可以帮您找同小区类似的' : '您想先了解哪方面'}。`;
+}
+
+function newHomeMarket({ agent }: Talk): string {
+  const onSale = NEW_HOMES.filter((it) => it.companyGuid === agent.companyGuid && it.sellState === SELL_STATES.在售);
+  const prices = onSale.map(({ averagePrice }) => averagePrice);
+  const groupBuys = onSale.filter(({ traits }) => traits.includes('groupBuy')).map(({ name }) => name);
+  return `眼下在售的有${onSale.length}个盘，均价从${Math.min(...prices)}到${Math.max(...prices)}元/平。${groupBuys.slice(0, 3).join('、')}正在做团购优惠。`;
 }
 
 function offer(talk: Talk, tradeType?: Trade): (string | Content)[] {
@@ -87,7 +102,7 @@ function offer(talk: Talk, tradeType?: Trade): (string | Content)[] {
   return [`${house.estateName}有一套${house.room}室的很不错，您看看合不合适。`, cardOf(house, talk.agent)];
 }
 
-function sample(said: string, talk: Talk): Replies {
+function sample(said: string, talk: Talk): Answer {
   const names = Object.keys(SAMPLES);
   const [named] = names.filter((name) => said.includes(name)).sort((a, b) => b.length - a.length);
   const askedBefore = talk.recent.filter(({ data }) => SEND_ME.test(data)).length - 1;

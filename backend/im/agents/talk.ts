@@ -6,13 +6,15 @@ import type { Brokerage } from '../../brokerage';
 import { marketOf } from '../../market';
 import type { StaffAgent } from '../../seed/agents/agents';
 import { askingPrice, type House, isHome, SALE } from '../../seed/houses/house';
-import { HOUR } from '../../time';
+import { NEW_HOMES, type NewHome } from '../../seed/newHomes/projects';
+import { HOUR, MINUTE } from '../../time';
 import type { Message } from '../archive';
 import type { Matter } from '../cards/matter';
 
 /** How far back an agent remembers a conversation. */
 const REMEMBERED = 100;
 const GREETS_AGAIN_AFTER = 6 * HOUR;
+export const READS_AFTER = 900;
 
 /** What an agent knows when answering. */
 export interface Talk {
@@ -26,6 +28,7 @@ export interface Talk {
   card?: Record<string, unknown>;
   /** Its house. There is none for a new-home project, or when the house has left the market. */
   house?: House;
+  project?: NewHome;
 }
 
 export function talkOf(brokerage: Brokerage, agent: StaffAgent, customer: string, messages: Message[]): Talk {
@@ -40,7 +43,17 @@ export function talkOf(brokerage: Brokerage, agent: StaffAgent, customer: string
     hasGreeted: !!lastOwn && brokerage.now() - lastOwn.time < GREETS_AGAIN_AFTER,
     card,
     house: card && marketOf(brokerage).houses.find(({ guid }) => guid === (card.houseGuid ?? card.guid)),
+    project: card && NEW_HOMES.find(({ guid }) => guid === card.guid),
   };
+}
+
+/** The question that the customer's last card belongs to, when the agent had read it before the card came. */
+export function questionBeforeCard({ recent, agent, card }: Talk): string | undefined {
+  const [question, last] = recent.filter(({ fromGuid }) => fromGuid !== agent.accountGuid).slice(-2);
+  if (question?.contentType !== ContentType.TEXT || !last) return undefined;
+  const pause = last.time - question.time;
+  const isNews = cardsIn(recent).at(-2)?.guid !== card?.guid;
+  return isNews && pause > READS_AFTER && pause < MINUTE ? question.data : undefined;
 }
 
 /** For what needs the customer's records; nothing when they have no account. */

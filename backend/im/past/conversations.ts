@@ -6,7 +6,7 @@ import type { StaffAgent } from '../../seed/agents/agents';
 import { DEMO_CUSTOMER } from '../../seed/customers';
 import { type House, isHome, RENT, SALE, type Trade } from '../../seed/houses/house';
 import { DAY, HOUR, MINUTE } from '../../time';
-import { answersAbout, introduction } from '../agents/houseTopics';
+import { answersAboutHouse, introduction } from '../agents/houseTopics';
 import { type Content, cardOf, invitation, text, voice } from '../contents';
 import { NOTICES } from './notices';
 
@@ -43,7 +43,7 @@ const CONVERSATIONS: { trade: Trade; age: number; turns(scene: Scene): Turn[] }[
       ['customer', '你好，想找一套离学校近的房子，孩子明年上小学。'],
       ['agent', `您好！${house.estateName}刚好有一套，您先看看。`],
       ['agent', cardOf(house, agent)],
-      ...asked('离学校多远？'),
+      ...asked('小区好停车吗？'),
       ...asked('税费要多少？'),
       ['agent', voice()],
       ['customer', '好的，我和家里商量一下。'],
@@ -114,7 +114,7 @@ function sceneOf(brokerage: Brokerage, agent: StaffAgent, trade: Trade): Scene |
   const estate = requireEstate(brokerage, house.estateGuid);
   const asked = (question: string): Turn[] => [
     ['customer', question],
-    ...answersAbout(question, house, estate).map((answer): Turn => ['agent', answer]),
+    ...answersAboutHouse(question, house, estate).map((answer): Turn => ['agent', answer]),
   ];
   return { agent, house, asked };
 }

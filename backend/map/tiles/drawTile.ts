@@ -23,12 +23,13 @@ const COLOURS = {
   kerb: '#DEDDDB',
   mainRoad: '#FFF0C4',
   mainKerb: '#EFD596',
+  farKerb: '#E6BE66',
 };
 
 /** The zoom from which each is drawn. */
 const FROM_ZOOM = { streets: 12, lanes: 14, buildings: 16, gardens: 17, numbers: 19 };
-/** No street or river of a city is further from its centre. */
-const CITY_METRES = 35_000;
+/** No road or river of a city is further from its centre. */
+const CITY_METRES = 62_000;
 /** No wall or tree of a building is further from its centre. */
 const BUILDING_METRES = 90;
 const WOOD_DEGREES = 0.035;
@@ -48,7 +49,9 @@ export async function drawTile(tile: Tile): Promise<Buffer> {
   const layers = [
     box(0, 0, TILE_SIZE, TILE_SIZE, COLOURS.country),
     drawWoods(sheet),
-    ...cities.flatMap((city) => [drawTown(sheet, townOf(city)), drawRivers(sheet, city), drawStreets(sheet, city)]),
+    ...cities.map(({ centre, sprawl }) => (sprawl ? shape(patch(sheet, centre, sprawl), COLOURS.town) : '')),
+    ...cities.flatMap((city) => [drawTown(sheet, townOf(city)), drawRivers(sheet, city)]),
+    ...cities.map((city) => drawStreets(sheet, city)),
     ...cities.map((city) => drawLabels(sheet, city)),
   ];
   const picture = await rasterize({ width: TILE_SIZE, height: TILE_SIZE, frames: [layers.join('')] }, 2);
@@ -163,24 +166,25 @@ function drawRivers(sheet: Sheet, { rivers }: City): string {
     .join('');
 }
 
-function drawStreets(sheet: Sheet, { streets }: City): string {
+function drawStreets(sheet: Sheet, { streets, highways }: City): string {
   const pathOf = (some: Street[]) => some.map((street) => sheet.path(street.line)).join('');
   const side = sheet.zoom >= FROM_ZOOM.streets ? pathOf(streets.filter(({ main }) => !main)) : '';
-  const main = pathOf(streets.filter(({ main }) => main));
+  const main =
+    pathOf(streets.filter(({ main }) => main)) + highways.map((course) => meander(sheet, course, 4000)).join('');
   const sideWidth = sheet.pixels(17, (sheet.zoom - 10) * 0.9);
-  const mainWidth = sheet.pixels(27, Math.max((sheet.zoom - 10) * 1.3, 1));
+  const mainWidth = sheet.pixels(27, Math.max((sheet.zoom - 10) * 1.3, 1.6));
   return [
     line(side, COLOURS.kerb, sideWidth + 1.2),
-    line(main, COLOURS.mainKerb, mainWidth + 1.2),
+    line(main, sheet.zoom < FROM_ZOOM.streets ? COLOURS.farKerb : COLOURS.mainKerb, mainWidth + 1.2),
     line(side, WHITE, sideWidth),
     line(main, COLOURS.mainRoad, mainWidth),
   ].join('');
 }
 
-/** Rounds the bends off, but only near them: estates stand close to the banks. */
-function meander(sheet: Sheet, course: Point[]): string {
+/** Rounds the bends off, but only within `reach` metres of them: estates stand close to the banks. */
+function meander(sheet: Sheet, course: Point[], reach = 600): string {
   const bends = segmentsOf(course).map((segment, i) => {
-    const share = Math.min(600 / metresBetween(...segment), 0.5);
+    const share = Math.min(reach / metresBetween(...segment), 0.5);
     const ends = [i ? share : 0, i < course.length - 2 ? 1 - share : 1];
     const [leave, arrive] = ends.map((at) => sheet.place(along(segment, at)));
     return `${i ? 'Q' : 'M'}${sheet.place(segment[0])} ${leave}L${arrive}`;

@@ -11,7 +11,7 @@ const hint = document.querySelector('.hint');
 const stops = [...document.querySelectorAll('.stops button')];
 
 /** `yaw` is in turns, `pitch` in radians; `zoom` is the focal length in heights of the window. */
-const FIRST_VIEW = { yaw: 0.8, pitch: -0.22, zoom: 0.42 };
+const FIRST_VIEW = { yaw: 0.47, pitch: -0.1, zoom: 0.48 };
 const view = { ...FIRST_VIEW };
 const fingers = new Map();
 let room;
@@ -48,13 +48,13 @@ window.addEventListener('resize', () => zoomBy(1));
 
 async function enter(stop) {
   for (const other of stops) other.setAttribute('aria-pressed', other === stop);
-  const picture = Object.assign(new Image(), { src: stop.querySelector('img').src });
+  const picture = Object.assign(new Image(), { src: stop.dataset.view });
   const hasLoaded = await picture.decode().then(
     () => true,
     () => false,
   );
   if (stop.getAttribute('aria-pressed') !== 'true') return;
-  hint.textContent = hasLoaded ? '拖动画面，环顾房间' : '全景加载失败，请再点一次房间';
+  hint.textContent = hasLoaded ? '拖动画面，环顾四周' : '全景加载失败，请再点一次';
   if (!hasLoaded) return;
   const { width, height } = picture;
   const sheet = Object.assign(document.createElement('canvas'), { width, height }).getContext('2d');
@@ -105,7 +105,7 @@ function draw() {
 /** Where each pixel looks in the round view. Turning sideways only shifts that, so it is kept until the pitch changes. */
 function castRays() {
   // More pixels than the round view has for that angle would only cost time.
-  const scale = min(1, 420 / (view.zoom * innerHeight));
+  const scale = min(1, 650 / (view.zoom * innerHeight));
   const [width, height] = [round(innerWidth * scale), round(innerHeight * scale)];
   Object.assign(stage, { width, height });
   const focal = view.zoom * height;

@@ -1,5 +1,5 @@
 import { RENT, type RealHouse, SALE } from '#/core/records/house';
-import type { Layout } from '../../files/addresses';
+import { type HousePhoto, housePhotos, type Layout } from '../../files/addresses';
 import type { StaffAgent } from '../agents/agents';
 import type { Belonging } from '../companies';
 import type { Region } from '../places';
@@ -84,6 +84,16 @@ export function floorBand({ currentFloor, totalFloor }: Pick<House, 'currentFloo
 
 export function hasLift({ elevatorType }: House): boolean {
   return elevatorType === WITH_LIFT;
+}
+
+/** The agent's photographs of a home. The first is its cover. */
+export function photosOf(house: House): HousePhoto[] {
+  return housePhotos(house.serial, layoutOf(house), house.decorate === '毛坯');
+}
+
+/** Who has owned a house for five years has owned it for two, though only the longer time is a tag. */
+export function hasFeature({ tag }: House, feature: string): boolean {
+  return tag.includes(feature) || (feature === '满两年' && tag.includes('满五年'));
 }
 
 /** What its floor plan and its photographs are chosen by. */

@@ -1,6 +1,5 @@
 import type { PaymentMode } from '#/core/records/house';
-import { film, housePhotos, photo, premisesPhotos } from '../../files/addresses';
-import { OWN_ORIGIN } from '../../origin';
+import { film, housePhotos, premisesPhotos } from '../../files/addresses';
 import { DAY, MINUTE, timeText } from '../../time';
 import type { StaffAgent } from '../agents/agents';
 import { Chance, seededGuid } from '../chance';
@@ -69,8 +68,7 @@ export function homeForSale(listing: Listing): House {
     tag: [
       promotion?.[0],
       isUrgent && '急售',
-      yearsOwned >= 5 && '满五年',
-      yearsOwned >= 2 && '满两年',
+      yearsOwned >= 5 ? '满五年' : yearsOwned >= 2 && '满两年',
       ...house.tag,
     ].filter((tag) => typeof tag === 'string'),
     weightsType: promotion?.[1],
@@ -180,7 +178,7 @@ function premisesMedia(house: House, isShop: boolean) {
   const video = house.videoUrl ? film(FIRST_FILM_OF_A_BUILDING + (serial % 2)) : undefined;
   return {
     coverImage: premisesPhotos(serial, isShop)[0]?.url ?? '',
-    vrUrl: house.vrUrl && `${OWN_ORIGIN}/pages/vr/${serial}/premises?from=app`,
+    vrUrl: house.vrUrl && tourAddress(serial, 'premises'),
     videoUrl: video?.url,
     videoImageUrl: video?.poster,
   };
@@ -198,8 +196,10 @@ function build({ serial, company, estate, agents, today }: Listing, chance: Chan
   const hotCount = Math.round(estate.heat * chance.between(0.01, 0.09));
   const visitCount = hotCount + daysOnOffer * chance.whole(2, 6);
   const viewingTime = chance.pick(VIEWING_TIMES);
-  const video = company.switches.live && chance.happens(0.18) ? film(serial) : undefined;
-  const hasTour = chance.happens(0.4);
+  // Films and tours show furnished rooms.
+  const isBare = decorate === '毛坯';
+  const video = company.switches.live && chance.happens(0.18) && !isBare ? film(serial) : undefined;
+  const hasTour = chance.happens(0.4) && !isBare;
   const guid = seededGuid('house', serial);
   const features = {
     VR: hasTour,
@@ -244,7 +244,7 @@ function build({ serial, company, estate, agents, today }: Listing, chance: Chan
     address: estate.address,
     lat: estate.lat,
     lng: estate.lng,
-    coverImage: housePhotos(serial, { rooms: room, halls: hall, baths: bathRoom })[0]?.url ?? photo('living', serial),
+    coverImage: housePhotos(serial, { rooms: room, halls: hall, baths: bathRoom }, isBare)[0]?.url ?? '',
     imagesGuid: guid,
     vrUrl: hasTour ? tourAddress(serial) : undefined,
     videoUrl: video?.url,

@@ -1,8 +1,8 @@
 import type { RentRoom } from '#/core/records/house';
-import { film, housePhotos } from '../../files/addresses';
+import { film } from '../../files/addresses';
 import { Chance } from '../chance';
 import type { House } from './house';
-import { hasLift, layoutOf } from './house';
+import { hasLift, photosOf } from './house';
 import { paymentModes, roundTo } from './listings';
 
 const NAMES = ['主卧', '次卧', '小卧', '书房卧', '客卧'];
@@ -20,7 +20,7 @@ const HIGHLIGHTS = {
 export function seedRooms(house: House): RentRoom[] {
   if (house.rentTypeCode !== 2) return [];
   const chance = new Chance(`rooms ${house.serial}`);
-  const photos = housePhotos(house.serial, layoutOf(house));
+  const photos = photosOf(house);
   const bedrooms = photos.filter(({ kind }) => kind === '卧室');
   const shared = photos.filter(({ kind }) => kind !== '卧室');
 

@@ -121,7 +121,7 @@ function project(company: Company, [name, areaName, ...traits]: Row, serial: num
     tags,
     tag: JSON.stringify(tags),
     coverImage: known(photo(serial % 3 === 2 ? 'building' : 'project', serial + company.name.length)),
-    vrUrl: serial % 2 === 0 && !has('waiting') ? tourAddress(serial) : undefined,
+    vrUrl: serial % 2 === 0 && !has('waiting') ? tourAddress(serial, 'grounds') : undefined,
     videoUrl: serial % 3 === 0 ? known(film(3 + (serial % 2)).url) : undefined,
     activityEstate: has('redEnvelope'),
     ...projectOffers(name),

@@ -48,6 +48,6 @@ export function seedTalk(subject: string, least: number, most: number) {
   const chance = new Chance(`talk ${subject}`);
   return chance.some(REMARKS, chance.whole(least, most)).map((content) => {
     const viewer = chance.whole(0, VIEWERS.length - 1);
-    return { name: VIEWERS[viewer] as string, avatar: face(200 + viewer, viewer % 2 ? 'male' : 'female'), content };
+    return { name: VIEWERS[viewer] as string, avatar: face(210 + viewer, viewer % 2 ? 'male' : 'female'), content };
   });
 }

@@ -1,0 +1,38 @@
+import { marketOf, requireEstate } from '../../market';
+import { NEW_HOMES } from '../../seed/newHomes/projects';
+import type { Content } from '../contents';
+import { answersAboutHouse, HOUSE_TOPICS } from './houseTopics';
+import { ESTATE_TOPICS } from './placeTopics';
+import { PROJECT_TOPICS } from './projectTopics';
+import type { Talk } from './talk';
+import { answersTo } from './topics';
+
+/** The answers about the estate or project that the question names, else about the card at hand. */
+export function answersAbout(question: string, talk: Talk): (string | Content)[] {
+  const { brokerage, house, card } = talk;
+  const words = withoutNames(question, talk);
+  if (card?.dealPrice && /成交价/.test(words))
+    return [`这套挂牌${card.listingPrice}万，最后${card.dealPrice}万成交，单价${card.unitPrice}元/平。`];
+
+  const { estate, project } = namedIn(question, talk);
+  if (estate && estate.guid !== house?.estateGuid) return answersTo(words, ESTATE_TOPICS, estate);
+  const newHome = project ?? talk.project;
+  if (newHome) return answersTo(words, PROJECT_TOPICS, { project: newHome, question, now: brokerage.now() });
+  return house ? answersAboutHouse(words, house, requireEstate(brokerage, house.estateGuid)) : [];
+}
+
+/** Whether the words ask what only a particular house or project can answer. */
+export function isEnquiry(words: string): boolean {
+  return [...HOUSE_TOPICS, ...PROJECT_TOPICS].some(([asked]) => asked.test(words));
+}
+
+/** A title such as 【阳光春华 近学校 价格可谈】 asks about neither sunlight, schools nor the price. */
+export function withoutNames(question: string, talk: Talk): string {
+  const { estate, project } = namedIn(question, talk);
+  return question.replace(/【.*?】/g, '').replace((estate ?? project)?.name ?? '', '');
+}
+
+function namedIn(question: string, { brokerage }: Talk) {
+  const isNamed = ({ name }: { name: string }) => question.includes(name);
+  return { estate: marketOf(brokerage).estates.find(isNamed), project: NEW_HOMES.find(isNamed) };
+}
