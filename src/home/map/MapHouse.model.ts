@@ -27,6 +27,16 @@ const NEXT_STEP_MS = 200;
 
 /** One answer holds the counts of both sale and rent. */
 const countsKey = (tab: MapTab) => (tab.isNewHomes ? 'newEstate' : 'saleHouse');
+type CountsKey = ReturnType<typeof countsKey>;
+
+/** A failed load is due again, and is repeated when the camera next stops. */
+type Load = 'due' | 'underWay' | 'done';
+/** Whether the camera stays where it is, or flies to the first of the next estates that come. */
+type Camera = 'stays' | 'followsEstates';
+/** A district may be tapped while the camera still flies to the districts. */
+type Step = 'cameraStop' | 'districtTap';
+/** The chosen estate, or all that lies around. */
+type Focus = 'estate' | 'area';
 
 export class MapHouseModel {
   tab = MAP_TABS[0];
@@ -38,25 +48,24 @@ export class MapHouseModel {
   private region: RegionNode[] = [];
   private districts: RegionNode[] = [];
   private estates: MapEstate[] = [];
-  private counts: Partial<Record<ReturnType<typeof countsKey>, RegionCount[]>> = {};
+  private counts: Partial<Record<CountsKey, RegionCount[]>> = {};
   private searchParams: MapSearch = { ...this.tab.params, region: '', sort: 0 };
 
   private map: MapHandle | null = null;
   private zoom = ZOOMS.city;
   private cityName: string = Constants.DEFAULT_CITY_NAME;
   private districtName?: string = undefined;
-  private isLoading = false;
-  private areRegionsMissing = false;
-  /** The next estates that come take the camera to the first of them. */
-  private isUpdatePosition = false;
-  /** "房源" lists the houses of the chosen estate instead of those of the area. */
-  private searchByEstate = false;
-  /** The sheet was last headed by an estate. */
-  private showsEstate = false;
-  /** A district was tapped since the last camera stop, perhaps while the camera still flew to the districts. */
-  private hasEnteredDistrict = false;
+  private readonly loads: Record<'regions' | 'estates' | CountsKey, Load> = {
+    regions: 'underWay',
+    estates: 'done',
+    saleHouse: 'due',
+    newEstate: 'due',
+  };
+  private camera: Camera = 'stays';
+  private lastStep: Step = 'cameraStop';
+  /** Whose houses "房源" lists, and what the last sheet was headed by. */
+  private readonly focus: Record<'list' | 'heading', Focus> = { list: 'area', heading: 'area' };
   private cancelNextStep?: Stop = undefined;
-  private readonly countsAsked = new Set<string>();
   private readonly keptCity: KeptCity;
 
   constructor(private readonly visit: ScreenVisit) {
@@ -98,22 +107,22 @@ export class MapHouseModel {
   }
 
   onCameraStop({ target, zoom }: MapCamera): void {
-    const { isLoading, tab, hasEnteredDistrict } = this;
-    this.hasEnteredDistrict = false;
+    const { tab, lastStep } = this;
+    this.lastStep = 'cameraStop';
     this.repeatFailedLoads();
-    // The end of that flight must not take the tap back.
-    if (hasEnteredDistrict && zoom === ZOOMS.districts) return;
+    // The end of the flight to the districts must not take a tap on one of them back.
+    if (lastStep === 'districtTap' && zoom === ZOOMS.districts) return;
 
     const { layer, remembered } = afterCameraStop({
       remembered: this.zoom,
       zoom,
-      isLoading,
+      isLoading: this.loads.estates === 'underWay',
       isNewHomes: tab.isNewHomes,
     });
     if (layer === 'estates') {
       this.layer = layer;
       this.search({ latitude: target.lat, longitude: target.lng });
-      this.visit.after(LOAD_AFTER_STOP_MS, () => this.isLoading || this.loadEstates());
+      this.visit.after(LOAD_AFTER_STOP_MS, () => this.loads.estates === 'underWay' || this.loadEstates());
     } else if (layer) {
       this.leaveEstates(layer);
       if (layer === 'districts') this.showDistricts(target);
@@ -126,7 +135,7 @@ export class MapHouseModel {
     }
     if (remembered < ZOOMS.picked) {
       this.search({ estateName: '' });
-      this.searchByEstate = false;
+      this.focus.list = 'area';
     }
   }
 
@@ -142,8 +151,8 @@ export class MapHouseModel {
 
   /** The floating button. */
   listHouses(): void {
-    this.showsEstate = false;
-    this.openSheet(this.searchByEstate ? 'estate' : 'area').list();
+    this.focus.heading = 'area';
+    this.openSheet(this.focus.list).list();
   }
 
   closeSheet(): void {
@@ -161,20 +170,20 @@ export class MapHouseModel {
   }
 
   private repeatFailedLoads(): void {
-    if (this.areRegionsMissing) this.loadParams();
+    if (this.loads.regions === 'due') this.loadParams();
     this.loadCounts();
   }
 
   private async loadParams(): Promise<void> {
     const { tab } = this;
-    this.areRegionsMissing = false;
+    this.loads.regions = 'underWay';
     const asked = this.keptCity.isRead.then(() => askRegionTree(tab, this.keptCity.place()));
     const answer = await this.visit.latest('regions', to(asked));
     if (!answer) return;
     const [error, region] = answer;
     if (error) log.info('The regions of the map did not load', error);
     runInAction(() => {
-      this.areRegionsMissing = !region;
+      this.loads.regions = region ? 'done' : 'due';
       if (region) {
         this.region = region;
         this.layer = 'city';
@@ -188,14 +197,12 @@ export class MapHouseModel {
   private async loadCounts(): Promise<void> {
     const { tab } = this;
     const key = countsKey(tab);
-    if (this.countsAsked.has(key)) return;
-    this.countsAsked.add(key);
+    if (this.loads[key] !== 'due') return;
+    this.loads[key] = 'underWay';
     await this.keptCity.isRead;
     const [error, reply] = await to(EstateService.findEstateArea({ ...this.keptCity.place(), ...tab.params }));
-    if (error) {
-      this.countsAsked.delete(key);
-      return log.info('The counts of the map did not load', error);
-    }
+    this.loads[key] = error ? 'due' : 'done';
+    if (error) return log.info('The counts of the map did not load', error);
     runInAction(() => {
       this.counts = { ...this.counts, [key]: rowsOf(reply.data) };
     });
@@ -204,7 +211,8 @@ export class MapHouseModel {
   /** Takes the place of a load under way. */
   private async loadEstates(): Promise<void> {
     const { tab } = this;
-    this.isLoading = !tab.isNewHomes;
+    // A load of projects holds no other back.
+    this.loads.estates = tab.isNewHomes ? 'done' : 'underWay';
     const answer = await this.visit.latest('estates', to(askEstates(tab, this.searchParams, this.keptCity.place())));
     if (!answer) return;
     const [error, found] = answer;
@@ -223,7 +231,7 @@ export class MapHouseModel {
 
   private endLoad(): void {
     this.visit.forget('estates');
-    this.isLoading = false;
+    this.loads.estates = 'done';
   }
 
   /** Estates add up while the customer pans; projects replace each other. */
@@ -234,15 +242,15 @@ export class MapHouseModel {
     this.estates = [...kept, ...added];
 
     const first = added[0] ?? found[0];
-    if (!first || !this.isUpdatePosition || this.layer !== 'estates') return;
-    this.isUpdatePosition = false;
+    if (!first || this.camera === 'stays' || this.layer !== 'estates') return;
+    this.camera = 'stays';
     this.moveTo(first.at, ZOOMS.estates);
   }
 
   private leaveEstates(layer: Layer): void {
     this.layer = layer;
     this.estates = [];
-    this.isUpdatePosition = true;
+    this.camera = 'followsEstates';
   }
 
   private showDistricts(around: MapPoint): void {
@@ -258,11 +266,11 @@ export class MapHouseModel {
   }
 
   private enterDistrict({ id, text, at }: MapMarker): void {
-    this.hasEnteredDistrict = true;
+    this.lastStep = 'districtTap';
     this.zoom = Math.max(this.zoom, ZOOMS.districts);
     this.districtName = text;
     this.layer = 'estates';
-    this.isUpdatePosition = true;
+    this.camera = 'followsEstates';
     this.searchParams = { ...this.tab.params, sort: 0, region: id, latitude: at.lat, longitude: at.lng };
     this.loadEstates();
   }
@@ -271,7 +279,7 @@ export class MapHouseModel {
   private pick(found: FoundEstate): void {
     const estate = placed(found);
     this.endLoad();
-    this.isUpdatePosition = true;
+    this.camera = 'followsEstates';
     this.zoom = ZOOMS.picked;
     const sheet = this.handleEstate(estate, ZOOMS.picked);
     this.nextStep(() => {
@@ -296,16 +304,16 @@ export class MapHouseModel {
       estateName: name,
     };
     if (at) {
-      this.searchByEstate = true;
-      this.showsEstate = true;
+      this.focus.list = 'estate';
+      this.focus.heading = 'estate';
       this.moveTo(at, zoom);
     }
-    const sheet = this.openSheet('estate', this.showsEstate ? estate : undefined);
+    const sheet = this.openSheet('estate', this.focus.heading === 'estate' ? estate : undefined);
     if (at && this.tab.isNewHomes) sheet.paging.setRows([estate]);
     return sheet;
   }
 
-  private openSheet(lists: 'estate' | 'area', estate?: MapEstate): HouseSheetModel {
+  private openSheet(lists: Focus, estate?: MapEstate): HouseSheetModel {
     const query = { ...this.searchParams, ...this.keptCity.place() };
     const areaName = this.districtName ? `${this.cityName}-${this.districtName}` : this.cityName;
     this.sheet = new HouseSheetModel(this.visit, { tab: this.tab, lists, query, estate, areaName });

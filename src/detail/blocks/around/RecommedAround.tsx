@@ -4,7 +4,6 @@ import { useLoader } from '#/core/loader';
 import type { RealHouse } from '#/core/records/house';
 import { RENT, SALE } from '#/core/records/house';
 import { RealHouseService } from '#/services/api/RealHouseService';
-import { wanToYuan } from '#/services/money';
 import { Block, BlockTitle, EmptyText } from '#/ui/detail/Block';
 import { BlockTabs } from '#/ui/detail/BlockTabs';
 import type { RecommedAroundProps } from '#/ui/detail/blockProps';
@@ -13,12 +12,9 @@ import { HouseItem } from '#/ui/house/listKit';
 import { rowsOf } from '#/ui/paging';
 import { frames } from '#/ui/row/frames';
 import { NearbyEstateCard } from './cards';
+import { samePriceSpan } from './samePriceSpan';
 
 const FIRST_FIVE = { page: 1, itemsPerPage: 5 };
-
-/** In yuan: how far the price of a house "of the same price" may be off. */
-const RENT_LEEWAY = 200;
-const SALE_LEEWAY = 50_000;
 
 /** Other houses, nearby or of the same price, and the estates around. */
 export const RecommedAround = memo(function RecommedAround(props: RecommedAroundProps) {
@@ -59,19 +55,10 @@ function loadNearbyHouses({ guid = '', estateGuid }: RealHouse, tradeType: numbe
 }
 
 function loadSamePriceHouses(house: RealHouse, tradeType: number) {
-  const [price, leeway] =
-    tradeType === RENT ? [Number(house.rentPrice), RENT_LEEWAY] : [wanToYuan(house.price ?? 0), SALE_LEEWAY];
-  if (!(price > 0)) return undefined;
+  const span = samePriceSpan(house, tradeType);
+  if (!span) return undefined;
   const { page, itemsPerPage } = FIRST_FIVE;
-  return RealHouseService.getSameHouseByEstate(
-    '',
-    tradeType,
-    price - leeway,
-    price + leeway,
-    page,
-    itemsPerPage,
-    house.guid,
-  );
+  return RealHouseService.getSameHouseByEstate('', tradeType, span.min, span.max, page, itemsPerPage, house.guid);
 }
 
 function loadNearbyEstates({ estateInfo, houseInfo: { estateGuid }, cityCode }: RecommedAroundProps) {

@@ -90,3 +90,15 @@ test('the picker keeps to the limit, loads each list by itself and answers only 
   await settle(picker.start);
   expect([letters(lower.houses), letters(upper.houses), screens.front().key]).toEqual(['a', 'bd', 'compareHouse']);
 });
+
+test('the picker offers a house once, however often it was viewed', async () => {
+  const { server, screens } = comparisonScene();
+  const pages = server.hold(HttpConfig.REALHOUSE_VIEWLOG_GET);
+  const views = (guids: string) => ({ records: [...guids].map((houseGuid) => ({ houseGuid })) });
+  const picker = new CompareHouseSelectModel(screens.visit('compareHouseSelect'), {});
+  await settle();
+  await pages[0]?.answer(views('abacabacab'));
+  await settle(picker.list.loadMore);
+  await pages[1]?.answer(views('bda'));
+  expect(letters(picker.list.rows)).toBe('abcd');
+});

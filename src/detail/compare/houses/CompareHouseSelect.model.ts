@@ -37,9 +37,9 @@ export class CompareHouseSelectModel {
     this.tradeType = tradeType;
     this.choice = Array.isArray(params.houseGuids) ? params.houseGuids : [];
     this.limit = Number(params.maxDataLength) || maxDataLength;
-    const history = new Paging<OfferedHouse>(visit, {
+    const history: Paging<OfferedHouse> = new Paging<OfferedHouse>(visit, {
       request: (page) => waitFor(ViewLogService.getRealHouseViewlog({ ...page, tradeType, customerGuid: '' })),
-      arrange: (views) => views.map((view) => ({ ...view, guid: view.houseGuid })),
+      arrange: (views, page) => housesOf(views, page > 1 ? history.rows : []),
     });
     const followed = new Paging<OfferedHouse>(visit, {
       request: (page) => waitFor(RealHouseService.pageCollection({ ...page, tradeType })),
@@ -80,4 +80,12 @@ export class CompareHouseSelectModel {
     emit('addCompareHouse', this.choice);
     this.visit.close();
   }
+}
+
+/** The log has a row for every view; a house is offered once, where it was last viewed. */
+function housesOf(views: OfferedHouse[], listed: OfferedHouse[]): OfferedHouse[] {
+  const seen = new Set(listed.map(({ houseGuid }) => houseGuid));
+  return views
+    .filter(({ houseGuid }) => !seen.has(houseGuid) && seen.add(houseGuid))
+    .map((view) => ({ ...view, guid: view.houseGuid }));
 }
