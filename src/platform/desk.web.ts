@@ -71,12 +71,15 @@ function scrollByKey(event: KeyboardEvent): void {
 function frontScroller(): Element | undefined {
   for (const share of PROBES) {
     const seen = document.elementFromPoint(innerWidth / 2, innerHeight * share);
-    // A page of another origin does not let us in.
-    const page = seen instanceof HTMLIFrameElement && seen.scrolling !== 'no' && seen.contentDocument?.scrollingElement;
-    const scroller = page || scrollerAround(seen, 'y');
+    const scroller = seen instanceof HTMLIFrameElement ? scrollerOfPage(seen) : scrollerAround(seen, 'y');
     if (scroller) return scroller;
   }
   return undefined;
+}
+
+/** A page of another origin does not let us in. */
+function scrollerOfPage({ contentDocument: page }: HTMLIFrameElement) {
+  return page && (scrollerAround(page.body, 'y') ?? page.scrollingElement);
 }
 
 function scrollerAround(view: Element | null, axis: 'x' | 'y'): Element | undefined {
