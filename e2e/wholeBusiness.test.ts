@@ -119,7 +119,8 @@ test('two newcomers take a home from its listing to the release of its price', a
     await expect(owner.screen('dealSchedule').getByText('已办理')).toHaveCount(2);
 
     await buyer.open('sellHouseList', { searchKey: LISTING.estate });
-    await expect(buyer.screen('sellHouseList').getByText(/没有/).first()).toBeVisible();
+    await expect(buyer.screen('sellHouseList').getByText('我是有底线的')).toBeAttached();
+    await expect(buyer.screen('sellHouseList')).not.toContainText(LISTING.price);
 
     const { paidOrders, charges, refundedFen } = before;
     expect(await owner.books()).toMatchObject({
