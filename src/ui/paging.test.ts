@@ -1,8 +1,9 @@
+import { type PageData, rowsOf } from '#/core/rows';
 import { HttpConfig } from '#/core/settings/HttpConfig';
 import { RealHouseService } from '#/services/api/RealHouseService';
 import { openScreens } from '#test/screens';
 import { scriptServer, settle } from '#test/scriptedServer';
-import { type PageData, Paging, type PagingOptions, rowsOf } from './paging';
+import { Paging, type PagingOptions } from './paging';
 
 type House = { guid?: string };
 

@@ -4,8 +4,6 @@ import { type PageData, rowsOf } from '#/core/rows';
 import type { ScreenVisit } from '#/core/screen';
 import { type Failure, to } from '#/core/to';
 
-export { type PageData, rowsOf };
-
 export interface PageRequest {
   page: number;
   itemsPerPage: number;

@@ -1,9 +1,9 @@
 import { runInAction } from 'mobx';
 import { makeModel } from '#/core/model';
 import type { AgentServiceComment } from '#/core/records/agent';
+import { rowsOf } from '#/core/rows';
 import type { ScreenVisit } from '#/core/screen';
 import { AgentCustomerService } from '#/services/api/AgentCustomerService';
-import { rowsOf } from '#/ui/paging';
 import { loadOrLeave } from './loadOrLeave';
 
 export class ServiceEvaluationModel {

@@ -2,6 +2,7 @@ import { runInAction } from 'mobx';
 import { log } from '#/core/log';
 import { makeModel } from '#/core/model';
 import type { Place } from '#/core/records/map';
+import { rowsOf } from '#/core/rows';
 import type { ScreenVisit } from '#/core/screen';
 import { to } from '#/core/to';
 import { withLoading } from '#/core/withLoading';
@@ -9,7 +10,6 @@ import { showFail } from '#/platform/dialogs';
 import { MapService } from '#/services/api/MapService';
 import { getChooseCityInfo } from '#/services/chosenCity';
 import { getLocation } from '#/services/position';
-import { rowsOf } from '#/ui/paging';
 import { saveCommonAddress } from './commonAddress';
 
 export class MapSearchPlaceModel {

@@ -4,6 +4,7 @@ import { makeModel } from '#/core/model';
 import type { Estate } from '#/core/records/estate';
 import type { MapPoint, Place } from '#/core/records/map';
 import type { RouteParams } from '#/core/routes';
+import { rowsOf } from '#/core/rows';
 import type { ScreenVisit } from '#/core/screen';
 import { to } from '#/core/to';
 import { RealHouseService } from '#/services/api/RealHouseService';
@@ -11,7 +12,6 @@ import { getChooseCityInfo } from '#/services/chosenCity';
 import { placesNear } from '#/ui/detail/around/placesAround';
 import type { MapMarker } from '#/ui/map/mapContent';
 import { placeOnMap } from '#/ui/map/serverPosition';
-import { rowsOf } from '#/ui/paging';
 import { CColor } from '#/ui/style';
 import { housePOI, type SurroundingsTab } from './tabs';
 

@@ -3,12 +3,12 @@ import { makeModel } from '#/core/model';
 import type { PublicFacility } from '#/core/records/estate';
 import type { MapPoint } from '#/core/records/map';
 import type { RouteParams } from '#/core/routes';
+import { rowsOf } from '#/core/rows';
 import type { ScreenVisit } from '#/core/screen';
 import { to } from '#/core/to';
 import { ViewLogService } from '#/services/api/ViewLogService';
 import type { MapMarker } from '#/ui/map/mapContent';
 import { placeOnMap } from '#/ui/map/serverPosition';
-import { rowsOf } from '#/ui/paging';
 import { CColor } from '#/ui/style';
 
 const SHOW_AFTER_MS = 1000;

@@ -7,6 +7,7 @@ import type { HouseSearchQuery } from '#/core/records/filters';
 import type { RealHouse } from '#/core/records/house';
 import { SALE } from '#/core/records/house';
 import type { RouteParams } from '#/core/routes';
+import type { PageData } from '#/core/rows';
 import type { ScreenVisit } from '#/core/screen';
 import { Constants } from '#/core/settings/Constants';
 import { to } from '#/core/to';
@@ -20,7 +21,7 @@ import { afterLogin, isLogin } from '#/services/loginGuard';
 import { callMerchant } from '#/services/phone';
 import { getAppConfig } from '#/services/text/companyTexts';
 import { KeptCity } from '#/ui/city/KeptCity';
-import { type PageData, type PageRequest, Paging } from '#/ui/paging';
+import { type PageRequest, Paging } from '#/ui/paging';
 import { readTags } from '#/ui/row/tags';
 
 const REMINDER_MS = 1000;

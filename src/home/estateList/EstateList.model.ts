@@ -3,6 +3,7 @@ import { makeModel } from '#/core/model';
 import type { Estate } from '#/core/records/estate';
 import type { HouseSearchQuery } from '#/core/records/filters';
 import type { RouteParams } from '#/core/routes';
+import { rowsOf } from '#/core/rows';
 import type { ScreenVisit } from '#/core/screen';
 import { to } from '#/core/to';
 import { removeLoading, showLoading } from '#/platform/dialogs';
@@ -11,7 +12,7 @@ import { KeptCity } from '#/ui/city/KeptCity';
 import { getEstateParams } from '#/ui/filter/builders';
 import { ListFilter } from '#/ui/filter/ListFilter';
 import { createEstateSearchObject, NO_UPPER_BOUND } from '#/ui/filter/writers';
-import { type PageRequest, Paging, rowsOf } from '#/ui/paging';
+import { type PageRequest, Paging } from '#/ui/paging';
 
 /** The strip that leads every first page. */
 export const RANKING_HEADER = 'rankingHeader';

@@ -5,6 +5,7 @@ import { type AppConfigEntry, nimStore } from '#/core/nimStore';
 import { number } from '#/core/readers';
 import type { AppConfigFields } from '#/core/records/city';
 import type { LayoutBlock, LayoutItem } from '#/core/records/layout';
+import { rowsOf } from '#/core/rows';
 import type { ScreenVisit } from '#/core/screen';
 import { Constants } from '#/core/settings/Constants';
 import { IMAGE_OTHER_URL } from '#/core/settings/config';
@@ -15,7 +16,6 @@ import { LiveVideoService } from '#/services/api/LiveVideoService';
 import { OwnerService } from '#/services/api/OwnerService';
 import { userInfo } from '#/services/userInfo';
 import { chooseLayoutTab } from '#/ui/layout/chooseLayoutTab';
-import { rowsOf } from '#/ui/paging';
 
 const HOME_TAB_LAYOUT = 1;
 const DEFAULT_LIVE_COVER = `${IMAGE_OTHER_URL}/home_demand_live_bg.png`;

@@ -8,13 +8,13 @@ import type { Agent } from '#/core/records/agent';
 import type { HouseHuntingCard } from '#/core/records/demand';
 import type { RealHouse } from '#/core/records/house';
 import { RENT, SALE } from '#/core/records/house';
+import { rowsOf } from '#/core/rows';
 import type { ScreenVisit } from '#/core/screen';
 import { to } from '#/core/to';
 import { withLoading } from '#/core/withLoading';
 import { announceCardChange, askForCard, CardKind } from '#/home/demand/DemandForm.model';
 import { showModal } from '#/platform/dialogs';
 import { RealHouseService } from '#/services/api/RealHouseService';
-import { rowsOf } from '#/ui/paging';
 import { type FollowedCity, followChosenCity } from '#/ui/useChosenCity';
 
 export const CARD_TABS = [

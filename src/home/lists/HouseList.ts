@@ -4,6 +4,7 @@ import type { Agent } from '#/core/records/agent';
 import type { CompanyScope } from '#/core/records/city';
 import type { HouseSearchQuery } from '#/core/records/filters';
 import type { RealHouse } from '#/core/records/house';
+import { rowsOf } from '#/core/rows';
 import type { ScreenVisit } from '#/core/screen';
 import { to } from '#/core/to';
 import { EstateService } from '#/services/api/EstateService';
@@ -12,7 +13,7 @@ import { getRecommedAgent } from '#/services/scope';
 import { ListFilter } from '#/ui/filter/ListFilter';
 import { createSearchObject } from '#/ui/filter/writers';
 import type { MixedRow } from '#/ui/list/doGroupList';
-import { type PageRequest, Paging, rowsOf } from '#/ui/paging';
+import { type PageRequest, Paging } from '#/ui/paging';
 import { firstPageRows } from '../feedOrder';
 
 const MOST_PINNED = 8;

@@ -1,7 +1,8 @@
 import type { RealHouse } from '#/core/records/house';
+import type { PageData } from '#/core/rows';
 import type { ScreenVisit } from '#/core/screen';
 import { RealHouseService } from '#/services/api/RealHouseService';
-import { type PageData, type PageRequest, Paging } from '#/ui/paging';
+import { type PageRequest, Paging } from '#/ui/paging';
 import { askProjects, type MapQuery } from './requests';
 import type { FoundEstate, MapTab } from './tabs';
 

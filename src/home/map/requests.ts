@@ -1,9 +1,10 @@
 import type { CompanyScope } from '#/core/records/city';
 import type { RegionNode } from '#/core/records/filters';
+import { rowsOf } from '#/core/rows';
 import { EstateService } from '#/services/api/EstateService';
 import { NewEstateService } from '#/services/api/NewEstateService';
 import { getNewEstateParams, getSellParams } from '#/ui/filter/builders';
-import { type PageRequest, rowsOf } from '#/ui/paging';
+import type { PageRequest } from '#/ui/paging';
 import type { FoundEstate, MapTab } from './tabs';
 
 /** What the customer is looking at. The position is the map's own, and goes to the server as it is. */

@@ -7,12 +7,13 @@ import type { ChosenCity } from '#/core/records/city';
 import type { Estate, SearchSuggestion, SearchSuggestions } from '#/core/records/estate';
 import { RENT, SALE } from '#/core/records/house';
 import type { RouteParams } from '#/core/routes';
+import { rowsOf } from '#/core/rows';
 import type { ScreenVisit, Stop } from '#/core/screen';
 import { to } from '#/core/to';
 import { showInfo } from '#/platform/dialogs';
 import { EstateService } from '#/services/api/EstateService';
 import { VisitShareService } from '#/services/api/VisitShareService';
-import { Paging, rowsOf } from '#/ui/paging';
+import { Paging } from '#/ui/paging';
 import { type FollowedCity, followChosenCity } from '#/ui/useChosenCity';
 import { type HistoryEntry, SearchHistory } from './history';
 

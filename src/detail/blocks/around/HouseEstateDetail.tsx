@@ -4,6 +4,7 @@ import { useLoader } from '#/core/loader';
 import { push } from '#/core/navigation';
 import type { Estate } from '#/core/records/estate';
 import { RENT, SALE } from '#/core/records/house';
+import { rowsOf } from '#/core/rows';
 import { Constants } from '#/core/settings/Constants';
 import { showAlert } from '#/platform/dialogs';
 import { RealHouseService } from '#/services/api/RealHouseService';
@@ -11,7 +12,6 @@ import { Arrow, Awaited, Block, BlockTitle, EmptyText } from '#/ui/detail/Block'
 import type { HouseEstateDetailProps } from '#/ui/detail/blockProps';
 import { HelpSign } from '#/ui/detail/HelpSign';
 import { Strip } from '#/ui/detail/Strip';
-import { rowsOf } from '#/ui/paging';
 import { Cover } from '#/ui/row/Cover';
 import { Facts, Title } from '#/ui/row/lines';
 import { Price } from '#/ui/row/Price';

@@ -2,12 +2,12 @@ import { observer } from 'mobx-react-lite';
 import { StyleSheet, View } from 'react-native';
 import { useLoader } from '#/core/loader';
 import { push } from '#/core/navigation';
+import { rowsOf } from '#/core/rows';
 import { CommonService } from '#/services/api/CommonService';
 import { getServiceCommitmentConfig } from '#/services/text/companyTexts';
 import { NearbyShopRow, SHOP_ROW_HEIGHT } from '#/ui/agent/NearbyShopRow';
 import { Arrow, Awaited, Block, BlockTitle, EmptyText } from '#/ui/detail/Block';
 import type { NearbyStoreProps } from '#/ui/detail/blockProps';
-import { rowsOf } from '#/ui/paging';
 import { CColor } from '#/ui/style';
 import { Band } from '../Band';
 

@@ -4,13 +4,14 @@ import { makeModel } from '#/core/model';
 import type { Agent } from '#/core/records/agent';
 import type { RealHouse } from '#/core/records/house';
 import { RENT, SALE } from '#/core/records/house';
+import { rowsOf } from '#/core/rows';
 import type { ScreenVisit } from '#/core/screen';
 import { SessionStorage } from '#/core/session/SessionStorage';
 import { to } from '#/core/to';
 import { RealHouseService } from '#/services/api/RealHouseService';
 import { isLoggedIn } from '#/services/loginGuard';
 import { getRecommedAgent } from '#/services/scope';
-import { Paging, rowsOf } from '#/ui/paging';
+import { Paging } from '#/ui/paging';
 import { estatePages, type FeedRow, housePages, recommendationPages, type SideSource } from './feedPages';
 
 const NEW_HOMES = 3;

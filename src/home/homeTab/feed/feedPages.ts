@@ -3,11 +3,12 @@ import type { Article } from '#/core/records/article';
 import type { RealHouse } from '#/core/records/house';
 import { RENT, SALE } from '#/core/records/house';
 import type { NewEstate } from '#/core/records/newHome';
+import type { PageData } from '#/core/rows';
 import { Constants } from '#/core/settings/Constants';
 import { ArticleService } from '#/services/api/ArticleService';
 import { NewEstateService } from '#/services/api/NewEstateService';
 import { RealHouseService } from '#/services/api/RealHouseService';
-import { type PageData, type PageRequest, type PagingOptions, rowsOrNone } from '#/ui/paging';
+import { type PageRequest, type PagingOptions, rowsOrNone } from '#/ui/paging';
 import { firstPageRows, mixBatch, withoutPinned } from '../../feedOrder';
 
 const SALE_HOUSES_PER_BATCH = 7;

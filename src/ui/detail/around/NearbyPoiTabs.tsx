@@ -1,6 +1,7 @@
 import { observer } from 'mobx-react-lite';
 import { StyleSheet, View } from 'react-native';
 import { push } from '#/core/navigation';
+import { rowsOf } from '#/core/rows';
 import { useModel } from '#/core/screen';
 import { Constants } from '#/core/settings/Constants';
 import { Picture } from '#/ui/Picture';
@@ -8,7 +9,6 @@ import { labelled } from '#/ui/row/wording';
 import { CColor, CFlex } from '#/ui/style';
 import { Tap } from '#/ui/Tap';
 import { Text } from '#/ui/Text';
-import { rowsOf } from '../../paging';
 import { ChipTabs } from '../ChipTabs';
 import { TabbedRows } from '../TabbedRows';
 import { placesAround } from './placesAround';
