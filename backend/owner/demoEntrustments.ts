@@ -1,4 +1,5 @@
 import { seededGuid } from '../seed/chance';
+import { isNeighbour } from '../seed/estates';
 import { EMEISHAN, LESHAN } from '../seed/geography';
 import { type House, isHome, RENT, SALE } from '../seed/houses/house';
 import type { Market } from '../seed/market';
@@ -6,7 +7,11 @@ import { DAY } from '../time';
 import { CONFIRM, type Entrustment, newEntrustment } from './entrustment';
 
 /** The demo customer's houses: one for each state in which an owner may find one. */
-export function demoEntrustments(customerGuid: string, { houses, withdrawn }: Market, now: number): Entrustment[] {
+export function demoEntrustments(customerGuid: string, market: Market, now: number): Entrustment[] {
+  const { estates, withdrawn } = market;
+  // In the large estates, so that a weekly report has houses and deals to compare with.
+  const small = new Set(estates.filter(isNeighbour).map(({ guid }) => guid));
+  const houses = market.houses.filter(({ estateGuid }) => !small.has(estateGuid));
   const last = (tradeType: number, room: number, city = LESHAN) =>
     houses.findLast(
       (house) => house.cityCode === city.code && isHome(house) && house.tradeType === tradeType && house.room === room,
