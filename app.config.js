@@ -1,14 +1,18 @@
 const { withAndroidManifest, withAppDelegate, withMainActivity } = require('expo/config-plugins');
 const EDITIONS = require('./assets/editions/editions.json');
+const { version } = require('./package.json');
 
-const name = process.env.EXPO_PUBLIC_EDITION || 'Corvel找房';
-const edition = EDITIONS[name];
-if (!edition) throw new Error(`EXPO_PUBLIC_EDITION must be one of ${Object.keys(EDITIONS).join(', ')}.`);
-const picture = (file) => `./assets/editions/${edition.folder}/${file}.png`;
+const name = process.env.EXPO_PUBLIC_EDITION || EDITIONS.Corvel.name;
+const [folder, edition] = Object.entries(EDITIONS).find(([, known]) => known.name === name) ?? [];
+if (!edition) {
+  const names = Object.values(EDITIONS).map((known) => known.name);
+  throw new Error(`EXPO_PUBLIC_EDITION must be one of ${names.join(', ')}.`);
+}
+const picture = (file) => `./assets/editions/${folder}/${file}.png`;
 
 /** The other editions' WeChat settings begin with their names. */
 const editionSetting = (key) =>
-  process.env[`EXPO_PUBLIC_${edition.folder === 'Corvel' ? '' : `${edition.folder.toUpperCase()}_`}${key}`];
+  process.env[`EXPO_PUBLIC_${edition === EDITIONS.Corvel ? '' : `${folder.toUpperCase()}_`}${key}`];
 const wechatAppId = editionSetting('WECHAT_APP_ID');
 const universalLink = editionSetting('UNIVERSAL_LINK');
 const pushAppKey = process.env.EXPO_PUBLIC_PUSH_APP_KEY;
@@ -79,9 +83,9 @@ const pushPlugins = pushAppKey
 
 module.exports = {
   name,
-  slug: edition.folder.toLowerCase(),
-  scheme: edition.folder.toLowerCase(),
-  version: '3.9.1',
+  slug: folder.toLowerCase(),
+  scheme: folder.toLowerCase(),
+  version,
   icon: picture('icon'),
   userInterfaceStyle: 'light',
   platforms: ['android', 'ios', 'web'],

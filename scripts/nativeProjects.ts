@@ -59,10 +59,10 @@ export async function checkNativeProjects(): Promise<string> {
   const project = join(BUILD_FOLDER, `native-${process.pid}`);
   try {
     copyProject(project);
-    for (const [name, edition] of Object.entries(EDITIONS)) {
+    for (const [folder, { name, id }] of Object.entries(EDITIONS)) {
       const settings = { ...SAMPLE_SETTINGS, EXPO_PUBLIC_EDITION: name };
       await runTool('expo', ['prebuild', '--clean', '--no-install'], settings, project);
-      faults.push(...faultsOf(project, edition, libraries).map((fault) => `${name}: ${fault}`));
+      faults.push(...faultsOf(project, { id, folder }, libraries).map((fault) => `${name}: ${fault}`));
     }
   } finally {
     rmSync(project, { recursive: true, force: true });

@@ -3,7 +3,7 @@ import type { Agent } from './records/agent';
 import type { CityCompany, CompanySwitches, ServiceCommitmentItem } from './records/city';
 import type { Customer, CustomerAccount } from './records/customer';
 import { Constants } from './settings/Constants';
-import { getCompanyConfig } from './settings/editions';
+import { getCompanyConfig, MAIN_EDITION } from './settings/editions';
 
 /** What the company shows and offers: the edition's agreements, the city company's switches, the brand. */
 export interface CompanyConfig extends CompanySwitches {
@@ -143,4 +143,8 @@ function agreementPages(): CompanyConfig {
     agreementUrl: Constants.AGREEMENT_USE + suffixUrl,
     privacyPolicyUrl: Constants.AGREEMENT_PRIVACY + suffixUrl,
   };
+}
+
+export function isMainEdition(): boolean {
+  return nimStore.appName === MAIN_EDITION.appName;
 }

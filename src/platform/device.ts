@@ -1,5 +1,6 @@
 import * as Application from 'expo-application';
 import { BackHandler, Dimensions, PixelRatio, Platform, StatusBar } from 'react-native';
+import { MAX_APP_WIDTH } from './column';
 
 /** In the browser both are false. */
 export const ISIOS = Platform.OS === 'ios';
@@ -7,9 +8,6 @@ export const ISANDROID = Platform.OS === 'android';
 
 /** Screens offer WeChat while this is true. */
 export const iosWechat = true;
-
-/** In the browser the app is drawn in a centred column of at most this width. */
-export const MAX_APP_WIDTH = Platform.OS === 'web' ? 480 : undefined;
 
 export const device = {
   os: Platform.OS,

@@ -1,4 +1,4 @@
-import { nimStore } from '#/core/nimStore';
+import { isMainEdition, nimStore } from '#/core/nimStore';
 import type { RouteKey, RouteParams } from '#/core/routes';
 import { Constants } from '#/core/settings/Constants';
 
@@ -15,7 +15,6 @@ interface Situation {
 }
 
 export function mainEntries(): Entry[] {
-  const isMainEdition = nimStore.appName === 'Corvel找房';
   return shownOf([
     { text: '浏览记录', icon: 'app_nav_my_browse_records.png', key: 'houseViewLog' },
     { text: '看房管理', icon: 'app_nav_my_house_manger.png', key: 'houseMange' },
@@ -26,9 +25,9 @@ export function mainEntries(): Entry[] {
       icon: 'corvel_min_my_owner.png',
       key: 'onlineOrderHouse',
       params: { isOwner: true },
-      shown: isMainEdition,
+      shown: isMainEdition(),
     },
-    { text: '线上订房', icon: 'corvel_min_my_online.png', key: 'onlineOrderHouse', shown: isMainEdition },
+    { text: '线上订房', icon: 'corvel_min_my_online.png', key: 'onlineOrderHouse', shown: isMainEdition() },
   ]);
 }
 

@@ -1,10 +1,11 @@
+import { version } from '../../../package.json';
 import { setting } from './environment';
 
 export const URL = {
   URL: setting('apiRoot'),
   CORVEL_TO_WEIXIN: setting('h5Root'),
   CORVELIM: setting('imAddress'),
-  BUILD_VERSION: '3.9.1',
+  BUILD_VERSION: version,
 } as const;
 
 export const Setting = {

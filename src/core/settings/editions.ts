@@ -1,4 +1,5 @@
 import { device } from '#/platform/device';
+import INSTALLED from '../../../assets/editions/editions.json';
 import { Constants } from './Constants';
 import { IMAGE_ICON_URL, URL } from './config';
 import { setting } from './environment';
@@ -25,8 +26,8 @@ export interface EditionConfig {
   options: { showVrHouseNav: boolean; showRecentlyOpenNav: boolean; showFindStoreNav: boolean };
 }
 
-const MAIN_EDITION: EditionConfig = {
-  appName: 'Corvel找房',
+export const MAIN_EDITION: EditionConfig = {
+  appName: INSTALLED.Corvel.name,
   mode: 'app_client',
   suffixUrl: '',
   wechatId: setting('miniProgramId'),
@@ -43,7 +44,7 @@ const MAIN_EDITION: EditionConfig = {
 const EDITIONS: EditionConfig[] = [
   MAIN_EDITION,
   {
-    appName: 'Dalvy',
+    appName: INSTALLED.Dalvy.name,
     mode: 'app_client_dalvy',
     suffixUrl: '/dalvy',
     wechatId: setting('miniProgramId'),
@@ -57,7 +58,7 @@ const EDITIONS: EditionConfig[] = [
     options: { showVrHouseNav: false, showRecentlyOpenNav: false, showFindStoreNav: true },
   },
   {
-    appName: 'Merrow',
+    appName: INSTALLED.Merrow.name,
     mode: 'app_client_merrow',
     suffixUrl: '/merrow',
     wechatId: setting('merrowMiniProgramId'),

@@ -1,9 +1,11 @@
 import { StyleSheet, View } from 'react-native';
 import { push } from '#/core/navigation';
+import { isMainEdition } from '#/core/nimStore';
 import type { RentRoom } from '#/core/records/house';
+import { rowsOf } from '#/core/rows';
 import { afterLogin } from '#/services/loginGuard';
 import type { RentHouseDetailProps } from '#/ui/detail/blockProps';
-import { isMainEdition, OrderOnlineTile } from '#/ui/detail/booking/OrderOnlineTile';
+import { OrderOnlineTile } from '#/ui/detail/booking/OrderOnlineTile';
 import { rentOrderConfigOf } from '#/ui/detail/booking/rentOrderConfig';
 import { unitOfPayMode } from '#/ui/house/houseTexts';
 import { Cover } from '#/ui/row/Cover';
@@ -17,7 +19,7 @@ export const ROOM_ROW_HEIGHT = 92;
 
 /** One room of a shared rental. */
 export function RentRoomRow({ room, data, estateInfo, updateState }: RentHouseDetailProps & { room: RentRoom }) {
-  const [firstMode, ...otherModes] = room.paymentModeList ?? [];
+  const [firstMode, ...otherModes] = rowsOf(room.paymentModeList);
 
   function order() {
     const rentOrderConfig = rentOrderConfigOf(room, { sorted: true });

@@ -1,12 +1,13 @@
 import { observer } from 'mobx-react-lite';
 import { StyleSheet, View } from 'react-native';
 import { push } from '#/core/navigation';
+import { isMainEdition } from '#/core/nimStore';
 import { IMAGE_ICON_URL } from '#/core/settings/config';
 import { afterLogin } from '#/services/loginGuard';
 import type { ActivityInfo } from '#/services/text/companyTexts';
 import { Arrow, Awaited, BLOCK_MARGIN, BLOCK_PADDING, Block, Fact, KeyFigures } from '#/ui/detail/Block';
 import type { HouseInfoProps } from '#/ui/detail/blockProps';
-import { isMainEdition, OrderOnlineTile } from '#/ui/detail/booking/OrderOnlineTile';
+import { OrderOnlineTile } from '#/ui/detail/booking/OrderOnlineTile';
 import { activityTitleOf } from '#/ui/detail/media/priceHeader';
 import { Picture } from '#/ui/Picture';
 import { getTagName } from '#/ui/row/tags';

@@ -1,15 +1,9 @@
 import { StyleSheet } from 'react-native';
-import { nimStore } from '#/core/nimStore';
 import { CColor } from '#/ui/style';
 import { Tap } from '#/ui/Tap';
 import { Text } from '#/ui/Text';
 
 const GREEN = '#06C486';
-
-/** Houses for sale and the rows of rooms offer the tile in this edition only. */
-export function isMainEdition(): boolean {
-  return nimStore.appName === 'Corvel找房';
-}
 
 export function OrderOnlineTile({ onClick }: { onClick: () => unknown }) {
   return (
