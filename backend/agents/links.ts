@@ -1,13 +1,13 @@
-import type { RouteKey } from '#/core/routes';
 import type { Brokerage } from '../brokerage';
 import { highestFirst } from '../lists';
 import { marketOf } from '../market';
+import type { ScreenLink } from '../pages/html';
 import { inTurn } from '../seed/chance';
 import { seedViewings } from '../seed/houses/history';
 import { DAY, timeText } from '../time';
 
 /** The agents' screens that nothing in the app opens by itself, for the page of links. */
-export function agentLinks(brokerage: Brokerage): [label: string, screen: RouteKey, params?: object][] {
+export function agentLinks(brokerage: Brokerage): ScreenLink[] {
   const { agents, houses } = marketOf(brokerage);
   const agent = inTurn(agents, 0);
   const viewingsOf = (house: (typeof houses)[number]) => seedViewings(house, agents, brokerage.now());

@@ -8,7 +8,7 @@ import { findHouse, marketOf, requireAgent, requireEstate } from '../market';
 import { askingPrice, type House, isHome, RENT, SALE } from '../seed/houses/house';
 import { metresBetween } from '../seed/places';
 import { houseFilterOptions } from './filterOptions';
-import { searchHouses } from './search';
+import { forSale, searchHouses } from './search';
 
 const MOST_PINNED_OF_A_TRADE = 2;
 
@@ -74,10 +74,6 @@ function housesNextDoor({ brokerage, input }: Call): House[] {
   return lowestFirst(others, ({ lng = 0, lat = 0 }) =>
     metresBetween([here.lng ?? 0, here.lat ?? 0], [lng, lat]),
   ).flatMap((estate) => homes.find((house) => house.estateGuid === estate.guid) ?? []);
-}
-
-function forSale(call: Call): House[] {
-  return searchHouses(call).filter((house) => house.tradeType === SALE);
 }
 
 function hottestFirst(houses: House[]): House[] {

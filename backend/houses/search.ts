@@ -114,3 +114,7 @@ function distanceAsked(input: Input) {
   const centre = positionAsked(input);
   return centre && ((house: House) => metresBetween(centre, [house.lng ?? 0, house.lat ?? 0]));
 }
+
+export function forSale(call: Call): House[] {
+  return searchHouses(call).filter((house) => house.tradeType === SALE);
+}

@@ -1,7 +1,7 @@
 import { type Call, forAnyone } from '../api/operation';
 import { pageOf, rowsOf } from '../api/paging';
 import { searchEstates } from '../estates/estates';
-import { searchHouses } from '../houses/search';
+import { forSale } from '../houses/search';
 import { groupBy, highestFirst, lowestFirst, sum } from '../lists';
 import { marketOf } from '../market';
 import { seedViewings } from '../seed/houses/history';
@@ -59,8 +59,4 @@ function bargains(call: Call) {
     return percent <= -LEAST_BARGAIN_PERCENT ? { ...house, percent } : [];
   });
   return lowestFirst(compared, (house) => house.percent);
-}
-
-function forSale(call: Call): House[] {
-  return searchHouses(call).filter((house) => house.tradeType === SALE);
 }

@@ -1,6 +1,7 @@
 import type { RouteKey } from '#/core/routes';
 import type { Brokerage } from '../brokerage';
 import { marketOf } from '../market';
+import type { ScreenLink } from '../pages/html';
 import { inTurn } from '../seed/chance';
 import { DEMO_CUSTOMER } from '../seed/customers';
 import { demoHouses } from '../seed/houses/demoHouses';
@@ -10,7 +11,7 @@ import { shopOrderRecord } from './shopOrders';
 import { productOrdersOf } from './store';
 
 /** The screens of ordering that only data opens, with the demo customer's records. */
-export function orderLinks(brokerage: Brokerage): [label: string, screen: RouteKey, params: object][] {
+export function orderLinks(brokerage: Brokerage): ScreenLink[] {
   const activity = inTurn(ACTIVITIES, 0);
   const house = inTurn(demoHouses(marketOf(brokerage), 1, 0), 0);
   const withDetailPage = productOrdersOf(brokerage).filter(

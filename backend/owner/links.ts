@@ -1,12 +1,12 @@
-import type { RouteKey } from '#/core/routes';
 import type { Brokerage } from '../brokerage';
+import type { ScreenLink } from '../pages/html';
 import { inTurn } from '../seed/chance';
 import { DEMO_CUSTOMER } from '../seed/customers';
 import { CONFIRM } from './entrustment';
 import { allEntrustments } from './register';
 
 /** The owner's screens that only a web page or a scanned code opens, for the demo customer. */
-export function ownerLinks(brokerage: Brokerage): [label: string, page: RouteKey, params: object][] {
+export function ownerLinks(brokerage: Brokerage): ScreenLink[] {
   const own = allEntrustments(brokerage).filter(({ customerGuid }) => customerGuid === DEMO_CUSTOMER.guid);
   const { houseId, agent, companyGuid, lng, lat } = inTurn(own, 0).house;
   const expired = own.find(({ confirmStatus }) => confirmStatus === CONFIRM.expired);

@@ -1,3 +1,4 @@
+import type { RouteKey } from '#/core/routes';
 import { PAGE_OBJECT_SCRIPT } from '#/ui/web/pageObject';
 
 /** Text that is safe to put into a page. */
@@ -49,6 +50,9 @@ ${script && html`<script type="module" src="/pages/browser/${script}.js"></scrip
 export function calls(command: `push${string}`, ...values: unknown[]): Html {
   return html`data-call="${JSON.stringify([command, ...values])}"`;
 }
+
+/** A button of the page of links. */
+export type ScreenLink = [label: string, screen: RouteKey, params?: object];
 
 export function opens(page: string, params: object = {}): Html {
   return calls('pushPage', { page, ...params });

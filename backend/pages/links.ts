@@ -12,7 +12,7 @@ import { demoHouses } from '../seed/houses/demoHouses';
 import { NEW_HOMES } from '../seed/newHomes/projects';
 import { videoLinks } from '../video/links';
 import { viewingLinks } from '../viewings/links';
-import { calls, type Html, html, opens, type Page } from './html';
+import { calls, type Html, html, opens, type Page, type ScreenLink } from './html';
 import type { PageRequest } from './pageHost';
 import { rewardLinks } from './rewards';
 
@@ -55,13 +55,13 @@ export function linksPage({ brokerage }: PageRequest): Page {
       ['推荐加盟', opens('articleView', { guid: invitation?.guid, showLeagueAgent: true })],
       ['回到首页', calls('pushHomePage')],
     ],
-    交易: DEAL_LINKS.map(([label, screen, params]) => [label, opens(screen, params)]),
-    看房: viewingLinks(brokerage).map(([label, screen, params]) => [label, opens(screen, params)]),
-    视频与直播: videoLinks(brokerage).map(([label, screen, params]) => [label, opens(screen, params)]),
-    订房与支付: orderLinks(brokerage).map(([label, screen, params]) => [label, opens(screen, params)]),
-    业主: ownerLinks(brokerage).map(([label, screen, params]) => [label, opens(screen, params)]),
+    交易: toScreens(DEAL_LINKS),
+    看房: toScreens(viewingLinks(brokerage)),
+    视频与直播: toScreens(videoLinks(brokerage)),
+    订房与支付: toScreens(orderLinks(brokerage)),
+    业主: toScreens(ownerLinks(brokerage)),
     福利与活动: rewardLinks,
-    经纪人: agentLinks(brokerage).map(([label, screen, params]) => [label, opens(screen, params)]),
+    经纪人: toScreens(agentLinks(brokerage)),
     只能由链接打开的页面: [
       ['一键登录', opens('login', { event: { datail: 'isBack' } })],
       ['头像上传', opens('customerAvatarEdit')],
@@ -99,4 +99,8 @@ export function linksPage({ brokerage }: PageRequest): Page {
       )}
     </main>`,
   };
+}
+
+function toScreens(links: ScreenLink[]): Link[] {
+  return links.map(([label, screen, params]) => [label, opens(screen, params)]);
 }

@@ -1,9 +1,9 @@
-import type { RouteKey } from '#/core/routes';
 import type { Brokerage } from '../brokerage';
+import type { ScreenLink } from '../pages/html';
 import { COMING, ENDED, ON_AIR, roomsOf, statusOf } from './lives';
 
 /** For the page of links. */
-export function videoLinks(brokerage: Brokerage): [label: string, screen: RouteKey, params?: object][] {
+export function videoLinks(brokerage: Brokerage): ScreenLink[] {
   const [onAir, coming, ended] = [ON_AIR, COMING, ENDED].map((status) =>
     roomsOf(brokerage).find((room) => statusOf(room, brokerage) === status),
   );

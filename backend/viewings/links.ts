@@ -1,5 +1,6 @@
 import type { Brokerage } from '../brokerage';
 import { marketOf } from '../market';
+import type { ScreenLink } from '../pages/html';
 import { inTurn } from '../seed/chance';
 import { DEMO_CUSTOMER } from '../seed/customers';
 import { demoHouses } from '../seed/houses/demoHouses';
@@ -7,7 +8,7 @@ import { demoViewingGuid, entrustGuidOf } from '../seed/viewings';
 import { demandGuid } from './notedDemands';
 
 /** The demo customer's viewings as a page or a code names them. */
-export function viewingLinks(brokerage: Brokerage): [label: string, page: string, params: object][] {
+export function viewingLinks(brokerage: Brokerage): ScreenLink[] {
   const market = marketOf(brokerage);
   const { estateGuid, houseNo, companyGuid, tradeType } = inTurn(demoHouses(market, 1, 0), 0);
   const { name, departmentName } = inTurn(market.agents, 0);
