@@ -30,7 +30,7 @@ const OF_THE_HOUSE: Topic<House>[] = [
   [/税|过户|满五|满二|满两|费用|中介费|佣金/, costs],
   [/首付|贷款|月供|公积金|按揭|押|付款|月付/, payment],
   [/着急|急[售卖租]/, urgency],
-  [/便宜|优惠|少点|少一点|最低|底价|[议砍讲还出]价|能谈|可以谈|可以商量/, haggling],
+  [/便宜|优惠|少点|少一点|最低|底价|[议砍讲还出]价|能谈|可以谈|可以商量|余地/, haggling],
   [/租金|房租/, (house) => `${priceOf(house)}，${payment(house)}`],
   [/多少钱|价格|[售总单报均]价/, (house) => `${priceOf(house)}，在${house.estateName}里算比较实在的。`],
   [

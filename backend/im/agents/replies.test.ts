@@ -40,6 +40,7 @@ test.each([
   ['楼道环境怎么样?', forSale, '楼道'],
   ['小区有车位吗?', forSale, '车库'],
   ['房子着急买吗?', forSale, '着急'],
+  ['价格还有商量的余地吗？', forSale, '空间'],
   ['早晚高峰堵吗?', forRent, '主干道'],
   ['请问这个房子的优点?', forSale, `${forSale.sellPoint}`],
   ['能注册公司么', office, '可以注册'],

@@ -26,7 +26,7 @@ const WISHES: [asked: RegExp, answer: (talk: Talk) => Answer][] = [
   [/语音/, () => [voice()]],
   [/想租|要租|租房/, (talk) => offer(talk, RENT)],
   [/想买|要买|买房/, (talk) => offer(talk, SALE)],
-  [/推荐|其他|其它|别的|类似|还有.*[房吗]/, (talk) => offer(talk)],
+  [/推荐|其他|其它|别的|类似|还有(?!商量|优惠).*[房吗]/, (talk) => offer(talk)],
   [/卖房|出售|出租|委托|估价/, () => '可以的。您告诉我小区、户型和楼层，我按最近的成交给您估个价，再约时间上门拍照。'],
 ];
 
