@@ -14,8 +14,6 @@ export const PREPAYMENT = {
   sign: '7',
 };
 
-export const pass = (ms: number) => jest.advanceTimersByTimeAsync(ms).then(() => settle());
-
 beforeEach(() => {
   jest.useFakeTimers();
   // What a test leaves unscripted fails, and is logged.

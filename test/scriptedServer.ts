@@ -85,6 +85,12 @@ export async function settle(first?: () => void): Promise<void> {
   for (let step = 0; step < 300; step++) await Promise.resolve();
 }
 
+/** Moves the fake clock in one go, then lets the promises settle. */
+export const wait = (ms: number) => settle(() => jest.advanceTimersByTime(ms));
+
+/** The same, but promises also settle between the timers: a timer that is set after a reply fires too. */
+export const pass = (ms: number) => jest.advanceTimersByTimeAsync(ms).then(() => settle());
+
 function patternOf(path: string): RegExp {
   const [withoutQuery = ''] = path.split('?');
   return new RegExp(`${withoutQuery.replace(/\{\w+\}/g, '[^/]*')}$`);

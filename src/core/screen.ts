@@ -56,6 +56,11 @@ export class ScreenVisit {
     return stop;
   }
 
+  /** Never resolves once the screen has closed, so what follows the pause is dropped with it. */
+  pause(ms: number): Promise<void> {
+    return new Promise((resolve) => this.after(ms, resolve));
+  }
+
   every(ms: number, run: () => unknown): Stop {
     const timer = setInterval(run, ms);
     return this.onEnd(() => clearInterval(timer));

@@ -38,8 +38,6 @@ export function logIn(): void {
 
 export const rows = (count: number) => Array.from({ length: count }, (_, place) => ({ guid: `${place + 1}` }));
 
-export const wait = (ms: number) => settle(() => jest.advanceTimersByTime(ms));
-
 /** What the filter bar does. */
 export function search(filter: ListFilter, choices: Record<string, Partial<FilterItem>> = {}): Promise<void> {
   for (const [key, choice] of Object.entries(choices)) Object.assign(findFilter(filter.items, key) ?? {}, choice);

@@ -1,20 +1,15 @@
+import { alertOn } from '#/core/alertOn';
 import { push } from '#/core/navigation';
 import { type AppExtentionKey, nimStore } from '#/core/nimStore';
 import { isDue, markDone, marks } from '#/core/onceADay';
 import type { ScreenVisit } from '#/core/screen';
 import type { Failure } from '#/core/to';
-import { type AlertButton, closeAlert, showAlert, showToast } from '#/platform/dialogs';
+import { type AlertButton, showToast } from '#/platform/dialogs';
 import { succeed } from '#/ui/form/submit';
 
 // The questions and endings that the owner's screens share.
 
 export const LOADING = '加载中···';
-
-/** An alert that goes with its screen. */
-export function alertOn(visit: ScreenVisit, message: string | Failure, buttons: AlertButton[], title = '温馨提示') {
-  const key = showAlert(title, message, buttons);
-  visit.onEnd(() => closeAlert(key));
-}
 
 /** Whether the owner agrees. */
 export function ask(visit: ScreenVisit, question: string, { yes = '确定', yesFirst = false } = {}): Promise<boolean> {

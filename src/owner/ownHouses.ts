@@ -11,7 +11,7 @@ import { getChooseCityInfo, isSameCompany } from '#/services/chosenCity';
 const NO_TASK = 999;
 
 /** Every trade, in one reply. */
-export const ALL_HOUSES = { tradeType: 0, page: 1, itemPage: -1 };
+const ALL_HOUSES = { tradeType: 0, page: 1, itemPage: -1 };
 export const LISTED_HOUSES = { ...ALL_HOUSES, status: 0 };
 
 export interface OwnHouses {

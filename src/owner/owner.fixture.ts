@@ -3,7 +3,7 @@ import { forgetDrafts } from '#/core/session/drafts';
 import { openDialogs, removeLoading } from '#/platform/dialogs';
 import { closeAlerts } from '#test/dialogs';
 import { openScreens } from '#test/screens';
-import { scriptServer, settle } from '#test/scriptedServer';
+import { scriptServer } from '#test/scriptedServer';
 
 /** A logged-in owner on the home tab, with a fake clock and a scripted server. */
 export function ownerScene() {
@@ -24,5 +24,3 @@ export function ownerScene() {
 export type OwnerScene = ReturnType<typeof ownerScene>;
 
 export const alerts = () => openDialogs.alerts.map(({ message }) => message);
-
-export const pass = (ms: number) => jest.advanceTimersByTimeAsync(ms).then(() => settle());

@@ -2,7 +2,7 @@ import { nimStore } from '#/core/nimStore';
 import { removeLoading } from '#/platform/dialogs';
 import { closeAlerts } from '#test/dialogs';
 import { openScreens } from '#test/screens';
-import { scriptServer, settle } from '#test/scriptedServer';
+import { scriptServer } from '#test/scriptedServer';
 
 export const PHONE = '13800138000';
 
@@ -24,5 +24,3 @@ export function rewardsScene() {
 }
 
 export type RewardsScene = ReturnType<typeof rewardsScene>;
-
-export const pass = (ms: number) => settle(() => jest.advanceTimersByTime(ms));

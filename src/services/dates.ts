@@ -27,6 +27,11 @@ export function formatDateTime(date: unknown, pattern: string): string {
   );
 }
 
+/** The same for a time as the server writes it; a missing or unreadable one gives the empty text. */
+export function formatServerTime(time: string | null | undefined, pattern: string): string {
+  return formatDateTime(toDateTime(time), pattern);
+}
+
 /** A server's time with "hh" on the 12-hour clock, without am or pm: so the find-house card writes it. */
 export function twelveHourTime(time: Time | null | undefined, pattern: string): string {
   const date = new Date(millisecondsOf(time));
@@ -120,6 +125,6 @@ function split(durationMs: number) {
   };
 }
 
-function twoDigits(value: number): string {
+export function twoDigits(value: number | string): string {
   return String(value).padStart(2, '0');
 }

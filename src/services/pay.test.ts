@@ -5,8 +5,8 @@ import { ScreenVisit } from '#/core/screen';
 import { giveWayTo } from '#/core/session/logout';
 import { showModal } from '#/platform/dialogs';
 import { toasts } from '#test/dialogs';
-import { PREPAYMENT, pass, payingScene } from '#test/paying';
-import { settle } from '#test/scriptedServer';
+import { PREPAYMENT, payingScene } from '#test/paying';
+import { pass, settle } from '#test/scriptedServer';
 import { AccountService } from './api/AccountService';
 import { onePayment } from './pay';
 

@@ -87,7 +87,7 @@ export class Payment {
   }
 
   pause(ms: number): Promise<void> {
-    return this.waitFor(new Promise((resolve) => this.visit.after(ms, resolve)));
+    return this.waitFor(this.visit.pause(ms));
   }
 
   /** Hands the server's prepayment to WeChat. From here on the payment outlives its screen: who pays gets the result. */

@@ -1,3 +1,4 @@
+import { alertOn } from '#/core/alertOn';
 import { isRecord } from '#/core/isRecord';
 import { getAndroidAuthListByName } from '#/core/permission';
 import { readJson } from '#/core/readJson';
@@ -8,7 +9,7 @@ import { TencentMapConfig } from '#/core/settings/config';
 import { setItem } from '#/core/storedItems';
 import { to } from '#/core/to';
 import { ISANDROID } from '#/platform/device';
-import { closeAlert, showAlert, showModal } from '#/platform/dialogs';
+import { showModal } from '#/platform/dialogs';
 import { type Fix, location, type PositionOptions } from '#/platform/location';
 import { CustomerService } from './api/CustomerService';
 import { gcj2bd, type Point, wgs2bd } from './coordinates';
@@ -110,8 +111,7 @@ export function trackPosition(visit: ScreenVisit, options: { alertTitle: string;
     stopRetries ??= visit.every(RETRY_MS, () => request(false));
     if (++failures !== 2) return;
     const buttons = [{ text: '确认', onPress: openAppSettings }];
-    const alert = showAlert(options.alertTitle, `请打开定位权限，保持网络畅通!(${reason})`, buttons);
-    visit.onEnd(() => closeAlert(alert));
+    alertOn(visit, `请打开定位权限，保持网络畅通!(${reason})`, buttons, options.alertTitle);
   }
 
   return {

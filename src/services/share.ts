@@ -83,15 +83,15 @@ export async function shareCardAndWait(target: 'chat' | 'moments', card: ShareCa
 }
 
 interface Link {
-  title: string;
+  title: string | undefined;
   description?: string;
   link: string;
   picture: string | undefined;
 }
 
 /** The link is finished: the usual shares would add the company to it once more. */
-export function shareLink(target: 'chat' | 'moments', { title, description = title, link, picture }: Link): void {
-  shareCard(target, {
+export function shareLink(target: 'chat' | 'moments', { title, description = title, link, picture }: Link): boolean {
+  return shareCard(target, {
     type: 'news',
     title,
     description,

@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { push } from '#/core/navigation';
 import type { HouseComplaint } from '#/core/records/house';
 import { useModel } from '#/core/screen';
-import { formatDateTime, toDateTime } from '#/services/dates';
+import { formatServerTime } from '#/services/dates';
 import { Remark, TagChips } from '#/ui/agent/Remark';
 import { ListTabs } from '#/ui/list/ListTabs';
 import { PageList } from '#/ui/list/PageList';
@@ -31,7 +31,7 @@ function ComplaintRow({ complaint }: { complaint: HouseComplaint }) {
     投诉人: complaint.name,
     银行卡号: complaint.bankCard,
     身份证号: complaint.idCard,
-    投诉时间: formatDateTime(toDateTime(complaint.updateTime), 'yyyy-MM-dd:hh:mm'),
+    投诉时间: formatServerTime(complaint.updateTime, 'yyyy-MM-dd:hh:mm'),
   };
   return (
     <View style={styles.row}>

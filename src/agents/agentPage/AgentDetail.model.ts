@@ -106,7 +106,7 @@ export class AgentDetailModel {
   askFor(service: Service): void {
     afterLogin(() =>
       this.visit.once('service', async () => {
-        await new Promise<void>((resolve) => this.visit.after(QUESTION_AFTER_MS, resolve));
+        await this.visit.pause(QUESTION_AFTER_MS);
         await when(() => !this.profile.isPending);
         if (!this.askedServices.has(service) && (await bindAndAsk(this.agent, service.question))) {
           this.askedServices.add(service);

@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import type { ViewingComment } from '#/core/records/agent';
-import { formatDateTime, toDateTime } from '#/services/dates';
+import { formatServerTime } from '#/services/dates';
 import { Avatar } from '#/ui/agent/Avatar';
 import { Remark, TagChips } from '#/ui/agent/Remark';
 import { frames } from '#/ui/row/frames';
@@ -17,7 +17,7 @@ export function ViewingCommentRow({ comment, short }: { comment: ViewingComment;
         <View style={styles.line}>
           <Text style={styles.mobile}>{comment.mobile}</Text>
           {short && <Text style={styles.score}>{withUnit(comment.score, '分')}</Text>}
-          <Text style={styles.date}>{formatDateTime(toDateTime(comment.appointEndDate), 'yyyy/MM/dd')}</Text>
+          <Text style={styles.date}>{formatServerTime(comment.appointEndDate, 'yyyy/MM/dd')}</Text>
         </View>
         {!short && <Remark text={comment.remark} />}
         <TagChips tags={comment.marks} />

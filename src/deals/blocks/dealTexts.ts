@@ -1,6 +1,6 @@
 import type { DealOrder, OfflineContract } from '#/core/records/deal';
-import { formatDateTime, toDateTime } from '#/services/dates';
 import { wanToYuan } from '#/services/money';
+import { dayOf } from '#/ui/row/wording';
 
 /** An online deal or one of the back office; the two name the same things differently. */
 export type AnyDeal = DealOrder & OfflineContract;
@@ -21,5 +21,5 @@ export function priceUnit(isLease: boolean): string {
 }
 
 export function dayText(time: string | undefined): string {
-  return formatDateTime(toDateTime(time), 'yyyy-MM-dd') || '--';
+  return dayOf(time) || '--';
 }

@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { RENT } from '#/core/records/house';
 import type { OnlineHouseOrder } from '#/core/records/onlineOrder';
 import { IMAGE_ICON_URL } from '#/core/settings/config';
-import { formatDateTime, toDateTime } from '#/services/dates';
+import { formatServerTime } from '#/services/dates';
 import { StepBar } from '#/ui/order/bidding/StepBar';
 import { Picture } from '#/ui/Picture';
 import { Cover } from '#/ui/row/Cover';
@@ -78,7 +78,7 @@ export const OnlineOrderCard = observer(function OnlineOrderCard({ order, list }
 
 // biome-ignore format: one row for each line
 function saleFacts(order: OnlineHouseOrder, showsExpiry: boolean): Fact[][] {
-  const expiry = formatDateTime(toDateTime(order.expiredTime), 'yyyy-MM-dd hh:mm');
+  const expiry = formatServerTime(order.expiredTime, 'yyyy-MM-dd hh:mm');
   return [
     [{ label: '诚意金', value: order.payPrice, unit: '元' }, { label: '税费', value: order.tax }],
     [{ label: '挂牌价', value: order.listedPrice, unit: '万' }, { label: '还价', value: order.dealPrice, unit: '万', isStressed: true }],

@@ -114,7 +114,7 @@ export class OrderActions {
   private async tellAndReload(text: string, masks = true): Promise<void> {
     if (this.visit.ended) return;
     showInfo(text, 2, undefined, masks);
-    await new Promise<void>((resolve) => this.visit.after(2000, resolve));
+    await this.visit.pause(2000);
     await this.list.reloadOrders();
   }
 

@@ -1,7 +1,7 @@
 import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { EstateDealRecord } from '#/core/records/house';
-import { formatDateTime, toDateTime } from '#/services/dates';
+import { formatServerTime } from '#/services/dates';
 import { Avatar } from '#/ui/agent/Avatar';
 import { Cover } from '#/ui/row/Cover';
 import { Facts, Title } from '#/ui/row/lines';
@@ -30,7 +30,7 @@ export const DealCard = memo(function DealCard({ deal }: { deal: EstateDealRecor
         <View style={styles.lines}>
           <Title text={dealtHouseName(deal)} />
           <Facts text={withUnit(orientation, '/') + withUnit(currentFloor, '/') + withUnit(buildingArea, ' m²')} />
-          <Facts text={`签约日期：${formatDateTime(toDateTime(deal.contractDate), 'yyyy.MM')}`} />
+          <Facts text={`签约日期：${formatServerTime(deal.contractDate, 'yyyy.MM')}`} />
           <Text style={styles.price}>{NO_DATA}</Text>
         </View>
       </View>

@@ -2,7 +2,7 @@ import type { EstateDealRecord } from '#/core/records/house';
 import { consult } from '#/im/consult';
 import { dealtHouseCard } from '#/im/houseCard';
 import { showFail } from '#/platform/dialogs';
-import { formatDateTime, toDateTime } from '#/services/dates';
+import { formatServerTime } from '#/services/dates';
 import { isLogin } from '#/services/loginGuard';
 import { roomsAndHalls } from '#/ui/house/houseTexts';
 
@@ -24,7 +24,7 @@ export function dealtHouseName(deal: EstateDealRecord): string {
 }
 
 function questionOn(deal: EstateDealRecord, page: Page): string {
-  const day = formatDateTime(toDateTime(deal.contractDate), 'yyyy.MM.dd');
+  const day = formatServerTime(deal.contractDate, 'yyyy.MM.dd');
   const when = page === 'housePage' ? ` 在${day}` : `在${day} `;
   return `您好，我想咨询【${dealtHouseName(deal)}${deal.buildingArea || '--'}平米】${when}成交的这套房源的成交价？`;
 }

@@ -46,8 +46,6 @@ export function pageOf(total: number, { body, query }: RecordedRequest) {
   return { total, records: all.slice((page - 1) * itemsPerPage, page * itemsPerPage) };
 }
 
-export const wait = (ms: number) => settle(() => jest.advanceTimersByTime(ms));
-
 export async function logIn(server: Server): Promise<void> {
   await storage.save({ key: 'token', data: 'token' });
   nimStore.update({ currentUserInfo: { phone: '13800138000' } });

@@ -4,8 +4,8 @@ import { getItem, setItem } from '#/core/storedItems';
 import { openDialogs } from '#/platform/dialogs';
 import { keyValueStore } from '#/platform/keyValueStore';
 import { openScreens } from '#test/screens';
-import { settle } from '#test/scriptedServer';
-import { bodiesTo, CHENGDU, LESHAN, moveToChengdu, type Server, startInLeshan, wait } from '../lists/lists.fixture';
+import { settle, wait } from '#test/scriptedServer';
+import { bodiesTo, CHENGDU, LESHAN, moveToChengdu, type Server, startInLeshan } from '../lists/lists.fixture';
 import { SearchPageModel } from './SearchPage.model';
 
 const HAITANG = { name: '海棠名苑', guid: 'haitang' };

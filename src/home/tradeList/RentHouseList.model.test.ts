@@ -2,7 +2,7 @@ import type { RouteParams } from '#/core/routes';
 import { HttpConfig as Path } from '#/core/settings/HttpConfig';
 import { findFilter } from '#/ui/filter/presets';
 import { openScreens } from '#test/screens';
-import { settle } from '#test/scriptedServer';
+import { settle, wait } from '#test/scriptedServer';
 import {
   bodiesTo,
   CHENGDU,
@@ -12,7 +12,6 @@ import {
   rowNames,
   type Server,
   startInLeshan,
-  wait,
 } from '../lists/lists.fixture';
 import { RentHouseListModel } from './RentHouseList.model';
 

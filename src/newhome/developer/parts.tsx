@@ -4,10 +4,9 @@ import { formStyles, Label } from '#/ui/form/kit/FormRow';
 import { PictureField } from '#/ui/form/picture/PictureField';
 import type { PictureFieldModel } from '#/ui/form/picture/PictureField.model';
 import { SubmitButton } from '#/ui/form/SubmitButton';
-import { Icon } from '#/ui/Icon';
 import { BottomModal } from '#/ui/sheet/BottomModal';
+import { CloseCorner } from '#/ui/sheet/closeButtons';
 import { CColor, CFlex } from '#/ui/style';
-import { Tap } from '#/ui/Tap';
 
 /** The placeholder of the rows that are picked. They are required all the same. */
 export const PLEASE_CHOOSE = '请选择(可选)';
@@ -43,9 +42,7 @@ export function PortalCard({ show, label, button, onPress, onClose, children }: 
         <>
           {children}
           <SubmitButton label={button} onPress={onPress} style={styles.button} />
-          <Tap label="关闭" onPress={onClose} style={styles.close}>
-            <Icon name="close" color={CColor.CommonDarkGray} />
-          </Tap>
+          <CloseCorner onPress={onClose} style={styles.close} />
         </>
       }
     />
@@ -56,5 +53,5 @@ const styles = StyleSheet.create({
   pictureRow: { justifyContent: 'space-between', paddingVertical: 12 },
   card: { width: 300, gap: 10, padding: 24, paddingTop: 32, borderRadius: 14, backgroundColor: CColor.CommonWhite },
   button: { height: 44, marginTop: 10 },
-  close: { ...CFlex.cc, position: 'absolute', top: 0, right: 0, width: 44, height: 44 },
+  close: { top: 0, right: 0 },
 });

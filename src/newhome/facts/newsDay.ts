@@ -1,6 +1,6 @@
 import type { EstateNews } from '#/core/records/newHome';
-import { formatDateTime, toDateTime } from '#/services/dates';
+import { formatServerTime } from '#/services/dates';
 
 export function newsDay({ updateTime }: EstateNews): string {
-  return formatDateTime(toDateTime(updateTime), 'yyyy年MM月dd日');
+  return formatServerTime(updateTime, 'yyyy年MM月dd日');
 }

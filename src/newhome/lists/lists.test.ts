@@ -1,8 +1,8 @@
 import { emit } from '#/core/events';
 import type { RouteParams } from '#/core/routes';
 import { HttpConfig as Path } from '#/core/settings/HttpConfig';
-import { settle } from '#test/scriptedServer';
-import { logIn, rows, type Scene, search, startAsGuest, wait } from '../newhome.fixture';
+import { settle, wait } from '#test/scriptedServer';
+import { logIn, rows, type Scene, search, startAsGuest } from '../newhome.fixture';
 import { NewEstateHomeModel } from './NewEstateHome.model';
 import { NewEstateListModel } from './NewEstateList.model';
 import { TravelEstateModel } from './TravelEstate.model';

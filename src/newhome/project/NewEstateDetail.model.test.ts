@@ -4,8 +4,8 @@ import { HttpConfig as Path } from '#/core/settings/HttpConfig';
 import { openDialogs } from '#/platform/dialogs';
 import { wechat } from '#/platform/wechat';
 import { toasts } from '#test/dialogs';
-import { settle } from '#test/scriptedServer';
-import { logIn, type Scene, startAsGuest, wait } from '../newhome.fixture';
+import { settle, wait } from '#test/scriptedServer';
+import { logIn, type Scene, startAsGuest } from '../newhome.fixture';
 import { NewEstateDetailModel } from './NewEstateDetail.model';
 
 jest.mock('#/platform/wechat');

@@ -8,10 +8,10 @@ import type { RouteParams } from '#/core/routes';
 import { useModel } from '#/core/screen';
 import { IMAGE_OTHER_URL } from '#/core/settings/config';
 import { FilteredList } from '#/ui/filter/FilteredList';
-import { Icon } from '#/ui/Icon';
 import { PagingFooter } from '#/ui/list/PagingFooter';
 import { openEarnestMoneyRules } from '#/ui/order/earnestPayment';
 import { Picture } from '#/ui/Picture';
+import { CloseBelow } from '#/ui/sheet/closeButtons';
 import { ModalFrame } from '#/ui/sheet/ModalFrame';
 import { CColor, CFlex, CStyle } from '#/ui/style';
 import { Tap } from '#/ui/Tap';
@@ -146,9 +146,7 @@ const CouponWindow = observer(function CouponWindow({ page }: Props) {
           style={styles.hint}
         >{`已为您筛选出活动${homes}，浏览下方列表，点击您喜欢的${homes}，在详情完成领券`}</Text>
       </Tap>
-      <Tap label="关闭" onPress={close} style={styles.close}>
-        <Icon name="close-circle" size={32} color={CColor.CommonWhite} />
-      </Tap>
+      <CloseBelow onPress={close} />
     </ModalFrame>
   );
 });
@@ -202,5 +200,4 @@ const styles = StyleSheet.create({
     color: CColor.CommonBlack,
     backgroundColor: CColor.CommonWhite,
   },
-  close: { ...CFlex.cc, width: 48, height: 48, marginTop: 14 },
 });

@@ -1,4 +1,4 @@
-import { formatDateTime, millisecondsOf } from '#/services/dates';
+import { formatDateTime, millisecondsOf, twoDigits } from '#/services/dates';
 
 const HOUR_MS = 3_600_000;
 const DAY_MS = 24 * HOUR_MS;
@@ -29,7 +29,7 @@ export function periodLine(startTime: string | undefined): string {
     period === 1
       ? [Math.floor(elapsed / DAY_MS) + 1, Math.floor(elapsed / HOUR_MS) % 24]
       : [daysSinceMonday(now), now.getHours()]
-  ).map((count) => String(count).padStart(2, '0'));
+  ).map(twoDigits);
   return `第${period}期：${days} 天 ${hours} 时`;
 }
 

@@ -1,5 +1,6 @@
 import { HttpConfig } from '#/core/settings/HttpConfig';
-import { pass, payingScene } from '#test/paying';
+import { payingScene } from '#test/paying';
+import { pass } from '#test/scriptedServer';
 import { EstateOrderListModel } from './EstateOrderList.model';
 
 async function open(activities: object[]) {

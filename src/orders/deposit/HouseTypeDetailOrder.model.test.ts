@@ -2,8 +2,8 @@ import { emit } from '#/core/events';
 import { nimStore } from '#/core/nimStore';
 import { HttpConfig } from '#/core/settings/HttpConfig';
 import { toasts } from '#test/dialogs';
-import { pass, payingScene } from '#test/paying';
-import { settle } from '#test/scriptedServer';
+import { payingScene } from '#test/paying';
+import { pass, settle } from '#test/scriptedServer';
 import { HouseTypeDetailOrderModel } from './HouseTypeDetailOrder.model';
 
 async function open() {

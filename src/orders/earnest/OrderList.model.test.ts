@@ -1,8 +1,8 @@
 import { HttpConfig } from '#/core/settings/HttpConfig';
 import { initMsgPage } from '#/im/consult';
 import { openDialogs } from '#/platform/dialogs';
-import { PREPAYMENT, pass, payingScene } from '#test/paying';
-import { settle } from '#test/scriptedServer';
+import { PREPAYMENT, payingScene } from '#test/paying';
+import { pass, settle } from '#test/scriptedServer';
 import { OrderListModel } from './OrderList.model';
 
 jest.mock('#/im/consult', () => ({ ...jest.requireActual('#/im/consult'), initMsgPage: jest.fn() }));

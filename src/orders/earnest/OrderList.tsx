@@ -4,7 +4,7 @@ import { push } from '#/core/navigation';
 import type { ShopOrder } from '#/core/records/order';
 import type { RouteParams } from '#/core/routes';
 import { useModel } from '#/core/screen';
-import { formatDateTime, toDateTime } from '#/services/dates';
+import { formatServerTime } from '#/services/dates';
 import { ListTabs } from '#/ui/list/ListTabs';
 import { PageList } from '#/ui/list/PageList';
 import { Loading } from '#/ui/page/Loading';
@@ -66,7 +66,7 @@ function OrderCard({ order, list }: { order: ShopOrder; list: OrderListModel }) 
         </View>
       </Tap>
       <View style={styles.foot}>
-        <Text style={styles.time}>{`下单时间:${formatDateTime(toDateTime(order.time), 'yyyy-MM-dd hh:mm')}`}</Text>
+        <Text style={styles.time}>{`下单时间:${formatServerTime(order.time, 'yyyy-MM-dd hh:mm')}`}</Text>
         {!!order.agentSimpleInfoVo && <Button text="联系经纪人" onPress={() => list.contactAgent(order)} />}
         {action && <Button text={action} strong onPress={() => list.act(order)} />}
       </View>

@@ -1,8 +1,8 @@
 import { pop } from '#/core/navigation';
 import { HttpConfig } from '#/core/settings/HttpConfig';
 import { answerAlert, toasts } from '#test/dialogs';
-import { PREPAYMENT, pass, payingScene } from '#test/paying';
-import { settle } from '#test/scriptedServer';
+import { PREPAYMENT, payingScene } from '#test/paying';
+import { pass, settle } from '#test/scriptedServer';
 import { RealOrderDetailModel } from './RealOrderDetail.model';
 
 const REFUND = HttpConfig.CUSTOMER_REFUND;

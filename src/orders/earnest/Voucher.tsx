@@ -1,9 +1,9 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { IMAGE_OTHER_URL, VOUCHER_ADDRESS } from '#/core/settings/config';
-import { Icon } from '#/ui/Icon';
 import { Picture } from '#/ui/Picture';
 import { QrCode } from '#/ui/QrCode';
+import { CloseBelow } from '#/ui/sheet/closeButtons';
 import { ModalFrame } from '#/ui/sheet/ModalFrame';
 import { CColor, CFlex } from '#/ui/style';
 import { Tap } from '#/ui/Tap';
@@ -13,9 +13,7 @@ export function Voucher({ show, onClose }: { show: boolean; onClose: () => void 
   return (
     <ModalFrame label="券包" visible={show} positionStyle={styles.backdrop} onEscape={onClose} onBackKey={onClose}>
       <Card onClose={onClose} />
-      <Tap label="关闭" onPress={onClose} style={styles.close}>
-        <Icon name="close-circle" size={32} color={CColor.CommonWhite} />
-      </Tap>
+      <CloseBelow onPress={onClose} />
     </ModalFrame>
   );
 }
@@ -44,5 +42,4 @@ const styles = StyleSheet.create({
   picture: { width: 240, height: 398 },
   area: { position: 'absolute', left: 40, width: 160, height: 50 },
   code: { padding: 20, borderRadius: 12, backgroundColor: CColor.CommonWhite },
-  close: { ...CFlex.cc, width: 48, height: 48, marginTop: 14 },
 });

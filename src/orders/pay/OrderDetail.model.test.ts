@@ -1,7 +1,7 @@
 import { HttpConfig } from '#/core/settings/HttpConfig';
 import { answerAlert, toasts } from '#test/dialogs';
-import { PREPAYMENT, pass, payingScene } from '#test/paying';
-import { settle } from '#test/scriptedServer';
+import { PREPAYMENT, payingScene } from '#test/paying';
+import { pass, settle } from '#test/scriptedServer';
 import { OrderDetailModel } from './OrderDetail.model';
 
 async function open(guid = 'order') {

@@ -5,7 +5,7 @@ import { SALE } from '#/core/records/house';
 import type { ShopOrder } from '#/core/records/order';
 import type { RouteParams } from '#/core/routes';
 import { useModel } from '#/core/screen';
-import { formatDateTime, toDateTime } from '#/services/dates';
+import { formatServerTime } from '#/services/dates';
 import { LoadFailure } from '#/ui/detail/LoadFailure';
 import { OrderFormItem, OrderHouseFormItem } from '#/ui/order/orderForms';
 import { PageHeader } from '#/ui/page/PageHeader';
@@ -30,7 +30,7 @@ export default observer(function OrderDetailScreen({ guid = '' }: RouteParams['o
         <ScrollView>
           <OrderBlock order={order} />
           <View style={styles.status}>
-            <Text style={styles.time}>{formatDateTime(toDateTime(order.time), 'yyyy-MM-dd hh:mm:ss')}</Text>
+            <Text style={styles.time}>{formatServerTime(order.time, 'yyyy-MM-dd hh:mm:ss')}</Text>
             {!!order.statusDesc && <Text style={styles.badge}>{order.statusDesc}</Text>}
           </View>
           <View style={styles.buttons}>

@@ -2,8 +2,8 @@ import { push } from '#/core/navigation';
 import type { RouteParams } from '#/core/routes';
 import { HttpConfig } from '#/core/settings/HttpConfig';
 import { answerAlert, toasts } from '#test/dialogs';
-import { PREPAYMENT, pass, payingScene } from '#test/paying';
-import { settle } from '#test/scriptedServer';
+import { PREPAYMENT, payingScene } from '#test/paying';
+import { pass, settle } from '#test/scriptedServer';
 import { PayModel } from './Pay.model';
 
 const ORDER = HttpConfig.SHOP_ORDER_NO_PAY;

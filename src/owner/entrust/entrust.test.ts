@@ -1,8 +1,8 @@
 import { nimStore } from '#/core/nimStore';
 import { HttpConfig } from '#/core/settings/HttpConfig';
 import { toasts } from '#test/dialogs';
-import { settle } from '#test/scriptedServer';
-import { alerts, type OwnerScene, ownerScene, pass } from '../owner.fixture';
+import { pass, settle } from '#test/scriptedServer';
+import { alerts, type OwnerScene, ownerScene } from '../owner.fixture';
 import { DecorationEntrustModel } from './DecorationEntrust.model';
 import { type EntrustField, ReleaseHouseModel } from './ReleaseHouse.model';
 

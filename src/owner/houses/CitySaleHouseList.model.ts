@@ -153,7 +153,7 @@ export class CitySaleHouseListModel {
   }
 
   private async afterUpgrade(): Promise<void> {
-    await new Promise<void>((resolve) => this.visit.after(TOAST_MS, resolve));
+    await this.visit.pause(TOAST_MS);
     if (nimStore.appExtention.isEnterWelfareAllowanceForGoodHouse && this.visit.isFront) push('welfareAllowance');
     await this.load();
   }

@@ -4,8 +4,8 @@ import type { OwnerHouse } from '#/core/records/owner';
 import type { RouteParams } from '#/core/routes';
 import { HttpConfig } from '#/core/settings/HttpConfig';
 import { toasts } from '#test/dialogs';
-import { settle } from '#test/scriptedServer';
-import { type OwnerScene, ownerScene, pass } from '../owner.fixture';
+import { pass, settle } from '#test/scriptedServer';
+import { type OwnerScene, ownerScene } from '../owner.fixture';
 import { type CardAction, CitySaleHouseListModel } from './CitySaleHouseList.model';
 import { MyBusinessListModel } from './MyBusinessList.model';
 

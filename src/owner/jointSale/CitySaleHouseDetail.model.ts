@@ -1,3 +1,4 @@
+import { alertOn } from '#/core/alertOn';
 import { Loader } from '#/core/loader';
 import { log } from '#/core/log';
 import { makeModel } from '#/core/model';
@@ -14,7 +15,7 @@ import { OwnerService } from '#/services/api/OwnerService';
 import { RealHouseService } from '#/services/api/RealHouseService';
 import { shareMiniToWeChat } from '#/services/share';
 import { submit } from '#/ui/form/submit';
-import { alertOn, LOADING } from '../dialogs';
+import { LOADING } from '../dialogs';
 import { LISTED_HOUSES } from '../ownHouses';
 import { chosenCityCode, LEVEL } from './activity';
 

@@ -1,3 +1,4 @@
+import { alertOn } from '#/core/alertOn';
 import { Loader } from '#/core/loader';
 import { makeModel } from '#/core/model';
 import { push } from '#/core/navigation';
@@ -11,7 +12,7 @@ import { withLoading } from '#/core/withLoading';
 import { showFail } from '#/platform/dialogs';
 import { AgentCustomerService } from '#/services/api/AgentCustomerService';
 import { OwnerService } from '#/services/api/OwnerService';
-import { alertOn, LOADING } from '../dialogs';
+import { LOADING } from '../dialogs';
 import { chosenCityCode } from './activity';
 
 const WAIT_SECONDS = 10;

@@ -3,8 +3,8 @@ import type { RouteParams } from '#/core/routes';
 import { HttpConfig } from '#/core/settings/HttpConfig';
 import { getCurrentPosition } from '#/services/position';
 import { answerAlert, toasts } from '#test/dialogs';
-import { settle } from '#test/scriptedServer';
-import { alerts, type OwnerScene, ownerScene, pass } from '../owner.fixture';
+import { pass, settle } from '#test/scriptedServer';
+import { alerts, type OwnerScene, ownerScene } from '../owner.fixture';
 import { HouseDetailEditSuccessModel } from '../result/HouseDetailEditSuccess.model';
 import { HouseDetailEditModel } from './HouseDetailEdit.model';
 

@@ -1,3 +1,4 @@
+import { alertOn } from '#/core/alertOn';
 import { Loader } from '#/core/loader';
 import { makeModel } from '#/core/model';
 import { push } from '#/core/navigation';
@@ -16,7 +17,6 @@ import { submit } from '#/ui/form/submit';
 import { toggled } from '#/ui/form/toggled';
 import { agentLoader } from '../agentLoader';
 import {
-  alertOn,
   ask,
   askBeforeLeaving,
   bindBackKey,

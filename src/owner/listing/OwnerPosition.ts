@@ -1,9 +1,9 @@
+import { alertOn } from '#/core/alertOn';
 import type { ScreenVisit } from '#/core/screen';
 import { to } from '#/core/to';
 import { gcj2bd } from '#/services/coordinates';
 import { openAppSettings } from '#/services/phone';
 import { getCurrentPosition } from '#/services/position';
-import { alertOn } from '../dialogs';
 
 const RETRY_MS = 2000;
 const OPTIONS = { timeout: 10_000, maximumAge: 0, distanceFilter: 0, useSignificantChanges: false };

@@ -1,3 +1,4 @@
+import { alertOn } from '#/core/alertOn';
 import { emit } from '#/core/events';
 import { isRecord } from '#/core/isRecord';
 import { Loader } from '#/core/loader';
@@ -12,7 +13,7 @@ import type { Failure } from '#/core/to';
 import { withLoading } from '#/core/withLoading';
 import { RealHouseService } from '#/services/api/RealHouseService';
 import { platformName } from '#/services/text/companyTexts';
-import { alertOn, bindBackKey, LOADING } from '../dialogs';
+import { bindBackKey, LOADING } from '../dialogs';
 import { STATUS } from '../listing/modes';
 import { RESULT } from './resultKinds';
 

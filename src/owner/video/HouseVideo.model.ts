@@ -1,3 +1,4 @@
+import { alertOn } from '#/core/alertOn';
 import { Loader } from '#/core/loader';
 import { makeModel } from '#/core/model';
 import { push } from '#/core/navigation';
@@ -16,7 +17,7 @@ import { pickVideo } from '#/services/files/media';
 import { uploadImageToQiQiu } from '#/services/upload';
 import { pickAndUpload } from '#/ui/form/picture/pickAndUpload';
 import { submit } from '#/ui/form/submit';
-import { alertOn, ask, askBeforeHandingIn, finishTask } from '../dialogs';
+import { ask, askBeforeHandingIn, finishTask } from '../dialogs';
 import { LARGEST_VIDEO_MB, MEGABYTE, type StoredVideo, VideoUpload } from './VideoUpload';
 
 const LONGEST_SECONDS = 60;

@@ -3,8 +3,8 @@ import { ScreenVisit } from '#/core/screen';
 import { files } from '#/platform/files';
 import { uploadFileQiQiu } from '#/services/upload';
 import { toasts } from '#test/dialogs';
-import { settle } from '#test/scriptedServer';
-import { type OwnerScene, ownerScene, pass } from '../owner.fixture';
+import { pass, settle } from '#test/scriptedServer';
+import { type OwnerScene, ownerScene } from '../owner.fixture';
 import { VideoRecordModel } from './VideoRecord.model';
 
 jest.mock('#/services/upload');

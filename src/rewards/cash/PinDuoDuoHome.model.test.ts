@@ -2,8 +2,8 @@ import { pop, push } from '#/core/navigation';
 import { HttpConfig } from '#/core/settings/HttpConfig';
 import { wechat } from '#/platform/wechat';
 import { toasts } from '#test/dialogs';
-import { settle } from '#test/scriptedServer';
-import { pass, type RewardsScene, rewardsScene } from '../rewards.fixture';
+import { settle, wait } from '#test/scriptedServer';
+import { type RewardsScene, rewardsScene } from '../rewards.fixture';
 import { PinDuoDuoHomeModel } from './PinDuoDuoHome.model';
 
 let scene: RewardsScene;
@@ -23,7 +23,7 @@ test('the countdown runs down to zero, and outlives a failed reload', async () =
   expect(page.status).toBe('00天00时00分02秒 后现金失效');
   scene.server.drop(HttpConfig.PIN_ACTIVITY_PRICE);
   await page.loadData();
-  await pass(5000);
+  await wait(5000);
   expect(page.status).toBe('00天00时00分00秒 后现金失效');
 });
 

@@ -1,5 +1,6 @@
 import type { CashPayoutRecord } from '#/core/records/rewards';
-import { formatDateTime, timeClock, toDateTime } from '#/services/dates';
+import { timeClock, twoDigits } from '#/services/dates';
+import { dayOf } from '#/ui/row/wording';
 
 /** Yuan. */
 export const GOAL = 100;
@@ -25,11 +26,11 @@ export const gainLabel = (amount: number, total: number) =>
   amount.toFixed(2) === total.toFixed(2) ? '已获得' : '帮你获得';
 
 export function countdownText(expireTime: string | undefined): string {
-  const [days, hours, minutes, seconds] = timeClock(expireTime).map((part) => String(part).padStart(2, '0'));
+  const [days, hours, minutes, seconds] = timeClock(expireTime).map(twoDigits);
   return `${days}天${hours}时${minutes}分${seconds}秒 后现金失效`;
 }
 
-export const payoutDay = ({ updateTime }: CashPayoutRecord) => formatDateTime(toDateTime(updateTime), 'yyyy-MM-dd');
+export const payoutDay = ({ updateTime }: CashPayoutRecord) => dayOf(updateTime);
 
 export const payoutLine = ({ friend, peopleCount }: CashPayoutRecord) =>
   `${friend ? '你的好友成功' : `邀请${peopleCount ?? 0}名好友`}获得100元现金，微信打款已到账`;

@@ -4,8 +4,8 @@ import { HttpConfig } from '#/core/settings/HttpConfig';
 import { initMsgPage } from '#/im/consult';
 import { location } from '#/platform/location';
 import { toasts } from '#test/dialogs';
-import { settle } from '#test/scriptedServer';
-import { pass, type RewardsScene, rewardsScene } from '../rewards.fixture';
+import { settle, wait } from '#test/scriptedServer';
+import { type RewardsScene, rewardsScene } from '../rewards.fixture';
 import { taskRows } from './tasks';
 import { WelfareAllowanceModel } from './WelfareAllowance.model';
 
@@ -93,7 +93,7 @@ test('one sign-in runs at a time, a refused one can be repeated, and a good one 
   expect([signIns.length, centre.message, centre.showsTasks]).toEqual([2, '签到成功', true]);
 
   scene.server.answer(HttpConfig.USER_CORVEL_COIN, { balance: 5 });
-  await pass(1000);
+  await wait(1000);
   expect([centre.showsTasks, centre.coins.value?.balance]).toEqual([false, 5]);
 });
 
@@ -101,14 +101,14 @@ describe('sharing the houses of an agent who must be found first', () => {
   async function ask() {
     const recommendations = scene.server.hold(HttpConfig.RECOMMEDN_AGENT_V3);
     (await open()).startTask(5);
-    await pass(10_000);
+    await wait(10_000);
     return recommendations[0];
   }
 
   test('the chat opens although the coin centre has closed', async () => {
     await (await ask())?.answer([{ guid: 'agent' }]);
     expect(initMsgPage).toHaveBeenCalledWith({ guid: 'agent' }, expect.stringContaining('领津贴'));
-    await pass(200);
+    await wait(200);
     expect(scene.screens.keys()).toEqual(['main', 'msgChat']);
   });
 
@@ -116,7 +116,7 @@ describe('sharing the houses of an agent who must be found first', () => {
     const recommendation = await ask();
     push('myCoin');
     await recommendation?.answer([{ guid: 'agent' }]);
-    await pass(200);
+    await wait(200);
     expect(scene.screens.keys()).toEqual(['main', 'welfareAllowance', 'myCoin']);
   });
 
@@ -132,7 +132,7 @@ test('the feed mixes estates and promotions into full pages, and ends with a sho
   scene.server.answer(HttpConfig.NEW_ESTATE_PAGE_LIST_V2, rows(3, 'E'));
   scene.server.answer(HttpConfig.REALHOUSE_GET_V2, ({ body }) => ({ records: rows(pageOf(body) < 3 ? 10 : 2, 'h') }));
   const { houses } = (await open()).feed;
-  await pass(300);
+  await wait(300);
   for (let rest = 0; rest < 3; rest++) await houses.loadMore();
   expect(houses.rows.map((row) => (row.type ? `[${row.type}]` : row.guid)).join('')).toBe(
     'h[card]hhhhEhhhhhE[live]hhhhhEhhhhhhh',

@@ -145,7 +145,7 @@ export class WelfareAllowanceModel {
     const [failure] = await to(OwnerService.addSignInWelfareAllowance({ cityCode: this.cityCode }));
     this.tell(failure ? (failure.msg ?? '') : '签到成功');
     if (failure) return;
-    await new Promise<void>((resolve) => this.visit.after(SIGNED_IN_SHOWS_MS, resolve));
+    await this.visit.pause(SIGNED_IN_SHOWS_MS);
     this.closeTasks();
     this.coins.reload();
     this.tasks.reload();

@@ -1,3 +1,4 @@
+import { twoDigits } from '#/services/dates';
 import type { PickerOption } from '#/ui/form/controls/CascadePicker';
 
 const FIRST_YEAR = 2020;
@@ -28,4 +29,3 @@ export function monthsUpTo(last: Month): PickerOption[] {
 }
 
 const range = (first: number, last: number) => Array.from({ length: last - first + 1 }, (_, step) => first + step);
-const twoDigits = (month: number) => String(month).padStart(2, '0');

@@ -3,8 +3,8 @@ import { nimStore } from '#/core/nimStore';
 import { HttpConfig } from '#/core/settings/HttpConfig';
 import { wechat } from '#/platform/wechat';
 import { answerAlert, toasts } from '#test/dialogs';
-import { settle } from '#test/scriptedServer';
-import { pass, type RewardsScene, rewardsScene } from '../rewards.fixture';
+import { settle, wait } from '#test/scriptedServer';
+import { type RewardsScene, rewardsScene } from '../rewards.fixture';
 import { PosterHouseModel } from './PosterHouse.model';
 
 let scene: RewardsScene;
@@ -41,7 +41,7 @@ test.each([
   const share = jest.spyOn(wechat, 'shareToChat').mockResolvedValue(true);
   nimStore.update({ appExtention: { isEnterWelfareAllowanceForInviteFriend } });
   await (await open(1)).invite();
-  await pass(500);
+  await wait(500);
   expect(share.mock.calls[0]?.[0].webpageUrl).toMatch(/#\/toApp\/posterHouse\?num=12345678$/);
   expect(scene.screens.front().key).toBe(front);
 });
@@ -56,7 +56,7 @@ test("a friend's code is sent once, and leads to the home tab", async () => {
   await page.submitCode();
   expect(toasts()).toEqual(['请输入推广码', '推广成功!']);
   expect(scene.server.requestsTo(HttpConfig.AGENT_PROMO_CODE)).toHaveLength(1);
-  await pass(1500);
+  await wait(1500);
   expect(scene.screens.keys()).toEqual(['main']);
 });
 

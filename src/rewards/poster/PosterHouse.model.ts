@@ -1,3 +1,4 @@
+import { alertOn } from '#/core/alertOn';
 import { emit } from '#/core/events';
 import { Loader } from '#/core/loader';
 import { makeModel } from '#/core/model';
@@ -12,7 +13,7 @@ import { IMAGE_OTHER_URL } from '#/core/settings/config';
 import { getCompanyConfig } from '#/core/settings/editions';
 import { HttpConfig } from '#/core/settings/HttpConfig';
 import { to } from '#/core/to';
-import { closeAlert, removeLoading, showAlert, showToast } from '#/platform/dialogs';
+import { removeLoading, showToast } from '#/platform/dialogs';
 import { CustomerService } from '#/services/api/CustomerService';
 import { OwnerService } from '#/services/api/OwnerService';
 import { isLoggedInOrComesBack } from '#/services/loginGuard';
@@ -66,8 +67,8 @@ export class PosterHouseModel {
   get guidePictures() {
     const config = this.config.value?.welfarePosterConfig;
     return this.isOwner.value
-      ? { head: config?.ownerDetailHeadBg, body: config?.ownerDetailBodyBg ?? [] }
-      : { head: config?.clientDetailHeadBg, body: config?.clientDetailBodyBg ?? [] };
+      ? { head: config?.ownerDetailHeadBg, body: rowsOf(config?.ownerDetailBodyBg) }
+      : { head: config?.clientDetailHeadBg, body: rowsOf(config?.clientDetailBodyBg) };
   }
 
   async copyCode(): Promise<void> {
@@ -119,7 +120,6 @@ export class PosterHouseModel {
 
   private leaveUnconfigured(message: string | undefined): void {
     const leave = { text: '知道了', onPress: () => this.visit.close() };
-    const alert = showAlert('温馨提示', message || '请联系经纪人前往后台配置', [leave]);
-    this.visit.onEnd(() => closeAlert(alert));
+    alertOn(this.visit, message || '请联系经纪人前往后台配置', [leave]);
   }
 }

@@ -3,8 +3,8 @@ import { HttpConfig } from '#/core/settings/HttpConfig';
 import { openDialogs } from '#/platform/dialogs';
 import { location } from '#/platform/location';
 import { answerAlert, toasts } from '#test/dialogs';
-import { settle } from '#test/scriptedServer';
-import { pass, type RewardsScene, rewardsScene } from '../rewards.fixture';
+import { settle, wait } from '#test/scriptedServer';
+import { type RewardsScene, rewardsScene } from '../rewards.fixture';
 import { CoinQuestionModel } from './CoinQuestion.model';
 import { buildAnswerPieces } from './questions';
 
@@ -17,18 +17,18 @@ beforeEach(() => {
 async function open() {
   const page = new CoinQuestionModel(scene.screens.visit('coinQuestion'));
   await settle();
-  await pass(300);
+  await wait(300);
   return page;
 }
 
 test('the call is offered after a minute, until the customer has asked for it that day', async () => {
   await open();
-  await pass(60_000);
+  await wait(60_000);
   await answerAlert('联系经纪人');
   expect(toasts()).toEqual(['暂无推荐经纪人']);
 
   await open();
-  await pass(60_000);
+  await wait(60_000);
   expect(openDialogs.alerts).toHaveLength(0);
 });
 

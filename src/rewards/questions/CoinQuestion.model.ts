@@ -1,11 +1,12 @@
 import { observable, runInAction } from 'mobx';
+import { alertOn } from '#/core/alertOn';
 import { Loader } from '#/core/loader';
 import { makeModel } from '#/core/model';
 import { nimStore } from '#/core/nimStore';
 import { isDue, markDone, marks } from '#/core/onceADay';
 import type { Agent } from '#/core/records/agent';
 import type { ScreenVisit } from '#/core/screen';
-import { closeAlert, showAlert, showToast } from '#/platform/dialogs';
+import { showToast } from '#/platform/dialogs';
 import { OwnerService } from '#/services/api/OwnerService';
 import { findNearbyAgent } from '../nearbyAgent';
 import { type CoinQuestionItem, GENERAL_QUESTIONS, OWNER_QUESTIONS } from './questions';
@@ -73,9 +74,6 @@ export class CoinQuestionModel {
 
   private async offerCall(): Promise<void> {
     if (!(await isDue(CALL_ASKED_FOR)) || !this.visit.isFront) return;
-    const alert = showAlert('温馨提示', '问题没解决？联系经纪人服务您', [
-      { text: '联系经纪人', onPress: this.contactAgent },
-    ]);
-    this.visit.onEnd(() => closeAlert(alert));
+    alertOn(this.visit, '问题没解决？联系经纪人服务您', [{ text: '联系经纪人', onPress: this.contactAgent }]);
   }
 }

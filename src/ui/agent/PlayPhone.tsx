@@ -1,8 +1,8 @@
 import { StyleSheet, View } from 'react-native';
 import type { Agent } from '#/core/records/agent';
 import { callMerchant } from '#/services/phone';
-import { Icon } from '../Icon';
 import { BottomModal, sheetBox } from '../sheet/BottomModal';
+import { CloseCorner } from '../sheet/closeButtons';
 import { CColor, CFlex } from '../style';
 import { Tap } from '../Tap';
 import { Text } from '../Text';
@@ -23,9 +23,7 @@ export function PlayPhone({ agent, showAgent, onClose }: PlayPhoneProps) {
 
   const content = (
     <View style={styles.sheet}>
-      <Tap label="关闭" onPress={onClose} style={styles.close}>
-        <Icon name="close" color={CColor.CommonDarkGray} />
-      </Tap>
+      <CloseCorner onPress={onClose} />
       <Text numberOfLines={1} style={styles.name}>
         {agentName(agent, '--')}
       </Text>
@@ -55,7 +53,6 @@ const CALL_COLOR = '#706EF6';
 
 const styles = StyleSheet.create({
   sheet: { padding: 20, paddingTop: 32, paddingBottom: 30 },
-  close: { ...CFlex.cc, position: 'absolute', top: 4, right: 4, width: 44, height: 44 },
   name: { marginHorizontal: 30, fontSize: 20, fontWeight: 'bold', textAlign: 'center', color: CColor.CommonBlack },
   number: { marginTop: 8, fontSize: 15, textAlign: 'center', color: CColor.CommonGeneralGray },
   buttons: { ...CFlex.row, marginTop: 26, gap: 12 },

@@ -1,4 +1,4 @@
-import { formatDateTime, toDateTime } from '#/services/dates';
+import { formatServerTime } from '#/services/dates';
 
 type Value = string | number | null | undefined;
 
@@ -24,5 +24,5 @@ export function chosen(text: string | null | undefined): string {
 }
 
 export function dayOf(time: string | undefined): string {
-  return formatDateTime(toDateTime(time), 'yyyy-MM-dd');
+  return formatServerTime(time, 'yyyy-MM-dd');
 }

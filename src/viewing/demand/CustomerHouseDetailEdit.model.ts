@@ -4,6 +4,7 @@ import { push } from '#/core/navigation';
 import { nimStore } from '#/core/nimStore';
 import type { Agent } from '#/core/records/agent';
 import type { BackOfficeArea, CustomerVerifyDetail, DemandVerification } from '#/core/records/viewing';
+import { rowsOf } from '#/core/rows';
 import type { ScreenVisit } from '#/core/screen';
 import { showAlert, showInfo, showModal } from '#/platform/dialogs';
 import { keyboard } from '#/platform/keyboard';
@@ -100,7 +101,7 @@ export class CustomerHouseDetailEditModel {
     if (this.isSent) return;
     await this.visit.once('confirm', async () => {
       if (!this.check()) return;
-      await new Promise<void>((resolve) => this.visit.after(QUESTION_AFTER_MS, resolve));
+      await this.visit.pause(QUESTION_AFTER_MS);
       if (this.visit.isFront && (await this.ask())) await this.send();
     });
   }
@@ -156,7 +157,7 @@ async function requestDemand(guid: string) {
 }
 
 function optionsOf(areas: BackOfficeArea[] | undefined): PickerOption[] {
-  return (areas ?? []).map(({ Name = '', Id = '', Childs }) => ({
+  return rowsOf(areas).map(({ Name = '', Id = '', Childs }) => ({
     label: Name,
     value: Id,
     children: optionsOf(Childs),

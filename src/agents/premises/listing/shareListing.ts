@@ -1,14 +1,13 @@
 import { log } from '#/core/log';
 import { nimStore } from '#/core/nimStore';
 import { Constants } from '#/core/settings/Constants';
-import { Setting } from '#/core/settings/config';
 import { getCompanyConfig } from '#/core/settings/editions';
 import { HttpConfig } from '#/core/settings/HttpConfig';
 import { to } from '#/core/to';
 import { VisitShareService } from '#/services/api/VisitShareService';
 import { getCityCompany } from '#/services/chosenCity';
 import { uuidV4 } from '#/services/guid';
-import { shareCard, shareMiniToWeChat } from '#/services/share';
+import { shareLink, shareMiniToWeChat } from '#/services/share';
 import { askToBindWechat } from '#/ui/detail/share/askToBindWechat';
 import type { ShopDetailsModel } from './ShopDetails.model';
 
@@ -29,7 +28,7 @@ export function shareTimeLine(page: ShopDetailsModel): void {
   const company = `&companyGuid=${getCityCompany().companyGuid ?? ''}`;
   const agentGuid = agent.guid || 0;
   if (!params.activityHouse) {
-    shareLink(page, `${site}/reservationPage/${agentGuid}/${data.guid || 0}/${tradeType}/0${company}`);
+    shareToMoments(page, `${site}/reservationPage/${agentGuid}/${data.guid || 0}/${tradeType}/0${company}`);
     return;
   }
   if (!nimStore.account.appOpenId) {
@@ -40,7 +39,7 @@ export function shareTimeLine(page: ShopDetailsModel): void {
   const shareGuid = uuidV4(true);
   const query = `?sessionGuid=${uuidV4(true)}&shareGuid=${shareGuid}&mode=${getCompanyConfig().mode}${company}`;
   const link = `${site}/HouseDetail/${params.activityHouseGuid || 0}/${agentGuid}/1/${data.houseNo || 0}/0/${shareGuid}${query}`;
-  if (!shareLink(page, link)) return;
+  if (!shareToMoments(page, link)) return;
   void to(
     VisitShareService.addShareLog({
       agentGuid: data.agentGuid,
@@ -57,17 +56,8 @@ export function shareTimeLine(page: ShopDetailsModel): void {
   );
 }
 
-function shareLink(page: ShopDetailsModel, link: string): boolean {
-  const { title } = page.data;
-  return shareCard('moments', {
-    type: 'news',
-    title,
-    description: title,
-    thumbImage: thumbnailOf(page),
-    userName: Setting.APPID,
-    webpageUrl: link,
-    path: link,
-  });
+function shareToMoments(page: ShopDetailsModel, link: string): boolean {
+  return shareLink('moments', { title: page.data.title, link, picture: thumbnailOf(page) });
 }
 
 function thumbnailOf({ media }: ShopDetailsModel): string {

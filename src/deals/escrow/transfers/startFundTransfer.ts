@@ -18,7 +18,7 @@ export function startFundTransfer(visit: ScreenVisit, id: FundListItem['Id']): P
     }
     if (!reply.data) return push('priceMore', { id, showInput: true });
     showFail('已存在待处理任务，请前往待办事项查看');
-    await new Promise<void>((resolve) => visit.after(1000, resolve));
+    await visit.pause(1000);
     if (visit.isFront) push('waitingMatter', { id });
   });
 }

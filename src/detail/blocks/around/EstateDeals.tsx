@@ -6,7 +6,7 @@ import type { EstateDealRecord } from '#/core/records/house';
 import { rowsOf } from '#/core/rows';
 import { IMAGE_ICON_URL, IMAGE_OTHER_URL } from '#/core/settings/config';
 import { RealHouseService } from '#/services/api/RealHouseService';
-import { formatDateTime, toDateTime } from '#/services/dates';
+import { formatServerTime } from '#/services/dates';
 import { BlockTitle, Divider } from '#/ui/detail/Block';
 import { Strip } from '#/ui/detail/Strip';
 import { Picture } from '#/ui/Picture';
@@ -87,7 +87,7 @@ function DealCard({
       </View>
       <View style={styles.date}>
         <View style={styles.dot} />
-        <Text style={styles.small}>{` ${formatDateTime(toDateTime(contractDate), 'yyyy.MM')}成交`}</Text>
+        <Text style={styles.small}>{` ${formatServerTime(contractDate, 'yyyy.MM')}成交`}</Text>
         {!isLast && <View style={styles.connector} />}
       </View>
     </View>

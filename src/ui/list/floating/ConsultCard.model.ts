@@ -41,7 +41,7 @@ export class ConsultCardModel {
     if (!isLogin('', { datail: 'toChat', agentGuid: agent.guid }) || !agent.accountGuid) return;
     visit.once('ask', async () => {
       consult(agent, { toast: '咨询中...', question: QUESTION, questionAt: 0, chatAt: CHAT_AFTER_MS });
-      await new Promise<void>((resolve) => visit.after(CHAT_AFTER_MS, resolve));
+      await visit.pause(CHAT_AFTER_MS);
       onClose?.();
     });
   }

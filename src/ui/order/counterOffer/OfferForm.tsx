@@ -1,8 +1,8 @@
 import { StyleSheet } from 'react-native';
-import { Icon } from '#/ui/Icon';
-import { CColor, CFlex, CStyle } from '#/ui/style';
+import { CColor, CStyle } from '#/ui/style';
 import { Tap } from '#/ui/Tap';
 import { Text, TextInput } from '#/ui/Text';
+import { CloseCorner } from '../../sheet/closeButtons';
 
 interface Props {
   /** Both in 万. */
@@ -17,9 +17,7 @@ interface Props {
 export function OfferForm({ ownersPrice, offer, onType, onSubmit, onClose }: Props) {
   return (
     <>
-      <Tap label="关闭" onPress={onClose} style={styles.close}>
-        <Icon name="close" color={CColor.CommonDarkGray} />
-      </Tap>
+      <CloseCorner onPress={onClose} />
       <Text style={styles.title}>
         <Text style={styles.accent}>68.5%</Text>的房主接受议价哦
       </Text>
@@ -52,7 +50,6 @@ export const offerBox = {
 } as const;
 
 const styles = StyleSheet.create({
-  close: { ...CFlex.cc, position: 'absolute', top: 4, right: 4, zIndex: 1, width: 44, height: 44 },
   title: { fontSize: 20, fontWeight: 'bold', color: CColor.CommonBlack },
   accent: { fontWeight: 'bold', color: CColor.CommonOrginRed },
   promise: { marginTop: -6, fontSize: 13, color: CColor.CommonDarkGray },

@@ -11,7 +11,7 @@ import { to } from '#/core/to';
 import { sendMsg, whenLineIsFree } from '#/im/consult';
 import { showFail, showSuccess } from '#/platform/dialogs';
 import { LiveVideoService } from '#/services/api/LiveVideoService';
-import { formatDateTime, millisecondsOf, toDateTime } from '#/services/dates';
+import { formatServerTime, millisecondsOf } from '#/services/dates';
 import { LoadedRoom } from '../LoadedRoom';
 import { countdownText } from './countdownText';
 
@@ -41,7 +41,7 @@ export class LiveOrderModel {
   }
 
   get startLine(): string {
-    const start = formatDateTime(toDateTime(this.liveRoom?.beginTime), 'yyyy年MM月dd日 hh:mm');
+    const start = formatServerTime(this.liveRoom?.beginTime, 'yyyy年MM月dd日 hh:mm');
     return start ? `${start}准时开播` : '期待您的到来';
   }
 

@@ -1,5 +1,5 @@
 import type { BuildingModel, ComparedEstate, EstateFormInfo, EstateHouseType } from '#/core/records/newHome';
-import { formatDateTime, toDateTime } from '#/services/dates';
+import { formatServerTime } from '#/services/dates';
 import { transforNumber } from '#/services/money';
 import { labelled, withUnit } from '#/ui/row/wording';
 
@@ -137,7 +137,7 @@ function buildingLine({ name, units, totalHouse }: BuildingModel): string {
 }
 
 function asDate(pattern: string) {
-  return (time: Value) => formatDateTime(toDateTime(String(time)), pattern);
+  return (time: Value) => formatServerTime(String(time), pattern);
 }
 
 function asArea(area: Value): string {

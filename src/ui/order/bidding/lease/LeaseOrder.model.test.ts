@@ -1,6 +1,6 @@
 import { answerAlert, toasts } from '#test/dialogs';
-import { PREPAYMENT, pass, payingScene } from '#test/paying';
-import { settle } from '#test/scriptedServer';
+import { PREPAYMENT, payingScene } from '#test/paying';
+import { pass, settle } from '#test/scriptedServer';
 import type { BiddingProps } from '../biddingProps';
 import { LeaseOrderModel } from './LeaseOrder.model';
 
