@@ -1,12 +1,16 @@
 import { emit, on } from '#/core/events';
 import { nimStore } from '#/core/nimStore';
+import { giveWayTo } from '#/core/session/logout';
 import { SessionStorage } from '#/core/session/SessionStorage';
+import { Constants } from '#/core/settings/Constants';
 import { HttpConfig } from '#/core/settings/HttpConfig';
 import { storage } from '#/core/storage';
+import { getItem, setItem } from '#/core/storedItems';
 import { imStore } from '#/im/imStore';
 import { appState } from '#/platform/appState';
 import { preferences } from '#/platform/preferences';
 import { scriptServer, settle } from '#test/scriptedServer';
+import { screenshotSheet } from './overlays/screenshot/screenshotSheet';
 import { startUp } from './startUp';
 
 const mockSteps: string[] = [];
@@ -33,7 +37,7 @@ jest.mock('#/platform/scriptUpdate', () => ({
 jest.mock('#/platform/push', () => ({
   push: { start: mockStep('push'), onOpened: mockStep('hear taps'), setAlias: mockStep('alias') },
 }));
-jest.mock('#/core/session/messaging', () => ({ messaging: { loadAgentSessions: mockStep('sessions') } }));
+jest.mock('#/core/session/messaging', () => ({ messaging: { loadAgentSessions: mockStep('sessions'), end() {} } }));
 jest.mock('#/im/messaging', () => ({
   connectMessaging() {},
   loginIm: mockStep('IM login'),
@@ -143,4 +147,14 @@ test.each<[string, Partial<typeof imStore>, string[]]>([
 
   jest.mocked(appState.onChange).mock.lastCall?.[0](state);
   expect(takeSteps()).toEqual(steps);
+});
+
+test('the next customer gets neither her screenshot nor her identity check under way', async () => {
+  await start();
+  await setItem(Constants.REAL_NAME_STATUS, { key: 1 });
+  screenshotSheet.open('her contract');
+  giveWayTo(() => {});
+  await settle();
+  expect([screenshotSheet.showShare, await getItem(Constants.REAL_NAME_STATUS)]).toEqual([false, null]);
+  takeSteps();
 });

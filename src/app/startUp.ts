@@ -9,6 +9,7 @@ import { Constants } from '#/core/settings/Constants';
 import { PUSH_APP_KEY } from '#/core/settings/config';
 import { checkVersion, getCompanyConfig } from '#/core/settings/editions';
 import { LOCAL_BROKERAGE } from '#/core/settings/environment';
+import { removeItem } from '#/core/storedItems';
 import { to } from '#/core/to';
 import { imStore } from '#/im/imStore';
 import { connectMessaging, loginIm } from '#/im/messaging';
@@ -35,6 +36,7 @@ export function startUp(): () => void {
   splash.hide();
   connectMessaging();
   onLoginEnd(forgetDrafts);
+  onLoginEnd(forgetRealNameMark);
   if (ISIOS) orientation('');
   if (ISANDROID) afterConsent(start);
   else start();
@@ -44,6 +46,11 @@ export function startUp(): () => void {
     stopListening?.();
     removeAllListeners();
   };
+}
+
+/** The next customer would be told that his identity is being checked. */
+function forgetRealNameMark(): void {
+  void removeItem(Constants.REAL_NAME_STATUS);
 }
 
 /** On Android neither the login nor a vendor's kit may start before the customer has accepted the privacy terms. */

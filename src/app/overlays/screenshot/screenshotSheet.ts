@@ -1,5 +1,6 @@
 import { observable } from 'mobx';
-import { askPermission } from '#/core/permission';
+import { askPermission, requestPermission } from '#/core/permission';
+import { onLoginEnd } from '#/core/session/logout';
 import { ISIOS } from '#/platform/device';
 import { screenshot } from '#/platform/screenshot';
 
@@ -13,6 +14,8 @@ export const screenshotSheet = observable({
   /** From now on every screenshot opens the sheet, if the customer lets the app see it. */
   async arm(): Promise<void> {
     if (ISIOS || !(await askPermission('WRITE_EXTERNAL_STORAGE'))) return;
+    // The listener checks this one. Android grants it without a second dialog, but only when asked.
+    await requestPermission('READ_EXTERNAL_STORAGE');
     stopListening ??= screenshot.listen(screenshotSheet.open);
   },
 
@@ -30,3 +33,5 @@ export const screenshotSheet = observable({
     screenshotSheet.showShare = false;
   },
 });
+
+onLoginEnd(screenshotSheet.close);

@@ -19,9 +19,6 @@ const RESUME_WITHIN_MS = 300_000;
 
 type Log = Rows['viewlog'];
 
-/** Rows outlive a logout and name no customer, so this run remembers whose the rows are that it wrote. */
-const customerOfRow = new Map<string, string | undefined>();
-
 /** Logs one view of a house in the customer's browsing history, from its construction until `clear`. */
 export class HouseViewLogger {
   private timer?: ReturnType<typeof setInterval>;
@@ -44,15 +41,18 @@ export class HouseViewLogger {
 
   private async start() {
     const log = (await this.logToResume()) ?? (await this.initViewLog());
-    customerOfRow.set(log.guid, this.customerInfo.guid);
     if (!this.isCleared) this.timer = setInterval(() => updateViewLog(log), UPDATE_EVERY_MS);
   }
 
   private async logToResume(): Promise<Log | undefined> {
     const [, row] = await to(queryViewLog(this.houseInfo.guid ?? '', this.tradeType));
     if (!row || Date.now() - row.time > RESUME_WITHIN_MS) return undefined;
-    const isAnothers = customerOfRow.has(row.guid) && customerOfRow.get(row.guid) !== this.customerInfo.guid;
-    return isAnothers ? undefined : row;
+    return row.guid.startsWith(this.keyPrefix) ? row : undefined;
+  }
+
+  /** Rows outlive a login and have no column for the customer, so their key names her. */
+  private get keyPrefix(): string {
+    return `${this.customerInfo.guid ?? ''}/`;
   }
 
   private async initViewLog(): Promise<Log> {
@@ -64,7 +64,7 @@ export class HouseViewLogger {
     if (!reply.data) throw new Error('The server gave the view no guid');
 
     const log = {
-      guid: uuid(),
+      guid: this.keyPrefix + uuid(),
       logGuid: reply.data,
       houseGuid: this.houseInfo.guid ?? '',
       totalTime: 0,
