@@ -29,9 +29,12 @@ test.each<[string, () => Promise<boolean>, () => Promise<string>, banner: boolea
   expect([whileAsking, nimStore.showPermissionsAndroid]).toEqual([banner, false]);
 });
 
-test('from Android 13 on, storage counts as granted without a request', async () => {
-  jest.spyOn(device, 'androidLevel').mockReturnValueOnce(33);
-  expect(await askPermission('WRITE_EXTERNAL_STORAGE')).toBe(true);
+test.each([
+  ['WRITE_EXTERNAL_STORAGE', 33],
+  ['POST_NOTIFICATIONS', 32],
+] as const)('%s counts as granted without a request on level %i, which does not have it', async (name, level) => {
+  jest.spyOn(device, 'androidLevel').mockReturnValueOnce(level);
+  expect(await askPermission(name)).toBe(true);
   expect(system.request).not.toHaveBeenCalled();
 });
 

@@ -69,6 +69,7 @@ export function getIosAuth(message: string): void {
 }
 
 function mustAsk(name: PermissionName): boolean {
-  // From Android 13 on the app needs neither storage permission, and a request for one is refused unseen.
-  return ISANDROID && !(name.endsWith('_EXTERNAL_STORAGE') && device.androidLevel() >= ANDROID_13);
+  if (!ISANDROID) return false;
+  // Android 13 dropped the storage permissions and added that for notifications. An unknown one is refused unseen.
+  return device.androidLevel() >= ANDROID_13 ? !name.endsWith('_EXTERNAL_STORAGE') : name !== 'POST_NOTIFICATIONS';
 }

@@ -9,7 +9,8 @@ export interface Clip {
 
 /** Loads a clip and plays it once. */
 export function startClip(address: string, onEnd: (end: ClipEnd) => void): Clip {
-  const player = createAudioPlayer(address);
+  // Else iOS deactivates the audio session 100 ms after a clip, which silences a call: each begins as its ring tone ends.
+  const player = createAudioPlayer(address, { keepAudioSessionActive: true });
   let loaded = false;
   const updates = player.addListener('playbackStatusUpdate', (status) => {
     loaded ||= status.isLoaded;

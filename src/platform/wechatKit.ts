@@ -75,11 +75,12 @@ function unlessAbandoned<Answer>(answer: Promise<Answer>): Promise<Answer> {
 function share(card: ShareCard, scene: number): Promise<void> {
   if (!wasInstalled) throw NOT_INSTALLED;
   return send(card, scene)
+    .catch(() => undefined)
     .then((reply) => (succeeded(reply) || !card.thumbImage ? reply : send({ ...card, thumbImage: undefined }, scene)))
     .then((reply) => (succeeded(reply) ? undefined : Promise.reject({ code: FAILED, message: '分享失败' })));
 }
 
-/** Fails also when only the thumbnail cannot be loaded. */
+/** Fails also when only the thumbnail cannot be loaded, and rejects on Android when its address is none. */
 function send(card: ShareCard, scene: number): Promise<unknown> {
   const { title, description = '', webpageUrl = '', userName = '', path = '', miniprogramType = 0 } = card;
   const link = {
@@ -111,5 +112,5 @@ function asUrl(address: string): string {
 
 /** The library's types promise a boolean where it gives a record. */
 function succeeded(reply: unknown): boolean {
-  return (reply as { success?: boolean }).success === true;
+  return (reply as { success?: boolean } | undefined)?.success === true;
 }

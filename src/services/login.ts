@@ -2,10 +2,12 @@ import { emit } from '#/core/events';
 import { log } from '#/core/log';
 import { push } from '#/core/navigation';
 import { nimStore } from '#/core/nimStore';
+import { requestPermission } from '#/core/permission';
 import type { CustomerLogin, CustomerRegisterVo, LoginResult } from '#/core/records/customer';
 import { giveWayTo } from '#/core/session/logout';
 import { messaging } from '#/core/session/messaging';
 import { setPushAlias } from '#/core/session/pushAlias';
+import { PUSH_APP_KEY } from '#/core/settings/config';
 import { storage } from '#/core/storage';
 import { type Failure, to } from '#/core/to';
 import { withLoading } from '#/core/withLoading';
@@ -152,6 +154,8 @@ function saveLogin({ accessToken, account }: CustomerLogin, phone: string | unde
 function connect({ accessToken, customer: { accountGuid = '' } }: CustomerLogin): void {
   messaging.login(accessToken, accountGuid);
   setPushAlias(accountGuid);
+  // Not at start-up: Android shows one such dialog at a time, and would refuse the home tab's for the position.
+  if (PUSH_APP_KEY) void requestPermission('POST_NOTIFICATIONS');
 }
 
 function fillStores({ account, customer }: CustomerLogin): void {
