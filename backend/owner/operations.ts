@@ -1,9 +1,9 @@
 import type { Operation } from '../api/operation';
 import { attachmentOperations } from './attachments';
 import { checkingOperations } from './checking';
-import { jointSaleOperations } from './jointSale';
 import { ownHouseOperations } from './ownHouses';
-import { promotionOperations } from './promotion';
+import { jointSaleOperations } from './promotion/jointSale';
+import { promotionOperations } from './promotion/promotion';
 import { reportOperations } from './reports';
 
 export const operations: Operation[] = [

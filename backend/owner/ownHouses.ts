@@ -5,8 +5,8 @@ import { type CustomerCall, forCustomer } from '../api/operation';
 import { companyOfEdition } from '../api/scope';
 import { isOnTop } from '../coins/tops';
 import { type House, SALE } from '../seed/houses/house';
-import { isGoodHouse, isInJointSale } from './agreements';
 import type { Entrustment } from './entrustment';
+import { isGoodHouse, isInJointSale } from './promotion/agreements';
 import { entrustmentsOf, requireEntrustment } from './register';
 
 const TAKEN_DOWN = 1;

@@ -1,6 +1,6 @@
 import { Chance } from '../seed/chance';
 import { ARTICLES, LEAGUE_CATEGORY, type SeededArticle } from '../seed/content/articles';
-import { homesOnOffer, houseRow } from './houses';
+import { homesOnOffer, houseRow } from './h5/houses';
 import { calls, type Html, html, type Page } from './html';
 import type { PageRequest } from './pageHost';
 

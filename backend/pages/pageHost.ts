@@ -5,7 +5,7 @@ import type { Brokerage, BrokerageOptions } from '../brokerage';
 import { withAskersOrigin } from '../origin';
 import { agreementPages } from './agreements';
 import { articlePage } from './articles';
-import { h5Pages } from './h5Site';
+import { h5Pages } from './h5/h5Site';
 import { documentOf, html, type Page } from './html';
 import { linksPage } from './links';
 import { watchPage } from './live';

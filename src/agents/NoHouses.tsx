@@ -2,7 +2,7 @@ import { observer } from 'mobx-react-lite';
 import { StyleSheet, View } from 'react-native';
 import { RENT } from '#/core/records/house';
 import { showMessage } from '#/platform/dialogs';
-import { SkeletonList } from '#/ui/page/Skeleton';
+import { SkeletonList } from '#/ui/page/states/Skeleton';
 import { CColor } from '#/ui/style';
 import { Text } from '#/ui/Text';
 import type { TabbedHouses } from './TabbedHouses';

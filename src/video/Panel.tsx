@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import { StyleSheet } from 'react-native';
-import { EmptyPicture } from '#/ui/page/RenderEmpty';
+import { EmptyPicture } from '#/ui/page/states/RenderEmpty';
 import { BottomModal, sheetBox } from '#/ui/sheet/BottomModal';
 import { SheetTitle } from '#/ui/sheet/SheetTitle';
 

@@ -1,7 +1,7 @@
 import { observer } from 'mobx-react-lite';
 import type { RouteParams } from '#/core/routes';
 import { useModel } from '#/core/screen';
-import { OneFieldPage } from '#/ui/form/OneFieldPage';
+import { OneFieldPage } from '#/ui/form/page/OneFieldPage';
 import { AgentInviteModel } from './AgentInvite.model';
 
 export default observer(function AgentInviteScreen({ type }: RouteParams['agentInvite']) {

@@ -4,7 +4,7 @@ import type { RouteParams } from '#/core/routes';
 import { useModel } from '#/core/screen';
 import { PageHeader } from '#/ui/page/PageHeader';
 import { RenderRoot, SafeBottom } from '#/ui/page/RenderRoot';
-import { DetailEmpty } from '#/ui/page/Skeleton';
+import { DetailEmpty } from '#/ui/page/states/Skeleton';
 import { EvaluationItem } from './EvaluationItem';
 import { ServiceEvaluationModel } from './ServiceEvaluation.model';
 

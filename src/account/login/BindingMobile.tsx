@@ -2,7 +2,7 @@ import { observer } from 'mobx-react-lite';
 import { StyleSheet } from 'react-native';
 import type { RouteParams } from '#/core/routes';
 import { useModel } from '#/core/screen';
-import { FormPage } from '#/ui/form/FormPage';
+import { FormPage } from '#/ui/form/page/FormPage';
 import { SubmitButton } from '#/ui/form/SubmitButton';
 import { CodeFields, MobileField } from '#/ui/form/sms/fields';
 import { PageHeader } from '#/ui/page/PageHeader';

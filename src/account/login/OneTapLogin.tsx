@@ -3,7 +3,7 @@ import type { RouteParams } from '#/core/routes';
 import { useModel } from '#/core/screen';
 import { setting } from '#/core/settings/environment';
 import { replaceMobile } from '#/services/text/texts';
-import { EditionLogo, FormPage } from '#/ui/form/FormPage';
+import { EditionLogo, FormPage } from '#/ui/form/page/FormPage';
 import { SubmitButton } from '#/ui/form/SubmitButton';
 import { StatusBarComp } from '#/ui/page/StatusBarComp';
 import { CColor, CStyle } from '#/ui/style';

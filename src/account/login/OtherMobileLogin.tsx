@@ -5,7 +5,7 @@ import type { RouteParams } from '#/core/routes';
 import { useModel } from '#/core/screen';
 import { statusStore } from '#/core/statusStore';
 import { AgreementRow } from '#/ui/form/AgreementRow';
-import { EditionLogo, FormPage } from '#/ui/form/FormPage';
+import { EditionLogo, FormPage } from '#/ui/form/page/FormPage';
 import { SubmitButton } from '#/ui/form/SubmitButton';
 import { CodeFields, MobileField, PasswordField } from '#/ui/form/sms/fields';
 import { HeaderButton } from '#/ui/page/HeaderFrame';

@@ -1,6 +1,6 @@
 import { observer } from 'mobx-react-lite';
 import { useModel } from '#/core/screen';
-import { OneFieldPage } from '#/ui/form/OneFieldPage';
+import { OneFieldPage } from '#/ui/form/page/OneFieldPage';
 import { CustomerFieldEditModel } from './CustomerFieldEdit.model';
 
 export default observer(function CustomerFieldEditScreen() {

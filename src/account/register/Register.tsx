@@ -3,7 +3,7 @@ import { StyleSheet } from 'react-native';
 import { useModel } from '#/core/screen';
 import { AgreementRow } from '#/ui/form/AgreementRow';
 import { Field } from '#/ui/form/Field';
-import { EditionLogo, FormPage } from '#/ui/form/FormPage';
+import { EditionLogo, FormPage } from '#/ui/form/page/FormPage';
 import { SubmitButton } from '#/ui/form/SubmitButton';
 import { CodeFields, MobileField, PasswordField } from '#/ui/form/sms/fields';
 import { RenderHeader } from '#/ui/page/RenderHeader';

@@ -8,7 +8,7 @@ import { showInfo } from '#/platform/dialogs';
 import { platformName } from '#/services/text/companyTexts';
 import { replaceMobile } from '#/services/text/texts';
 import { AgreementLink, ConsentRow } from '#/ui/form/AgreementRow';
-import { FormPage } from '#/ui/form/FormPage';
+import { FormPage } from '#/ui/form/page/FormPage';
 import { SubmitButton } from '#/ui/form/SubmitButton';
 import { Picture } from '#/ui/Picture';
 import { PageHeader } from '#/ui/page/PageHeader';

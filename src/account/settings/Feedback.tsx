@@ -1,6 +1,6 @@
 import { observer } from 'mobx-react-lite';
 import { useModel } from '#/core/screen';
-import { FormPage } from '#/ui/form/FormPage';
+import { FormPage } from '#/ui/form/page/FormPage';
 import { LabelledField, Reasons, Section, TextBox } from '#/ui/form/report';
 import { SubmitButton } from '#/ui/form/SubmitButton';
 import { PageHeader } from '#/ui/page/PageHeader';

@@ -15,7 +15,7 @@ import { Block, BlockButton, BlockTitle } from '#/ui/detail/Block';
 import { Picture } from '#/ui/Picture';
 import { PageHeader } from '#/ui/page/PageHeader';
 import { RenderRoot } from '#/ui/page/RenderRoot';
-import { DetailEmpty } from '#/ui/page/Skeleton';
+import { DetailEmpty } from '#/ui/page/states/Skeleton';
 import { Facts, Title } from '#/ui/row/lines';
 import { CColor, CFlex } from '#/ui/style';
 import { Tap } from '#/ui/Tap';

@@ -1,11 +1,12 @@
 import { observer } from 'mobx-react-lite';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import type { RouteParams } from '#/core/routes';
+import { rowsOf } from '#/core/rows';
 import { useModel } from '#/core/screen';
 import { SearchField } from '#/ui/form/SearchField';
 import { PageHeader } from '#/ui/page/PageHeader';
-import { EmptyPicture } from '#/ui/page/RenderEmpty';
 import { RenderRoot } from '#/ui/page/RenderRoot';
+import { EmptyPicture } from '#/ui/page/states/RenderEmpty';
 import { CFlex, CStyle } from '#/ui/style';
 import { Tap } from '#/ui/Tap';
 import { Text } from '#/ui/Text';
@@ -26,7 +27,7 @@ export default observer(function SearchPageByTypeScreen(params: RouteParams['sea
         />
       </View>
       <ScrollView keyboardShouldPersistTaps="handled">
-        {departments?.map((department, index) => (
+        {rowsOf(departments).map((department, index) => (
           <DepartmentItem key={index} name={department.name} onPress={() => picker.pick(department)} />
         ))}
         {departments?.length === 0 && <EmptyPicture text="没有搜索到任何信息" style={styles.empty} />}

@@ -3,13 +3,13 @@ import { IMAGE_OTHER_URL } from '#/core/settings/config';
 import { Icon } from '#/ui/Icon';
 import { RenderScrollView } from '#/ui/list/RenderScrollView';
 import { LAYOUT } from '#/ui/page/LAYOUT';
-import { RenderLoading } from '#/ui/page/Loading';
 import { PageHeader, WhiteSpacer } from '#/ui/page/PageHeader';
-import { RenderEmpty } from '#/ui/page/RenderEmpty';
 import { RenderHeader } from '#/ui/page/RenderHeader';
 import { RenderRoot } from '#/ui/page/RenderRoot';
 import { RightIcon } from '#/ui/page/RightIcon';
-import { DetailEmpty, LoadDetail, SkeletonList } from '#/ui/page/Skeleton';
+import { RenderLoading } from '#/ui/page/states/Loading';
+import { RenderEmpty } from '#/ui/page/states/RenderEmpty';
+import { DetailEmpty, LoadDetail, SkeletonList } from '#/ui/page/states/Skeleton';
 import { CColor, CFlex, CStyle } from '#/ui/style';
 import { Text } from '#/ui/Text';
 

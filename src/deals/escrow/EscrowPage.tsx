@@ -1,9 +1,10 @@
 import type { ReactNode } from 'react';
 import { View } from 'react-native';
 import type { FundAmountItem } from '#/core/records/escrow';
+import { rowsOf } from '#/core/rows';
 import { PageHeader } from '#/ui/page/PageHeader';
 import { RenderRoot, SafeBottom } from '#/ui/page/RenderRoot';
-import { LoadDetail } from '#/ui/page/Skeleton';
+import { LoadDetail } from '#/ui/page/states/Skeleton';
 import { CFlex } from '#/ui/style';
 import { Text } from '#/ui/Text';
 import { cards } from '../blocks/cardStyles';
@@ -41,7 +42,7 @@ export function AmountsCard({ items }: { items?: FundAmountItem[] }) {
   return (
     <View style={cards.card}>
       <Text style={cards.heading}>存管明细</Text>
-      {items?.map(({ Name, YueDingMoney, YiFuMoney, JieDongMoney }, index) => (
+      {rowsOf(items).map(({ Name, YueDingMoney, YiFuMoney, JieDongMoney }, index) => (
         <View key={index}>
           <Text style={cards.title}>{Name}</Text>
           <Text style={cards.line}>{`约定存管金额：${yuan(YueDingMoney)}`}</Text>

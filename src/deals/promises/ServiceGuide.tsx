@@ -4,7 +4,7 @@ import { useLoader } from '#/core/loader';
 import { DealContractService } from '#/services/api/DealContractService';
 import { getChooseCityInfo } from '#/services/chosenCity';
 import { Picture } from '#/ui/Picture';
-import { RenderLoading } from '#/ui/page/Loading';
+import { RenderLoading } from '#/ui/page/states/Loading';
 
 interface Props {
   /** By default the chosen city and its company. */

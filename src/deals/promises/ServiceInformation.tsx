@@ -1,6 +1,6 @@
 import { PageHeader } from '#/ui/page/PageHeader';
-import { RenderEmpty } from '#/ui/page/RenderEmpty';
 import { RenderRoot } from '#/ui/page/RenderRoot';
+import { RenderEmpty } from '#/ui/page/states/RenderEmpty';
 import { ServiceGuide } from './ServiceGuide';
 
 export default function ServiceInformationScreen() {

@@ -4,7 +4,7 @@ import { RISK_VIDEO_TAB } from '#/services/contractTarget';
 import { Icon } from '#/ui/Icon';
 import { RenderScrollView } from '#/ui/list/RenderScrollView';
 import { UnderlinedTab } from '#/ui/list/UnderlinedTab';
-import { EmptyPicture } from '#/ui/page/RenderEmpty';
+import { EmptyPicture } from '#/ui/page/states/RenderEmpty';
 import { CColor, CFlex, CStyle } from '#/ui/style';
 import { Text } from '#/ui/Text';
 import { cards } from '../blocks/cardStyles';

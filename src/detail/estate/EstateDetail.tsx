@@ -8,7 +8,7 @@ import { HouseImageSwiper, SWIPER_HEIGHT } from '#/ui/detail/media/HouseImageSwi
 import { ESTATE_PAGE } from '#/ui/detail/media/priceHeader';
 import { ShareButton } from '#/ui/detail/sections/HeaderButtons';
 import { type Section, SectionTabs } from '#/ui/detail/sections/SectionTabs';
-import { RenderLoading } from '#/ui/page/Loading';
+import { RenderLoading } from '#/ui/page/states/Loading';
 import { ShareModal } from '#/ui/sheet/ShareSheet';
 import { BestAgents } from './blocks/BestAgents';
 import { EstateFacts } from './blocks/EstateFacts';

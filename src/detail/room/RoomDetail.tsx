@@ -11,7 +11,7 @@ import { HouseImageSwiper } from '#/ui/detail/media/HouseImageSwiper';
 import { Strip } from '#/ui/detail/Strip';
 import { HouseItemCard } from '#/ui/house/homeKit';
 import { BiddingSheet } from '#/ui/order/bidding/ModalBidding';
-import { RenderLoading } from '#/ui/page/Loading';
+import { RenderLoading } from '#/ui/page/states/Loading';
 import { CColor } from '#/ui/style';
 import { RentHouseDetail } from '../blocks/rent/RentHouseDetail';
 import { RentHouseInfo } from '../blocks/rent/RentHouseInfo';

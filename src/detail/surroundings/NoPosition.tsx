@@ -1,4 +1,4 @@
-import { RenderEmpty } from '#/ui/page/RenderEmpty';
+import { RenderEmpty } from '#/ui/page/states/RenderEmpty';
 
 /** Stands in for the map of a place that has no coordinates. */
 export function NoPosition() {

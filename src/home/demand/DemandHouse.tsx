@@ -3,7 +3,7 @@ import { nimStore } from '#/core/nimStore';
 import type { RouteParams } from '#/core/routes';
 import { useModel } from '#/core/screen';
 import { openChat } from '#/services/loginGuard';
-import { ScrollingForm } from '#/ui/form/ScrollingForm';
+import { ScrollingForm } from '#/ui/form/page/ScrollingForm';
 import { HeaderButton } from '#/ui/page/HeaderFrame';
 import { PageHeader } from '#/ui/page/PageHeader';
 import { RenderRoot } from '#/ui/page/RenderRoot';

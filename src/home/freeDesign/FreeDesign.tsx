@@ -6,7 +6,7 @@ import { IMAGE_OTHER_URL } from '#/core/settings/config';
 import { CitySheet } from '#/ui/city/CitySheet';
 import { type FormField, FormList } from '#/ui/form/FormList';
 import { onChangeForm } from '#/ui/form/onChangeForm';
-import { ScrollingForm } from '#/ui/form/ScrollingForm';
+import { ScrollingForm } from '#/ui/form/page/ScrollingForm';
 import { Picture } from '#/ui/Picture';
 import { FloatingBackButton } from '#/ui/page/FloatingBackButton';
 import { RenderRoot } from '#/ui/page/RenderRoot';

@@ -7,7 +7,7 @@ import { DemandFormThree } from '#/home/demand/steps/DemandFormThree';
 import { DemandFormTwo } from '#/home/demand/steps/DemandFormTwo';
 import { OtherWishes } from '#/home/demand/steps/OtherWishes';
 import { MARGIN } from '#/home/demand/steps/Question';
-import { ScrollingForm } from '#/ui/form/ScrollingForm';
+import { ScrollingForm } from '#/ui/form/page/ScrollingForm';
 import { BackToTopButton } from '#/ui/list/floating/FloatingButtons';
 import { PageHeader } from '#/ui/page/PageHeader';
 import { RenderRoot } from '#/ui/page/RenderRoot';

@@ -23,7 +23,7 @@ import { TwoColumnList } from '#/ui/list/TwoColumnList';
 import type { ScrollEvent } from '#/ui/list/useScrollRest';
 import { Picture } from '#/ui/Picture';
 import { RenderRoot, SafeTop } from '#/ui/page/RenderRoot';
-import { DetailEmpty } from '#/ui/page/Skeleton';
+import { DetailEmpty } from '#/ui/page/states/Skeleton';
 import { CityButton, MessageButton, SearchEntry, TOP_BAR_HEIGHT, TopBar } from '#/ui/page/topBar';
 import { CColor, CFlex } from '#/ui/style';
 import { Tap } from '#/ui/Tap';

@@ -5,7 +5,7 @@ import { useModel } from '#/core/screen';
 import { FormRow } from '#/ui/form/kit/FormRow';
 import { Input } from '#/ui/form/kit/Input';
 import { Radio } from '#/ui/form/kit/Radio';
-import { ScrollingForm } from '#/ui/form/ScrollingForm';
+import { ScrollingForm } from '#/ui/form/page/ScrollingForm';
 import { PageHeader } from '#/ui/page/PageHeader';
 import { RenderRoot } from '#/ui/page/RenderRoot';
 import { CColor } from '#/ui/style';

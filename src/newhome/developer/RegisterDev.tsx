@@ -6,7 +6,7 @@ import { useModel } from '#/core/screen';
 import { AgreementLink, ConsentRow, openAgreement } from '#/ui/form/AgreementRow';
 import { FormRow } from '#/ui/form/kit/FormRow';
 import { Input } from '#/ui/form/kit/Input';
-import { ScrollingForm } from '#/ui/form/ScrollingForm';
+import { ScrollingForm } from '#/ui/form/page/ScrollingForm';
 import { Icon } from '#/ui/Icon';
 import { Picture } from '#/ui/Picture';
 import { PageHeader } from '#/ui/page/PageHeader';

@@ -7,7 +7,7 @@ import { useModel } from '#/core/screen';
 import { formatServerTime } from '#/services/dates';
 import { ListTabs } from '#/ui/list/ListTabs';
 import { PageList } from '#/ui/list/PageList';
-import { Loading } from '#/ui/page/Loading';
+import { Loading } from '#/ui/page/states/Loading';
 import { Cover, CoverBadge } from '#/ui/row/Cover';
 import { frames } from '#/ui/row/frames';
 import { ChipLine, Facts, Title } from '#/ui/row/lines';

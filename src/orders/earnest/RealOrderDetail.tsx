@@ -9,7 +9,7 @@ import { getCompanyConfig } from '#/core/settings/editions';
 import { DetailAgentBar } from '#/ui/detail/agents/DetailAgentBar';
 import { Icon } from '#/ui/Icon';
 import { Picture } from '#/ui/Picture';
-import { DetailEmpty } from '#/ui/page/Skeleton';
+import { DetailEmpty } from '#/ui/page/states/Skeleton';
 import { Cover, CoverBadge } from '#/ui/row/Cover';
 import { frames } from '#/ui/row/frames';
 import { Facts, Title } from '#/ui/row/lines';

@@ -1,12 +1,13 @@
 import { observer } from 'mobx-react-lite';
 import { StyleSheet, View } from 'react-native';
+import { rowsOf } from '#/core/rows';
 import { useModel } from '#/core/screen';
 import { Constants } from '#/core/settings/Constants';
 import { CascadePicker } from '#/ui/form/controls/CascadePicker';
 import { PageList } from '#/ui/list/PageList';
 import { isAtEnd } from '#/ui/list/useScrollRest';
 import { Picture } from '#/ui/Picture';
-import { Loading } from '#/ui/page/Loading';
+import { Loading } from '#/ui/page/states/Loading';
 import { CColor, CFlex } from '#/ui/style';
 import { Tap } from '#/ui/Tap';
 import { Text } from '#/ui/Text';
@@ -60,7 +61,7 @@ function Day({ day }: { day: DayGroup }) {
   return (
     <View style={styles.day}>
       <Text style={styles.date}>{day.date}</Text>
-      {day.record?.map(({ remark, time, welfareAllowanceBalance: amount }, place) => (
+      {rowsOf(day.record).map(({ remark, time, welfareAllowanceBalance: amount }, place) => (
         <View key={place} style={[styles.entry, place > 0 && styles.divided]}>
           <View style={styles.lines}>
             <Text style={styles.remark}>{remark}</Text>

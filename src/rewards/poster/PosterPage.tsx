@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
-import { AboveKeyboard } from '#/ui/form/AboveKeyboard';
+import { AboveKeyboard } from '#/ui/form/page/AboveKeyboard';
 import { Picture } from '#/ui/Picture';
 import { RenderHeader } from '#/ui/page/RenderHeader';
 import { CColor } from '#/ui/style';

@@ -5,7 +5,7 @@ import { log } from '#/core/log';
 import { pop } from '#/core/navigation';
 import { PageHeader } from '#/ui/page/PageHeader';
 import { RenderRoot, SafeBottom } from '#/ui/page/RenderRoot';
-import { DetailEmpty } from '#/ui/page/Skeleton';
+import { DetailEmpty } from '#/ui/page/states/Skeleton';
 import { CColor, CFlex } from '#/ui/style';
 import { FloatingHeader } from './sections/FloatingHeader';
 import { SectionTabBar } from './sections/SectionTabBar';

@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import type { Failure } from '#/core/to';
 import { BlockButton } from '#/ui/detail/Block';
-import { EmptyPicture } from '#/ui/page/RenderEmpty';
+import { EmptyPicture } from '#/ui/page/states/RenderEmpty';
 import { CFlex } from '#/ui/style';
 
 const NOT_FOUND = 404;

@@ -1,6 +1,6 @@
 import { observer } from 'mobx-react-lite';
 import { View } from 'react-native';
-import { Loading } from '#/ui/page/Loading';
+import { Loading } from '#/ui/page/states/Loading';
 import type { Paging } from '#/ui/paging';
 import { PageList, type PageListProps } from './PageList';
 import { isAtEnd } from './useScrollRest';

@@ -4,8 +4,8 @@ import { type GestureResponderEvent, type StyleProp, StyleSheet, View, type View
 import { getWindow } from '#/platform/device';
 import { listRows } from '#/platform/listRows';
 import { RefreshControl } from '#/platform/refreshControl';
-import { EmptyPicture } from '#/ui/page/RenderEmpty';
-import { SkeletonList } from '#/ui/page/Skeleton';
+import { EmptyPicture } from '#/ui/page/states/RenderEmpty';
+import { SkeletonList } from '#/ui/page/states/Skeleton';
 import type { PagedView } from '#/ui/paging';
 import { CColor } from '#/ui/style';
 import { type ScrollEvent, useScrollRest } from './useScrollRest';

@@ -1,6 +1,6 @@
 import { observer } from 'mobx-react-lite';
 import { StyleSheet } from 'react-native';
-import { Loading } from '#/ui/page/Loading';
+import { Loading } from '#/ui/page/states/Loading';
 import type { Paging } from '#/ui/paging';
 import { CColor } from '#/ui/style';
 import { Tap } from '#/ui/Tap';

@@ -1,7 +1,7 @@
 import { type Ref, useRef } from 'react';
 import { ScrollView, type ScrollViewProps, StyleSheet, View } from 'react-native';
 import { RefreshControl } from '#/platform/refreshControl';
-import { Loading } from '#/ui/page/Loading';
+import { Loading } from '#/ui/page/states/Loading';
 import { isAtEnd, type ScrollEvent, useScrollRest } from './useScrollRest';
 
 const REPORT_EVERY_MS = 200;

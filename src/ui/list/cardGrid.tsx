@@ -1,7 +1,7 @@
 import { StyleSheet } from 'react-native';
 import type { MixedRow } from '#/ui/list/doGroupList';
-import { Loading } from '#/ui/page/Loading';
-import { EmptyPicture } from '#/ui/page/RenderEmpty';
+import { Loading } from '#/ui/page/states/Loading';
+import { EmptyPicture } from '#/ui/page/states/RenderEmpty';
 import type { Paging } from '#/ui/paging';
 import { CColor } from '#/ui/style';
 import { BlankCards, GRID_MARGIN } from './BlankCards';

@@ -8,8 +8,8 @@ import { Text } from '#/ui/Text';
 import { BackButton, HeaderFrame, HeaderTitle } from './HeaderFrame';
 import { PageHeader, type PageHeaderProps } from './PageHeader';
 import { RenderRoot } from './RenderRoot';
-import { LoadDetail } from './Skeleton';
 import { StatusBarComp } from './StatusBarComp';
+import { LoadDetail } from './states/Skeleton';
 
 /** What stands around the rows of a form: root, headers, a notice, a grid. */
 export const LAYOUT = { RenderView, RenderHeader, RenderHeaderImage, HeaderToast, Layout, CheckBox, LoadDetail };

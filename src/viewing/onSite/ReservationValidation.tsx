@@ -5,7 +5,7 @@ import { RENT } from '#/core/records/house';
 import type { TakeLookOrderItem } from '#/core/records/viewing';
 import type { RouteParams } from '#/core/routes';
 import { useModel } from '#/core/screen';
-import { ScrollingForm } from '#/ui/form/ScrollingForm';
+import { ScrollingForm } from '#/ui/form/page/ScrollingForm';
 import { PageHeader } from '#/ui/page/PageHeader';
 import { RenderRoot } from '#/ui/page/RenderRoot';
 import { ChoiceRow } from '#/ui/row/ChoiceRow';

@@ -5,7 +5,7 @@ import type { RouteParams } from '#/core/routes';
 import { useModel } from '#/core/screen';
 import { IMAGE_OTHER_URL } from '#/core/settings/config';
 import { FloatingHeader } from '#/ui/detail/sections/FloatingHeader';
-import { AboveKeyboard } from '#/ui/form/AboveKeyboard';
+import { AboveKeyboard } from '#/ui/form/page/AboveKeyboard';
 import { LabelledField } from '#/ui/form/report';
 import { Icon, type IconName } from '#/ui/Icon';
 import { Picture } from '#/ui/Picture';

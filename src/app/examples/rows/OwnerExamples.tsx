@@ -2,7 +2,6 @@ import { useState } from 'react';
 import { EstateItem } from '#/ui/estate/ownerKit';
 import { UploadButtonView } from '#/ui/form/UploadButtonView';
 import { HouseItem, OwnerHouseItem } from '#/ui/house/ownerKit';
-import { OwnHouses } from './OwnHouses';
 import { bareHouse, estate, house, mansion } from './records';
 import { Exhibit, Showcase } from './Showcase';
 
@@ -13,7 +12,6 @@ export default function OwnerExamples() {
   return (
     <Showcase title="业主房源">
       <Exhibit name="OwnerHouseItem">
-        <OwnHouses />
         <OwnerHouseItem item={{ ...mansion, unitedSell: true }} />
         <OwnerHouseItem item={bareHouse} />
       </Exhibit>

@@ -146,18 +146,3 @@ export const agent: Agent = {
   servingCustomer: 326,
   dealCount: 58,
 };
-
-export const veteran: Agent = {
-  ...agent,
-  guid: 'example-veteran',
-  name: '欧阳建国',
-  trueName: '欧阳建国',
-  avatar: `${RESOURCE_ROOT}/faces/male-5.png`,
-  companyName: '四川乐山嘉州安居房地产经纪有限责任公司',
-  departmentName: '峨眉山市黄湾小镇旗舰店高端住宅二组',
-  score: 5,
-  servingCustomer: 128060,
-  dealCount: 10234,
-};
-
-export const bareAgent: Agent = { guid: 'example-bare-agent' };

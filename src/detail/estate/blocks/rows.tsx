@@ -7,7 +7,7 @@ import { RENT } from '#/core/records/house';
 import type { NewEstate } from '#/core/records/newHome';
 import { Constants } from '#/core/settings/Constants';
 import { BLOCK_PADDING } from '#/ui/detail/Block';
-import { Loading } from '#/ui/page/Loading';
+import { Loading } from '#/ui/page/states/Loading';
 import { Cover } from '#/ui/row/Cover';
 import { ListRow } from '#/ui/row/frames';
 import { ChipLine, Facts, Title } from '#/ui/row/lines';

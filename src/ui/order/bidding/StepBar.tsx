@@ -4,7 +4,7 @@ import { Picture } from '#/ui/Picture';
 import { CColor, CFlex } from '#/ui/style';
 import { Text } from '#/ui/Text';
 
-export const ORDER_STEPS = ['我要还价', '立即下定', '房东确认', '实名认证', '预览合同', '签约完成'] as const;
+const ORDER_STEPS = ['我要还价', '立即下定', '房东确认', '实名认证', '预览合同', '签约完成'] as const;
 
 const REACHED = '#716DF6';
 const AHEAD = '#C5CAF0';

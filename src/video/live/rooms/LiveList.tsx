@@ -9,8 +9,8 @@ import { PageList } from '#/ui/list/PageList';
 import { PagingFooter } from '#/ui/list/PagingFooter';
 import { Picture } from '#/ui/Picture';
 import { PageHeader } from '#/ui/page/PageHeader';
-import { EmptyPicture } from '#/ui/page/RenderEmpty';
 import { RenderRoot } from '#/ui/page/RenderRoot';
+import { EmptyPicture } from '#/ui/page/states/RenderEmpty';
 import { Cover, CoverBadge } from '#/ui/row/Cover';
 import { CColor, CFlex, CStyle } from '#/ui/style';
 import { Tap } from '#/ui/Tap';
@@ -73,7 +73,7 @@ function RoomCell({ room, isLeft }: { room: LiveRoom; isLeft: boolean }) {
       style={[styles.cell, isLeft ? styles.left : styles.right]}
     >
       <Cover source={room.coverImage} fallback={BANNER} style={styles.cover}>
-        <CoverBadge text={state?.badge} color={state?.color} style={styles.badge} textStyle={styles.badgeText} />
+        <CoverBadge text={state?.badge} color={state?.color} style={styles.badge} />
         <View style={styles.band}>
           <Text numberOfLines={2} style={styles.name}>
             {room.roomName}
@@ -100,8 +100,7 @@ const styles = StyleSheet.create({
   left: { marginLeft: 14, marginRight: 6 },
   right: { marginLeft: 6, marginRight: 14 },
   cover: { height: 180, justifyContent: 'flex-end', borderRadius: 8 },
-  badge: { minHeight: 22, paddingHorizontal: 8, borderBottomRightRadius: 8 },
-  badgeText: { fontSize: 12 },
+  badge: { lineHeight: 22, paddingHorizontal: 8, borderBottomRightRadius: 8, fontSize: 12 },
   band: { gap: 5, padding: 8, backgroundColor: 'rgba(0,0,0,0.5)' },
   name: { fontSize: 15, lineHeight: 20, fontWeight: 'bold', color: CColor.CommonWhite },
   chips: { ...CFlex.row, gap: 5 },

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { ScrollView, StyleSheet } from 'react-native';
 import { getCompanyConfig } from '#/core/settings/editions';
-import { AboveKeyboard } from '#/ui/form/AboveKeyboard';
+import { AboveKeyboard } from '#/ui/form/page/AboveKeyboard';
 import { Picture } from '#/ui/Picture';
 import { RenderRoot, SafeBottom } from '#/ui/page/RenderRoot';
 import { CColor } from '#/ui/style';

@@ -1,8 +1,8 @@
-import { findHouseType, findProject } from '../newHomes/newHomes';
-import { type HouseType, houseTypesOf, informationOf } from '../seed/newHomes/details';
-import type { NewHome } from '../seed/newHomes/projects';
-import { html, type Page } from './html';
-import type { PageRequest } from './pageHost';
+import { findHouseType, findProject } from '../../newHomes/newHomes';
+import { type HouseType, houseTypesOf, informationOf } from '../../seed/newHomes/details';
+import type { NewHome } from '../../seed/newHomes/projects';
+import { html, type Page } from '../html';
+import type { PageRequest } from '../pageHost';
 
 export function projectPage({ brokerage, params }: PageRequest): Page | undefined {
   const project = findProject(params.guid);

@@ -1,4 +1,4 @@
-import { html, type Page } from './html';
+import { html, type Page } from '../html';
 
 export function mortgagePage(): Page {
   const figure = (label: string, name: string, value: number, unit: string) =>

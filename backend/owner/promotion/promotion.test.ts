@@ -1,5 +1,5 @@
 import type { OwnerHouse } from '#/core/records/owner';
-import { localBrokerage } from '../../test/localBrokerage';
+import { localBrokerage } from '../../../test/localBrokerage';
 
 const { logIn } = localBrokerage();
 

@@ -1,8 +1,8 @@
-import type { Brokerage } from '../brokerage';
-import { marketOf } from '../market';
-import { LESHAN } from '../seed/geography';
-import { askingPrice, type House, isHome, SALE } from '../seed/houses/house';
-import { calls, type Html, html } from './html';
+import type { Brokerage } from '../../brokerage';
+import { marketOf } from '../../market';
+import { LESHAN } from '../../seed/geography';
+import { askingPrice, type House, isHome, SALE } from '../../seed/houses/house';
+import { calls, type Html, html } from '../html';
 
 export function homesOnOffer(brokerage: Brokerage, cityCode = LESHAN.code): House[] {
   return marketOf(brokerage).houses.filter((house) => house.cityCode === cityCode && isHome(house));

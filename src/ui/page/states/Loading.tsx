@@ -1,6 +1,6 @@
 import { ActivityIndicator, Platform, StyleSheet, View } from 'react-native';
-import { CColor, CFlex } from '../style';
-import { Text } from '../Text';
+import { CColor, CFlex } from '../../style';
+import { Text } from '../../Text';
 
 /** The foot of a list: more is coming, or this was all. */
 export function Loading({ noMore, text = '- 我是有底线的 -' }: { noMore?: boolean; text?: string }) {

@@ -1,21 +1,21 @@
 import type { GoodHouseContract } from '#/core/records/owner';
-import { recommendAgents } from '../agents/agents';
-import { refuse } from '../api/envelope';
-import { type CustomerCall, forCustomer } from '../api/operation';
-import { inScope } from '../api/scope';
-import { reward } from '../coins/ledger';
-import { TASK } from '../coins/tasks';
-import { signingAddress } from '../deals/signing/papers';
-import { newGuid } from '../guid';
-import { requireAgent } from '../market';
-import { companyOfCity } from '../seed/companies';
-import { type House, PROMOTIONS } from '../seed/houses/house';
-import { dateText } from '../time';
+import { recommendAgents } from '../../agents/agents';
+import { refuse } from '../../api/envelope';
+import { type CustomerCall, forCustomer } from '../../api/operation';
+import { inScope } from '../../api/scope';
+import { reward } from '../../coins/ledger';
+import { TASK } from '../../coins/tasks';
+import { signingAddress } from '../../deals/signing/papers';
+import { newGuid } from '../../guid';
+import { requireAgent } from '../../market';
+import { companyOfCity } from '../../seed/companies';
+import { type House, PROMOTIONS } from '../../seed/houses/house';
+import { dateText } from '../../time';
+import type { Entrustment } from '../entrustment';
+import { tellOwner } from '../notices';
+import { requireForSale, requireListed } from '../ownHouses';
+import { entrustmentsOf } from '../register';
 import { goodHousePaper, isGoodHouse } from './agreements';
-import type { Entrustment } from './entrustment';
-import { tellOwner } from './notices';
-import { requireForSale, requireListed } from './ownHouses';
-import { entrustmentsOf } from './register';
 
 // Who helps an owner to sell is the staff of the shop that looks after the house.
 export const promotionOperations = [

@@ -1,10 +1,10 @@
 import { StyleSheet, View } from 'react-native';
 import { getWindow } from '#/platform/device';
 import { CColor } from '#/ui/style';
-import { DesignScale } from './DesignScale';
-import { SafeTop } from './RenderRoot';
+import { DesignScale } from '../DesignScale';
+import { SafeTop } from '../RenderRoot';
+import { StatusBarComp } from '../StatusBarComp';
 import { Shimmer } from './Shimmer';
-import { StatusBarComp } from './StatusBarComp';
 
 const SWEEP_MS = 3000;
 const MARGIN = 20;

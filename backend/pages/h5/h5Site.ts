@@ -1,14 +1,14 @@
 import { localValues } from '#/core/settings/localValues';
-import { findAgent, findHouse, marketOf } from '../market';
-import { ARTICLES } from '../seed/content/articles';
-import { SALE } from '../seed/houses/house';
-import { articlePage, articleRow } from './articles';
+import { findAgent, findHouse, marketOf } from '../../market';
+import { ARTICLES } from '../../seed/content/articles';
+import { SALE } from '../../seed/houses/house';
+import { articlePage, articleRow } from '../articles';
+import { type Html, html, type Page } from '../html';
+import { livePage } from '../live';
+import type { PageRequest, Pages } from '../pageHost';
 import { factsOf, homesOnOffer, houseRow, priceOf } from './houses';
-import { type Html, html, type Page } from './html';
-import { livePage } from './live';
 import { mortgagePage } from './mortgage';
 import { houseTypePage, projectPage } from './newHomes';
-import type { PageRequest, Pages } from './pageHost';
 
 const LIST_LENGTH = 20;
 

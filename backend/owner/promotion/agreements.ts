@@ -1,9 +1,9 @@
-import type { Owner } from '../accounts/customerState';
-import { hasSigned, openPaper, type Paper } from '../deals/signing/papers';
-import { type Company, companyOfCity, HALVERN } from '../seed/companies';
-import { type Agreement, citySale } from '../seed/content/agreements';
-import type { House } from '../seed/houses/house';
-import type { Entrustment, JointSale, ServiceAgreement } from './entrustment';
+import type { Owner } from '../../accounts/customerState';
+import { hasSigned, openPaper, type Paper } from '../../deals/signing/papers';
+import { type Company, companyOfCity, HALVERN } from '../../seed/companies';
+import { type Agreement, citySale } from '../../seed/content/agreements';
+import type { House } from '../../seed/houses/house';
+import type { Entrustment, JointSale, ServiceAgreement } from '../entrustment';
 
 // A house takes part in a service from the moment at which its owner has signed for it.
 

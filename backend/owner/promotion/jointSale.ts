@@ -6,25 +6,25 @@ import type {
   JointSaleTerms,
   UnitedSellParams,
 } from '#/core/records/owner';
-import { requireRealName } from '../accounts/realName';
-import { recommendAgents } from '../agents/agents';
-import { refuse } from '../api/envelope';
-import type { Input } from '../api/input';
-import { type Call, type CustomerCall, forAnyone, forCustomer } from '../api/operation';
-import { companyAsked, inScope } from '../api/scope';
-import { completedAt, documentAddress, signingAddress, withdrawPaper } from '../deals/signing/papers';
-import { dealsOf } from '../estates/deals';
-import { newGuid } from '../guid';
-import { marketOf } from '../market';
-import { companyOfCity, MERROW } from '../seed/companies';
-import { ownerActivities } from '../seed/content/ownerActivities';
-import { isHome, SALE } from '../seed/houses/house';
-import { DAY, dateText } from '../time';
+import { requireRealName } from '../../accounts/realName';
+import { recommendAgents } from '../../agents/agents';
+import { refuse } from '../../api/envelope';
+import type { Input } from '../../api/input';
+import { type Call, type CustomerCall, forAnyone, forCustomer } from '../../api/operation';
+import { companyAsked, inScope } from '../../api/scope';
+import { completedAt, documentAddress, signingAddress, withdrawPaper } from '../../deals/signing/papers';
+import { dealsOf } from '../../estates/deals';
+import { newGuid } from '../../guid';
+import { marketOf } from '../../market';
+import { companyOfCity, MERROW } from '../../seed/companies';
+import { ownerActivities } from '../../seed/content/ownerActivities';
+import { isHome, SALE } from '../../seed/houses/house';
+import { DAY, dateText } from '../../time';
+import { CHOICES } from '../backOffice';
+import type { Entrustment, JointSale } from '../entrustment';
+import { requireForSale } from '../ownHouses';
+import { entrustmentsOf, requireEntrustment } from '../register';
 import { isGoodHouse, isInJointSale, jointSalePaper } from './agreements';
-import { CHOICES } from './backOffice';
-import type { Entrustment, JointSale } from './entrustment';
-import { requireForSale } from './ownHouses';
-import { entrustmentsOf, requireEntrustment } from './register';
 
 const INVITED_BY_AGENT = 1;
 const STATE = { drawnUp: 1, offered: 2, signed: 3, finished: 6 };
