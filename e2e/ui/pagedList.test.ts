@@ -1,21 +1,22 @@
 import type { AppDriver } from '../support/AppDriver';
 import { expect, test } from '../support/test';
 
-const LIST_PATH = '/realhouse/page/v2';
+const HOUSES = { key: 'sellHouseList', path: '/realhouse/page/v2', row: /\d室/ };
+const ESTATES = { key: 'estateList', path: '/house/estate/page/v3', row: /热度值/ };
 
-async function openList(app: AppDriver) {
+async function openList(app: AppDriver, { key, path, row } = HOUSES) {
   await app.start();
   // The home tab asks the same path, and must have done so before the counting begins.
   await expect(app.button('homePage', /\d室/)).toBeAttached();
   await app.settle();
   const queries: { page: number; room?: unknown[] }[] = [];
-  app.page.on('request', (request) => request.url().includes(LIST_PATH) && queries.push(request.postDataJSON()));
-  await app.open('examples', { page: 'list' });
+  app.page.on('request', (request) => request.url().includes(path) && queries.push(request.postDataJSON()));
+  await app.open(key);
 
-  const screen = app.screen('examples');
+  const screen = app.screen(key);
   const list = screen.getByTestId('list');
-  const houses = list.getByRole('button', { name: /\d室/ });
-  await expect(houses.first()).toBeVisible();
+  const rows = list.getByRole('button', { name: row });
+  await expect(rows.first()).toBeVisible();
 
   const scrollUntil = (isDone: () => boolean | Promise<boolean>) =>
     expect(async () => {
@@ -23,7 +24,7 @@ async function openList(app: AppDriver) {
       await app.page.mouse.wheel(0, 700);
       expect(await isDone()).toBe(true);
     }).toPass({ intervals: [200] });
-  return { screen, list, houses, queries, scrollUntil };
+  return { screen, list, rows, queries, scrollUntil };
 }
 
 test('a filtered list pages on, and is at the same place after a look at a house', async ({ app }) => {
@@ -42,21 +43,21 @@ test('a filtered list pages on, and is at the same place after a look at a house
 
   const houseInTheMiddle = () =>
     app.page.evaluate(() => {
-      const row = document.elementFromPoint(200, 450)?.closest('button');
+      const row = document.elementFromPoint(100, 450)?.closest('button');
       return row && { text: row.textContent, top: row.getBoundingClientRect().top };
     });
   const before = await houseInTheMiddle();
   expect(before?.text).toContain('3室');
-  await app.page.mouse.click(200, 450);
+  await app.page.mouse.click(100, 450);
   await expect.poll(() => app.currentScene()).toBe('houseDetail');
   await app.settle();
   await app.page.goBack();
   await expect.poll(houseInTheMiddle).toEqual(before);
 });
 
-test('a failed page is asked for again, so that no house is missing', async ({ app }) => {
-  const { screen, queries, scrollUntil } = await openList(app);
-  await app.control('fail', { path: LIST_PATH, times: 1 });
+test('a failed page is asked for again, so that no row is missing', async ({ app }) => {
+  const { screen, queries, scrollUntil } = await openList(app, ESTATES);
+  await app.control('fail', { path: ESTATES.path, times: 1 });
   const retry = screen.getByRole('button', { name: '加载失败，点击重试' });
   await scrollUntil(() => retry.isVisible());
   await retry.click();
@@ -66,9 +67,9 @@ test('a failed page is asked for again, so that no house is missing', async ({ a
 });
 
 test('Tab goes from house to house, also once the list reuses its rows', async ({ app }) => {
-  const { list, houses } = await openList(app);
+  const { list, rows } = await openList(app);
   const focusedRow = () => list.locator('[data-row]:focus-within');
-  await houses.first().focus();
+  await rows.first().focus();
   for (let row = 1; row <= 18; row++) {
     await expect(list.locator(`[data-row="${row}"]`)).toBeAttached();
     await app.page.keyboard.press('Tab');

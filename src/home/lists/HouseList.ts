@@ -134,8 +134,3 @@ export class HouseList {
     });
   }
 }
-
-/** A list's own copy of the tags that it was opened with. A web page may have named anything. */
-export function copyTags(tags: readonly string[] | undefined): string[] {
-  return Array.isArray(tags) ? [...tags] : [];
-}

@@ -12,9 +12,10 @@ import { ArticleService } from '#/services/api/ArticleService';
 import { processCityCode } from '#/services/position';
 import { KeptCity } from '#/ui/city/KeptCity';
 import { getSellSearchParams } from '#/ui/filter/builders';
+import { copyTags } from '#/ui/filter/filterItem';
 import { presetOption, presetSort, takeSortCodesFromValues } from '#/ui/filter/presets';
 import { rowsOrNone } from '#/ui/paging';
-import { copyTags, HouseList } from '../lists/HouseList';
+import { HouseList } from '../lists/HouseList';
 import { RedEnvelope } from '../lists/RedEnvelope';
 
 const MOST_ADS = 5;

@@ -1,9 +1,8 @@
 import type { HouseSearchQuery } from '#/core/records/filters';
 import { RENT } from '#/core/records/house';
 import type { RouteParams } from '#/core/routes';
-import type { FilterItem } from '#/ui/filter/filterItem';
+import { copyTags, type FilterItem } from '#/ui/filter/filterItem';
 import { findFilter, presetOption, presetSort, presetValues } from '#/ui/filter/presets';
-import { copyTags } from '../lists/HouseList';
 
 type Params = RouteParams['rentHouseList'];
 

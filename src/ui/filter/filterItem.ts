@@ -94,3 +94,8 @@ export function isSame(one: OptionValue | undefined, other: OptionValue | undefi
 export function sortCode({ code, value }: FilterOption): OptionValue | undefined {
   return code ?? value;
 }
+
+/** A list's own copy of the tags that it was opened with. A web page may have named anything. */
+export function copyTags<Tag>(tags: readonly Tag[] | undefined): Tag[] {
+  return Array.isArray(tags) ? [...tags] : [];
+}

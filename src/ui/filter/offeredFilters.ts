@@ -1,6 +1,6 @@
 import type { FilterOptions, KeyedOption, RangeOption, RegionNode } from '#/core/records/filters';
 import { RENT, SALE } from '#/core/records/house';
-import type { FilterItem, FilterOption, OptionValue } from './filterItem';
+import { copyTags, type FilterItem, type FilterOption, type OptionValue } from './filterItem';
 
 export interface ListKind {
   tradeType: number;
@@ -35,7 +35,7 @@ export function houseFilters(
     several('floor', '楼层', offer.floor),
     several('houseType', '房屋类型', offer.houseType),
     several('tags', '房源特色', labelled(isRentHouse ? offer.rentHouseTags : offer.houseTags), {
-      value: copyOf(selectedTags),
+      value: copyTags(selectedTags),
       max: 3,
       showTag: showTag && !isRentHouse,
     }),
@@ -67,7 +67,7 @@ export function shopFilters(offer: FilterOptions, { tradeType, showTag, selected
     one('decorate', '装修', offer.decorate),
     sort(offer.sort, []),
     showTag &&
-      several('houseTags', 'houseTags', offer.houseTags, { title: '标签', type: 'tag', value: copyOf(selectedTags) }),
+      several('houseTags', 'houseTags', offer.houseTags, { title: '标签', type: 'tag', value: copyTags(selectedTags) }),
   ]);
 }
 
@@ -93,10 +93,6 @@ export function newEstateFilters(offer: FilterOptions): FilterItem[] {
 
 function present<T>(entries: (T | false | null | undefined)[]): T[] {
   return entries.filter((entry): entry is T => Boolean(entry));
-}
-
-function copyOf(tags?: readonly OptionValue[]): OptionValue[] {
-  return Array.isArray(tags) ? [...tags] : [];
 }
 
 type Extras = Partial<FilterItem>;
