@@ -1,6 +1,7 @@
 import { RENT } from '#/core/records/house';
 import type { NewEstate } from '#/core/records/newHome';
 import type { ViewingStop } from '#/core/records/viewing';
+import { rowsOf } from '#/core/rows';
 
 const WAN = 10_000;
 
@@ -23,7 +24,7 @@ export function projectRow(stop: ViewingStop): NewEstate {
 
 /** The houses of an order or, when it has none, its projects. */
 export function stopsOf(order: { houseVos?: ViewingStop[]; estateVos?: ViewingStop[] }): ViewingStop[] {
-  return order.houseVos?.length ? order.houseVos : (order.estateVos ?? []);
+  return order.houseVos?.length ? rowsOf(order.houseVos) : rowsOf(order.estateVos);
 }
 
 /** How the server wants the viewed stops named: each guid followed by a comma. */

@@ -1,5 +1,6 @@
 import { runInAction } from 'mobx';
 import { makeModel } from '#/core/model';
+import { number } from '#/core/readers';
 import type { AgentServiceComment } from '#/core/records/agent';
 import { ServiceStatus } from '#/core/records/ratings';
 import type { ScreenVisit } from '#/core/screen';
@@ -15,7 +16,7 @@ export class AgentCommentListModel {
       request: async (page) => {
         const query = { accountGuid, ...page, status: ServiceStatus.rated };
         const reply = await AgentCustomerService.getServiceCommentAgentPage(query);
-        if (page.page === 1) runInAction(() => (this.total = reply.data?.total));
+        if (page.page === 1) runInAction(() => (this.total = number(reply.data?.total)));
         return reply;
       },
     });

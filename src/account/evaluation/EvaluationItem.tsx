@@ -1,6 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { push } from '#/core/navigation';
 import type { AgentServiceGroup } from '#/core/records/agent';
+import { rowsOf } from '#/core/rows';
 import { AgentRow } from '#/ui/agent/AgentRow';
 import { Icon } from '#/ui/Icon';
 import { Chip } from '#/ui/row/tags';
@@ -28,7 +29,7 @@ export function EvaluationItem({ item = {}, showMoreEvaluation = true }: Props) 
       </AgentRow>
       <View style={styles.services}>
         <Text style={styles.caption}>为您提供服务</Text>
-        <TimeLine data={item.serviceCommentAgentVos ?? []} showAll={showMoreEvaluation} />
+        <TimeLine data={rowsOf(item.serviceCommentAgentVos)} showAll={showMoreEvaluation} />
       </View>
       {showMoreEvaluation && (
         <Tap feedback="shade" onPress={() => push('serviceEvaluation', { agent })} style={styles.more}>

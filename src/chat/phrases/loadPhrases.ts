@@ -1,5 +1,6 @@
 import { log } from '#/core/log';
 import type { QuickPhrase } from '#/core/records/customer';
+import { rowsOf } from '#/core/rows';
 import { to } from '#/core/to';
 import { AccountService } from '#/services/api/AccountService';
 
@@ -10,5 +11,5 @@ export const CHAT_PHRASE = 3;
 export async function loadPhrases(): Promise<QuickPhrase[] | undefined> {
   const [error, reply] = await to(AccountService.loadSentences({ type: CHAT_PHRASE, page: 1, itemsPerPage: 99 }));
   if (error) log.warn('The quick phrases were not loaded', error);
-  return reply && (reply.data?.records ?? []);
+  return reply && rowsOf(reply.data);
 }

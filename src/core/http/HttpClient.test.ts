@@ -106,9 +106,12 @@ describe('what comes back', () => {
     expect(await request('GET', '/x')).toEqual(ofPathClient ? [ofPathClient, undefined] : [undefined, body]);
   });
 
-  test('no list holds a null, however deep it lies, but for a row of figures', async () => {
-    server.answer('/x', { records: [null, { tags: ['VR', null], agent: null }], prices: [9000, null, 9100] });
-    const data = { records: [{ tags: ['VR'], agent: null }], prices: [9000, null, 9100] };
+  test('no list holds a null, however deep it lies, but for a row of figures; no count is a record', async () => {
+    server.answer('/x', {
+      records: [null, { tags: ['VR', null], agent: null, viewCount: {}, account: {} }],
+      prices: [9000, null, 9100],
+    });
+    const data = { records: [{ tags: ['VR'], agent: null, account: {} }], prices: [9000, null, 9100] };
     expect((await doRequest(BASEURL, '/x', 'GET')).data).toEqual(data);
     expect((await request('GET', '/x'))[1]?.data).toEqual(data);
   });

@@ -32,6 +32,8 @@ interface Incoming {
 
 export const REQUEST_FAILED = '请求错误';
 
+const COUNT_FIELD = /^(total|count)$|Count$/;
+
 /** One request as both request functions send it. Rejects when no answer comes; a 401 ends the login. */
 export async function exchange({ url, method, params, isMapService }: Outgoing): Promise<Incoming> {
   const token = await savedToken();
@@ -78,14 +80,18 @@ export async function warnWhenOffline(): Promise<void> {
 
 /**
  * Servers write `null` into a list for a record that has gone since. No screen can draw that, so it is left out here.
- * A row of figures keeps its gaps, since there the position has a meaning.
+ * A row of figures keeps its gaps, since there the position has a meaning. A count that is a record or a list is missing.
  */
 function withoutHoles(value: unknown): unknown {
   if (Array.isArray(value)) {
     if (value.some((entry) => typeof entry === 'number')) return value;
     return value.filter((entry) => entry !== null).map(withoutHoles);
   }
-  if (isRecord(value)) for (const field of Object.keys(value)) value[field] = withoutHoles(value[field]);
+  if (!isRecord(value)) return value;
+  for (const [field, entry] of Object.entries(value)) {
+    if (typeof entry !== 'object' || entry === null) continue;
+    value[field] = COUNT_FIELD.test(field) ? undefined : withoutHoles(entry);
+  }
   return value;
 }
 

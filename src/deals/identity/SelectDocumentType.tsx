@@ -1,5 +1,6 @@
 import { observer } from 'mobx-react-lite';
 import { ScrollView, StyleSheet, View } from 'react-native';
+import { rowsOf } from '#/core/rows';
 import { useModel } from '#/core/screen';
 import { PageHeader } from '#/ui/page/PageHeader';
 import { RenderRoot } from '#/ui/page/RenderRoot';
@@ -33,8 +34,8 @@ interface ChipsProps {
 }
 
 const Chips = observer(function Chips({ form, question, title }: ChipsProps) {
-  const options = form.options.value?.[question];
-  if (!options) return null;
+  const options = rowsOf(form.options.value?.[question]);
+  if (options.length === 0) return null;
   return (
     <View>
       <Text style={cards.heading}>{title}</Text>

@@ -7,6 +7,7 @@ import type {
   RentOrderConfig,
   SaleContractRequest,
 } from '#/core/records/onlineOrder';
+import { rowsOf } from '#/core/rows';
 import { ESIGN_LINK_HOST, ESIGN_OPEN_HOST } from '#/core/settings/config';
 import { formatDateTime, toDateTime } from '#/services/dates';
 import { wanToYuan } from '#/services/money';
@@ -66,7 +67,7 @@ export function buildCotenancyParams(
 
 /** A payment mode goes with the lease term at its position. */
 export function rentConfigOfRoom(room: RentRoom | undefined): RentOrderConfig {
-  const terms = (room?.paymentModeList ?? []).flatMap((mode, position) => {
+  const terms = rowsOf(room?.paymentModeList).flatMap((mode, position) => {
     const Name = room?.leaseTermList?.[position]?.value;
     return Name ? { ...mode, Name, Rent: mode.minRentPrice } : [];
   });

@@ -1,5 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import type { RealHouse } from '#/core/records/house';
+import { rowsOf } from '#/core/rows';
 import { IMAGE_NAV_URL } from '#/core/settings/config';
 import { Picture } from '#/ui/Picture';
 import { CColor, CFlex } from '#/ui/style';
@@ -22,7 +23,7 @@ export function ViewingDaysBar({ house, onPress }: { house: RealHouse; onPress: 
 }
 
 function viewingDays({ openDayTimeSlotParam }: RealHouse): string {
-  const slots = openDayTimeSlotParam ?? [];
+  const slots = rowsOf(openDayTimeSlotParam);
   return slots.length === 0 || slots.length === ALL_SLOTS ? '随时看房' : slots.map((slot) => slot.value).join(',');
 }
 

@@ -7,6 +7,7 @@ import type { Agent } from '#/core/records/agent';
 import type { RealHouse, RentRoom } from '#/core/records/house';
 import { RENT } from '#/core/records/house';
 import type { RouteParams } from '#/core/routes';
+import { rowsOf } from '#/core/rows';
 import { Constants } from '#/core/settings/Constants';
 import { to } from '#/core/to';
 import { AgentCustomerService } from '#/services/api/AgentCustomerService';
@@ -63,7 +64,7 @@ export class RoomDetailModel {
       RealHouseService.loadSecondHouse({ page: 1, itemsPerPage: 5, tradeType: RENT, estateGuid, houseGuid }),
     );
     if (error) log.warn('The room page could not load its recommendations', error);
-    runInAction(() => (this.recommendHouse = reply?.data?.records ?? []));
+    runInAction(() => (this.recommendHouse = rowsOf(reply?.data)));
   }
 
   private async loadAgent() {

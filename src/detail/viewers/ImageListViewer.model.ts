@@ -2,6 +2,7 @@ import { runInAction } from 'mobx';
 import { log } from '#/core/log';
 import { makeModel } from '#/core/model';
 import type { RouteParams } from '#/core/routes';
+import { rowsOf } from '#/core/rows';
 import type { ScreenVisit } from '#/core/screen';
 import { Constants } from '#/core/settings/Constants';
 import { to } from '#/core/to';
@@ -53,7 +54,7 @@ export class ImageListViewerModel {
     if (recordError || picturesError) log.warn('Not all pictures were loaded', recordError ?? picturesError);
 
     const groups = groupPictures(
-      pictures?.data ?? [],
+      rowsOf(pictures?.data),
       ({ catalogDesc, description }) => (type === PROJECT ? catalogDesc : description) || '其他',
     );
     const cover = { name: '封面图', urls: [record?.data?.coverImage || Constants.DEFAULT_HOUSE] };

@@ -2,6 +2,7 @@ import { observable, runInAction } from 'mobx';
 import { log } from '#/core/log';
 import { makeModel } from '#/core/model';
 import { nimStore } from '#/core/nimStore';
+import { number } from '#/core/readers';
 import type { ChosenCity } from '#/core/records/city';
 import { SALE } from '#/core/records/house';
 import type { ScreenVisit } from '#/core/screen';
@@ -90,7 +91,7 @@ export class FreeDesignModel {
     const [error, reply] = await to(RealHouseService.getVrEntrustHeat());
     if (error) log.info('The number of applicants could not be loaded', error);
     runInAction(() => {
-      this.serviceCount = reply?.data ?? 0;
+      this.serviceCount = number(reply?.data) ?? 0;
     });
   }
 }

@@ -108,7 +108,7 @@ export class CityContent {
   }
 
   private showLayout(blocks: LayoutBlock[]): void {
-    this.carousel = blocks.find((block) => block.layout === Constants.HOMECAROUSEL)?.category?.[0]?.items ?? [];
+    this.carousel = rowsOf(blocks.find((block) => block.layout === Constants.HOMECAROUSEL)?.category?.[0]?.items);
     this.layout = getCompanyConfig().companyGuid ? blocks : [];
   }
 }

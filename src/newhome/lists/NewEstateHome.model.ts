@@ -65,7 +65,7 @@ export class NewEstateHomeModel {
   }
 
   chooseTab({ data: name }: { data: string | undefined }): void {
-    this.layout.set(chooseLayoutTab(this.layout.value ?? [], name));
+    this.layout.set(chooseLayoutTab(rowsOf(this.layout.value), name));
   }
 
   enterPortal(): Promise<void> {

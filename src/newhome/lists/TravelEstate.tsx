@@ -4,6 +4,7 @@ import { ScrollView, StyleSheet, View } from 'react-native';
 import type { City } from '#/core/records/city';
 import type { NewEstate } from '#/core/records/newHome';
 import type { RouteParams } from '#/core/routes';
+import { rowsOf } from '#/core/rows';
 import { useModel } from '#/core/screen';
 import { Constants } from '#/core/settings/Constants';
 import { EstateName } from '#/ui/estate/EstateName';
@@ -42,7 +43,7 @@ export default observer(function TravelEstate(params: RouteParams['travelEstate'
         above={
           <View style={styles.white}>
             <ScrollView horizontal showsHorizontalScrollIndicator={false} contentContainerStyle={styles.cities}>
-              {page.cities.value?.tourismCityTree?.map((city) => (
+              {rowsOf(page.cities.value?.tourismCityTree).map((city) => (
                 <CityCard key={city.cityCode} city={city} isChosen={city.city === cityName} onPress={page.chooseCity} />
               ))}
             </ScrollView>

@@ -30,7 +30,7 @@ export class EstateOrderListModel {
   }
 
   get activities(): EstateOrderActivity[] {
-    return (this.list.value ?? []).filter(({ houseTypeItems }) => rowsOf(houseTypeItems).length > 0);
+    return rowsOf(this.list.value).filter(({ houseTypeItems }) => rowsOf(houseTypeItems).length > 0);
   }
 
   /** The only thing that reads the clock, so nothing else is rendered every second. */

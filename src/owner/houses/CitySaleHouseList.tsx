@@ -3,6 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { jump, push } from '#/core/navigation';
 import type { GoodHouseContract, OwnerHouse } from '#/core/records/owner';
 import type { RouteParams } from '#/core/routes';
+import { rowsOf } from '#/core/rows';
 import { useModel } from '#/core/screen';
 import { RecommedAgent } from '#/ui/agent/ownerKit';
 import { BadgedTitle } from '#/ui/house/houseLines';
@@ -39,7 +40,7 @@ export default observer(function CitySaleHouseListScreen(params: RouteParams['ci
     <OwnerPage title={page.title} ground={CColor.CommonBackground} onBack={() => jump('setting')}>
       {page.service === 'agreements' ? (
         <HouseList
-          rows={page.contracts.value ?? []}
+          rows={rowsOf(page.contracts.value)}
           renderRow={(contract) => <ContractCard contract={contract} actions={page.contractActions(contract)} />}
           onRefresh={page.load}
           empty={empty}
@@ -47,7 +48,7 @@ export default observer(function CitySaleHouseListScreen(params: RouteParams['ci
       ) : (
         <HouseList
           key={page.restarts}
-          rows={page.houses.value ?? []}
+          rows={rowsOf(page.houses.value)}
           renderRow={(house) => <HouseCard house={house} actions={page.houseActions(house)} />}
           onRefresh={page.load}
           empty={empty}

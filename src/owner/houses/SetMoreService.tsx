@@ -2,6 +2,7 @@ import { observer } from 'mobx-react-lite';
 import { jump, push } from '#/core/navigation';
 import type { OwnerHouse } from '#/core/records/owner';
 import type { RouteParams } from '#/core/routes';
+import { rowsOf } from '#/core/rows';
 import { useModel } from '#/core/screen';
 import { OwnerHouseItem } from '#/ui/house/ownerKit';
 import { CColor } from '#/ui/style';
@@ -25,7 +26,7 @@ export default observer(function SetMoreServiceScreen(params: Params) {
   return (
     <OwnerPage title={params.title} ground={CColor.CommonBackground} onBack={() => jump('setting')}>
       <HouseList
-        rows={houses.value ?? []}
+        rows={rowsOf(houses.value)}
         renderRow={(house) => <OwnerHouseItem item={house} enterDetail={() => openService(params, house)} />}
         empty={houses.isPending ? undefined : <NoHouse />}
       />

@@ -2,6 +2,7 @@ import { makeModel } from '#/core/model';
 import { push } from '#/core/navigation';
 import type { BackOfficeId, JointSaleParameters, JointSaleTerms, UnitedSellParams } from '#/core/records/owner';
 import type { RouteParams } from '#/core/routes';
+import { rowsOf } from '#/core/rows';
 import type { ScreenVisit } from '#/core/screen';
 import { Draft } from '#/core/session/drafts';
 import { showSheetOptions, showToast } from '#/platform/dialogs';
@@ -137,7 +138,7 @@ export class CommissionConfirmModel {
   private fill({ ContractId, result, type, Address, Price, ReservePrice, PropertyType }: JointSaleParameters): void {
     this.hasParameters = true;
     this.isEditable = type !== LOCKED;
-    this.usages = result?.flatMap(({ Value }) => Value ?? []) ?? [];
+    this.usages = rowsOf(result).flatMap(({ Value }) => Value ?? []);
     this.keepId(ContractId);
     this.lacksSavedTerms = !!ContractId;
     this.form = {

@@ -1,4 +1,5 @@
 import type { ActivityBlock } from '#/core/records/owner';
+import { rowsOf } from '#/core/rows';
 import { Constants } from '#/core/settings/Constants';
 import { getChooseCityInfo } from '#/services/chosenCity';
 
@@ -8,7 +9,7 @@ export const LEVEL = { top: 1, services: 2, introduction: 3, comparison: 4, deal
 export type ActivityItem = NonNullable<ActivityBlock['content']>[number];
 
 export function itemsOfLevel(blocks: ActivityBlock[] | undefined, level: number): ActivityItem[] {
-  return blocks?.find((block) => block.level === level)?.content ?? [];
+  return rowsOf(rowsOf(blocks).find((block) => block.level === level)?.content);
 }
 
 export function firstPicture(blocks: ActivityBlock[] | undefined): string | undefined {

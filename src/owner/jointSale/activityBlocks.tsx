@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import type { ActivityBlock, JointSaleDeal } from '#/core/records/owner';
+import { rowsOf } from '#/core/rows';
 import { Avatar } from '#/ui/agent/Avatar';
 import { Carousel } from '#/ui/gallery/Carousel';
 import { Picture } from '#/ui/Picture';
@@ -22,7 +23,7 @@ interface Props {
 }
 
 export function Block({ block, activity, hasAgent, deals }: Props) {
-  const items = block.content ?? [];
+  const items = rowsOf(block.content);
   switch (block.level) {
     case LEVEL.top:
       return <Picture source={((hasAgent && items[1]) || items[0])?.image} style={styles.top} />;

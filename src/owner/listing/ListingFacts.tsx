@@ -2,6 +2,7 @@ import { observer } from 'mobx-react-lite';
 import { type ReactNode, useState } from 'react';
 import { type StyleProp, StyleSheet, type TextStyle, View } from 'react-native';
 import type { VerifiedHouse } from '#/core/records/owner';
+import { rowsOf } from '#/core/rows';
 import { appPictures } from '#/ui/appPictures';
 import { CascadePicker } from '#/ui/form/controls/CascadePicker';
 import { roomsText } from '#/ui/house/houseTexts';
@@ -61,7 +62,7 @@ export const MainFacts = observer(function MainFacts(props: BlockProps) {
       <CascadePicker
         title="选择房型"
         show={isPicking}
-        options={layouts ?? []}
+        options={rowsOf(layouts)}
         preset={[CountF, CountT, CountW]}
         onConfirm={(CountF, CountT, CountW) => page.update({ CountF, CountT, CountW })}
         onClose={() => setIsPicking(false)}
@@ -87,7 +88,7 @@ export const LowerFacts = observer(function LowerFacts(props: BlockProps) {
     <Tap
       label={`${name}:${value}`}
       disabled={!isEdit || !offered}
-      onPress={() => showActionSheet(offered ?? [], title, take)}
+      onPress={() => showActionSheet(rowsOf(offered), title, take)}
     >
       <Fact label={`${name}:`} value={value} isEdit={isEdit} />
     </Tap>

@@ -1,5 +1,6 @@
 import { observer } from 'mobx-react-lite';
 import { StyleSheet, View } from 'react-native';
+import { rowsOf } from '#/core/rows';
 import { TextBox } from '#/ui/form/report';
 import { CColor, CFlex } from '#/ui/style';
 import { Tap } from '#/ui/Tap';
@@ -8,10 +9,12 @@ import { Heading } from '../parts/Heading';
 import { type BlockProps, Fact } from './ListingFacts';
 
 export const SelfRecommendation = observer(function SelfRecommendation({ page, record, onFocus }: BlockProps) {
-  const phrases = page.phrases.value?.houseOwnerRecommend?.flatMap(({ text }) => text || []) ?? [];
+  const phrases = rowsOf(page.phrases.value?.houseOwnerRecommend).flatMap(({ text }) => text || []);
   return (
     <>
-      {record.Params?.map(({ Name, Value }, index) => !!Value && <Fact key={index} label={`${Name}:`} value={Value} />)}
+      {rowsOf(record.Params).map(
+        ({ Name, Value }, index) => !!Value && <Fact key={index} label={`${Name}:`} value={Value} />,
+      )}
       <Heading text="房主自荐:" />
       <View style={styles.chips}>
         {phrases.map((phrase) => {

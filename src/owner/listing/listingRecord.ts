@@ -1,4 +1,5 @@
 import type { FiledPhoto, HouseVerification, VerifiedHouse } from '#/core/records/owner';
+import { rowsOf } from '#/core/rows';
 import { Constants } from '#/core/settings/Constants';
 import { priceRegexp } from '#/services/text/inputChecks';
 import type { Check } from '#/ui/form/checks';
@@ -46,12 +47,12 @@ export function ownEditBody(record: VerifiedHouse): VerifiedHouse {
 }
 
 export function titleOf({ Title, Params }: VerifiedHouse): string {
-  return Title || Params?.find(({ Name }) => Name === '外网标题')?.Value || '暂无外网标题，请联系经纪人录入信息';
+  return Title || rowsOf(Params).find(({ Name }) => Name === '外网标题')?.Value || '暂无外网标题，请联系经纪人录入信息';
 }
 
 /** Every count of rooms with every count of halls and of bathrooms; nothing when one of the lists is missing. */
 export function layoutOptions({ countF, countT, countW }: HouseVerification['paramData'] = {}) {
-  if (!countF || !countT || !countW) return undefined;
+  if (!Array.isArray(countF) || !Array.isArray(countT) || !Array.isArray(countW)) return undefined;
   const column = (counts: (number | string)[], unit: string, children?: PickerOption[]) =>
     counts.map((value) => ({ value, label: `${value}${unit}`, children }));
   return column(countF, '室', column(countT, '厅', column(countW, '卫')));
@@ -63,8 +64,8 @@ export interface PictureTab {
 }
 
 export function pictureTabs({ Photos, VRUrl }: VerifiedHouse): PictureTab[] {
-  const plans = (Photos ?? []).filter(({ Type }) => Type === '户型');
-  const pictures = (Photos ?? []).filter(({ Type }) => Type !== '户型');
+  const plans = rowsOf(Photos).filter(({ Type }) => Type === '户型');
+  const pictures = rowsOf(Photos).filter(({ Type }) => Type !== '户型');
   const tabs: PictureTab[] = [
     { title: 'VR', slides: VRUrl ? [pictures[0] ?? { PhotoUrl: Constants.DEFAULT_HOUSE }] : [] },
     { title: '图片', slides: pictures },

@@ -1,6 +1,7 @@
 import type { RealHouse } from '#/core/records/house';
 import { RENT } from '#/core/records/house';
 import type { OwnerHouse, WeekComparison, WeekStatistics } from '#/core/records/owner';
+import { rowsOf } from '#/core/rows';
 import { chosen, labelled } from '#/ui/row/wording';
 
 const COUNTS = [
@@ -48,7 +49,7 @@ export function axisTicks(highest: number): number[] {
 }
 
 export function noticeText(texts: string[] | undefined): string {
-  return (texts ?? [])
+  return rowsOf(texts)
     .filter(Boolean)
     .map((text) => `      ${text}`)
     .join('');

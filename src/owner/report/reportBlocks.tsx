@@ -52,7 +52,7 @@ export const VipOffer = observer(function VipOffer({ page }: Props) {
 
 export const Maintenance = observer(function Maintenance({ page }: Props) {
   const { actions, agent: agents } = page.house;
-  const [agent] = agents ?? [];
+  const [agent] = rowsOf(agents);
   const feedback = rowsOf(page.details.feedback.value);
   return (
     <>

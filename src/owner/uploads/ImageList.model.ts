@@ -112,7 +112,7 @@ export class ImageListModel {
 
   private show(house: VerifiedHouse, imageTypes: string[]): void {
     this.house = house;
-    this.photos = (house.Photos ?? []).map((photo) => ({ ...photo, Desc: photo.Desc ?? '' }));
+    this.photos = rowsOf(house.Photos).map((photo) => ({ ...photo, Desc: photo.Desc ?? '' }));
     this.groupNames = [...new Set([...this.photos.map(({ Desc = '' }) => Desc), ...imageTypes])];
     this.video.showExisting(house.Video);
     this.agent.reload();

@@ -114,7 +114,7 @@ export class UploadCertificateModel {
     this.slots = rowsOf(kinds).map(({ FieldName: name = '', UploadQuantity: quantity }) => ({
       name,
       quantity,
-      photos: house.Attachs?.find(({ Cat }) => Cat === name)?.Attachs ?? [],
+      photos: rowsOf(rowsOf(house.Attachs).find(({ Cat }) => Cat === name)?.Attachs),
     }));
     const [, second] = this.slots;
     this.showButton =

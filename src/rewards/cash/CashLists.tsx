@@ -1,6 +1,7 @@
 import { observer } from 'mobx-react-lite';
 import { StyleSheet, View } from 'react-native';
 import type { CashHelpRecord, CashPayoutRecord } from '#/core/records/rewards';
+import { rowsOf } from '#/core/rows';
 import { IMAGE_OTHER_URL } from '#/core/settings/config';
 import { Avatar } from '#/ui/agent/Avatar';
 import { Picture } from '#/ui/Picture';
@@ -31,8 +32,8 @@ export const CashLists = observer(function CashLists({ page }: { page: PinDuoDuo
         ))}
       </View>
       {page.tab === '现金记录'
-        ? page.helps.value?.records?.map((help, place) => <Help key={place} help={help} total={page.amount} />)
-        : page.payouts.value?.records?.map((payout, place) => <Payout key={place} payout={payout} />)}
+        ? rowsOf(page.helps.value).map((help, place) => <Help key={place} help={help} total={page.amount} />)
+        : rowsOf(page.payouts.value).map((payout, place) => <Payout key={place} payout={payout} />)}
     </View>
   );
 });

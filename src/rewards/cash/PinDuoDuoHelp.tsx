@@ -5,6 +5,7 @@ import { nimStore } from '#/core/nimStore';
 import { text } from '#/core/readers';
 import type { CashPayoutRecord } from '#/core/records/rewards';
 import type { RouteParams } from '#/core/routes';
+import { rowsOf } from '#/core/rows';
 import { useModel } from '#/core/screen';
 import { Constants } from '#/core/settings/Constants';
 import { IMAGE_OTHER_URL } from '#/core/settings/config';
@@ -51,7 +52,7 @@ export default observer(function PinDuoDuoHelpScreen({ content }: RouteParams['p
             <Text style={styles.white}>{page.closedMessage}</Text>
           )}
         </View>
-        {page.payouts.value?.records?.map((payout, place) => (
+        {rowsOf(page.payouts.value).map((payout, place) => (
           <Payout key={place} payout={payout} />
         ))}
       </RenderScrollView>

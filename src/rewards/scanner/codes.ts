@@ -2,6 +2,7 @@ import { isRecord } from '#/core/isRecord';
 import { amount, list, number, record, text } from '#/core/readers';
 import { readJson } from '#/core/readJson';
 import type { CoinDeduction, QRCodeInfo } from '#/core/records/rewards';
+import { rowsOf } from '#/core/rows';
 
 /** What a scanned code asks for. */
 export type ScanAction =
@@ -47,8 +48,8 @@ export function readContract(encoded: string | undefined): QRCodeInfo | undefine
 /** The deduction of the party that has this phone, an owner before a customer; nothing when none has. */
 export function deductionOf(info: QRCodeInfo, phone: string | undefined): CoinDeduction | undefined {
   const isCustomer = ({ Mobile }: { Mobile?: string }) => !!phone && Mobile === phone;
-  const owner = info.Owners?.find(isCustomer);
-  const party = owner ?? info.Customers?.find(isCustomer);
+  const owner = rowsOf(info.Owners).find(isCustomer);
+  const party = owner ?? rowsOf(info.Customers).find(isCustomer);
   if (!party) return undefined;
   return {
     ContractId: info.ContractId,

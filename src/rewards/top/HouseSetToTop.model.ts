@@ -5,6 +5,7 @@ import { jump, push } from '#/core/navigation';
 import { list, number, type Read, record, text } from '#/core/readers';
 import type { CoinBalance, HouseTopConfig, HouseTopOption } from '#/core/records/rewards';
 import type { RouteParams } from '#/core/routes';
+import { rowsOf } from '#/core/rows';
 import type { ScreenVisit } from '#/core/screen';
 import { Constants } from '#/core/settings/Constants';
 import { showAlert } from '#/platform/dialogs';
@@ -59,7 +60,7 @@ export class HouseSetToTopModel {
   /** Nothing until the price list has come. */
   get options(): HouseTopOption[] | undefined {
     const config = this.config.value?.welfareOtherConfig;
-    return config ? (config.welfareHouseTOPConfig ?? []) : undefined;
+    return config ? rowsOf(config.welfareHouseTOPConfig) : undefined;
   }
 
   get balance(): number {

@@ -1,6 +1,7 @@
 import { useRef } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import type { LayoutBlock, LayoutCategory, LayoutItem } from '#/core/records/layout';
+import { rowsOf } from '#/core/rows';
 import { CColor, CFlex } from '../style';
 import { Tap } from '../Tap';
 import { Text } from '../Text';
@@ -26,14 +27,14 @@ export function RenderView({ source, updateStateByType }: Props<readonly LayoutC
   switch (first.layout) {
     case 'hengpai5':
     case 'hengpai3':
-      return <ItemRow items={first.items ?? []} />;
+      return <ItemRow items={rowsOf(first.items)} />;
     case 'zuodayouxiao':
       return <AroundLayout source={first} />;
     case 'horizontal':
       return (
         <HorizontalLayout
           tabs={source.filter((category) => category.selected !== undefined)}
-          source={source.find((category) => category.selected)?.items}
+          source={rowsOf(source.find((category) => category.selected)?.items)}
           updateStateByType={updateStateByType}
         />
       );
@@ -44,7 +45,7 @@ export function RenderView({ source, updateStateByType }: Props<readonly LayoutC
 
 /** One large item beside two rows of picture tiles. */
 export function AroundLayout({ source }: Props<LayoutCategory>) {
-  const items = source?.items ?? [];
+  const items = rowsOf(source?.items);
   const isPicture = (item: LayoutItem) => Number(item.showType) === LayoutShowType.PICTURE;
   const large = items.find((item) => !isPicture(item));
   const tiles = items.filter(isPicture).slice(large ? 0 : 1);

@@ -1,5 +1,6 @@
 import { ScrollView } from 'react-native';
 import { SALE } from '#/core/records/house';
+import { rowsOf } from '#/core/rows';
 import { ListEstateItemView } from '#/ui/estate/estateKit';
 import { HouseListCard } from '#/ui/house/HouseListCard';
 import { SafeBottom } from '#/ui/page/RenderRoot';
@@ -14,10 +15,10 @@ interface RowsProps extends Partial<Offers> {
 export function OfferRows({ houses, estates, forDeposit, onOpened }: RowsProps & { onOpened?: () => void }) {
   return (
     <>
-      {houses?.map((house) => (
+      {rowsOf(houses).map((house) => (
         <HouseListCard key={house.guid} item={house} tradeType={SALE} click={onOpened} />
       ))}
-      {estates?.map((estate) => (
+      {rowsOf(estates).map((estate) => (
         <ListEstateItemView key={estate.guid} source={estate} actionCall={forDeposit} callBack={onOpened} />
       ))}
     </>

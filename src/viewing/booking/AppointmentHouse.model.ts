@@ -8,6 +8,7 @@ import { RENT, type RealHouse, SALE } from '#/core/records/house';
 import type { PagedRecords } from '#/core/records/paging';
 import type { ListViewingOrder } from '#/core/records/viewing';
 import type { RouteParams } from '#/core/routes';
+import { rowsOf } from '#/core/rows';
 import type { ScreenVisit } from '#/core/screen';
 import { to } from '#/core/to';
 import { withLoading } from '#/core/withLoading';
@@ -72,7 +73,7 @@ export class AppointmentHouseModel {
   }
 
   get houses(): ListedHouse[] {
-    return this.list.value?.records?.slice(0, FIVE.itemsPerPage) ?? [];
+    return rowsOf(this.list.value).slice(0, FIVE.itemsPerPage);
   }
 
   /** The houses ticked in each tab. */

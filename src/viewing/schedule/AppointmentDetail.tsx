@@ -4,6 +4,7 @@ import { Loader } from '#/core/loader';
 import { text } from '#/core/readers';
 import { SALE } from '#/core/records/house';
 import type { RouteParams } from '#/core/routes';
+import { rowsOf } from '#/core/rows';
 import { type ScreenVisit, useModel } from '#/core/screen';
 import { withLoading } from '#/core/withLoading';
 import { showFail } from '#/platform/dialogs';
@@ -25,7 +26,7 @@ export default observer(function AppointmentDetailScreen({ orderGuid }: RoutePar
       {order && (
         <ScrollView>
           <View style={styles.card}>
-            {order.realHouseVos?.map((house, index) => (
+            {rowsOf(order.realHouseVos).map((house, index) => (
               <View key={index} style={CStyle.border_bottom}>
                 <HouseItem item={house} tradeType={SALE} />
               </View>

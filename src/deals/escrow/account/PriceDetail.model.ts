@@ -2,6 +2,7 @@ import type { Loader } from '#/core/loader';
 import { makeModel } from '#/core/model';
 import type { FundDetail } from '#/core/records/escrow';
 import type { RouteParams } from '#/core/routes';
+import { rowsOf } from '#/core/rows';
 import type { ScreenVisit } from '#/core/screen';
 import { showFail, showInfo } from '#/platform/dialogs';
 import { FundCustodyService } from '#/services/api/FundCustodyService';
@@ -39,7 +40,9 @@ export class PriceDetailModel {
   }
 
   get canTransfer(): boolean {
-    return !!this.account.value?.Amount?.AccountItem?.some(({ Name, Money = 0 }) => Name === HOUSE_MONEY && Money > 0);
+    return !!rowsOf(this.account.value?.Amount?.AccountItem).some(
+      ({ Name, Money = 0 }) => Name === HOUSE_MONEY && Money > 0,
+    );
   }
 
   get agreementActions(): string[] {

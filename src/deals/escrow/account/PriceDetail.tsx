@@ -2,6 +2,7 @@ import { observer } from 'mobx-react-lite';
 import { StyleSheet, View } from 'react-native';
 import { push } from '#/core/navigation';
 import type { RouteParams } from '#/core/routes';
+import { rowsOf } from '#/core/rows';
 import { useModel } from '#/core/screen';
 import { RenderScrollView } from '#/ui/list/RenderScrollView';
 import { CColor, CFlex, CStyle } from '#/ui/style';
@@ -62,7 +63,7 @@ export default observer(function PriceDetailScreen(params: RouteParams['priceDet
         title="在线签约"
         hint="所有主体签约完毕合同即生效"
         creator={account.MyContract?.Creator || '-'}
-        parties={(account.MyContract?.FundProgress ?? []).map(({ CreateDate, Name, Status }) => ({
+        parties={rowsOf(account.MyContract?.FundProgress).map(({ CreateDate, Name, Status }) => ({
           time: `同意时间：${CreateDate || '-'}`,
           name: Name,
           status: Status,
@@ -85,7 +86,7 @@ const Summary = observer(function Summary({ page }: { page: PriceDetailModel }) 
       </View>
       <Text style={styles.total}>{TotalMoney}</Text>
       <View style={styles.items}>
-        {AccountItem?.map(({ Name, Money, UnFreeze }, index) => (
+        {rowsOf(AccountItem).map(({ Name, Money, UnFreeze }, index) => (
           <View key={index} style={styles.item}>
             <Text style={styles.caption}>{Name}</Text>
             <View style={styles.itemLine}>

@@ -3,6 +3,7 @@ import type { Loader } from '#/core/loader';
 import { makeModel } from '#/core/model';
 import type { FundDetailWithAmount, TransferParties } from '#/core/records/escrow';
 import type { RouteParams } from '#/core/routes';
+import { rowsOf } from '#/core/rows';
 import type { ScreenVisit } from '#/core/screen';
 import { showFail, showInfo, showSuccess } from '#/platform/dialogs';
 import { FundCustodyService } from '#/services/api/FundCustodyService';
@@ -73,7 +74,8 @@ export class PriceMoreModel {
 
   private passesChecks(): boolean {
     const { receive, money, remark } = this.form;
-    const ceiling = this.account.value?.Amount?.Items?.find(({ Name }) => Name === HOUSE_MONEY)?.YueDingMoney ?? 0;
+    const ceiling =
+      rowsOf(this.account.value?.Amount?.Items).find(({ Name }) => Name === HOUSE_MONEY)?.YueDingMoney ?? 0;
     // The field checks this only when it is left, which a tap on the button need not do.
     if (/\D/.test(money)) showInfo('转款金额请输入正确的整数');
     else if (!receive || !Number(money) || !remark.trim()) this.refuse('请选择完善所有选项~');

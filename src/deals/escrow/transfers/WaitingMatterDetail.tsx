@@ -2,6 +2,7 @@ import { observer } from 'mobx-react-lite';
 import { StyleSheet, View } from 'react-native';
 import { text } from '#/core/readers';
 import type { RouteParams } from '#/core/routes';
+import { rowsOf } from '#/core/rows';
 import { useModel } from '#/core/screen';
 import { RenderScrollView } from '#/ui/list/RenderScrollView';
 import { CColor, CFlex } from '#/ui/style';
@@ -41,7 +42,7 @@ export default observer(function WaitingMatterDetailScreen(params: RouteParams['
         title="提前划款申请"
         hint="需买方、卖方、中介3方全部同意后才可执行"
         status={status}
-        parties={(page.progress ?? []).map(({ operateTime, type = '', name = '' }) => ({
+        parties={rowsOf(page.progress).map(({ operateTime, type = '', name = '' }) => ({
           time: `时间：${operateTime || '-'}`,
           name: `${type}：${name}`,
         }))}

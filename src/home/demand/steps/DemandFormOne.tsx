@@ -1,6 +1,7 @@
 import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { rowsOf } from '#/core/rows';
 import { CascadePicker } from '#/ui/form/controls/CascadePicker';
 import { CityButton } from '#/ui/page/topBar';
 import { CColor, CFlex } from '#/ui/style';
@@ -17,7 +18,7 @@ const ANY_KIND = 1;
 
 /** First or second home, the total budget, the kind of house. */
 export const DemandFormOne = observer(function DemandFormOne({ demand, showTitle }: StepProps) {
-  const kinds = demand.buyHouse.type?.filter(({ value }) => !isSameChoice(value, ANY_KIND));
+  const kinds = rowsOf(demand.buyHouse.type).filter(({ value }) => !isSameChoice(value, ANY_KIND));
   return (
     <>
       {showTitle && (

@@ -1,4 +1,5 @@
 import { observer } from 'mobx-react-lite';
+import { rowsOf } from '#/core/rows';
 import { Banner } from './Banner';
 import { MultipleChoice, SingleChoice } from './choices';
 import { OtherWishes } from './OtherWishes';
@@ -14,7 +15,7 @@ const PREFERENCES = [
 /** Everything else that the customer cares about. */
 export const DemandFormThree = observer(function DemandFormThree({ demand, showTitle, fromIm }: StepProps) {
   // These go to the server by their names.
-  const rentWishes = demand.rentHouse.rentDemand?.map(({ name }) => ({ name, value: name }));
+  const rentWishes = rowsOf(demand.rentHouse.rentDemand).map(({ name }) => ({ name, value: name }));
   return (
     <>
       {showTitle && <Banner isRent={demand.isRent} title="您有更多的要求吗" subtitle="说出诉求让我们为你挑选" />}

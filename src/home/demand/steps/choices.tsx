@@ -1,6 +1,7 @@
 import { observer } from 'mobx-react-lite';
 import { StyleSheet, View } from 'react-native';
 import type { PlainOption } from '#/core/records/filters';
+import { rowsOf } from '#/core/rows';
 import { CColor, CFlex, WIDTH } from '#/ui/style';
 import { Tap } from '#/ui/Tap';
 import { Text } from '#/ui/Text';
@@ -51,7 +52,8 @@ interface ChipsProps extends Pick<Props<never>, 'options' | 'look'> {
   onPress: (value: Choice) => void;
 }
 
-function Chips({ options = [], look = 'small', kind, wraps, chosen, onPress }: ChipsProps) {
+function Chips({ options: offered, look = 'small', kind, wraps, chosen, onPress }: ChipsProps) {
+  const options = rowsOf(offered);
   if (options.length === 0) return null;
   return (
     <View style={styles.chips}>

@@ -2,6 +2,7 @@ import { observer } from 'mobx-react-lite';
 import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { push } from '#/core/navigation';
+import { number } from '#/core/readers';
 import { rowsOf } from '#/core/rows';
 import { Constants } from '#/core/settings/Constants';
 import { IMAGE_ICON_URL } from '#/core/settings/config';
@@ -29,7 +30,7 @@ const SERVICES = ['全程免费', '专业服务', '区域解读', '户型分析'
 const AGENTS_OF_A_PROJECT = 2;
 
 export const News = observer(function News({ page }: ProjectBlockProps) {
-  const { total } = page.news.value ?? {};
+  const total = number(page.news.value?.total);
   if (!total) return null;
   const openAll = () => push('estateActivityList', { estateGuid: page.estateGuid, cityCode: page.cityCode });
   return (

@@ -41,7 +41,7 @@ interface Props {
 export const NearbyPoiTabs = observer(function NearbyPoiTabs({ lng, lat, name, setState }: Props) {
   const places = useModel((visit) => {
     const request = async ({ searchWord }: Category) =>
-      (await placesAround({ lat, lng }, searchWord, { count: PLACES_SHOWN, byCategory: true }))?.data ?? [];
+      rowsOf((await placesAround({ lat, lng }, searchWord, { count: PLACES_SHOWN, byCategory: true }))?.data);
     const tabs = new TabbedRows(visit, 'places nearby', CATEGORIES[0] as Category, request, false);
     void tabs.load();
     return tabs;

@@ -32,7 +32,7 @@ export class LeaseOrderModel {
   }
 
   get terms(): string[] {
-    return (this.config.LeaseTermList ?? []).flatMap(({ Name }) => Name || []);
+    return rowsOf(this.config.LeaseTermList).flatMap(({ Name }) => Name || []);
   }
 
   get modes(): string[] {
@@ -46,7 +46,7 @@ export class LeaseOrderModel {
 
   chooseTerm(term: string): void {
     if (this.isPlaced) return;
-    const rent = this.config.LeaseTermList?.find(({ Name }) => Name === term)?.Rent ?? 0;
+    const rent = rowsOf(this.config.LeaseTermList).find(({ Name }) => Name === term)?.Rent ?? 0;
     const mode = paymentModesFor(this.config, term).find((offered) => offered === this.choice.mode) ?? '';
     this.choice = { term, mode, rent };
   }

@@ -1,5 +1,6 @@
 import Big from 'big.js';
 import type { RentOrderConfig } from '#/core/records/onlineOrder';
+import { rowsOf } from '#/core/rows';
 
 const AGENCY_RATE = '0.08';
 const LANDLORD = '甲方';
@@ -21,7 +22,7 @@ export function leaseCosts(config: RentOrderConfig, { term, mode, rent }: LeaseC
   const termMonths = TERM_MONTHS[term];
   const paymentMonths = PAYMENT_MONTHS[mode] ?? 0;
   const monthlyFee = config.PropertyFeePayer === LANDLORD || !term ? 0 : config.PropertyFee;
-  const termDeposit = config.LeaseTermList?.find(({ Name }) => Name === term)?.depositMoney;
+  const termDeposit = rowsOf(config.LeaseTermList).find(({ Name }) => Name === term)?.depositMoney;
 
   const deposit = exact(config.Deposit).gt(0) ? exact(config.Deposit) : exact(termDeposit);
   const propertyFee = exact(monthlyFee).times(termMonths ?? 1);
@@ -41,7 +42,7 @@ export function leaseCosts(config: RentOrderConfig, { term, mode, rent }: LeaseC
 /** The ways to pay that are no longer than the term. */
 export function paymentModesFor({ PaymentModeList }: RentOrderConfig, term: string): string[] {
   if (!term) return [];
-  return (PaymentModeList ?? []).flatMap((mode) => (mode && !LONGER_THAN[term]?.includes(mode) ? mode : []));
+  return rowsOf(PaymentModeList).flatMap((mode) => (mode && !LONGER_THAN[term]?.includes(mode) ? mode : []));
 }
 
 /** Of a month, a quarter or a year. */
