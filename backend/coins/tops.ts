@@ -16,7 +16,7 @@ const topsOf = lastingState('tops', (brokerage): Record<string, Top> => {
 });
 
 /** Nothing once its days are over. */
-export function topOf(brokerage: Brokerage, houseGuid: string): Top | undefined {
+function topOf(brokerage: Brokerage, houseGuid: string): Top | undefined {
   const top = topsOf(brokerage)[houseGuid];
   return top && top.until > brokerage.now() ? top : undefined;
 }

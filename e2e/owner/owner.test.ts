@@ -6,8 +6,6 @@ import { expect, test } from '../support/test';
 
 const TYPED = { 小区名称: '望江新苑', 门牌号: '3栋502', 期望售价: '88', 如何称呼: '周先生' };
 
-const answer = (app: AppDriver, button: string) =>
-  app.page.getByRole('alertdialog').getByRole('button', { name: button, exact: true }).click();
 const expectScene = (app: AppDriver, key: string) =>
   expect.poll(() => app.currentScene(), { timeout: 15_000 }).toBe(key);
 
@@ -35,24 +33,24 @@ test('an owner lists a home, finds it as buyers do, and reads its report', async
   await test.step('hand in the certificate', async () => {
     await openFromMine(app, '房产证件');
     await app.button('setMoreService', /望江新苑/).click();
-    await answer(app, '我知道了');
+    await app.answer('我知道了');
     await pickPhoto(app, 'uploadCertificate', '添加房产证');
     await expect(app.button('uploadCertificate', '删除房产证照片')).toBeVisible();
     await app.button('uploadCertificate', '提交').click();
-    await answer(app, '确定');
+    await app.answer('确定');
     await expectScene(app, 'setMoreService');
   });
 
   await test.step('add a photo, and a video recorded in the app', async () => {
     await openFromMine(app, '房图视频');
     await app.button('setMoreService', /望江新苑/).click();
-    await answer(app, '我知道了');
+    await app.answer('我知道了');
     await pickPhoto(app, 'imageList', '添加图片');
     await expect(app.button('imageList', /^删除/)).toBeVisible();
     await app.screen('imageList').getByRole('tab', { name: '视频' }).click();
-    await answer(app, '我知道了');
+    await app.answer('我知道了');
     await app.button('imageList', '+添加视频').click();
-    await answer(app, '拍摄上传');
+    await app.answer('拍摄上传');
 
     await expect(app.screen('videoRecord').locator('video')).toHaveJSProperty('readyState', 4);
     await app.button('videoRecord', '开始拍摄').click();
@@ -65,14 +63,14 @@ test('an owner lists a home, finds it as buyers do, and reads its report', async
       /\/files\/[\w-]+\.png$/,
     );
     await app.button('imageList', '视频上传').click();
-    await answer(app, '确定');
+    await app.answer('确定');
 
     // The photo is still unsent.
     await expect(page.getByRole('alertdialog')).toContainText('您还未保存，是否退出?');
-    await answer(app, '取消');
+    await app.answer('取消');
     await app.screen('imageList').getByRole('tab', { name: '图片' }).click();
     await app.button('imageList', '完成').click();
-    await answer(app, '确定');
+    await app.answer('确定');
     await expectScene(app, 'setMoreService');
   });
 

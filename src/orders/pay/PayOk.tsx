@@ -4,11 +4,11 @@ import type { RouteParams } from '#/core/routes';
 import { useModel } from '#/core/screen';
 import { IMAGE_OTHER_URL } from '#/core/settings/config';
 import { Icon } from '#/ui/Icon';
+import { Button } from '#/ui/order/bidding/parts';
 import { Picture } from '#/ui/Picture';
 import { PageHeader } from '#/ui/page/PageHeader';
 import { SafeTop } from '#/ui/page/RenderRoot';
-import { CColor, CFlex, CStyle } from '#/ui/style';
-import { Tap } from '#/ui/Tap';
+import { CColor, CFlex } from '#/ui/style';
 import { Text } from '#/ui/Text';
 
 export default function PayOkScreen({ type, id }: RouteParams['payOk']) {
@@ -31,12 +31,8 @@ export default function PayOkScreen({ type, id }: RouteParams['payOk']) {
             <Text style={styles.notice}>您已成功支付房源诚意金，经纪人即将联</Text>
             <Text style={styles.notice}>系您确认购房事宜，请保持联系方式通畅。</Text>
             <View style={styles.buttons}>
-              <Tap onPress={() => jump('homePage')} style={[styles.button, styles.plain]}>
-                <Text style={[styles.buttonText, styles.purple]}>返回主页</Text>
-              </Tap>
-              <Tap onPress={showOrder} style={styles.button}>
-                <Text style={styles.buttonText}>查看订单</Text>
-              </Tap>
+              <Button plain text="返回主页" onPress={() => jump('homePage')} />
+              <Button text="查看订单" onPress={showOrder} />
             </View>
           </View>
         </>
@@ -53,8 +49,4 @@ const styles = StyleSheet.create({
   card: { marginHorizontal: 15, padding: 20, paddingTop: 30, borderRadius: 12, backgroundColor: CColor.CommonWhite },
   notice: { textAlign: 'center', fontSize: 14, lineHeight: 24, color: CColor.CommonGeneralGray },
   buttons: { ...CFlex.row, gap: 14, marginTop: 28 },
-  button: { ...CStyle.button, flex: 1 },
-  plain: { backgroundColor: CColor.PalePurple },
-  buttonText: { fontSize: 16, fontWeight: 'bold', color: CColor.CommonWhite },
-  purple: { color: CColor.CommonPurple },
 });

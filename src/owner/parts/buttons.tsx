@@ -1,6 +1,7 @@
-import { Children, type ReactNode, useEffect, useState } from 'react';
+import { Children, type ReactNode } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { keyboard } from '#/platform/keyboard';
+import { useIsKeyboardShown } from '#/ui/form/page/useIsKeyboardShown';
 import { CColor, CFlex, CStyle } from '#/ui/style';
 import { Tap } from '#/ui/Tap';
 import { Text } from '#/ui/Text';
@@ -35,12 +36,6 @@ export function ButtonBar({ children }: { children: ReactNode }) {
       ))}
     </View>
   );
-}
-
-export function useIsKeyboardShown(): boolean {
-  const [isShown, setIsShown] = useState(false);
-  useEffect(() => keyboard.listen(setIsShown), []);
-  return isShown;
 }
 
 const styles = StyleSheet.create({
