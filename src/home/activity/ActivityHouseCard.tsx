@@ -34,7 +34,7 @@ export function ActivityHouseCard({ house, onConsult, onCall }: Props) {
       >
         <View style={styles.titleLine}>
           <Title text={house.estateName || house.title} style={styles.title} />
-          {!!kind && <Chip text={kind} style={styles.kind} textStyle={styles.kindText} />}
+          {!!kind && <Chip text={kind} style={styles.kind} />}
         </View>
         <Facts text={activityFacts(house)} />
         <ChipLine chips={getTagName(house.tag)} />
@@ -66,8 +66,7 @@ const styles = StyleSheet.create({
   cover: { width: 100, height: 80 },
   titleLine: { ...CFlex.row, ...CFlex.sc, gap: 6 },
   title: { fontSize: 18, lineHeight: 24 },
-  kind: { marginRight: 0, marginBottom: 0, backgroundColor: '#FFF0E7' },
-  kindText: { color: CColor.CommonOrgin },
+  kind: { marginRight: 0, marginBottom: 0, backgroundColor: '#FFF0E7', color: CColor.CommonOrgin },
   buttons: {
     ...CFlex.row,
     ...CFlex.ec,

@@ -30,12 +30,12 @@ export function TitleLine({ text, children }: { text: string; children?: ReactNo
 
 export function StateChip({ text, look = 'grey' }: { text: string | undefined; look?: keyof typeof LOOKS }) {
   const { backgroundColor, color } = LOOKS[look];
-  return text ? <Chip text={text} style={[styles.chip, { backgroundColor }]} textStyle={{ color }} /> : null;
+  return text ? <Chip text={text} style={[styles.chip, { backgroundColor, color }]} /> : null;
 }
 
 export function HouseTypeTags({ of }: { of: EstateHouseType }) {
   const chips = shownTags(of.tag, 3).map((tag) => (
-    <Chip key={tag} text={tag} {...(tag === 'VR看房' && { style: styles.red, textStyle: styles.white })} />
+    <Chip key={tag} text={tag} style={tag === 'VR看房' && [styles.red, styles.white]} />
   ));
   return <ChipLine chips={chips} />;
 }

@@ -91,7 +91,7 @@ const HouseTypeFacts = observer(function HouseTypeFacts({ page }: { page: HouseT
       </View>
       <View style={[CFlex.row, CFlex.warp]}>
         {readTags(tag).map((text) => (
-          <Chip key={text} text={text} {...(text === VR_TAG && { style: styles.redChip, textStyle: styles.white })} />
+          <Chip key={text} text={text} style={text === VR_TAG && [styles.redChip, styles.white]} />
         ))}
       </View>
       <View style={styles.tiles}>

@@ -57,9 +57,7 @@ function House({ house, onPress }: { house: AgentActivityHouse; onPress: () => v
       </Text>
       <View style={styles.layout}>
         <Text style={styles.fact}>{`${house.room || 0}室${house.hall || 0}厅`}</Text>
-        {!!house.propertyType && (
-          <Chip text={String(house.propertyType)} style={styles.chip} textStyle={styles.green} />
-        )}
+        {!!house.propertyType && <Chip text={String(house.propertyType)} style={[styles.chip, styles.green]} />}
       </View>
       {house.tradeType === SALE ? (
         <PriceLine aside={!!unitPrice && `${unitPrice}元/平`}>

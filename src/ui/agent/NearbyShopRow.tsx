@@ -31,7 +31,7 @@ export function NearbyShopRow({ item: shop, alwaysCallable, style }: Props) {
             <Picture source={`${IMAGE_OTHER_URL}/app_other_nearby_store_bg.png`} style={StyleSheet.absoluteFill} />
             <Text style={styles.gradeText}>A级门店</Text>
           </View>
-          <Chip text="综合服务能力优质" style={styles.praise} textStyle={styles.praiseText} />
+          <Chip text="综合服务能力优质" style={styles.praise} />
         </View>
         <View style={styles.line}>
           <Title text={name} />
@@ -81,8 +81,7 @@ const styles = StyleSheet.create({
   line: { ...CFlex.row, ...CFlex.sc, gap: 6 },
   grade: { ...CFlex.cc, width: 48, height: 16 },
   gradeText: { fontSize: 10, color: '#F6DDB0' },
-  praise: { marginBottom: 0, backgroundColor: '#FFF6E3' },
-  praiseText: { color: '#A9762B' },
+  praise: { marginBottom: 0, backgroundColor: '#FFF6E3', color: '#A9762B' },
   distance: { flexShrink: 0, fontSize: 12, color: CColor.CommonDarkGray },
   button: { width: 36, height: 36 },
 });

@@ -19,7 +19,7 @@ export function TagChips({ tags }: { tags: Tags }) {
   return (
     <View style={styles.chips}>
       {texts.map((text, index) => (
-        <Chip key={index} text={text} style={styles.chip} textStyle={CStyle.tag_text} />
+        <Chip key={index} text={text} style={styles.chip} />
       ))}
     </View>
   );
@@ -30,5 +30,13 @@ const styles = StyleSheet.create({
   text: { fontSize: 14, lineHeight: 21, color: CColor.CommonBlack },
   missing: { color: CColor.CommonDarkGray },
   chips: { ...CFlex.row, ...CFlex.warp, gap: 6 },
-  chip: { ...CStyle.tag_wrap, height: 22, marginRight: 0, marginBottom: 0 },
+  chip: {
+    ...CStyle.tag_text,
+    marginRight: 0,
+    marginBottom: 0,
+    paddingHorizontal: 6,
+    height: 22,
+    lineHeight: 22,
+    backgroundColor: CStyle.tag_wrap.backgroundColor,
+  },
 });

@@ -1,4 +1,4 @@
-import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { type StyleProp, StyleSheet, type TextStyle, View } from 'react-native';
 import { Title } from '../row/lines';
 import { Chip } from '../row/tags';
 import { CColor, CFlex } from '../style';
@@ -21,11 +21,11 @@ interface EstateNameProps {
 /** A long name gives way to the chip beside it. */
 export function EstateName({ name, kind, look }: EstateNameProps) {
   const { backgroundColor, color } = KIND_LOOKS[look];
-  const chip: StyleProp<ViewStyle> = [styles.kind, { backgroundColor }, look === 'framed' && styles.framed];
+  const chip: StyleProp<TextStyle> = [styles.kind, { backgroundColor, color }, look === 'framed' && styles.framed];
   return (
     <View style={styles.line}>
       <Title text={name} style={styles.name} />
-      {!!kind && <Chip text={kind} style={chip} textStyle={{ color }} />}
+      {!!kind && <Chip text={kind} style={chip} />}
     </View>
   );
 }
@@ -34,5 +34,5 @@ const styles = StyleSheet.create({
   line: { ...CFlex.row, ...CFlex.sc, gap: 6 },
   name: { fontSize: 16, lineHeight: 22 },
   kind: { marginRight: 0, marginBottom: 0 },
-  framed: { borderWidth: 0.5, borderColor: CColor.CommonPurple },
+  framed: { lineHeight: 15, borderWidth: 0.5, borderColor: CColor.CommonPurple },
 });

@@ -24,7 +24,7 @@ function openEstate({ guid, cityCode }: NewEstate) {
 /** A row of the estates on sale, with their activities. */
 export function EstateListItemView({ source: { item, cityCode } }: { source: { item: NewEstate; cityCode?: string } }) {
   const chips = shownTags(item.tag, 3).map((tag, index) => (
-    <Chip key={index} text={tag} {...(tag === 'VR看房' && { style: styles.redChip, textStyle: styles.white })} />
+    <Chip key={index} text={tag} style={tag === 'VR看房' && [styles.redChip, styles.white]} />
   ));
   const activities = (item.activityEstate || item.activityTypeDesc) && (
     <>
@@ -178,7 +178,7 @@ export function EstateItemView({ source }: { source: LayoutItem }) {
     <Tap onPress={() => openLayoutEstate(source)} style={styles.blockCard}>
       <Cover source={source.image} style={styles.blockCover}>
         <CoverBadge text={source.tag} color={CColor.CommonOrginRed} />
-        {!!source.estateType && <Chip text={source.estateType} style={styles.pill} textStyle={styles.white} />}
+        {!!source.estateType && <Chip text={source.estateType} style={[styles.pill, styles.white]} />}
       </Cover>
       <Title text={source.title} style={styles.cardTitle} />
       <Facts text={source.region} />
@@ -198,7 +198,7 @@ const styles = StyleSheet.create({
   choice: { width: 28, justifyContent: 'center' },
   comparisonBody: { flex: 1 },
   comparisonCover: { width: 120, height: 84 },
-  cardBadge: { minHeight: 20, paddingHorizontal: 8, borderBottomRightRadius: 10 },
+  cardBadge: { lineHeight: 20, paddingHorizontal: 8, borderBottomRightRadius: 10 },
   cardTitle: { fontSize: 14, lineHeight: 20 },
   blockCard: { width: 120, borderRadius: 6, backgroundColor: CColor.CommonWhite },
   blockCover: { height: 90, marginBottom: 6, borderRadius: 6 },

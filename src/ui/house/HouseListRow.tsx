@@ -41,7 +41,7 @@ export const HouseListRow = memo(function HouseListRow({ item, tradeType, agent,
       onPress={open}
       cover={
         <Cover source={item.houseImageUrl || item.coverImage} style={styles.cover}>
-          <CoverBadge text={price} color={CColor.CommonBlack} textStyle={styles.price} />
+          <CoverBadge text={price} color={CColor.CommonBlack} style={styles.price} />
         </Cover>
       }
     >

@@ -113,6 +113,6 @@ function followersOf(house: RealHouse): number | undefined {
 
 const styles = StyleSheet.create({
   rowCover: { width: 100, height: 80 },
-  cardBadge: { maxWidth: 120, minHeight: 20, paddingHorizontal: 8, borderBottomRightRadius: 10 },
+  cardBadge: { maxWidth: 120, lineHeight: 20, paddingHorizontal: 8, borderBottomRightRadius: 10 },
   cardTitle: { fontSize: 14, lineHeight: 20 },
 });

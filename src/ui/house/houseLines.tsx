@@ -25,9 +25,7 @@ export function BadgedTitle(props: { text: string | undefined; mustSee: boolean;
 
 /** The chips of a house, after the red one of a red-envelope house. */
 export function ActivityChips({ house }: { house: RealHouse }) {
-  const redChip = house.activityHouse && (
-    <Chip key="activity" text="红包房源" style={styles.redChip} textStyle={styles.redChipText} />
-  );
+  const redChip = house.activityHouse && <Chip key="activity" text="红包房源" style={styles.redChip} />;
   return <ChipLine chips={[redChip, ...getTagName(houseTags(house))]} />;
 }
 
@@ -65,7 +63,6 @@ export function DepositOffer({ house: { depositStatus = 0 } }: { house: RealHous
 const styles = StyleSheet.create({
   badgedTitle: { fontSize: 16, lineHeight: 22 },
   mustSee: { position: 'absolute', top: 2, width: 53, height: 18 },
-  redChip: { backgroundColor: CColor.CommonOrginRed },
-  redChipText: { fontSize: 11, color: CColor.CommonWhite },
+  redChip: { backgroundColor: CColor.CommonOrginRed, fontSize: 11, color: CColor.CommonWhite },
   underLine: { marginTop: 1, paddingTop: 4, borderTopWidth: 0.5, borderTopColor: CColor.CommonGray },
 });

@@ -1,5 +1,5 @@
 import { memo } from 'react';
-import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { type StyleProp, StyleSheet, type TextStyle, View, type ViewStyle } from 'react-native';
 import { push } from '#/core/navigation';
 import type { RealHouse } from '#/core/records/house';
 import { SALE } from '#/core/records/house';
@@ -20,7 +20,7 @@ interface HouseItemProps {
   tradeType?: number;
   /** Words over the cover. */
   status?: string;
-  statusStyle?: StyleProp<ViewStyle>;
+  statusStyle?: StyleProp<TextStyle>;
   /** Runs instead of opening the house. */
   callback?: () => void;
 }
@@ -34,7 +34,7 @@ export function HouseItem({ item, tradeType, status, statusStyle, callback }: Ho
       onPress={callback ?? open}
       cover={
         <Cover source={item.coverImage} style={styles.compactCover}>
-          <CoverBadge text={status} color="#706EF6" style={statusStyle} textStyle={styles.status} />
+          <CoverBadge text={status} color="#706EF6" style={[styles.status, statusStyle]} />
         </Cover>
       }
     >
@@ -113,9 +113,7 @@ export const HouseItemHorizontal = memo(function HouseItemHorizontal({ item, tra
 }, sameHouse);
 
 function RentAndTags({ house }: { house: RealHouse }) {
-  const chips = shownTags(house.tag, 3).map((tag, index) => (
-    <Chip key={index} text={tag} style={styles.outlined} textStyle={styles.outlinedText} />
-  ));
+  const chips = shownTags(house.tag, 3).map((tag, index) => <Chip key={index} text={tag} style={styles.outlined} />);
   return (
     <>
       <Price amount={house.rentPrice} unit={rentUnit(house)} color={CColor.CommonDarkRed} />
@@ -160,6 +158,12 @@ const styles = StyleSheet.create({
     backgroundColor: CColor.CommonPurple,
   },
   pin: { width: 12, height: 12 },
-  outlined: { borderWidth: 0.5, borderColor: CColor.CommonWhiteGray, backgroundColor: 'transparent' },
-  outlinedText: { fontSize: 8, color: '#656565' },
+  outlined: {
+    borderWidth: 0.5,
+    borderColor: CColor.CommonWhiteGray,
+    backgroundColor: 'transparent',
+    fontSize: 8,
+    lineHeight: 15,
+    color: '#656565',
+  },
 });

@@ -30,19 +30,17 @@ export function Cover({ source, fallback = Constants.DEFAULT_HOUSE, listSize, st
 interface CoverBadgeProps {
   text: string | undefined;
   color?: string;
-  style?: StyleProp<ViewStyle>;
-  textStyle?: StyleProp<TextStyle>;
+  /** Its `lineHeight` is its height. */
+  style?: StyleProp<TextStyle>;
 }
 
 /** Words in the top left corner of a cover; nothing without words. */
-export function CoverBadge({ text, color = '#f2575b', style, textStyle }: CoverBadgeProps) {
+export function CoverBadge({ text, color = '#f2575b', style }: CoverBadgeProps) {
   if (!text) return null;
   return (
-    <View style={[styles.badge, { backgroundColor: color }, style]}>
-      <Text numberOfLines={1} style={[styles.badgeText, textStyle]}>
-        {text}
-      </Text>
-    </View>
+    <Text numberOfLines={1} style={[styles.badge, { backgroundColor: color }, style]}>
+      {text}
+    </Text>
   );
 }
 
@@ -81,12 +79,13 @@ const styles = StyleSheet.create({
     top: 0,
     left: 0,
     maxWidth: '100%',
-    minHeight: 18,
-    justifyContent: 'center',
     paddingHorizontal: 6,
     borderBottomRightRadius: 6,
+    fontSize: 10,
+    lineHeight: 18,
+    fontWeight: '500',
+    color: CColor.CommonWhite,
   },
-  badgeText: { fontSize: 10, fontWeight: '500', color: CColor.CommonWhite },
   place: {
     ...CFlex.row,
     ...CFlex.sc,

@@ -45,6 +45,7 @@ export const frames = StyleSheet.create({
     overflow: 'hidden',
     backgroundColor: CColor.CommonWhite,
   },
-  cardCover: { height: 170, borderRadius: 0 },
+  // The card clips it already, and every further clip costs each frame of a scroll.
+  cardCover: { height: 170, borderRadius: 0, overflow: 'visible' },
   cardLines: { padding: 10, paddingTop: 8, gap: 4 },
 });

@@ -48,11 +48,7 @@ export function Note({ sign, text, lines = 1 }: { sign: ReactNode; text: string;
 }
 
 export function LetterSign({ letter, color, round }: { letter: string; color: string; round?: boolean }) {
-  return (
-    <View style={[styles.letterSign, { backgroundColor: color, borderRadius: round ? 7 : 3 }]}>
-      <Text style={styles.letter}>{letter}</Text>
-    </View>
-  );
+  return <Text style={[styles.letter, { backgroundColor: color, borderRadius: round ? 7 : 3 }]}>{letter}</Text>;
 }
 
 export function RedEnvelopeSign() {
@@ -72,7 +68,14 @@ const styles = StyleSheet.create({
   note: { ...CFlex.row, gap: 5 },
   noteSign: { ...CFlex.cc, width: 14, height: 17 },
   noteText: { flex: 1, fontSize: 11, lineHeight: 17, color: CColor.CommonBlackSort },
-  letterSign: { ...CFlex.cc, width: 14, height: 14 },
-  letter: { fontSize: 9, lineHeight: 13, fontWeight: 'bold', color: CColor.CommonWhite },
+  letter: {
+    width: 14,
+    height: 14,
+    fontSize: 9,
+    lineHeight: 14,
+    fontWeight: 'bold',
+    textAlign: 'center',
+    color: CColor.CommonWhite,
+  },
   icon: { width: 14, height: 14 },
 });

@@ -1,4 +1,4 @@
-import { type StyleProp, StyleSheet, type TextStyle, View, type ViewStyle } from 'react-native';
+import { type StyleProp, StyleSheet, type TextStyle } from 'react-native';
 import { readJson } from '#/core/readJson';
 import { CStyle } from '../style';
 import { Text } from '../Text';
@@ -28,23 +28,26 @@ export function shownTags(tags: Tags, count = 2): string[] {
   return all.slice(0, count);
 }
 
-interface ChipProps {
-  text: string;
-  style?: StyleProp<ViewStyle>;
-  textStyle?: StyleProp<TextStyle>;
-}
-
-export function Chip({ text, style, textStyle }: ChipProps) {
+/** One text without a view around it, since rows hold many. Another `height` needs its `lineHeight` too. */
+export function Chip({ text, style }: { text: string; style?: StyleProp<TextStyle> }) {
   return (
-    <View style={[styles.chip, style]}>
-      <Text numberOfLines={1} style={[styles.text, textStyle]}>
-        {text}
-      </Text>
-    </View>
+    <Text numberOfLines={1} style={[styles.chip, style]}>
+      {text}
+    </Text>
   );
 }
 
 const styles = StyleSheet.create({
-  chip: { ...CStyle.tag_wrap_new, maxWidth: '100%', marginRight: 6, marginBottom: 6 },
-  text: CStyle.tag_text_new,
+  chip: {
+    ...CStyle.tag_text_new,
+    maxWidth: '100%',
+    marginRight: 6,
+    marginBottom: 6,
+    paddingHorizontal: 4,
+    borderRadius: 2,
+    height: 16,
+    lineHeight: 16,
+    textAlign: 'center',
+    backgroundColor: CStyle.tag_wrap_new.backgroundColor,
+  },
 });

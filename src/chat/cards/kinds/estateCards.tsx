@@ -37,7 +37,7 @@ export function EstateDynamic({ msg }: CardProps) {
         <View style={styles.activity}>
           <View style={styles.titleRow}>
             <Text style={[cardStyle.title, styles.shrinks]}>{title}</Text>
-            {!!tag && <Chip text={tag} style={styles.tag} textStyle={styles.tagText} />}
+            {!!tag && <Chip text={tag} style={styles.tag} />}
           </View>
           <Text style={cardStyle.sentence}>{content}</Text>
           <View style={styles.pictures}>
@@ -89,8 +89,14 @@ const styles = StyleSheet.create({
   activity: { flex: 1, gap: 8 },
   titleRow: { ...CFlex.row, ...CFlex.sc, gap: 8 },
   shrinks: { flexShrink: 1 },
-  tag: { height: 18, marginBottom: 0, backgroundColor: CColor.CommonOrgin },
-  tagText: { fontSize: 11, color: CColor.CommonWhite },
+  tag: {
+    height: 18,
+    lineHeight: 18,
+    marginBottom: 0,
+    backgroundColor: CColor.CommonOrgin,
+    fontSize: 11,
+    color: CColor.CommonWhite,
+  },
   pictures: { ...CFlex.row, ...CFlex.warp, gap: 6 },
   picture: { width: '31.5%', aspectRatio: 4 / 3, borderRadius: 4 },
   day: { marginBottom: 8, textAlign: 'center' },

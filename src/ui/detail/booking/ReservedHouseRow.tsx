@@ -24,9 +24,7 @@ export function ReservedHouseRow({ item: house, estateInfo }: { item: RealHouse;
       </Cover>
       <View style={styles.lines}>
         <View style={styles.title}>
-          {Constants.GOOD_ROOM_TAG.includes(firstTag) && (
-            <Chip text={firstTag} style={styles.featured} textStyle={styles.featuredText} />
-          )}
+          {Constants.GOOD_ROOM_TAG.includes(firstTag) && <Chip text={firstTag} style={styles.featured} />}
           <Title text={house.title} />
         </View>
         <Facts text={facts} lines={2} />
@@ -42,6 +40,5 @@ const styles = StyleSheet.create({
   cover: { width: 120, height: 100 },
   lines: { flex: 1, justifyContent: 'space-between' },
   title: { ...CFlex.row, ...CFlex.sc },
-  featured: { marginBottom: 0, backgroundColor: CColor.CommonRed },
-  featuredText: { color: CColor.CommonWhite },
+  featured: { marginBottom: 0, backgroundColor: CColor.CommonRed, color: CColor.CommonWhite },
 });
