@@ -11,8 +11,8 @@ import {
 } from '@react-navigation/native';
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import { useState } from 'react';
-import { type ScreenTree, screenId } from '#/core/navigation';
-import { isTabKey, ROUTE_KEYS, type RouteKey, type StackKey, TAB_KEYS, type TabKey } from '#/core/routes';
+import { type OpenScreen, type ScreenTree, screenId } from '#/core/navigation';
+import { type RouteKey, TAB_KEYS, type TabKey } from '#/core/routes';
 import { screenStack } from '#/platform/screenStack';
 import { CColor } from '#/ui/style';
 import { ScreenHost } from './ScreenHost';
@@ -23,14 +23,10 @@ const Stack = createNativeStackNavigator();
 const Tabs = createBottomTabNavigator();
 const navigator = createNavigationContainerRef<ParamListBase>();
 
-const STACK_KEYS = [...ROUTE_KEYS.filter((key) => !isTabKey(key)), ...(__LOCAL__ ? ['examples'] : [])];
 const THEME = { ...DefaultTheme, colors: { ...DefaultTheme.colors, background: CColor.CommonWhite } };
 const STACK_OPTIONS = { headerShown: false, ...screenStack.options };
 /** Their way back does not lead to the screen below, so an iPhone's swipe must not either. */
-const NO_SWIPE_BACK: Record<string, object> = {
-  dealOrderList: { gestureEnabled: false },
-  agreementDetail: { gestureEnabled: false },
-};
+const NO_SWIPE_BACK: unknown[] = ['dealOrderList', 'agreementDetail'] satisfies RouteKey[];
 const KEEP_TITLE = { enabled: false };
 
 interface ScreenStackProps {
@@ -51,9 +47,8 @@ export function ScreenStack({ onReady, onChange }: ScreenStackProps) {
     >
       <Stack.Navigator screenOptions={STACK_OPTIONS}>
         <Stack.Screen name="main" component={MainTabs} />
-        {STACK_KEYS.map((key) => (
-          <Stack.Screen key={key} name={key} component={StackScreen} options={NO_SWIPE_BACK[key]} />
-        ))}
+        {/* One route for all: the navigator goes through every declared one at each step. */}
+        <Stack.Screen name="screen" component={StackScreen} options={optionsOf} />
       </Stack.Navigator>
     </NavigationContainer>
   );
@@ -76,21 +71,25 @@ function MainTabs({ route }: { route: RouteProp<ParamListBase> }) {
 }
 
 /**
- * The parameters of the open screens, by their ids. They are records and callbacks of our own, and the navigator
+ * The open screens, by their ids. Their parameters are records and callbacks of our own, and the navigator
  * must not see them: it reads meaning into fields named `screen`, `params` or `state`, and freezes what it is given.
  */
-let paramsOf = new Map<string, object | undefined>();
+let opened = new Map<string, OpenScreen>();
+
+function optionsOf({ route }: { route: RouteProp<ParamListBase> }) {
+  return NO_SWIPE_BACK.includes(opened.get(route.key)?.key) ? { gestureEnabled: false } : {};
+}
 
 function StackScreen({ route }: { route: RouteProp<ParamListBase> }) {
   // Kept, because a screen is still drawn while it slides out.
-  const [params] = useState(() => paramsOf.get(route.key));
-  return <ScreenHost id={route.key} name={route.name as RouteKey} params={params} />;
+  const [screen] = useState(() => opened.get(route.key));
+  return screen && <ScreenHost id={screen.id} name={screen.key as RouteKey} params={screen.params} />;
 }
 
 const tree: ScreenTree = {
   screens: () =>
-    stackState().routes.map(({ key, name, params, state }) => {
-      if (name !== 'main') return { id: key, key: name as StackKey, params: paramsOf.get(key) };
+    stackState().routes.flatMap(({ key, name, params, state }) => {
+      if (name !== 'main') return opened.get(key) ?? [];
       return {
         id: key,
         key: name,
@@ -100,18 +99,19 @@ const tree: ScreenTree = {
 
   show(screens) {
     const stack = stackState();
-    paramsOf = new Map(screens.map(({ id, params }) => [id, params]));
+    opened = new Map(screens.map((screen) => [screen.id, screen]));
     const routes = screens.map(({ id, key, tab }) => {
       const open = stack.routes.find((route) => route.key === id);
-      if (!tab) return open ?? { key: id, name: key };
+      if (!tab) return open ?? { key: id, name: 'screen' };
       // Tabs that have not been drawn yet have no state to jump in: they are told where to begin.
       return open?.state ? open : { key: id, name: key, params: { screen: tab } };
     });
     navigator.dispatch({ ...CommonActions.reset({ ...stack, routes, index: routes.length - 1 }), target: stack.key });
 
     const tab = screens.find((screen) => screen.tab)?.tab;
-    const tabs = routes.flatMap((route) => ('state' in route && route.state?.key) || [])[0];
-    if (tab && tabs) navigator.dispatch({ ...TabActions.jumpTo(tab), target: tabs });
+    const tabs = routes.flatMap((route) => ('state' in route && route.state) || [])[0];
+    const isShown = tabs?.routes[tabs.index ?? 0]?.name === tab;
+    if (tab && tabs?.key && !isShown) navigator.dispatch({ ...TabActions.jumpTo(tab), target: tabs.key });
   },
 };
 

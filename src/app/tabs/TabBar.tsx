@@ -1,3 +1,4 @@
+import { memo } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { jump } from '#/core/navigation';
@@ -8,7 +9,7 @@ import { FinderTabIcon, HomeTabIcon, MessageTabIcon, MineTabIcon, pressHomeTab }
 
 const ICONS = { homePage: HomeTabIcon, finder: FinderTabIcon, message: MessageTabIcon, setting: MineTabIcon };
 
-export function TabBar({ shown }: { shown?: TabKey }) {
+export const TabBar = memo(function TabBar({ shown }: { shown?: TabKey }) {
   const insets = useSafeAreaInsets();
   return (
     <View role="tablist" style={[styles.bar, { paddingBottom: ISANDROID ? 0 : insets.bottom }]}>
@@ -31,7 +32,7 @@ export function TabBar({ shown }: { shown?: TabKey }) {
       })}
     </View>
   );
-}
+});
 
 const styles = StyleSheet.create({
   bar: {

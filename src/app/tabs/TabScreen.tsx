@@ -1,4 +1,4 @@
-import { useMemo } from 'react';
+import { memo, useMemo } from 'react';
 import { PanResponder, StyleSheet, View } from 'react-native';
 import { jump } from '#/core/navigation';
 import { TAB_KEYS, type TabKey } from '#/core/routes';
@@ -9,14 +9,14 @@ const SWIPE_DISTANCE = 60;
 const FLING_SPEED = 0.3;
 
 /** One of the four tabs. A sideways swipe on it leads to its neighbour. */
-export function TabScreen({ id, tab }: { id: string; tab: TabKey }) {
+export const TabScreen = memo(function TabScreen({ id, tab }: { id: string; tab: TabKey }) {
   const fling = useMemo(() => flingToNeighbour(tab), [tab]);
   return (
     <View style={styles.screen} {...fling.panHandlers}>
       <ScreenHost id={id} name={tab} />
     </View>
   );
-}
+});
 
 function flingToNeighbour(tab: TabKey) {
   return PanResponder.create({
