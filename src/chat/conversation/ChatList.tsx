@@ -17,7 +17,8 @@ interface ChatListProps<Row> {
   keyOf: (row: Row) => string;
   /** Only rows of one kind are reused for each other. */
   kindOf: (row: Row) => string;
-  renderRow: (row: Row) => ReactElement;
+  /** While it keeps its identity, only changed rows render again. */
+  renderRow: (row: { item: Row }) => ReactElement | null;
   header: ReactElement;
   footer: ReactElement;
   /** The customer has read back to within a window's height of the first row. */
@@ -53,7 +54,7 @@ export function ChatList<Row>({ rows, renderRow, ref, ...props }: ChatListProps<
         initialScrollIndex={rows.length > 0 ? rows.length - 1 : undefined}
         keyExtractor={props.keyOf}
         getItemType={props.kindOf}
-        renderItem={({ item }) => renderRow(item)}
+        renderItem={renderRow}
         CellRendererComponent={listRows.Frame}
         maintainVisibleContentPosition={KEEP_PLACE}
         onStartReached={props.onStartReached}

@@ -34,6 +34,11 @@ export const MessageList = observer(function MessageList({ conversation }: { con
     () => rowsOf(messages, peer, accountGuid, first, pageStarts),
     [messages, peer, accountGuid, first, pageStarts],
   );
+  const renderRow = useCallback(
+    ({ item }: { item: Row }) =>
+      agentInfo ? <MessageRow {...item} agentInfo={agentInfo} customerAvatar={avatar} /> : null,
+    [agentInfo, avatar],
+  );
   const holdList = useCallback((list: ListScroll['list']) => void Object.assign(scroll, { list }), [scroll]);
 
   return (
@@ -46,7 +51,7 @@ export const MessageList = observer(function MessageList({ conversation }: { con
             rows={rows}
             keyOf={({ msg }) => msg.localKey ?? msg.guid}
             kindOf={({ msg, side }) => `${side} ${msg.contentType}`}
-            renderRow={(row) => <MessageRow {...row} agentInfo={agentInfo} customerAvatar={avatar} />}
+            renderRow={renderRow}
             header={<View style={styles.margin} />}
             footer={<View style={styles.margin} />}
             onStartReached={reachBack}
