@@ -130,3 +130,15 @@ async function fill(app: AppDriver, screen: string, pictures: string[], texts: R
   }
   for (const [label, text] of Object.entries(texts)) await form.getByLabel(`${label}：`).fill(text);
 }
+
+test("a project's map loads when it comes near", async ({ app }) => {
+  await app.start();
+  await app.open('newEstateList');
+  await button(app.screen('newEstateList'), '三江云著').click();
+  const map = button(app.screen('newEstateDetail'), '查看三江云著周边地图');
+  await expect(map).toBeAttached();
+  await app.settle();
+  await expect(map).not.toContainText('三江云著');
+  await map.scrollIntoViewIfNeeded();
+  await expect(map).toContainText('三江云著');
+});

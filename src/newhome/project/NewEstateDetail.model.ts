@@ -15,6 +15,7 @@ import { Constants } from '#/core/settings/Constants';
 import { type Pair, to } from '#/core/to';
 import { withLoading } from '#/core/withLoading';
 import { showFail, showInfo } from '#/platform/dialogs';
+import { prefetchPictures } from '#/platform/imageView';
 import { NewEstateService } from '#/services/api/NewEstateService';
 import { ResourceService } from '#/services/api/ResourceService';
 import { getChooseCityInfo } from '#/services/chosenCity';
@@ -175,6 +176,8 @@ export class NewEstateDetailModel {
   }
 
   private async loadMedia({ imagesGuid, coverImage, vrUrl, videoUrl }: NewEstate): Promise<void> {
+    // With a tour the page opens on its cover, which then need not queue behind the blocks' requests.
+    if (vrUrl && coverImage) prefetchPictures([coverImage]);
     const pictures = !imagesGuid && this.ownPictures;
     const [error, reply] = await (pictures || to(ResourceService.getResource(imagesGuid || this.estateGuid)));
     if (error) return log.info('The pictures of a project could not be loaded', error);

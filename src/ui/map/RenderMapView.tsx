@@ -1,6 +1,7 @@
 import { memo } from 'react';
 import { type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
 import { push } from '#/core/navigation';
+import { WhenNear } from '../page/WhenNear';
 import { Tap } from '../Tap';
 import { MapView } from './MapView';
 import { placeOnMap } from './serverPosition';
@@ -27,12 +28,14 @@ export const RenderMapView = memo(function RenderMapView({ style, latitude, long
       onPress={() => push('houseMapAround', { estateName: data?.name, latitude, longitude })}
       style={[styles.preview, style]}
     >
-      <MapView
-        still
-        target={{ ...at, lat: at.lat + HEADROOM_DEGREES }}
-        zoom={ZOOM}
-        markers={[{ id: 'place', at, look: 'callout', text: data?.name, detail: data?.transportation }]}
-      />
+      <WhenNear>
+        <MapView
+          still
+          target={{ ...at, lat: at.lat + HEADROOM_DEGREES }}
+          zoom={ZOOM}
+          markers={[{ id: 'place', at, look: 'callout', text: data?.name, detail: data?.transportation }]}
+        />
+      </WhenNear>
     </Tap>
   );
 });

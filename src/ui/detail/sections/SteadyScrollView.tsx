@@ -2,6 +2,7 @@ import { Children, isValidElement, type ReactNode, useLayoutEffect, useState } f
 import { ScrollView, type ScrollViewProps, View } from 'react-native';
 import { scrollAnchor } from '#/platform/scrollAnchor';
 import type { ScrollEvent } from '#/ui/list/useScrollRest';
+import { MoveListeners } from '#/ui/page/WhenNear';
 import type { SectionTabs } from './SectionTabs';
 
 /** How far down the screen the eye rests. */
@@ -21,6 +22,7 @@ export function SteadyScrollView({ sections, children, ...props }: Props) {
   const { scrollView } = sections;
   const blocks = Children.toArray(children).filter(isValidElement);
   const [heights] = useState(() => new Map<string | null, number>());
+  const [listeners] = useState(() => new Set<() => void>());
   const [steady, setSteady] = useState(0);
   useLayoutEffect(() => scrollAnchor.hold(scrollView.current, steady), [scrollView, steady]);
 
@@ -33,31 +35,39 @@ export function SteadyScrollView({ sections, children, ...props }: Props) {
     return 0;
   }
 
+  function moved() {
+    for (const listener of listeners) listener();
+  }
+
   function scrolled({ nativeEvent: { contentOffset, layoutMeasurement, contentSize } }: ScrollEvent) {
     const { y } = contentOffset;
     setSteady(y > 0 ? blockAt(y + layoutMeasurement.height * EYE_LEVEL) : 0);
     sections.scrolledTo(y, y > 0 && y + layoutMeasurement.height >= contentSize.height - 1);
+    moved();
   }
 
   return (
-    <ScrollView
-      {...props}
-      ref={scrollView}
-      showsVerticalScrollIndicator={false}
-      maintainVisibleContentPosition={{ minIndexForVisible: steady }}
-      scrollEventThrottle={200}
-      onScroll={scrolled}
-    >
-      {blocks.map((block, index) => (
-        <View
-          key={block.key}
-          onLayout={({ nativeEvent }) => heights.set(block.key, nativeEvent.layout.height)}
-          onPointerDown={() => setSteady(index)}
-          onTouchStart={() => setSteady(index)}
-        >
-          {block}
-        </View>
-      ))}
-    </ScrollView>
+    <MoveListeners value={listeners}>
+      <ScrollView
+        {...props}
+        ref={scrollView}
+        showsVerticalScrollIndicator={false}
+        maintainVisibleContentPosition={{ minIndexForVisible: steady }}
+        scrollEventThrottle={200}
+        onScroll={scrolled}
+        onContentSizeChange={moved}
+      >
+        {blocks.map((block, index) => (
+          <View
+            key={block.key}
+            onLayout={({ nativeEvent }) => heights.set(block.key, nativeEvent.layout.height)}
+            onPointerDown={() => setSteady(index)}
+            onTouchStart={() => setSteady(index)}
+          >
+            {block}
+          </View>
+        ))}
+      </ScrollView>
+    </MoveListeners>
   );
 }
