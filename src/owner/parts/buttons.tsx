@@ -1,6 +1,5 @@
 import { Children, type ReactNode } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
-import { keyboard } from '#/platform/keyboard';
 import { useIsKeyboardShown } from '#/ui/form/page/useIsKeyboardShown';
 import { CColor, CFlex, CStyle } from '#/ui/style';
 import { Tap } from '#/ui/Tap';

@@ -1,5 +1,4 @@
 import { View } from 'react-native';
-import { keyboard } from '#/platform/keyboard';
 import { useIsKeyboardShown } from '../form/page/useIsKeyboardShown';
 
 /** Room at the end of a sheet while the keyboard is open, so that its last fields can be scrolled above it. */
