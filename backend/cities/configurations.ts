@@ -17,6 +17,7 @@ export const configurationOperations = [
   })),
   forAnyone.get(
     '/wechat/layout/category/item',
-    (call) => layoutsOf(companyAsked(call), call.brokerage.now())[call.input.requiredNumber('type')] ?? [],
+    (call) =>
+      layoutsOf(companyAsked(call), call.brokerage.now(), !call.customer)[call.input.requiredNumber('type')] ?? [],
   ),
 ];

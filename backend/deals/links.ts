@@ -6,7 +6,6 @@ export const DEAL_LINKS: ScreenLink[] = [
   ['待签合同', 'contractTransferTemp', { guid: demoDealGuid('toSign') }],
   ['免看视频的合同', 'contractTransferTemp', { guid: demoDealGuid('withoutVideo') }],
   ['已签合同', 'contractTransferTemp', { guid: demoDealGuid('inEscrow') }],
-  ['已撤单的合同', 'contractTransferTemp', { guid: demoDealGuid('withdrawn') }],
   ['印章上传', 'uploadSignImage', {}],
   ['存管小贴士', 'pricePoster', {}],
 ];

@@ -12,14 +12,22 @@ import { demoHouses } from '../seed/houses/demoHouses';
 import { NEW_HOMES } from '../seed/newHomes/projects';
 import { videoLinks } from '../video/links';
 import { viewingLinks } from '../viewings/links';
-import { calls, type Html, html, opens, type Page, type ScreenLink } from './html';
+import { calls, goesTo, type Html, html, opens, type Page, type ScreenLink } from './html';
 import type { PageRequest } from './pageHost';
 import { rewardLinks } from './rewards';
 
 type Link = [label: string, action: Html];
 
+/** The other groups lead to a customer's own records, which the server refuses to a guest. */
+const FOR_GUESTS = ['网页', '房源与文章', '视频与直播'];
+const WAYS_IN: Link[] = [
+  ['登录后查看', opens('otherMobileLogin', { event: { datail: 'replace' } })],
+  // The home tab keeps a guest's banners when she logs in and comes back to it.
+  ['我已登录', goesTo('/pages/links')],
+];
+
 /** Leads to every other page, and to the screens that nothing in the app opens by itself. */
-export function linksPage({ brokerage }: PageRequest): Page {
+export function linksPage({ brokerage, params }: PageRequest): Page {
   const houses = demoHouses(marketOf(brokerage), 1, 1);
   const [sale, rent] = [inTurn(houses, 0), inTurn(houses, 1)];
   const { guid, houseNo, tradeType, agent } = sale;
@@ -67,7 +75,6 @@ export function linksPage({ brokerage }: PageRequest): Page {
       ['头像上传', opens('customerAvatarEdit')],
       ['设置昵称', opens('customerFieldEdit')],
       ['虚假房源举报', opens('houseComplaint', { guid, houseNo, tradeType })],
-      ['再次举报', opens('houseComplaint', { guid: inTurn(demoHouses(marketOf(brokerage), 3, 0), 2).guid })],
       ['我的投诉', opens('personReportList')],
       ['房源时光机', opens('timeLine', { houseNo: eventful.houseNo, companyGuid: eventful.companyGuid })],
       ['楼盘对比', opens('estateComparison', { estateInfo: project })],
@@ -90,10 +97,15 @@ export function linksPage({ brokerage }: PageRequest): Page {
     ],
   };
 
+  const all = Object.entries(groups);
+  const shown: typeof all = params.guest
+    ? [['交易、看房、订单与业主', WAYS_IN], ...all.filter(([heading]) => FOR_GUESTS.includes(heading))]
+    : all;
+
   return {
     title: '页面导航',
     body: html`<main class="prose">
-      ${Object.entries(groups).map(
+      ${shown.map(
         ([heading, links]) => html`<h2>${heading}</h2>
           <div class="links">${links.map(([label, action]) => html`<button ${action}>${label}</button>`)}</div>`,
       )}

@@ -5,7 +5,7 @@ import { FILES } from '../files/addresses';
 import { OWN_ORIGIN } from '../origin';
 import { codePicture, SAMPLE_CODES } from '../seed/content/sampleCodes';
 import { DEMO_CUSTOMER } from '../seed/customers';
-import { type Html, html, opens, type Page } from './html';
+import { goesTo, type Html, html, opens, type Page } from './html';
 import type { PageRequest, Pages } from './pageHost';
 
 export const rewardPages: Pages = {
@@ -13,9 +13,6 @@ export const rewardPages: Pages = {
   '/h5/realHouseActivity/1/:code': cashInvitationPage,
   '/h5/toApp/posterHouse': friendInvitationPage,
 };
-
-/** In the same view, because the app's plain web page would not obey the buttons of the next page. */
-const goesTo = (path: string) => html`onclick="location.assign('${path}')"`;
 
 export const rewardLinks: [label: string, action: Html][] = [
   ['红包活动', opens('redBagHouse')],

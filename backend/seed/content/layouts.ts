@@ -10,7 +10,7 @@ const NEW_HOME = 2;
 const RENT_HOME = 4;
 
 /** The blocks that a company has arranged for each page, by the page's `type`. */
-export function layoutsOf(company: Company, now: number): Record<number, LayoutBlock[]> {
+export function layoutsOf(company: Company, now: number, isGuest: boolean): Record<number, LayoutBlock[]> {
   const { city } = company;
   return {
     [HOME_TAB]: [
@@ -25,7 +25,7 @@ export function layoutsOf(company: Company, now: number): Record<number, LayoutB
           'onlineSign',
           {
             title: '页面导航',
-            url: `${OWN_ORIGIN}/pages/links`,
+            url: `${OWN_ORIGIN}/pages/links${isGuest ? '?guest=1' : ''}`,
           },
         ),
         slide(
@@ -123,7 +123,14 @@ function newHomeBlocks(company: Company, now: number): LayoutBlock[] {
     image: `${FILES}/lumsey/other/layout_tile_${picture}.png`,
   });
   const groupBuys = leadingTo('newEstateList', '限时团购', { activityType: GROUP_BUY });
-  const small = { width: 173, height: 74 };
+  const hasHolidayHomes = NEW_HOMES.some(
+    ({ companyGuid, tags }) => companyGuid === company.guid && tags.includes(HOLIDAY_HOME),
+  );
+  const tileSize = { width: hasHolidayHomes ? 173 : 351, height: 74 };
+  const holidayHomes = {
+    ...leadingTo('travelEstate', '旅居地产', { tag: HOLIDAY_HOME }),
+    image: banner({ title: '旅居地产', tint: 'teal', art: 'national-park', ...tileSize }),
+  };
   return [
     block('zuodayouxiao', '主题选盘', [
       { ...groupBuys, showType: 2, subTitle: '人多价更优', expireTime: dayFromNow(now, 6) },
@@ -134,11 +141,8 @@ function newHomeBlocks(company: Company, now: number): LayoutBlock[] {
     ]),
     projectTabs(company),
     block('hengpai3', '专题', [
-      {
-        ...leadingTo('travelEstate', '旅居地产', { tag: HOLIDAY_HOME }),
-        image: banner({ title: '旅居地产', tint: 'teal', art: 'national-park', ...small }),
-      },
-      { ...groupBuys, image: banner({ title: '新房团购', tint: 'orange', art: 'wrapped-gift', ...small }) },
+      ...(hasHolidayHomes ? [holidayHomes] : []),
+      { ...groupBuys, image: banner({ title: '新房团购', tint: 'orange', art: 'wrapped-gift', ...tileSize }) },
     ]),
     block('hengpai5', '楼盘特色', [
       tile('公园旁', 'river'),

@@ -39,7 +39,18 @@ export const DEPOSIT_PLANS: Record<string, [deposit: number, discount: number, d
   峨秀云栖: [2000, 10_000, 5],
 };
 
-const EARNEST_PROJECTS = ['青江樾', '翠湖天宸', '锦江春晓', '沫若书院', '通江悦城', '岷江上城', '嘉定中心', '芙蓉上院'];
+const EARNEST_PROJECTS = [
+  '青江樾',
+  '翠湖天宸',
+  '锦江春晓',
+  '沫若书院',
+  '通江悦城',
+  '岷江上城',
+  '嘉定中心',
+  '芙蓉上院',
+  '清音山居',
+  '报国春晓',
+];
 
 /** Every ninth home for sale can be ordered with earnest money. */
 export function houseOffer(serial: number): OnlineOrderConfig | undefined {

@@ -35,6 +35,7 @@ function ToastBox({ toast: { kind, text } }: { toast: Toast }) {
     <Animated.View
       role="alert"
       aria-live="polite"
+      testID={`toast-${kind}`}
       style={[styles.box, kind !== 'info' && styles.withSign, { opacity }]}
     >
       {kind === 'loading' && <ActivityIndicator size="large" color={CColor.CommonWhite} />}
