@@ -84,11 +84,13 @@ for (const [key, listHead] of Object.entries(HOMES)) {
 }
 
 test('the page of links shows a guest only what a guest may open', { tag: '@guest' }, async ({ app }) => {
-  await followAll(app, linksOf(app), async () => {
-    await app.open('homePage');
+  // The banners turn by themselves.
+  await expect(async () => {
     await turnTo(app.screen('homePage').getByRole('group', { name: '轮播' }).first(), 2);
-    await app.button('homePage', '页面导航').click();
-  });
+    await app.button('homePage', '页面导航').click({ timeout: 8000 });
+  }).toPass();
+  const url = await app.screen('onlineSign').locator('iframe').getAttribute('src');
+  await followAll(app, linksOf(app), () => reopen(app, 'onlineSign', { title: '页面导航', url }));
 });
 
 const SHARES = 4;
