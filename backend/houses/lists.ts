@@ -11,6 +11,7 @@ import { houseFilterOptions } from './filterOptions';
 import { forSale, searchHouses } from './search';
 
 const MOST_PINNED_OF_A_TRADE = 2;
+const FIRST_ROWS = 6;
 
 const pageOfHouses = (call: Call) => pageOf(searchHouses(call), call.input);
 
@@ -35,7 +36,8 @@ export const houseListOperations = [
   forAnyone.get('/real/house/customer/houseTOP/houseTopList', (call) => {
     const houses = searchHouses(call);
     const byOwners = houses.filter((house) => isOnTop(call.brokerage, house.guid));
-    const byAgents = houses.filter((house) => house.houseTopAgent && !byOwners.includes(house));
+    // The app's lists repeat a pinned house, so one of their first rows would stand beside itself.
+    const byAgents = houses.slice(FIRST_ROWS).filter((house) => house.houseTopAgent && !byOwners.includes(house));
     return [
       ...byOwners.map((house) => ({ ...house, houseTopAgent: true })),
       ...[SALE, RENT].flatMap((trade) =>
