@@ -25,8 +25,8 @@ const shared = {
 process.execArgv.push('--require', require.resolve('./test/endWorker.js'));
 
 module.exports = {
-  // On a cold cache the first test that draws spends its seconds on compiling.
-  testTimeout: 30_000,
+  // On a cold cache the first test that renders spends its seconds on compiling, beside four bundlers.
+  testTimeout: 90_000,
   projects: [
     {
       ...shared,

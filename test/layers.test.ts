@@ -27,7 +27,7 @@ test('imports go down the house, and rooms of the business never import each oth
 
   const breaches = sources.flatMap((file) =>
     importsOf(file)
-      .filter((target) => !target.includes(`${sep}assets${sep}`))
+      .filter((target) => target.startsWith(SRC))
       .filter((target) => roomOf(target) !== roomOf(file) && level(roomOf(target)) >= level(roomOf(file)))
       .map((target) => `${relative(SRC, file)} imports ${relative(SRC, target)}`),
   );
