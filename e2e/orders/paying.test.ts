@@ -85,7 +85,7 @@ test('earnest money is paid for a house type', async ({ app, page }) => {
 test('a counter-offer is paid, and the order centre shows it on the way back from WeChat', async ({ app, page }) => {
   await app.start({ loggedIn: { mobile: '13700001234' } });
   await app.open('houseDetail', { guid: houses[0]?.guid });
-  await app.button('houseDetail', '在线下定').click();
+  await app.button('houseDetail', '订 在线付').click();
   await page.getByRole('textbox', { name: '意向价格' }).fill('33.3');
   await press(page, '下一步');
   await press(page, '诚意金支付');
@@ -104,7 +104,7 @@ for (const [what, rentTypeCode] of Object.entries({ 'whole home': 1, room: 2 }))
     );
     await app.start({ loggedIn: true });
     await app.open('houseDetail', { guid: house?.guid, tradeType: RENT });
-    await app.screen('houseDetail').getByRole('button', { name: '在线下定' }).last().click();
+    await app.screen('houseDetail').getByRole('button', { name: '订 在线付' }).last().click();
     await page.getByRole('radio', { name: '季租' }).click();
     await page.getByRole('radio', { name: '月付' }).click();
     const [, total] =
