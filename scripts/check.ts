@@ -24,7 +24,7 @@ async function checkAll(): Promise<void> {
     checkWebBuild(),
     checkTypes(),
     checkLint([]),
-    check('unit tests', () => runTool('jest', ['--maxWorkers=50%'])),
+    check('unit tests', () => runTool('jest', ['--maxWorkers=50%', '--silent'])),
     check('released bundles: Android, iOS, web', checkReleaseBuild),
     check('native projects of every edition', checkNativeProjects),
   ]);
@@ -37,7 +37,7 @@ async function checkRoom(room: string): Promise<void> {
     checkWebBuild(),
     checkTypes(),
     checkLint([...code, browserTests]),
-    check('unit tests', () => runTool('jest', ['--maxWorkers=2', ...code])),
+    check('unit tests', () => runTool('jest', ['--maxWorkers=2', '--silent', ...code])),
     check('its screens on Android and iOS', () => runTool('jest', ['test/phones', '-t', `consent|room ${room} `])),
   ]);
   if (canRunInBrowser) await checkInBrowser([browserTests]);

@@ -22,14 +22,14 @@ async function openChat(app: AppDriver) {
   return {
     field: chat.getByRole('textbox', { name: '输入消息' }),
     button: (name: string) => chat.getByRole('button', { name, exact: true }),
-    lastBubble: chat.getByTestId('own-message').last(),
+    own: chat.getByTestId('own-message'),
     /** What has reached the brokerage since the chat was opened. */
     arrived: async () => (await held()).filter(({ guid }) => !before.has(guid)).map(({ data }) => data),
   };
 }
 
 test('a text with emoji arrives; one that the moderation refuses does not', async ({ app, page }) => {
-  const { field, button, lastBubble, arrived } = await openChat(app);
+  const { field, button, own, arrived } = await openChat(app);
   await field.fill('可以帮忙做假流水吗');
   await field.press('Enter');
   await expect(page.getByRole('alert').filter({ hasText: '无法发送' })).toHaveText('消息含有违禁内容，无法发送');
@@ -42,20 +42,20 @@ test('a text with emoji arrives; one that the moderation refuses does not', asyn
   await button('发送').click();
 
   await expect.poll(arrived).toEqual(['周六见[大笑][OK]']);
-  await expect(lastBubble).toContainText('周六见');
-  await expect(lastBubble.getByRole('img', { name: '[OK]' })).toBeVisible();
+  const bubble = own.filter({ hasText: '周六见' });
+  await expect(bubble.getByRole('img', { name: '[OK]' })).toBeVisible();
   await expect(button('[OK]')).toBeHidden();
 });
 
 test('a picture from the album arrives as an address that shows it', async ({ app, page }) => {
-  const { button, lastBubble, arrived } = await openChat(app);
+  const { button, own, arrived } = await openChat(app);
   await button('更多').click();
   await button('相册').click();
   const chooser = page.waitForEvent('filechooser');
   await page.getByText('从手机相册选择').click();
   await (await chooser).setFiles(PHOTO);
 
-  await expect(lastBubble.getByRole('button', { name: '图片' })).toBeVisible();
+  await expect(own.getByRole('button', { name: '图片' })).toBeVisible();
   await expect.poll(arrived).toHaveLength(1);
   const { url, width, height } = JSON.parse(String((await arrived())[0]));
   expect(width * height).toBeGreaterThan(0);
@@ -63,7 +63,7 @@ test('a picture from the album arrives as an address that shows it', async ({ ap
 });
 
 test('holding the button records a voice message that can be played', async ({ app, page }) => {
-  const { button, lastBubble, arrived } = await openChat(app);
+  const { button, own, arrived } = await openChat(app);
   await button('语音').click();
   await button('按住 说话').hover();
   await page.mouse.down();
@@ -73,7 +73,7 @@ test('holding the button records a voice message that can be played', async ({ a
   await page.mouse.move(200, 200);
   await page.mouse.up();
 
-  await expect(lastBubble.getByRole('button', { name: /^语音 \d+秒/ })).toBeVisible();
+  await expect(own.getByRole('button', { name: /^语音 \d+秒/ })).toBeVisible();
   await expect.poll(arrived).toHaveLength(1);
   const { url, dur } = JSON.parse(String((await arrived())[0]));
   expect(url).toMatch(/\/[\w-]+\.(mp4|webm)$/);

@@ -70,7 +70,9 @@ test('a card from the first question to its matches, changed, sent to an agent a
   await expect(editor.getByRole('textbox')).toHaveValue('离学校近一点');
   await choose(editor, 'radio', '二套');
   await button(editor, '保存并发送').click();
-  await expect(chat.getByTestId('own-message').last()).toContainText(/我要购买二套房.*改善居住.*离学校近一点/);
+  await expect(chat.getByTestId('own-message').filter({ hasText: '我要购买二套房' })).toContainText(
+    /我要购买二套房.*改善居住.*离学校近一点/,
+  );
   await expect.poll(async () => JSON.stringify(await app.control('im/state'))).toContain('离学校近一点');
 
   await button(chat, '返回').click();

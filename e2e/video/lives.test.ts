@@ -40,7 +40,11 @@ test('a question under a replay reaches its agent after the greeting', async ({ 
   await question.press('Enter');
 
   const own = app.screen('msgChat').getByTestId('own-message');
-  await expect(own).toContainText(['我正在观看回播《改善三房专场》', '第二套还在吗']);
+  // The list reuses its rows, so only their places tell their order.
+  const topOf = async (hasText: string) => (await own.filter({ hasText }).boundingBox())?.y ?? Number.NaN;
+  await expect
+    .poll(async () => (await topOf('第二套还在吗')) - (await topOf('我正在观看回播《改善三房专场》')))
+    .toBeGreaterThan(0);
   expect(await playing(page)).toBe(0);
   await app.button('msgChat', '返回').click();
   await expect(question).toHaveValue('');
