@@ -1,13 +1,16 @@
 import { type ReactNode, useEffect, useLayoutEffect, useState } from 'react';
 import { Animated, Platform, StyleSheet, View } from 'react-native';
+import { useIsFront } from '#/core/useIsFront';
 
-/** The line whose turn it is. */
+/** The line whose turn it is. The turns rest while the screen is covered. */
 export function useTurns<Line>(lines: readonly Line[], everyMs: number): Line | undefined {
   const [turn, setTurn] = useState(0);
+  const isFront = useIsFront();
   useEffect(() => {
+    if (!isFront) return;
     const timer = setInterval(() => setTurn((last) => last + 1), everyMs);
     return () => clearInterval(timer);
-  }, [everyMs]);
+  }, [everyMs, isFront]);
   return lines[turn % lines.length];
 }
 

@@ -3,13 +3,13 @@ import { StatusBar, type StyleProp, StyleSheet, View, type ViewStyle } from 'rea
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { pop } from '#/core/navigation';
 import { IMAGE_GIF_URL, IMAGE_OTHER_URL } from '#/core/settings/config';
+import { useIsFront } from '#/core/useIsFront';
 import { ISIOS } from '#/platform/device';
 import { Icon, type IconName } from '#/ui/Icon';
 import { Picture, type PictureSource } from '#/ui/Picture';
 import { CColor, CFlex } from '#/ui/style';
 import { Tap } from '#/ui/Tap';
 import { Text } from '#/ui/Text';
-import { useIsFront } from './player/useIsWatched';
 
 // The controls that lie over a picture of any brightness.
 

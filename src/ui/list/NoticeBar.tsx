@@ -1,6 +1,7 @@
 import { useEffect, useState } from 'react';
 import { Animated, Easing, StyleSheet, View } from 'react-native';
 import { IMAGE_ICON_URL } from '#/core/settings/config';
+import { useIsFront } from '#/core/useIsFront';
 import { ISANDROID, ISIOS } from '#/platform/device';
 import { Picture } from '#/ui/Picture';
 import { CColor, CFlex } from '#/ui/style';
@@ -14,10 +15,11 @@ export function NoticeBar({ text }: { text: string }) {
   const [room, setRoom] = useState(0);
   const [length, setLength] = useState(0);
   const [offset] = useState(() => new Animated.Value(0));
+  const isFront = useIsFront();
 
   useEffect(() => {
     offset.setValue(0);
-    if (!room || !length) return;
+    if (!room || !length || !isFront) return;
     const useNativeDriver = ISANDROID || ISIOS;
     const move = (toValue: number, points: number, delay = 0) =>
       Animated.timing(offset, {
@@ -30,7 +32,7 @@ export function NoticeBar({ text }: { text: string }) {
     const loop = Animated.loop(Animated.sequence([move(-length, length, REST_MS), move(room, 0), move(0, room)]));
     loop.start();
     return () => loop.stop();
-  }, [room, length]);
+  }, [room, length, isFront]);
 
   return (
     <View style={styles.bar}>

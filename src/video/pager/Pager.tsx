@@ -3,8 +3,8 @@ import { Platform, StyleSheet, View } from 'react-native';
 import { Gesture } from 'react-native-gesture-handler';
 import Animated, { Easing, useAnimatedStyle, useSharedValue, withTiming } from 'react-native-reanimated';
 import { scheduleOnRN } from 'react-native-worklets';
+import { useIsFront } from '#/core/useIsFront';
 import { DragArea } from '#/ui/DragArea';
-import { useIsFront } from '../player/useIsWatched';
 import { pageAfter, pagesAround } from './pages';
 
 const SLACK = 5;

@@ -4,13 +4,13 @@ import { StatusBar, StyleSheet, View } from 'react-native';
 import { text } from '#/core/readers';
 import type { RouteParams } from '#/core/routes';
 import { useModel } from '#/core/screen';
+import { useIsFront } from '#/core/useIsFront';
 import { orientation } from '#/platform/orientation';
 import { isOn } from '../isOn';
 import { Controls, NIGHT, TopBar } from '../overVideo';
 import { encodeVideoURI } from './encodeVideoURI';
 import { BarButton, PlayerBar, PlayerPicture } from './Player';
 import { PlayerModel } from './Player.model';
-import { useIsFront } from './useIsWatched';
 
 const CONTROLS_MS = 5000;
 

@@ -1,13 +1,6 @@
-import { useContext, useEffect, useState, useSyncExternalStore } from 'react';
-import { frontScreenId, onNavigation } from '#/core/navigation';
-import { ScreenIdContext } from '#/core/screen';
+import { useEffect, useState } from 'react';
+import { useIsFront } from '#/core/useIsFront';
 import { appState } from '#/platform/appState';
-
-/** No other screen covers this one. */
-export function useIsFront(): boolean {
-  const screenId = useContext(ScreenIdContext);
-  return useSyncExternalStore(onNavigation, () => screenId === frontScreenId());
-}
 
 /** The screen is in front, and so is the app. */
 export function useIsWatched(): boolean {

@@ -4,6 +4,7 @@ import type { RouteParams } from '#/core/routes';
 import { useModel } from '#/core/screen';
 import { Constants } from '#/core/settings/Constants';
 import { IMAGE_ICON_URL } from '#/core/settings/config';
+import { useIsFront } from '#/core/useIsFront';
 import { ISANDROID } from '#/platform/device';
 import { WebView } from '#/platform/webView';
 import { appPictures } from '#/ui/appPictures';
@@ -16,7 +17,6 @@ import { Text } from '#/ui/Text';
 import { isWebAddress } from '#/ui/web/pageAddress';
 import { Controls, LightStatusBar, NIGHT, RoundButton, SideButton, SideColumn } from '../../overVideo';
 import { Panel } from '../../Panel';
-import { useIsFront } from '../../player/useIsWatched';
 import { OffersPanel } from '../OfferRows';
 import { LivePlayerModel } from './LivePlayer.model';
 
