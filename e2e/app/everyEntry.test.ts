@@ -78,6 +78,7 @@ for (const [key, listHead] of Object.entries(HOMES)) {
         `xpath=.//button${aboveList}[not(ancestor::*[@role="group"])][not(@aria-label="返回" or @aria-label="刷新")]`,
       )
       .and(screen.getByRole('button'))
+      // It only fills the search row.
       .filter({ hasNotText: '附近' });
     await followAll(app, entries, () => reopen(app, key));
   });

@@ -1,4 +1,5 @@
 import { fireEvent, render, screen } from '@testing-library/react-native';
+import { View } from 'react-native';
 import { log } from '#/core/log';
 import { Text } from '#/ui/Text';
 import { DetailPage } from './DetailPage';
@@ -19,6 +20,11 @@ test('a block that cannot be rendered is left out and logged, and the page stays
       <Text>周边</Text>
     </DetailPage>,
   );
+
+  expect(screen.queryByText('周边')).toBeNull();
+  for (const block of screen.UNSAFE_getAllByType(View).filter(({ props }) => props.onLayout)) {
+    fireEvent(block, 'layout', { nativeEvent: { layout: { height: 100 } } });
+  }
 
   for (const text of ['概况', '周边', '在线咨询']) expect(screen.getByText(text)).toBeOnTheScreen();
   expect(logged).toHaveBeenCalledWith(expect.any(String), expect.any(TypeError));

@@ -1,4 +1,12 @@
-import { Children, isValidElement, type ReactNode, useLayoutEffect, useState } from 'react';
+import {
+  Children,
+  isValidElement,
+  type ReactElement,
+  type ReactNode,
+  useLayoutEffect,
+  useReducer,
+  useState,
+} from 'react';
 import { ScrollView, type ScrollViewProps, View } from 'react-native';
 import { scrollAnchor } from '#/platform/scrollAnchor';
 import type { ScrollEvent } from '#/ui/list/useScrollRest';
@@ -7,6 +15,8 @@ import type { SectionTabs } from './SectionTabs';
 
 /** How far down the screen the eye rests. */
 const EYE_LEVEL = 0.4;
+/** The picture and the headline, which fill the screen. */
+const FIRST_BLOCKS = 2;
 
 interface Props extends ScrollViewProps {
   /** Told where the page has been scrolled to. */
@@ -20,11 +30,17 @@ interface Props extends ScrollViewProps {
  */
 export function SteadyScrollView({ sections, children, ...props }: Props) {
   const { scrollView } = sections;
-  const blocks = Children.toArray(children).filter(isValidElement);
   const [heights] = useState(() => new Map<string | null, number>());
+  const [, onFirstLayout] = useReducer((count: number) => count + 1, 0);
+  const blocks = dueBlocks(Children.toArray(children).filter(isValidElement), heights);
   const [listeners] = useState(() => new Set<() => void>());
   const [steady, setSteady] = useState(0);
   useLayoutEffect(() => scrollAnchor.hold(scrollView.current, steady), [scrollView, steady]);
+
+  function measure(key: string | null, height: number) {
+    if (!heights.has(key)) onFirstLayout();
+    heights.set(key, height);
+  }
 
   function blockAt(level: number): number {
     let bottom = 0;
@@ -60,7 +76,7 @@ export function SteadyScrollView({ sections, children, ...props }: Props) {
         {blocks.map((block, index) => (
           <View
             key={block.key}
-            onLayout={({ nativeEvent }) => heights.set(block.key, nativeEvent.layout.height)}
+            onLayout={({ nativeEvent }) => measure(block.key, nativeEvent.layout.height)}
             onPointerDown={() => setSteady(index)}
             onTouchStart={() => setSteady(index)}
           >
@@ -70,4 +86,10 @@ export function SteadyScrollView({ sections, children, ...props }: Props) {
       </ScrollView>
     </MoveListeners>
   );
+}
+
+/** The page grows by one block whenever the last has been laid out, so that opening it costs no long frame. */
+function dueBlocks(blocks: ReactElement[], laidOut: ReadonlyMap<string | null, number>): ReactElement[] {
+  const next = blocks.findIndex(({ key }) => !laidOut.has(key));
+  return blocks.filter(({ key }, index) => index < FIRST_BLOCKS || index === next || laidOut.has(key));
 }
