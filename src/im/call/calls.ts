@@ -2,12 +2,12 @@ import { when } from 'mobx';
 import { emit } from '#/core/events';
 import { push } from '#/core/navigation';
 import { HttpConfig } from '#/core/settings/HttpConfig';
-import { type Failure, to } from '#/core/to';
+import { to } from '#/core/to';
 import type { MediaEnd } from '#/platform/call/MediaSession';
 import { NativeCallBridge } from '#/platform/callEngine';
 import { showFail } from '#/platform/dialogs';
 import { soundPlay, soundStop } from '#/platform/sound';
-import { NO_ANSWER } from '../client/EventBus';
+import { isRefusal } from '../client/EventBus';
 import type { CallAnswer, IncomingCall } from '../client/SocketClient';
 import { CallStatus, CallType, imStore } from '../imStore';
 import { myAccountGuid } from '../sessions/askServer';
@@ -119,11 +119,7 @@ export async function repeatHangUp(): Promise<void> {
 async function tellHangUp(callGuid: string): Promise<boolean> {
   if (!imStore.imObject) return false;
   const [failure] = await to(imStore.imObject.sendCallEventOpt(callGuid, false));
-  return !failure || wasHeard(failure);
-}
-
-function wasHeard({ code }: Failure): boolean {
-  return code !== undefined && code !== NO_ANSWER;
+  return !failure || isRefusal(failure);
 }
 
 export function changeCallFloat(show: boolean): void {
@@ -218,7 +214,7 @@ async function answerCall(allow: boolean): Promise<void> {
   const [failure] = await to(client.callOpt(callGuid, allow));
   if (failure && callGuid === imStore.callGuid && isCallUnderWay()) {
     if (failure.msg) showFail(failure.msg);
-    if (!wasHeard(failure)) untoldHangUp = callGuid;
+    if (!isRefusal(failure)) untoldHangUp = callGuid;
     endCall();
   }
   resumeHeartbeat();

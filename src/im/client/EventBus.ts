@@ -1,3 +1,5 @@
+import type { Failure } from '#/core/to';
+
 /** The code that the client gives itself when no answer comes: the time ran out, or the line was given up. */
 export const NO_ANSWER = 502;
 export const OK = 200;
@@ -42,3 +44,8 @@ export const EventBus = {
     for (const { func } of dropped) func({ code: NO_ANSWER });
   },
 };
+
+/** The server heard the request and said no. Any other failure is one of the connection. */
+export function isRefusal({ code }: Failure): boolean {
+  return code !== undefined && code !== NO_ANSWER;
+}

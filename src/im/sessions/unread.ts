@@ -3,7 +3,7 @@ import { list, number, text } from '#/core/readers';
 import { readJson } from '#/core/readJson';
 import type { Failure } from '#/core/to';
 import { showToast } from '#/platform/dialogs';
-import { NO_ANSWER } from '../client/EventBus';
+import { isRefusal } from '../client/EventBus';
 import { imStore } from '../imStore';
 import { askServer, myAccountGuid } from './askServer';
 import { _processNewFriends } from './newSessions';
@@ -68,5 +68,5 @@ function recordsIn(jsonTexts: unknown): Record<string, unknown>[] {
 
 /** A failure of the line is the reconnect bar's to tell. */
 function showRefusal(failure: Failure): void {
-  if (failure.code !== undefined && failure.code !== NO_ANSWER) showToast(JSON.stringify(failure));
+  if (isRefusal(failure)) showToast(JSON.stringify(failure));
 }
