@@ -131,11 +131,17 @@ export function onNavigation(run: () => void): () => void {
   return () => void watchers.delete(watcher);
 }
 
+/** Gives a question to ask later: is the screen that is now in front still open? */
+export function watchFrontScreen(): () => boolean {
+  const front = tree?.screens().at(-1);
+  return () => !front || !!tree?.screens().some(({ id }) => id === front.id);
+}
+
 /** Runs when the screen that is now in front has closed, unless the returned function is called first. */
 export function onFrontScreenClosed(run: () => void): () => void {
-  const front = tree?.screens().at(-1);
+  const isOpen = watchFrontScreen();
   const stop = onNavigation(() => {
-    if (!front || tree?.screens().some(({ id }) => id === front.id)) return;
+    if (isOpen()) return;
     stop();
     run();
   });

@@ -1,14 +1,16 @@
 import { on, removeAllListeners } from '#/core/events';
+import { pop, push } from '#/core/navigation';
 import { nimStore } from '#/core/nimStore';
 import { signUpMessaging } from '#/core/session/messaging';
 import { HttpConfig } from '#/core/settings/HttpConfig';
 import { storage } from '#/core/storage';
 import { removeLoading } from '#/platform/dialogs';
-import { push } from '#/platform/push';
+import { push as pushService } from '#/platform/push';
 import { wechat } from '#/platform/wechat';
 import { toasts } from '#test/dialogs';
 import { openScreens } from '#test/screens';
 import { scriptServer, settle } from '#test/scriptedServer';
+import { AccountService } from './api/AccountService';
 import { completeLogin, type LoginSteps, loginByWechat, WECHAT_MISSING } from './login';
 import { isLoggedIn } from './loginGuard';
 
@@ -39,7 +41,7 @@ beforeEach(async () => {
     loadAgentSessions: () => note(isLoggedIn() ? 'agents after stores' : 'agents before stores'),
     end: (accountGuid) => note(`end chat ${accountGuid}`),
   });
-  jest.mocked(push.setAlias).mockImplementation(({ sequence, alias }) => note(`alias ${sequence} ${alias}`));
+  jest.mocked(pushService.setAlias).mockImplementation(({ sequence, alias }) => note(`alias ${sequence} ${alias}`));
   jest.mocked(wechat.isInstalled).mockResolvedValue(true);
   jest.mocked(wechat.authorise).mockResolvedValue({ code: 'wx-code' });
 });
@@ -85,6 +87,35 @@ describe('completing a login', () => {
   test.each([[{}], [{ data: [] }]])('refuses the reply %j', async (reply) => {
     expect(await completeLogin(reply, { finish: () => note('finish') })).toBe(false);
     expect([toasts(), happened, isLoggedIn()]).toEqual([['登录失败'], [], false]);
+  });
+});
+
+describe('a login that waits for the server is dropped without a word', () => {
+  const other = { accessToken: 'other-token', account: {}, customer: { accountGuid: 'im-2', phone: '13700137000' } };
+  const request = () => AccountService.loginByMobileOrCode({ mobile: '13800138000' });
+
+  test.each<[string, () => unknown, string, () => unknown, object]>([
+    ['its screen has closed', pop, HttpConfig.AUTH_ACCESSTOKEN_GET, () => completeLogin(request(), {}), [LOGIN]],
+    ['its screen has closed', pop, HttpConfig.CHECK_ACCOUNT_BINDING, () => loginByWechat(), { openId: 'o' }],
+    [
+      'somebody else has logged in',
+      () => completeLogin({ data: [other] }, {}),
+      HttpConfig.AUTH_ACCESSTOKEN_GET,
+      () => completeLogin(request(), {}),
+      [LOGIN],
+    ],
+  ])('when %s (%#)', async (_, giveUp, path, logIn, reply) => {
+    const screens = openScreens();
+    push('otherMobileLogin');
+    const held = server.hold(path);
+    await settle(logIn);
+    await settle(giveUp);
+    const now = () => [nimStore.currentUserInfo, screens.keys(), toasts()];
+    const before = now();
+
+    await held[0]?.answer(reply);
+
+    expect(now()).toEqual(before);
   });
 });
 

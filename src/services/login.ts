@@ -1,6 +1,6 @@
 import { emit } from '#/core/events';
 import { log } from '#/core/log';
-import { push } from '#/core/navigation';
+import { push, watchFrontScreen } from '#/core/navigation';
 import { nimStore } from '#/core/nimStore';
 import { requestPermission } from '#/core/permission';
 import type { CustomerLogin, CustomerRegisterVo, LoginResult } from '#/core/records/customer';
@@ -50,8 +50,16 @@ interface WechatOutcomes {
 export const WECHAT_AUTHORISATION = { scope: 'snsapi_userinfo', state: 'gqrxrn_rch_egb_dfpcnzyxydcs' };
 export const WECHAT_MISSING = '没有安装微信请先安装微信客户端在进行登录';
 
-/** Makes the reply's customer the one who is logged in. Tells whether the reply held a login. */
-export async function completeLogin(reply: LoginReply, steps: LoginSteps): Promise<boolean> {
+/**
+ * Makes the reply's customer the one who is logged in, and tells whether it did. Give it the request itself, not its
+ * result: a login that is given up while it waits is dropped. No reply means that the customer has been told why.
+ */
+export async function completeLogin(
+  request: LoginReply | Promise<LoginReply | undefined>,
+  steps: LoginSteps,
+): Promise<boolean> {
+  const reply = await unlessGivenUp(request);
+  if (!reply) return false;
   const login = reply.data?.[0];
   if (!login?.accessToken || !login.customer) {
     if (!steps.quiet) showFail('登录失败');
@@ -88,8 +96,8 @@ export async function completeLogin(reply: LoginReply, steps: LoginSteps): Promi
 /** The login that activity pages offer without a login screen. `callback` runs once the customer is in. */
 export async function loginByWechat(callback?: () => unknown): Promise<void> {
   if (!(await wechat.isInstalled())) return void showFail(WECHAT_MISSING);
-  const [refused, authorisation] = await to(wechat.authorise(WECHAT_AUTHORISATION));
-  if (!refused) await checkAccountBinding(authorisation.code, callback);
+  const [, authorisation] = (await unlessGivenUp(to(wechat.authorise(WECHAT_AUTHORISATION)))) ?? [];
+  if (authorisation) await checkAccountBinding(authorisation.code, callback);
 }
 
 export function checkAccountBinding(code: string, callback?: () => unknown): Promise<boolean> {
@@ -118,16 +126,26 @@ export async function redeemWechatCode(
   code: string,
   { onLogin, onUnbound, onUnchecked = logUnchecked, logIn = AccountService.wxLoginRegistNoVaild }: WechatOutcomes,
 ): Promise<boolean> {
-  const [unchecked, binding] = await to(withLoading('登录中···', AccountService.checkAccountBinding(code)));
+  const check = await unlessGivenUp(to(withLoading('登录中···', AccountService.checkAccountBinding(code))));
+  if (!check) return false;
+  const [unchecked, binding] = check;
   if (unchecked) onUnchecked(unchecked);
   else if (!binding.data) showFail('微信一键登录失败，请尝试手机号登录');
   else if (!binding.data.mobile) onUnbound(binding.data);
   else {
-    const [refusal, reply] = await to(withLoading('登录中···', logIn(binding.data)));
-    if (!refusal) return onLogin(reply);
-    showFail(refusal.msg);
+    const answer = await unlessGivenUp(to(withLoading('登录中···', logIn(binding.data))));
+    if (answer?.[1]) return onLogin(answer[1]);
+    if (answer) showFail(answer[0].msg);
   }
   return false;
+}
+
+/** Gives nothing when meanwhile the screen of the attempt has closed, or somebody else has logged in or out. */
+async function unlessGivenUp<T>(answer: T | Promise<T>): Promise<T | undefined> {
+  const isOpen = watchFrontScreen();
+  const { accountGuid } = nimStore.currentUserInfo;
+  const value = await answer;
+  return isOpen() && nimStore.currentUserInfo.accountGuid === accountGuid ? value : undefined;
 }
 
 function logUnchecked(failure: Failure): void {

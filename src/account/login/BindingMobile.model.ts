@@ -30,11 +30,8 @@ export class BindingMobileModel {
     const { proof, proofChecks } = this.sms;
     return this.login.attempt(async () => {
       if (!passes(proofChecks)) return false;
-      const reply = await submit('登录中···', AccountService.wxLoginRegist({ ...this.wechatCustomer, ...proof }), {
-        seconds: 5,
-      });
-      if (!reply) return false;
-      return completeLogin(reply, {
+      const request = AccountService.wxLoginRegist({ ...this.wechatCustomer, ...proof });
+      return completeLogin(submit('登录中···', request, { seconds: 5 }), {
         phone: proof.mobile,
         loadAgents: 'last',
         finish: () => {

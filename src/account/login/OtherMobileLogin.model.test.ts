@@ -79,17 +79,14 @@ test('however often the button is tapped, one login resumes once, after the reco
   expect(homeReloads.mock.calls).toEqual([[{ loadAgentPromoCode: true }]]);
 });
 
-test('a customer who has gone back is logged in all the same, and keeps the screen below', async () => {
+test('who goes back before the server has answered stays a guest', async () => {
   const held = scene.server.hold(HttpConfig.AUTH_ACCESSTOKEN_GET);
-  const homeReloads = jest.fn();
-  on('refrenshHomeList', homeReloads);
   const login = await open();
   fillIn(login.sms);
   await settle(login.logIn);
   pop();
   await held[0]?.answer(LOGIN);
-  expect([isLoggedIn(), scene.screens.keys()]).toEqual([true, ['main', 'houseDetail']]);
-  expect(homeReloads).toHaveBeenCalled();
+  expect([isLoggedIn(), scene.screens.keys()]).toEqual([false, ['main', 'houseDetail']]);
 });
 
 test.each([

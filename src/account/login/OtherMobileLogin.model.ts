@@ -85,8 +85,7 @@ export class OtherMobileLoginModel {
       if (!passes([...mobileChecks(sms.mobile), this.passwordLogin ? [password !== '', '请输入密码'] : sms.hasCode])) {
         return false;
       }
-      const reply = await submit('登录中···', AccountService.loginByMobileOrCode({ ...sms.proof, password }));
-      return !!reply && this.complete(reply);
+      return this.complete(submit('登录中···', AccountService.loginByMobileOrCode({ ...sms.proof, password })));
     });
   }
 
@@ -109,8 +108,8 @@ export class OtherMobileLoginModel {
     );
   }
 
-  private complete(reply: LoginReply): Promise<boolean> {
-    return completeLogin(reply, {
+  private complete(request: LoginReply | Promise<LoginReply | undefined>): Promise<boolean> {
+    return completeLogin(request, {
       phone: this.sms.mobile,
       loadAgents: 'beforeStores',
       recommendedAgent: { cityCode: this.location.city?.city_code },
