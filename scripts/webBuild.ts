@@ -3,23 +3,36 @@ import { existsSync, readdirSync, readFileSync, renameSync, rmSync, statSync } f
 import { join } from 'node:path';
 import { BUILD_FOLDER, ROOT, runTool } from './tools';
 
-const WEB_FOLDER = join(BUILD_FOLDER, 'web');
 const SOURCES =
   /^(src|assets|public|scripts|bench|index\.ts|package(-lock)?\.json|(app|babel|metro)\.config\.js|\.env.*)$/;
 
 /** An older build stays this long, since a command that runs beside this one may be serving it. */
 const KEEP_MS = 24 * 3600_000;
 
-/** Builds the app for the browser, unless these sources were built with these settings before. Gives the folder. */
-export async function buildWeb(settings: Record<string, string> = {}, onBuild?: () => void): Promise<string> {
-  const folder = join(WEB_FOLDER, fingerprint(settings));
+type Settings = Record<string, string>;
+
+/** Builds the app for the browser. Gives the folder. */
+export function buildWeb(settings: Settings = {}, onBuild?: () => void): Promise<string> {
+  const build = (folder: string) => runTool('expo', ['export', '--platform', 'web', '--output-dir', folder], settings);
+  return buildOnce('web', settings, build, onBuild);
+}
+
+/** Builds into a folder and gives it, unless these sources were built with these settings before. */
+export async function buildOnce(
+  kind: string,
+  settings: Settings,
+  build: (folder: string) => Promise<unknown>,
+  onBuild?: () => void,
+): Promise<string> {
+  const builds = join(BUILD_FOLDER, kind);
+  const folder = join(builds, fingerprint(settings));
   if (existsSync(folder)) return folder;
 
   onBuild?.();
-  dropOldBuilds();
+  dropOldBuilds(builds);
   const unfinished = `${folder}-${process.pid}`;
   try {
-    await runTool('expo', ['export', '--platform', 'web', '--output-dir', unfinished], settings);
+    await build(unfinished);
     if (!existsSync(folder)) renameSync(unfinished, folder);
   } finally {
     rmSync(unfinished, { recursive: true, force: true });
@@ -27,14 +40,14 @@ export async function buildWeb(settings: Record<string, string> = {}, onBuild?: 
   return folder;
 }
 
-function fingerprint(settings: Record<string, string>): string {
+function fingerprint(settings: Settings): string {
   const environment = Object.entries({ ...process.env, ...settings }).filter(([name]) =>
     /^(EXPO_PUBLIC|CORVEL)_/.test(name),
   );
   const hash = createHash('sha1').update(JSON.stringify(environment.sort()));
   const sources = readdirSync(ROOT).filter((name) => SOURCES.test(name));
   for (const file of sources.flatMap((name) => filesIn(join(ROOT, name)))) {
-    if (!/\.test\.tsx?$/.test(file)) hash.update(file).update(readFileSync(file));
+    if (!/\.test\.tsx?$|[\\/]scripts[\\/]phone[\\/]/.test(file)) hash.update(file).update(readFileSync(file));
   }
   return hash.digest('hex').slice(0, 12);
 }
@@ -47,9 +60,9 @@ export function filesIn(path: string): string[] {
     .flatMap((name) => filesIn(join(path, name)));
 }
 
-function dropOldBuilds(): void {
-  for (const name of existsSync(WEB_FOLDER) ? readdirSync(WEB_FOLDER) : []) {
-    const folder = join(WEB_FOLDER, name);
+function dropOldBuilds(builds: string): void {
+  for (const name of existsSync(builds) ? readdirSync(builds) : []) {
+    const folder = join(builds, name);
     const madeAt = statSync(folder, { throwIfNoEntry: false })?.mtimeMs ?? 0;
     if (Date.now() - madeAt > KEEP_MS) rmSync(folder, { recursive: true, force: true });
   }

@@ -1,0 +1,30 @@
+import { mkdirSync, readFileSync } from 'node:fs';
+import { join } from 'node:path';
+import { OWN_ORIGIN } from '../../backend/origin';
+import { runTool } from '../tools';
+import { buildOnce } from '../webBuild';
+
+export type System = 'android' | 'ios';
+
+export interface Bundle {
+  code: string;
+  /** The bundle's own file. The app looks for its pictures and fonts beside it. */
+  path: string;
+}
+
+/**
+ * The script that this phone would run. The brokerage gets its address only when it starts, so the script is built with
+ * the name that the brokerage's own records have for it.
+ */
+export async function bundleFor(system: System, brokerage: string): Promise<Bundle> {
+  const settings = { EXPO_PUBLIC_LOCAL_BROKERAGE: OWN_ORIGIN };
+  const build = (folder: string) => {
+    mkdirSync(folder, { recursive: true });
+    const output = ['--bundle-output', join(folder, 'main.jsbundle'), '--assets-dest', folder];
+    const kind = ['--platform', system, '--entry-file', 'index.ts', '--dev', 'false', '--minify', 'false'];
+    return runTool('expo', ['export:embed', ...kind, ...output], settings);
+  };
+  const onBuild = () => console.log(`Building the script for ${system}…`);
+  const path = join(await buildOnce(system, settings, build, onBuild), 'main.jsbundle');
+  return { code: readFileSync(path, 'utf8').replaceAll(OWN_ORIGIN, brokerage), path };
+}
