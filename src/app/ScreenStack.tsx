@@ -9,10 +9,12 @@ import {
   type RouteProp,
   TabActions,
 } from '@react-navigation/native';
-import { createNativeStackNavigator } from '@react-navigation/native-stack';
-import { useState } from 'react';
+import { createNativeStackNavigator, type NativeStackScreenProps } from '@react-navigation/native-stack';
+import { when } from 'mobx';
+import { useEffect, useState } from 'react';
 import { type OpenScreen, type ScreenTree, screenId } from '#/core/navigation';
 import { type RouteKey, TAB_KEYS, type TabKey } from '#/core/routes';
+import { screensWithOwnWayBack } from '#/core/screen';
 import { screenStack } from '#/platform/screenStack';
 import { CColor } from '#/ui/style';
 import { ScreenHost } from './ScreenHost';
@@ -25,8 +27,6 @@ const navigator = createNavigationContainerRef<ParamListBase>();
 
 const THEME = { ...DefaultTheme, colors: { ...DefaultTheme.colors, background: CColor.CommonWhite } };
 const STACK_OPTIONS = { headerShown: false, ...screenStack.options };
-/** Their way back does not lead to the screen below, so an iPhone's swipe must not either. */
-const NO_SWIPE_BACK: unknown[] = ['dealOrderList', 'agreementDetail'] satisfies RouteKey[];
 const KEEP_TITLE = { enabled: false };
 
 interface ScreenStackProps {
@@ -48,7 +48,7 @@ export function ScreenStack({ onReady, onChange }: ScreenStackProps) {
       <Stack.Navigator screenOptions={STACK_OPTIONS}>
         <Stack.Screen name="main" component={MainTabs} />
         {/* One route for all: the navigator goes through every declared one at each step. */}
-        <Stack.Screen name="screen" component={StackScreen} options={optionsOf} />
+        <Stack.Screen name="screen" component={StackScreen} />
       </Stack.Navigator>
     </NavigationContainer>
   );
@@ -76,13 +76,13 @@ function MainTabs({ route }: { route: RouteProp<ParamListBase> }) {
  */
 let opened = new Map<string, OpenScreen>();
 
-function optionsOf({ route }: { route: RouteProp<ParamListBase> }) {
-  return NO_SWIPE_BACK.includes(opened.get(route.key)?.key) ? { gestureEnabled: false } : {};
-}
-
-function StackScreen({ route }: { route: RouteProp<ParamListBase> }) {
+function StackScreen({ route, navigation }: NativeStackScreenProps<ParamListBase>) {
   // Kept, because a screen is still drawn while it slides out.
   const [screen] = useState(() => opened.get(route.key));
+  useEffect(() => {
+    const forbidSwipeBack = () => navigation.setOptions({ gestureEnabled: false });
+    return when(() => screensWithOwnWayBack.has(route.key), forbidSwipeBack);
+  }, [route.key, navigation]);
   return screen && <ScreenHost id={screen.id} name={screen.key as RouteKey} params={screen.params} />;
 }
 

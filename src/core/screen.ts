@@ -12,6 +12,9 @@ export type Stop = () => void;
 /** Per event, the visits that listen "on top", in the order in which they were opened. */
 const onTopListeners = new Map<EventName, ScreenVisit[]>();
 
+/** The ids of the screens that claim the back key. An iPhone's swipe back would skip what they do there. */
+export const screensWithOwnWayBack = observable.set<string>();
+
 /** One opening of a screen. Whatever is started through it ends with it. */
 export class ScreenVisit {
   private hasEnded = false;
@@ -127,6 +130,8 @@ export class ScreenVisit {
 
   /** While the screen is in front it is asked first about the back key; true claims the press. */
   onBackKey(handler: () => boolean): Stop {
+    const { screenId } = this;
+    if (screenId) runInAction(() => screensWithOwnWayBack.add(screenId));
     return this.onEnd(backKey.listen(() => this.isFront && handler()));
   }
 
