@@ -111,7 +111,7 @@ export class DemandFormModel {
     if (!filters) return;
     const tree = filters.find(({ type }) => type === 'area')?.data;
     runInAction(() => {
-      this.region = Array.isArray(tree) ? tree.map(regionOption) : [];
+      this.region = Array.isArray(tree) ? tree.map(cityOption) : [];
     });
   }
 
@@ -144,6 +144,11 @@ export function announceCardChange({ sparesCardPage = false } = {}): void {
   emit('refreshIMHouseCard', '');
 }
 
-function regionOption({ name = '', value, children = [] }: FilterOption): PickerOption {
-  return { label: name, value: String(value), children: children.map(regionOption) };
+/** A demand names a district, so the picker offers nothing below it. */
+function cityOption({ children = [], ...city }: FilterOption): PickerOption {
+  return { ...placeOption(city), children: children.map(placeOption) };
+}
+
+function placeOption({ name = '', value }: FilterOption): PickerOption {
+  return { label: name, value: String(value) };
 }

@@ -124,6 +124,8 @@ test('another trade starts over; a refused demand can be sent again', async () =
 test('another city clears the district, and its districts outlast late answers', async () => {
   const options = server.hold(Path.BUY_HOUSE_PARAMS);
   const wizard = await open({ fromIM: true });
+  // No areas within a district: a demand could not hold the chosen one.
+  expect(wizard.demand.region[0]?.children).toEqual([{ label: '市中区', value: 'centre' }]);
   wizard.demand.getCityLabal(LESHAN.city_code, 'centre');
   const trees = server.hold(Path.HOUSE_PARAMETER_GET_V2);
   await settle(() => emit('chooseLocationCall', { city_code: 'elsewhere', city: '峨眉山' }));

@@ -36,7 +36,7 @@ export function demandScene() {
       {
         name: cityCode === CHENGDU.city_code ? '成都' : '乐山',
         value: cityCode,
-        children: [{ name: '市中区', value: 'centre' }],
+        children: [{ name: '市中区', value: 'centre', children: [{ name: '肖坝', value: 'xiaoba' }] }],
       },
     ],
   }));

@@ -76,7 +76,9 @@ test('the backdrop keeps a choice, a second tap on the entry empties it, and nei
   tap('户型', '二室');
   fireEvent.press(screen.getByTestId('backdrop'));
   expect(isOpen()).toBe(false);
-  tap('2', '2');
+  const entry = screen.getByText('二室');
+  fireEvent.press(entry);
+  fireEvent.press(entry);
   expect(screen.getByText('户型')).toBeTruthy();
   expect(searches).toEqual([]);
 });
@@ -100,17 +102,20 @@ test('each tag searches, and a fourth one is refused', async () => {
 
 test('another rent type empties the rooms, and a reset goes back to the first', async () => {
   const searches = await drawBar(() => getSellParams('', 1, true, [], { showRentType: true }));
-  tap('整租·户型', '一室', '合租', '二室', '确定', '合租·2', '重置', '确定');
+  tap('整租·户型', '一室', '合租', '二室', '确定', '合租·二室', '重置', '确定');
   expect(searches).toMatchObject([
     { rentType: 2, room: [2] },
     { rentType: 1, room: [] },
   ]);
 });
 
-test('the unit-price tab starts empty and writes a field of its own', async () => {
+test('the unit-price tab starts empty and writes a field of its own, in yuan also what is typed', async () => {
   const searches = await drawBar(() => getNewEstateParams(''), createNewEstateSearch);
-  tap('价格', '50-80万', '单价(万/m²)', '0.8-1万', '确定');
-  expect(searches[0]?.avgPrice).toEqual(['8000-10000']);
+  tap('价格', '50-80万', '单价(万/m²)', '0.8-1万', '确定', '0.8-1万');
+  type('最低单价', '0.57');
+  type('最高单价', '0.9');
+  tap('确定');
+  expect(searches.map(({ avgPrice }) => avgPrice)).toEqual([['8000-10000'], ['5700-9000']]);
   expect(searches[0]).not.toHaveProperty('price');
 });
 

@@ -48,6 +48,7 @@ test('unit prices are named in 万 and sent in yuan', async () => {
     { name: '不限', value: '0-99999' },
     { name: '0.8万以下', value: '0-8000' },
     { name: '0.8-1万', value: '8000-10000' },
+    { name: '1万以上', value: '10000-99999' },
   ]);
 });
 

@@ -19,7 +19,7 @@ export const offer: FilterOptions = {
   price: [range('50万以下', 0, 50), range('50-80万', 50, 80)],
   rentPrice: [range('1000-2000元', 1000, 2000)],
   houseEstatePrice: [range('6000-8000元', 6000, 8000)],
-  avgPrice: [range('不限', 0, 99999), range('低', 0, 8000), range('高', 8000, 10000)],
+  avgPrice: [range('不限', 0, 99999), range('低', 0, 8000), range('高', 8000, 10000), range('最高', 10000, 99999)],
   area: [range('70-90㎡', 70, 90)],
   room: numbered('一室', '二室'),
   decorate: numbered('毛坯', '精装'),

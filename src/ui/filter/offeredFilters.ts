@@ -1,6 +1,7 @@
 import type { FilterOptions, KeyedOption, RangeOption, RegionNode } from '#/core/records/filters';
 import { RENT, SALE } from '#/core/records/house';
 import { copyTags, type FilterItem, type FilterOption, type OptionValue } from './filterItem';
+import { NO_UPPER_BOUND } from './writers';
 
 export interface ListKind {
   tradeType: number;
@@ -156,6 +157,7 @@ function unitPrices(options: RangeOption[]): FilterOption[] | undefined {
     options.map((option, index) => {
       if (index === 0) return option;
       const [low = 0, high = 0] = option.range.map(({ value }) => Number(value));
+      if (high >= NO_UPPER_BOUND) return { ...option, name: `${low / 10000}万以上` };
       return { ...option, name: low < 1000 ? `${high / 10000}万以下` : `${low / 10000}-${high / 10000}万` };
     }),
   );

@@ -1,4 +1,5 @@
 import type { HouseSearchQuery } from '#/core/records/filters';
+import { wanToYuan } from '#/services/money';
 import { chosenOption, chosenValues, type FilterItem, type OptionValue } from './filterItem';
 
 /** Writes what is chosen into a list's query, and gives that same query back. Each kind of list has its own. */
@@ -120,9 +121,11 @@ function chosenRanges(item: FilterItem): OptionValue[] {
 
 type Bounds = (string | number)[];
 
-/** A minimum alone is no range. */
-function typedBounds({ isEdit, inputData }: FilterItem): Bounds | undefined {
-  return isEdit && inputData?.maxVal ? [inputData.minVal || 0, inputData.maxVal] : undefined;
+/** A minimum alone is no range. A unit price is typed in 万 and asked for in yuan, like its options. */
+function typedBounds({ isEdit, inputData, currentKey }: FilterItem): Bounds | undefined {
+  if (!isEdit || !inputData?.maxVal) return undefined;
+  const typed = [inputData.minVal || 0, inputData.maxVal];
+  return currentKey === 'avgPrice' ? typed.map(wanToYuan) : typed;
 }
 
 function bounds(range: OptionValue | undefined): Bounds {

@@ -5,7 +5,7 @@ import { CColor } from '#/ui/style';
 import { Tap } from '#/ui/Tap';
 import { Text } from '#/ui/Text';
 import { type FilterBarModel, OWN_ENTRIES } from '../FilterBar.model';
-import type { FilterItem } from '../filterItem';
+import { type FilterItem, isSame, optionsOf } from '../filterItem';
 
 interface Props {
   bar: FilterBarModel;
@@ -53,10 +53,13 @@ export function EntryRow({ bar, backgroundColor = CColor.CommonWhite, borderBott
   );
 }
 
-function entryLabel({ key, type, name, value, selectedData }: FilterItem): string {
+function entryLabel(item: FilterItem): string {
+  const { key, type, name, value, selectedData } = item;
   if (!Array.isArray(value)) return value.name || name;
   const side = key === 'room' && type === 'side' && selectedData?.name ? `${selectedData.name}·` : '';
-  return side + (value.length > 1 ? '多选' : String(value[0] ?? name));
+  // A range's options stand under its tab.
+  const only = [...optionsOf(item), ...(selectedData?.children ?? [])].find((option) => isSame(option.value, value[0]));
+  return side + (value.length > 1 ? '多选' : (only?.name ?? name));
 }
 
 interface EntryProps {
