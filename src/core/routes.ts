@@ -5,7 +5,7 @@ import type { CustomerRegisterVo } from './records/customer';
 import type { Estate } from './records/estate';
 import type { RealHouse, RentRoom } from './records/house';
 import type { ComparedEstate, DeveloperAccount, NewEstate } from './records/newHome';
-import type { ActivityBlock, VerifiedHouse, VideoStore } from './records/owner';
+import type { ActivityBlock, BackOfficeId, VerifiedHouse, VideoStore } from './records/owner';
 
 type NoParams = Record<string, undefined>;
 
@@ -406,8 +406,8 @@ export interface RouteParams {
   saleAgreementSurvey: { houseGuid?: string; agent?: Agent | null };
   dynamicHouse: { houseGuid?: string; type?: number | string };
   uploadVideo: { houseGuid?: string | number; videoInfo?: VerifiedHouse['Video'] };
-  /** The fields of `params` come back with `getVideoUrl`. */
-  videoRecord: { setting?: Partial<VideoStore>; params?: object };
+  /** An unsent recording is kept for its house. The fields of `params` come back with `getVideoUrl`. */
+  videoRecord: { setting?: Partial<VideoStore>; houseId?: BackOfficeId; params?: object };
 
   // Video and live
   finder: NoParams;

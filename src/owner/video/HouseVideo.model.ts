@@ -87,7 +87,7 @@ export class HouseVideoModel {
     }
     alertOn(this.visit, '请选择上传视频方式？', [
       { text: '本地上传', onPress: () => this.visit.once('video', () => this.uploadPicked(setting)) },
-      { text: '拍摄上传', onPress: () => push('videoRecord', { setting }) },
+      { text: '拍摄上传', onPress: () => push('videoRecord', { setting, houseId: this.houseId }) },
       { text: '取消', style: 'cancel' },
     ]);
   }

@@ -17,7 +17,7 @@ beforeEach(() => {
 });
 
 async function recording() {
-  const page = new VideoRecordModel(new ScreenVisit(), {});
+  const page = new VideoRecordModel(new ScreenVisit(), { houseId: 1 });
   page.attach({ record: () => new Promise((resolve) => (endRecording = resolve)), stop: () => endRecording('clip') });
   await settle();
   await settle(page.toggleRecording);
@@ -47,8 +47,10 @@ test('a recording survives a failed upload and a closed app, and is handed over 
 
   // An app that is closed ends no visit.
   jest.spyOn(files, 'exists').mockResolvedValue(true);
-  const page = new VideoRecordModel(scene.screens.visit('videoRecord'), { params: { mark: 1 } });
+  const ofAnotherHouse = new VideoRecordModel(new ScreenVisit(), { houseId: 2 });
+  const page = new VideoRecordModel(scene.screens.visit('videoRecord'), { houseId: 1, params: { mark: 1 } });
   await settle();
+  expect([ofAnotherHouse.uri, page.uri]).toEqual([undefined, 'clip']);
   const stored = { fileName: 'v', serverPath: 'v.webm', serverPathMp4: 'v.mp4' };
   jest.mocked(uploadFileQiQiu).mockResolvedValueOnce(stored);
   const heard: unknown[] = [];

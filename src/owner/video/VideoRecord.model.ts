@@ -30,24 +30,21 @@ export class VideoRecordModel {
   isRecording = false;
   /** The recorded file. With one, the player stands in place of the camera. */
   uri?: string = undefined;
-  /** The app is active and this screen in front. */
-  isWatched = true;
   readonly upload = new VideoUpload();
   private camera: CameraHandle | null = null;
   /** Holds the recording's address while this screen is open, so that it survives an app that is closed over it. */
-  private readonly draft = new Draft<string>('recording');
+  private readonly draft: Draft<string>;
 
   constructor(
     private readonly visit: ScreenVisit,
     private readonly params: RouteParams['videoRecord'],
   ) {
+    this.draft = new Draft(`recording/${params.houseId}`);
     makeModel(this);
     this.open();
     visit.onEnd(() => this.draft.discard());
-    visit.onCovered(() => this.setWatched(false));
-    visit.onFront(() => this.setWatched(true));
-    visit.listen('APP_BG', () => this.setWatched(false));
-    visit.listen('APP_ACTIVE', () => this.setWatched(visit.isFront));
+    visit.onCovered(this.stopRecording);
+    visit.listen('APP_BG', this.stopRecording);
   }
 
   attach(camera: CameraHandle | null): void {
@@ -101,9 +98,8 @@ export class VideoRecordModel {
     this.openCamera();
   }
 
-  private setWatched(isWatched: boolean): void {
-    this.isWatched = isWatched;
-    if (!isWatched && this.isRecording) this.camera?.stop();
+  private stopRecording(): void {
+    if (this.isRecording) this.camera?.stop();
   }
 
   private openCamera(): void {

@@ -13,6 +13,7 @@ import { SafeBottom } from '#/ui/page/RenderRoot';
 import { CColor, CFlex } from '#/ui/style';
 import { Tap } from '#/ui/Tap';
 import { Text } from '#/ui/Text';
+import { useIsWatched } from '#/ui/useIsWatched';
 import { RoundBack } from '../parts/RoundBack';
 import { CountdownRing, useRunningValue } from './CountdownRing';
 import { UploadOverlay } from './UploadOverlay';
@@ -24,7 +25,7 @@ export default observer(function VideoRecordScreen(params: RouteParams['videoRec
     <View style={styles.page}>
       {page.uri ? (
         <>
-          <Replay uri={page.uri} paused={!page.isWatched} />
+          <Replay uri={page.uri} />
           <View style={styles.controls}>
             <Choice icon="cloud-upload" text=" 上传 " onPress={page.send} />
             <Choice icon="download" text=" 保存本地 " onPress={page.save} />
@@ -88,20 +89,21 @@ function Countdown() {
   );
 }
 
-function Replay({ uri, paused }: { uri: string; paused: boolean }) {
+const Replay = observer(function Replay({ uri }: { uri: string }) {
   const player = useRef<VideoHandle>(null);
+  const isWatched = useIsWatched();
   return (
     <Video
       ref={player}
       address={uri}
-      paused={paused}
+      paused={!isWatched}
       fit="cover"
       onLoaded={() => undefined}
       onEnd={() => player.current?.replay()}
       onError={() => showFail('视频无法播放')}
     />
   );
-}
+});
 
 function Choice({ icon, text, onPress }: { icon: IconName; text: string; onPress: () => unknown }) {
   return (

@@ -5,9 +5,9 @@ import { log } from '#/core/log';
 import { Constants } from '#/core/settings/Constants';
 import { Video, type VideoHandle, type VideoProps } from '#/platform/video';
 import { Picture } from '#/ui/Picture';
+import { useIsWatched } from '#/ui/useIsWatched';
 import { RetryPill } from '../overVideo';
 import type { Playback } from './Playback';
-import { useIsWatched } from './useIsWatched';
 
 /** A video that has been paged away goes back to its beginning after so long. */
 const OUT_OF_SIGHT_MS = 400;
@@ -24,7 +24,7 @@ interface Props {
   children?: ReactNode;
 }
 
-/** A video that fills its parent. It stands still behind another screen and in the background. */
+/** A video that fills its parent. It stands still behind another screen, in the background and during a call. */
 export const Film = observer(function Film({ address, poster, fit, playback, onEnd, children }: Props) {
   const player = useRef<VideoHandle>(null);
   const [duration, setDuration] = useState<number>();

@@ -4,7 +4,6 @@ import type { RouteParams } from '#/core/routes';
 import { useModel } from '#/core/screen';
 import { Constants } from '#/core/settings/Constants';
 import { IMAGE_ICON_URL } from '#/core/settings/config';
-import { useIsFront } from '#/core/useIsFront';
 import { ISANDROID } from '#/platform/device';
 import { WebView } from '#/platform/webView';
 import { appPictures } from '#/ui/appPictures';
@@ -14,6 +13,7 @@ import { StatusBarComp } from '#/ui/page/StatusBarComp';
 import { CColor, CFlex, CStyle } from '#/ui/style';
 import { Tap } from '#/ui/Tap';
 import { Text } from '#/ui/Text';
+import { useMayPlay } from '#/ui/useIsWatched';
 import { isWebAddress } from '#/ui/web/pageAddress';
 import { Controls, LightStatusBar, NIGHT, RoundButton, SideButton, SideColumn } from '../../overVideo';
 import { Panel } from '../../Panel';
@@ -62,12 +62,12 @@ export default observer(function LivePlayerScreen(params: RouteParams['livePlaye
   );
 });
 
-/** A web page cannot be told to be quiet, so it goes while another screen covers it. A broadcast has no place to lose. */
-function WatchPage({ address }: { address?: string }) {
-  const isFront = useIsFront();
+/** A web page cannot be told to be quiet, so it goes while it must not play. A broadcast has no place to lose. */
+const WatchPage = observer(function WatchPage({ address }: { address?: string }) {
+  const mayPlay = useMayPlay();
   if (!isWebAddress(address)) return <Text style={styles.notThere}>直播暂时无法观看</Text>;
-  return isFront && <WebView playsVideo scrollEnabled url={address} label="直播" />;
-}
+  return mayPlay && <WebView playsVideo scrollEnabled url={address} label="直播" />;
+});
 
 const GiftsPanel = observer(function GiftsPanel({ live }: Props) {
   return (
