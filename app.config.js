@@ -1,4 +1,4 @@
-const { withAndroidManifest, withAppDelegate, withMainActivity } = require('expo/config-plugins');
+const { withAndroidManifest, withAppBuildGradle, withAppDelegate, withMainActivity } = require('expo/config-plugins');
 const EDITIONS = require('./assets/editions/editions.json');
 const { version } = require('./package.json');
 
@@ -76,10 +76,19 @@ function withCallService(config) {
   });
 }
 
+/** The push library is linked also without a key, and its manifest does not merge while these are not set. */
+function withoutPushKey(config) {
+  const placeholders = `manifestPlaceholders += [JPUSH_PKGNAME: '${edition.id}', JPUSH_APPKEY: '', JPUSH_CHANNEL: '']`;
+  return withAppBuildGradle(config, (gradle) => {
+    gradle.modResults.contents = gradle.modResults.contents.replace('defaultConfig {', `$&\n        ${placeholders}`);
+    return gradle;
+  });
+}
+
 const wechatPlugins = wechatAppId ? ['expo-native-wechat'] : [];
 const pushPlugins = pushAppKey
   ? [['mx-jpush-expo', { appKey: pushAppKey, channel: 'default', packageName: edition.id, apsForProduction: true }]]
-  : [];
+  : [withoutPushKey];
 
 module.exports = {
   name,
@@ -111,6 +120,7 @@ module.exports = {
       'READ_EXTERNAL_STORAGE',
       'WRITE_EXTERNAL_STORAGE',
       'CAMERA',
+      'BLUETOOTH_CONNECT',
       'FOREGROUND_SERVICE_MICROPHONE',
     ],
     blockedPermissions: BLOCKED_PERMISSIONS.map((permission) => `android.permission.${permission}`),

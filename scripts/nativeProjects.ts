@@ -12,6 +12,7 @@ const PERMISSIONS = [
   'ACCESS_WIFI_STATE',
   'BADGE_ICON',
   'BLUETOOTH',
+  'BLUETOOTH_CONNECT',
   'CAMERA',
   'CHANGE_BADGE',
   'DETECT_SCREEN_CAPTURE',
@@ -49,6 +50,12 @@ const SAMPLE_SETTINGS = {
 };
 
 const MANIFEST = 'android/app/src/main/AndroidManifest.xml';
+const GRADLE = 'android/app/build.gradle';
+
+type Expected = [file: string, text: string][];
+
+/** The push library's manifest names them, so Android builds with them only. */
+const PUSH_PLACEHOLDERS: Expected = ['PKGNAME', 'APPKEY', 'CHANNEL'].map((name) => [GRADLE, `JPUSH_${name}:`]);
 
 /** Makes the Android and the iOS project of every edition and reads what matters in them. It compiles nothing. */
 export async function checkNativeProjects(): Promise<string> {
@@ -64,6 +71,9 @@ export async function checkNativeProjects(): Promise<string> {
       await runTool('expo', ['prebuild', '--clean', '--no-install'], settings, project);
       faults.push(...faultsOf(project, { id, folder }, libraries).map((fault) => `${name}: ${fault}`));
     }
+    // As from a fresh clone.
+    await runTool('expo', ['prebuild', '--clean', '--no-install'], { EXPO_PUBLIC_PUSH_APP_KEY: '' }, project);
+    faults.push(...missing(project, PUSH_PLACEHOLDERS).map((fault) => `Without keys: ${fault}`));
   } finally {
     rmSync(project, { recursive: true, force: true });
   }
@@ -84,8 +94,9 @@ function faultsOf(project: string, { id, folder }: { id: string; folder: string 
   const plist = `ios/${app}/Info.plist`;
   const entitlements = `ios/${app}/${app}.entitlements`;
 
-  const expected: [file: string, text: string][] = [
-    ...['WXEntryActivity', 'WXPayEntryActivity'].flatMap((activity): [string, string][] => {
+  const expected: Expected = [
+    ...PUSH_PLACEHOLDERS,
+    ...['WXEntryActivity', 'WXPayEntryActivity'].flatMap((activity): Expected => {
       const source = `android/app/src/main/java/${id.replaceAll('.', '/')}/wxapi/${activity}.java`;
       return [
         [MANIFEST, `".wxapi.${activity}"`],
@@ -96,22 +107,28 @@ function faultsOf(project: string, { id, folder }: { id: string; folder: string 
     }),
     [MANIFEST, 'android:foregroundServiceType="microphone"'],
     [MANIFEST, 'JPUSH_APPKEY'],
-    ['android/app/build.gradle', `applicationId '${id}'`],
-    ['android/app/build.gradle', PUSH_KEY],
+    [GRADLE, `applicationId '${id}'`],
+    [GRADLE, PUSH_KEY],
     [plist, `<string>wx${sample}</string>`],
     [plist, `<string>${sample}</string>`],
     [plist, '<string>weixinULAPI</string>'],
     [plist, PUSH_KEY],
     [entitlements, `applinks:${sample}.example`],
     [entitlements, 'aps-environment'],
+    // Our patch: without it a tap on a notification that starts the app leads nowhere.
+    [`ios/${app}/AppDelegate.swift`, '_notificationQueue?.add(userInfo)'],
   ];
 
   const usages = [...textOf(project, plist).matchAll(/NS(\w+)UsageDescription/g)].map(([, name = '']) => name);
   return [
-    ...expected.filter(([file, text]) => !textOf(project, file).includes(text)).map((pair) => pair.join(' lacks ')),
+    ...missing(project, expected),
     ...differences('Android', PERMISSIONS, permissionsIn([textOf(project, MANIFEST), ...libraries])),
     ...differences('iOS', IOS_USAGES, usages),
   ];
+}
+
+function missing(project: string, expected: Expected): string[] {
+  return expected.filter(([file, text]) => !textOf(project, file).includes(text)).map((pair) => pair.join(' lacks '));
 }
 
 /** What is left when the build has merged these manifests. */
