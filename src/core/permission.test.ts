@@ -32,6 +32,7 @@ test.each<[string, () => Promise<boolean>, () => Promise<string>, banner: boolea
 test.each([
   ['WRITE_EXTERNAL_STORAGE', 33],
   ['POST_NOTIFICATIONS', 32],
+  ['BLUETOOTH_CONNECT', 30],
 ] as const)('%s counts as granted without a request on level %i, which does not have it', async (name, level) => {
   jest.spyOn(device, 'androidLevel').mockReturnValueOnce(level);
   expect(await askPermission(name)).toBe(true);

@@ -9,6 +9,7 @@ import { to } from './to';
 // Only Android lets the app ask beforehand. Elsewhere the system asks at the first use, so everything counts as granted.
 
 const ALERT_TITLE = '温馨提示';
+const ANDROID_12 = 31;
 const ANDROID_13 = 33;
 
 /** Asks for a permission; while the system's dialog is up, the banner says what it is for. */
@@ -70,6 +71,9 @@ export function getIosAuth(message: string): void {
 
 function mustAsk(name: PermissionName): boolean {
   if (!ISANDROID) return false;
-  // Android 13 dropped the storage permissions and added that for notifications. An unknown one is refused unseen.
-  return device.androidLevel() >= ANDROID_13 ? !name.endsWith('_EXTERNAL_STORAGE') : name !== 'POST_NOTIFICATIONS';
+  const level = device.androidLevel();
+  // An unknown permission is refused unseen.
+  if (name === 'BLUETOOTH_CONNECT') return level >= ANDROID_12;
+  if (name === 'POST_NOTIFICATIONS') return level >= ANDROID_13;
+  return !name.endsWith('_EXTERNAL_STORAGE') || level < ANDROID_13;
 }

@@ -5,6 +5,11 @@ import { getStatusBarHeight } from '#/platform/device';
 import { CColor } from '#/ui/style';
 import { Text } from '#/ui/Text';
 
+const MICROPHONE = {
+  title: '语音(麦克风)权限使用说明',
+  body: '我们访问您的麦克风权限以获取您的录音内容，使您可以发送语音消息，进行音视频连麦，使用VR看房经纪人语音带看讲解服务。',
+};
+
 const EXPLANATIONS: Record<string, { title: string; body: string }> = {
   ACCESS_FINE_LOCATION: {
     title: '位置权限使用说明',
@@ -18,10 +23,9 @@ const EXPLANATIONS: Record<string, { title: string; body: string }> = {
     title: '相册权限使用说明',
     body: '我们访问您的相册权权限是为了获取您所拍摄的照片及视频，将用于您的头像，聊天图片的上传。',
   },
-  RECORD_AUDIO: {
-    title: '语音(麦克风)权限使用说明',
-    body: '我们访问您的麦克风权限以获取您的录音内容，使您可以发送语音消息，进行音视频连麦，使用VR看房经纪人语音带看讲解服务。',
-  },
+  RECORD_AUDIO: MICROPHONE,
+  // Asked for right after the microphone, for calls with a headset.
+  BLUETOOTH_CONNECT: MICROPHONE,
   WRITE_EXTERNAL_STORAGE: {
     title: '照片，媒体和文件权限使用说明',
     body: '我们访问您的照片，媒体和文件权限是为了获取您所拍摄的照片及视频及文件，方便截图分享到微信',

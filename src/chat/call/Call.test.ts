@@ -2,6 +2,7 @@ import { pop, push } from '#/core/navigation';
 import type { CallParams } from '#/core/routes';
 import { isCallUnderWay } from '#/im/call/calls';
 import { imStore } from '#/im/imStore';
+import { device } from '#/platform/device';
 import { permissions } from '#/platform/permissions';
 import { soundPlay, soundStop } from '#/platform/sound';
 import { toasts } from '#test/dialogs';
@@ -107,6 +108,16 @@ test('a screen that is left while Android asks for the microphone places no call
   await pass(0);
   expect(scene.signals()).toEqual([]);
   expect(soundStop).toHaveBeenCalled();
+});
+
+test('a call does without a Bluetooth headset that the customer gives no access to', async () => {
+  jest.spyOn(device, 'androidLevel').mockReturnValue(31);
+  jest
+    .mocked(permissions.request)
+    .mockImplementation(async (name) => (name === 'BLUETOOTH_CONNECT' ? 'denied' : 'granted'));
+  await openCall();
+  expect(permissions.request).toHaveBeenCalledTimes(2);
+  expect(scene.signals()).toEqual(['place']);
 });
 
 test('after a refused request the screen waits until the customer hangs up', async () => {

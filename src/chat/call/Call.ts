@@ -73,7 +73,9 @@ export class Call {
       this.hangUpAndClose();
       return false;
     }
-    return true;
+    // Without it the call goes on, but not through a Bluetooth headset.
+    await askPermission('BLUETOOTH_CONNECT');
+    return this.isOpen();
   }
 
   /** Plays the ring tone, if this screen is to place a call. */

@@ -4,6 +4,7 @@ const player = Object.assign(new Audio(), { autoplay: true });
 
 /** A page cannot choose between loudspeaker and earpiece. */
 export const callAudio: typeof phoneAudio = {
+  keepMicrophone() {},
   play(voice) {
     player.srcObject = voice;
   },

@@ -48,7 +48,9 @@ class Engine {
   private show(): void {
     const { own, remote, direction } = this.session ?? {};
     runInAction(() => this.shown.set({ own, remote, direction }));
-    if (this.kind === 'voice' && remote) callAudio.play(remote);
+    if (this.kind !== 'voice') return;
+    if (own) callAudio.keepMicrophone();
+    if (remote) callAudio.play(remote);
   }
 }
 
