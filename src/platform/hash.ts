@@ -1,3 +1,4 @@
+import { base64Encode } from '@bufbuild/protobuf/wire';
 import { hmac } from '@noble/hashes/hmac.js';
 import { md5, sha1 } from '@noble/hashes/legacy.js';
 import { bytesToHex } from '@noble/hashes/utils.js';
@@ -11,10 +12,7 @@ export const hash = {
   md5: (text: string): string => bytesToHex(md5(utf8(text))),
 
   /** A text counts as its UTF-8 bytes. */
-  base64(data: string | Uint8Array): string {
-    const bytes = typeof data === 'string' ? utf8(data) : data;
-    return btoa(Array.from(bytes, (byte) => String.fromCharCode(byte)).join(''));
-  },
+  base64: (data: string | Uint8Array): string => base64Encode(typeof data === 'string' ? utf8(data) : data),
 
   /** "-" and "_" in place of "+" and "/"; the padding stays. */
   base64UrlSafe: (data: string | Uint8Array): string => hash.base64(data).replaceAll('+', '-').replaceAll('/', '_'),

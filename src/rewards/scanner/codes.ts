@@ -1,3 +1,4 @@
+import { base64Decode } from '@bufbuild/protobuf/wire';
 import { isRecord } from '#/core/isRecord';
 import { amount, list, number, record, text } from '#/core/readers';
 import { readJson } from '#/core/readJson';
@@ -65,7 +66,7 @@ export function deductionOf(info: QRCodeInfo, phone: string | undefined): CoinDe
 /** The value of a JSON text in UTF-8 and Base64; nothing when it is not one. */
 function decrypt(base64: string): unknown {
   try {
-    const escaped = Array.from(atob(base64), (byte) => `%${byte.charCodeAt(0).toString(16).padStart(2, '0')}`);
+    const escaped = Array.from(base64Decode(base64), (byte) => `%${byte.toString(16).padStart(2, '0')}`);
     return readJson(decodeURIComponent(escaped.join('')));
   } catch {
     return undefined;
