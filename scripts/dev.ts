@@ -4,21 +4,27 @@ import { startBrokerage } from '../backend/server';
 import { editionSettings } from './editions';
 import { brokeragePlace, freePort } from './ports';
 import { command, startTool } from './tools';
+import { welcome } from './welcome';
+
+const PHONES = ['android', 'ios'];
 
 command(async () => {
-  const { values } = parseArgs({ options: { edition: { type: 'string' }, phone: { type: 'boolean' } } });
-  const host = values.phone ? '0.0.0.0' : '127.0.0.1';
-  const name = values.phone ? addressInLocalNetwork() : 'localhost';
+  const { values } = parseArgs({ options: { edition: { type: 'string' }, phone: { type: 'string' } } });
+  const { edition, phone } = values;
+  const settings = editionSettings(edition);
+  if (phone !== undefined && !PHONES.includes(phone)) throw new Error(`--phone takes ${PHONES.join(' or ')}.`);
 
-  const place = await brokeragePlace(host);
+  const place = await brokeragePlace(phone ? '0.0.0.0' : '127.0.0.1');
   await startBrokerage(place);
-  const brokerage = `http://${name}:${place.port}`;
+  const brokerage = `http://${phone ? addressInLocalNetwork() : 'localhost'}:${place.port}`;
 
-  const bundlerPort = await freePort(8081);
-  console.log(`\n  The app runs at http://${name}:${bundlerPort}, its brokerage at ${brokerage}\n`);
-  const bundler = startTool('expo', ['start', '--port', String(bundlerPort), values.phone ? '--lan' : '--localhost'], {
+  const port = String(await freePort(8081));
+  welcome(`${phone ? '' : `The app runs at http://localhost:${port}. `}The brokerage runs at ${brokerage}`);
+  // A debug build looks for its bundler at the port that it was built with, so one command does both.
+  const task = phone ? [`run:${phone}`, '--device'] : ['start', '--localhost'];
+  const bundler = startTool('expo', [...task, '--port', port], {
     stdio: 'inherit',
-    env: { ...process.env, ...editionSettings(values.edition), EXPO_PUBLIC_LOCAL_BROKERAGE: brokerage },
+    env: { ...process.env, ...settings, EXPO_PUBLIC_LOCAL_BROKERAGE: brokerage },
   });
   bundler.on('exit', (status) => process.exit(status ?? 0));
   process.on('SIGTERM', () => bundler.kill());
