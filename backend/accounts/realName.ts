@@ -6,7 +6,7 @@ import { reward } from '../coins/ledger';
 import { TASK } from '../coins/tasks';
 import { newGuid } from '../guid';
 import { OWN_ORIGIN } from '../origin';
-import { DEMO_CUSTOMER, isDemo } from '../seed/customers';
+import { DEMO_CUSTOMER, isDemo, OTHER_CUSTOMER } from '../seed/customers';
 import { type Account, accountsOf } from './accounts';
 import { customerState, type Owner } from './customerState';
 
@@ -61,16 +61,33 @@ export function isRealNamed(owner: Owner): boolean {
   return !!realNameOf(owner).mobile;
 }
 
-/** Refuses, with the codes that the signing screen knows, whoever may not sign under their present number. */
-export function requireRealName(owner: Owner) {
+/** Why the customer may not sign under their present number, with the codes that the signing screen knows. */
+export function barToSigning(owner: Owner): [message: string, code: number] | undefined {
   const { mobile } = realNameOf(owner);
-  if (!mobile) refuse('您还未进行实名认证，请先完成认证再签署', NOT_VERIFIED);
-  if (mobile !== owner.customer.phone) refuse(`请使用实名认证时的手机号（尾号${mobile.slice(-4)}）签署`, OTHER_NUMBER);
+  if (!mobile) return ['您还未进行实名认证，请先完成认证再签署', NOT_VERIFIED];
+  if (mobile === owner.customer.phone) return undefined;
+  return [`请使用实名认证时的手机号（尾号${mobile.slice(-4)}）签署`, OTHER_NUMBER];
+}
+
+export function requireRealName(owner: Owner) {
+  const bar = barToSigning(owner);
+  if (bar) refuse(...bar);
 }
 
 /** For contracts: the verified name, whatever the customer calls herself in the app. */
 export function legalNameOf(owner: Owner): string {
-  return realNameOf(owner).name ?? owner.customer.name;
+  return realNameOf(owner).name ?? seededNameOf(owner) ?? owner.customer.name;
+}
+
+/** Whether somebody whom nobody plays passes the check: nobody but the seed's customers has a name to pass it with. */
+export function passesAlone(owner: Owner): boolean {
+  const name = seededNameOf(owner);
+  if (name) passRealNameCheck(owner, name);
+  return isRealNamed(owner);
+}
+
+function seededNameOf({ customer }: Owner): string | undefined {
+  return [DEMO_CUSTOMER, OTHER_CUSTOMER].find(({ guid }) => guid === customer.guid)?.name;
 }
 
 export function passRealNameCheck(owner: Owner, name = owner.customer.name) {

@@ -138,6 +138,22 @@ test('a lease waits for the real name of a landlord who is there', async () => {
   expect((await tenant.post(`${RENTING}/createContract`, { OrderGuid: order?.guid })).message).toContain('实名未通过');
 });
 
+test('a landlord signs a lease only after the real-name check, and under its name', async () => {
+  const landlord = await logIn(OTHER_CUSTOMER.phone);
+  await landlord.put('/auth/appClientCustomer/simple', { name: '国王' });
+  const [lease] = (await landlord.get<DealContract[]>(CONTRACT, { type: 1 })).data;
+  const textOf = async () => (await fetch(lease?.signUrl ?? '')).text();
+  expect([await sign(lease?.signUrl), await textOf()]).toEqual([400, expect.stringContaining('未进行实名认证')]);
+
+  const check = (await landlord.get<string>('/auth/fadada/getPersonVerifyUrl', { customerIdentType: 0 })).data;
+  await submit(check, { name: '周文', number: '511100199001010000' });
+  expect(await sign(lease?.signUrl)).toBe(204);
+  const paper = await textOf();
+  expect(paper).toContain('出租方：周文');
+  expect(paper).toMatch(/房间.*01主卧/s);
+  expect(paper).not.toContain('国王');
+});
+
 test('only the random link signs, and a contract is signed once both have', async () => {
   const customer = await logIn();
   const guid = demoDealGuid('toSign');

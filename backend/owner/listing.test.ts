@@ -11,6 +11,7 @@ import type {
 } from '#/core/records/owner';
 import { type Caller, localBrokerage } from '../../test/localBrokerage';
 import { accountOfMobile } from '../accounts/accounts';
+import { passRealNameCheck } from '../accounts/realName';
 import { Brokerage } from '../brokerage';
 import { bucketOf } from '../files/bucket';
 import { marketOf } from '../market';
@@ -161,6 +162,8 @@ test('an upgrade makes a good house once its agreement is signed', async () => {
   const contracts = async () =>
     (await owner.get<GoodHouseContract[]>('/real/ownerRealNameEntrust/mySelfContract')).data;
   expect(await housesOf(owner)).toMatchObject([{ goodHouse: false, goodHouseUpgrade: true }]);
+  const customer = accountOfMobile(brokerage(), NEWCOMER);
+  if (customer) passRealNameCheck({ brokerage: brokerage(), customer });
   await sign((await contracts())[0]?.SignUrl);
   expect([await contracts(), await housesOf(owner)]).toMatchObject([[{ Status: '已签' }], [{ goodHouse: true }]]);
   expect((await inMarket(guid))?.tag?.[0]).toBe('vuVIP');

@@ -1,6 +1,6 @@
 import { isRecord } from '#/core/isRecord';
 import type { Brokerage } from '../brokerage';
-import { completedAt, findByLink, type Paper, type Signer, sign } from '../deals/signing/papers';
+import { completedAt, findByLink, objectionTo, type Paper, type Signer, sign } from '../deals/signing/papers';
 import { timeText } from '../time';
 import { clausesOf } from './agreements';
 import { type Html, html, type Page } from './html';
@@ -14,7 +14,14 @@ const PAD = html`<h2>请在下方签名</h2>
 /** The paper with a field to sign in; once this party has signed, the document. */
 export function signingPage(request: PageRequest): Page | undefined {
   const { paper, signer } = findByLink(request.brokerage, request.params.key) ?? {};
-  if (!paper || paper.isWithdrawn || signer?.signedAt !== undefined) return documentPage(request);
+  if (!paper || !signer || paper.isWithdrawn || signer.signedAt !== undefined) return documentPage(request);
+  const objection = objectionTo(request.brokerage, signer);
+  if (objection) {
+    return {
+      title: paper.agreement.title,
+      body: html`<main class="notice"><h1>暂时不能签署</h1><p>${objection}</p><p>可在“交易订单”下方办理实名认证。</p></main>`,
+    };
+  }
   return {
     title: paper.agreement.title,
     script: 'signing',

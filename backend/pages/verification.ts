@@ -1,4 +1,4 @@
-import { findCheck, isRealNamed, passRealNameCheck } from '../accounts/realName';
+import { findCheck, isRealNamed, legalNameOf, passRealNameCheck } from '../accounts/realName';
 import { Input } from '../api/input';
 import type { Brokerage } from '../brokerage';
 import { html, type Page } from './html';
@@ -21,7 +21,7 @@ export function verificationPage({ brokerage, params }: PageRequest): Page | und
       <h1>${TITLE}</h1>
       <p class="lead">这是演示环境，请勿填写真实的证件号码。格式正确即可通过，例如 ${sampleOf(certificate)}。</p>
       <form class="calculator" autocomplete="off">
-        <label>姓名<input name="name" value="${customer.name}" required></label>
+        <label>姓名<input name="name" value="${legalNameOf({ brokerage, customer })}" required></label>
         <label>${certificate}<input name="number" placeholder="请输入证件号码" required></label>
         <div class="actions"><button class="main">提交认证</button></div>
       </form>

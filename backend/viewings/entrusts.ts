@@ -1,5 +1,5 @@
 import type { Owner } from '../accounts/customerState';
-import { requireRealName } from '../accounts/realName';
+import { legalNameOf, requireRealName } from '../accounts/realName';
 import { refuse } from '../api/envelope';
 import { forCustomer } from '../api/operation';
 import { documentAddress, findPaper, hasSigned, openPaper, signingAddress } from '../deals/signing/papers';
@@ -32,7 +32,8 @@ function requireEntrusted(owner: Owner, guid: string | undefined): Booking {
 }
 
 /** Laid out when it is first needed. That of a viewing which has long been finished was signed then. */
-function paperOf({ brokerage, customer }: Owner, booking: Booking) {
+function paperOf(owner: Owner, booking: Booking) {
+  const { brokerage, customer } = owner;
   const agent = requireAgent(brokerage, booking.agentGuid);
   const signedAt = booking.finishedAt === booking.shownAt ? booking.finishedAt : undefined;
   const titles = stopsOf(brokerage, booking).map(({ title }) => title);
@@ -45,7 +46,7 @@ function paperOf({ brokerage, customer }: Owner, booking: Booking) {
       ['所看房屋', titles.join('；')],
     ],
     parties: [
-      { role: '委托人', name: customer.name, customerGuid: customer.guid, signedAt },
+      { role: '委托人', name: legalNameOf(owner), customerGuid: customer.guid, signedAt },
       { role: '经纪人', name: agent.name, signedAt },
     ],
   });

@@ -50,9 +50,5 @@ function startSigning(call: CustomerCall, isRoom: boolean): string | undefined {
   if (isRoom !== Boolean(order.isCotenancy)) refuse('合同类型与订单不符');
   requireRealName(call);
   if (!isCounterpartRealNamed(call, order)) refuse('房东实名未通过');
-
-  const room = call.input.record('OtherParams');
-  const facts: [string, string][] = [['起止日期', `${order.houseStartTime} 至 ${order.houseExpireTime}`]];
-  if (isRoom) facts.push(['房间', room.requiredText('HouseRoomSeq', '缺少房间号')]);
-  return signingAddress(drawUpContract(call.brokerage, order, facts), call.customer);
+  return signingAddress(drawUpContract(call.brokerage, order), call.customer);
 }

@@ -47,8 +47,19 @@ export function termsOfOrder(order: HouseOrder): [string, string][] {
   const terms =
     order.kind === 'sale'
       ? { 建筑面积: `${order.square}㎡`, 付款方式: order.payWay, 税费承担: order.tax }
-      : { 租房方式: order.rentHouseWay, 付款方式: order.payWay, 押金: `${order.cashPledge}元` };
+      : {
+          租房方式: order.rentHouseWay,
+          付款方式: order.payWay,
+          押金: `${order.cashPledge}元`,
+          起止日期: periodOf(order),
+          ...(order.isCotenancy && { 房间: order.houseTitle }),
+        };
   return Object.entries(terms).map(([label, value = '']) => [label, value]);
+}
+
+function periodOf(order: HouseOrder): string {
+  const { houseStartTime, houseExpireTime } = order.houseStartTime ? order : datesOfLease(order);
+  return `${houseStartTime} 至 ${houseExpireTime}`;
 }
 
 /** A lease runs from its payment; a renewal from the end of the lease before it. */

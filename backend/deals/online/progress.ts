@@ -1,6 +1,6 @@
 import { accountsOf } from '../../accounts/accounts';
 import type { Owner } from '../../accounts/customerState';
-import { isRealNamed } from '../../accounts/realName';
+import { isRealNamed, passesAlone } from '../../accounts/realName';
 import { type Brokerage, state } from '../../brokerage';
 import { marketOf } from '../../market';
 import { type HouseOrder, RENT_STATUS, standingOf } from '../../orders/order';
@@ -39,9 +39,11 @@ export function advance(viewer: Owner, order: HouseOrder) {
     if (standingOf(order) === 'paid' && !order.houseStartTime)
       Object.assign(order, datesOfLease(order, renewedEnd(brokerage, order)));
     if (order.status === RENT_STATUS.toSign && isSigned) moveTo(brokerage, order, RENT_STATUS.signed);
-    else if (order.status === RENT_STATUS.paid && !isBuyer && hasOtherActed) drawUpContract(brokerage, order);
+    else if (order.status === RENT_STATUS.paid && !isBuyer && hasOtherActed && areRealNamed(viewer, order))
+      drawUpContract(brokerage, order);
   } else if (order.status === '立即下定' && isBuyer && hasOtherActed) moveTo(brokerage, order, '已下定房东确认');
-  else if (order.status === '实名认证' && isBuyer && hasOtherActed) drawUpContract(brokerage, order);
+  else if (order.status === '实名认证' && isBuyer && hasOtherActed && areRealNamed(viewer, order))
+    drawUpContract(brokerage, order);
   else if (order.status === '预览合同' && isSigned) moveTo(brokerage, order, '签约完成');
 
   if (order.status === '签约完成') takeOffMarket(brokerage, order.houseGuid);
@@ -76,7 +78,13 @@ export function counterpartGuid({ customer }: Owner, order: HouseOrder): string 
 export function isCounterpartRealNamed(viewer: Owner, order: HouseOrder): boolean {
   const { brokerage } = viewer;
   const customer = accountsOf(brokerage).find(({ guid }) => guid === counterpartGuid(viewer, order));
-  return (!!customer && isRealNamed({ brokerage, customer })) || hasCounterpartActed(viewer, order);
+  const hasActed = hasCounterpartActed(viewer, order);
+  if (!customer) return hasActed;
+  return isRealNamed({ brokerage, customer }) || (hasActed && passesAlone({ brokerage, customer }));
+}
+
+function areRealNamed(viewer: Owner, order: HouseOrder): boolean {
+  return isRealNamed(viewer) && isCounterpartRealNamed(viewer, order);
 }
 
 /** The moment counts from the viewer's first look, so that she gets to see every status, also of the seed's orders. */

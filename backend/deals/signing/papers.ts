@@ -1,3 +1,6 @@
+import { accountsOf } from '../../accounts/accounts';
+import type { Owner } from '../../accounts/customerState';
+import { barToSigning, legalNameOf, passesAlone } from '../../accounts/realName';
 import { type Brokerage, lastingState } from '../../brokerage';
 import { newGuid } from '../../guid';
 import { OWN_ORIGIN } from '../../origin';
@@ -92,12 +95,27 @@ export function withdrawPaper(paper: Paper) {
   if (completedAt(paper) === undefined) paper.isWithdrawn = true;
 }
 
+/** Why this party may not sign yet. */
+export function objectionTo(brokerage: Brokerage, signer: Signer): string | undefined {
+  const owner = customerBehind(brokerage, signer);
+  return owner && barToSigning(owner)?.[0];
+}
+
 /** The first signature of a party stands. Tells whether the party has now signed. */
 export function sign(brokerage: Brokerage, key: string, signature: string): boolean {
   const { paper, signer } = findByLink(brokerage, key) ?? {};
   if (!signer || paper?.isWithdrawn) return false;
-  if (signer.signedAt === undefined) Object.assign(signer, { signature, signedAt: brokerage.now() });
+  if (signer.signedAt !== undefined) return true;
+  if (objectionTo(brokerage, signer)) return false;
+  const owner = customerBehind(brokerage, signer);
+  // The paper may be older than the real-name check.
+  Object.assign(signer, { name: owner ? legalNameOf(owner) : signer.name, signature, signedAt: brokerage.now() });
   return true;
+}
+
+function customerBehind(brokerage: Brokerage, { customerGuid }: Signer): Owner | undefined {
+  const customer = accountsOf(brokerage).find(({ guid }) => guid === customerGuid);
+  return customer && { brokerage, customer };
 }
 
 /** Those whom nobody plays follow the latest signature; nobody goes first by themselves. */
@@ -105,6 +123,8 @@ function countersign(brokerage: Brokerage, { signers, isWithdrawn }: Paper) {
   const drawn = signers.flatMap(({ signature, signedAt }) => (signature && signedAt) || []);
   if (isWithdrawn || drawn.length === 0) return;
   for (const signer of signers) {
-    if (hasActedAlone(brokerage, signer.customerGuid, Math.max(...drawn))) signer.signedAt ??= brokerage.now();
+    if (signer.signedAt !== undefined || !hasActedAlone(brokerage, signer.customerGuid, Math.max(...drawn))) continue;
+    const owner = customerBehind(brokerage, signer);
+    if (!owner || passesAlone(owner)) signer.signedAt = brokerage.now();
   }
 }

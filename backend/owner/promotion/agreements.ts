@@ -1,4 +1,5 @@
 import type { Owner } from '../../accounts/customerState';
+import { legalNameOf } from '../../accounts/realName';
 import { hasSigned, openPaper, type Paper } from '../../deals/signing/papers';
 import { type Company, companyOfCity, HALVERN } from '../../seed/companies';
 import { type Agreement, citySale } from '../../seed/content/agreements';
@@ -31,18 +32,18 @@ export function goodHousePaper(owner: Owner, house: House, agreement: ServiceAgr
 }
 
 function paperOf(
-  { brokerage, customer }: Owner,
+  owner: Owner,
   house: House,
   { paperId, createdAt, seededSignature: signedAt }: ServiceAgreement,
   termsOf: (company: Company) => Agreement,
   facts: Paper['facts'],
 ): Paper {
   const company = companyOfCity(house.cityCode) ?? HALVERN;
-  return openPaper(brokerage, paperId, {
+  return openPaper(owner.brokerage, paperId, {
     agreement: termsOf(company),
     facts: [['房源编号', house.houseNo], ...facts],
     parties: [
-      { role: '委托人', name: customer.name, customerGuid: customer.guid, signedAt },
+      { role: '委托人', name: legalNameOf(owner), customerGuid: owner.customer.guid, signedAt },
       { role: '经纪机构', name: company.name, signedAt },
     ],
     createdAt,
