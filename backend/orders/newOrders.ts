@@ -129,7 +129,7 @@ export function claimOfRoom({ activityItemGuid }: OfferedRoom): string {
 }
 
 export function newHouseProduct(placing: Placing, house: House): ProductOrder {
-  const { salePrice, name, tips, description } = HOUSE_PRODUCT;
+  const { guid: productGuid, salePrice, discountAmount, name, tips, description } = HOUSE_PRODUCT;
   return {
     ...productOrder(placing, SHOP_KIND.houseProduct, house.cityCode, salePrice, `product/${house.guid}`),
     ...shopHouseFields(house),
@@ -137,6 +137,7 @@ export function newHouseProduct(placing: Placing, house: House): ProductOrder {
     activityTitle: name,
     activityTips: tips,
     description,
+    onlineOrderConfigVo: { activityTitle: name, paymentAmount: salePrice, discountAmount, productGuid },
   };
 }
 

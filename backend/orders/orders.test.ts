@@ -5,7 +5,7 @@ import { inTurn } from '../seed/chance';
 import { OTHER_CUSTOMER } from '../seed/customers';
 import { ACTIVITIES, ROOM_STATUS } from '../seed/orders/activities';
 import { termsOfHouse } from '../seed/orders/leaseTerms';
-import { OFFER_PRODUCT } from '../seed/orders/products';
+import { HOUSE_PRODUCT, OFFER_PRODUCT } from '../seed/orders/products';
 import { HOUR } from '../time';
 import type { checkBooks } from './money/books';
 import { productOrdersOf } from './store';
@@ -109,6 +109,23 @@ test("a lease is ordered at the brokerage's own total only, and once", async () 
   expect((await order(total)).message).toContain('存在未支付的订单');
   await charge(prepayment);
   expect((await order(total)).message).toContain('已存在订单');
+});
+
+test('the product of a house is announced once paid, and found in the list of orders', async () => {
+  const her = await logIn();
+  const house = marketOf(brokerage()).houses.find(({ tradeType }) => tradeType === 2);
+  const order = { orderNo: await newNumber(her), orderType: 2, activityGuid: house?.guid };
+  const orderItems = [{ productGuid: HOUSE_PRODUCT.guid, quantity: 1 }];
+  await charge((await her.put<WechatPayParams>('/shop/order/pay', { ...order, orderItems })).data);
+
+  const paid = await latestOrder(her);
+  expect(paid).toMatchObject({
+    houseGuid: house?.guid,
+    statusDesc: '待使用',
+    onlineOrderConfigVo: { paymentAmount: 199 },
+  });
+  const { data } = await guest.post<{ conversations: unknown }>('/test/im/state');
+  expect(JSON.stringify(data)).toContain(paid.guid);
 });
 
 test('the books notice a payment that its order has lost', async () => {

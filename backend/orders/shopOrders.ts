@@ -36,6 +36,7 @@ export const shopOrderOperations = [
   forCustomer.post('/shop/order/goldPay', (call) => {
     const kind = call.input.number('orderType');
     if (kind === SHOP_KIND.deposit) refuse('定金订单已失效，请回到楼盘重新选房');
+    if (kind === SHOP_KIND.houseProduct) return place(call, houseProduct);
     return place(call, kind === SHOP_KIND.houseTypeEarnest ? houseTypeEarnest : houseEarnest);
   }),
 
@@ -61,10 +62,7 @@ export const shopOrderOperations = [
   forCustomer.get('/real/estate/activity/customer/myOrder', ({ brokerage, customer, input }) => {
     const status = input.number('status');
     const own = productOrdersOf(brokerage).filter(
-      ({ buyerGuid, orderTypeCode, statusCode }) =>
-        buyerGuid === customer.guid &&
-        orderTypeCode !== SHOP_KIND.houseProduct &&
-        statusCode === (status ?? statusCode),
+      ({ buyerGuid, statusCode }) => buyerGuid === customer.guid && statusCode === (status ?? statusCode),
     );
     return pageOf(own.map(shopOrderRecord), input);
   }),
@@ -109,7 +107,9 @@ function deposit(call: CustomerCall, placing: Placing) {
 
 function houseProduct(call: CustomerCall, placing: Placing) {
   requireProduct(call, HOUSE_PRODUCT.guid);
-  return newHouseProduct(placing, requireHouse(call.brokerage, call.input.text('activityGuid')));
+  // Its own page names the house as the activity; an order that is placed again, by name.
+  const houseGuid = call.input.text('houseGuid') ?? call.input.text('activityGuid');
+  return newHouseProduct(placing, requireHouse(call.brokerage, houseGuid));
 }
 
 function houseEarnest(call: CustomerCall, placing: Placing) {

@@ -2,48 +2,41 @@ import type { ShopOrder } from '#/core/records/order';
 import { contractsOf } from '../../deals/contracts';
 import { escrowsOf } from '../../deals/escrow/bank';
 import { dealsOf } from '../../deals/register';
-import { SHOP_KIND } from '../../orders/order';
+import { type ProductOrder, SHOP_KIND } from '../../orders/order';
 import { shopOrderRecord } from '../../orders/shopOrders';
 import { productOrdersOf } from '../../orders/store';
 import { type DemoDeal, demoDealGuid } from '../../seed/deals/deals';
 import { RENT } from '../../seed/houses/house';
 import { timeText } from '../../time';
-import { action } from '../contents';
+import { action, type Content } from '../contents';
 import type { Card, Matter } from './matter';
 
-export const estateOrder: Card = (matter) => {
-  const order = latestOrder(matter, SHOP_KIND.deposit);
-  if (!order) return undefined;
-  const { houseTypeGuid, estateName } = order;
-  return action('订单状态提醒', {
-    ...orderNotice(order, matter),
-    headerAction: '新房优惠订单',
-    houseTypeGuid,
-    estateName,
-  });
-};
+export const estateOrder: Card = (matter) => latestOrder(matter, SHOP_KIND.deposit);
+export const houseOrder: Card = (matter) => latestOrder(matter, SHOP_KIND.houseProduct);
 
-export const houseOrder: Card = (matter) => {
-  const order = latestOrder(matter, SHOP_KIND.houseProduct);
-  if (!order) return undefined;
-  const { houseGuid, title: houseTitle, price: housePrice, orientation } = order;
-  const notice = {
-    ...orderNotice(order, matter),
-    headerAction: '购房礼包订单',
-    houseGuid,
-    houseTitle,
-    housePrice,
-    orientation,
-  };
-  return action('您的订单状态已更新', notice, 'houseOrder');
-};
-
-function latestOrder({ brokerage, customer }: Matter, kind: number): ShopOrder | undefined {
-  const own = productOrdersOf(brokerage).filter(({ buyerGuid }) => buyerGuid === customer.guid);
-  return own.map(shopOrderRecord).find(({ orderTypeCode }) => orderTypeCode === kind);
+function latestOrder({ brokerage, customer, time }: Matter, kind: number) {
+  const order = productOrdersOf(brokerage).find(
+    ({ buyerGuid, orderTypeCode }) => buyerGuid === customer.guid && orderTypeCode === kind,
+  );
+  return order && orderCard(order, time);
 }
 
-function orderNotice(order: ShopOrder, { time }: Matter) {
+/** Earnest money has none: the order's page that a card opens is for deposits and products. */
+export function orderCard(order: ProductOrder, time: number): Content | undefined {
+  const record = shopOrderRecord(order);
+  const { houseTypeGuid, estateName, houseGuid, title: houseTitle, price: housePrice, orientation } = record;
+  const notice = orderNotice(record, time);
+  switch (order.orderTypeCode) {
+    case SHOP_KIND.deposit:
+      return action('订单状态提醒', { ...notice, headerAction: '新房优惠订单', houseTypeGuid, estateName });
+    case SHOP_KIND.houseProduct: {
+      const home = { houseGuid, houseTitle, housePrice, orientation };
+      return action('您的订单状态已更新', { ...notice, headerAction: '购房礼包订单', ...home }, 'houseOrder');
+    }
+  }
+}
+
+function orderNotice(order: ShopOrder, time: number) {
   const { orderGuid, statusDesc, cancelRemark, room, hall, bathRoom, coverImage, quantity } = order;
   return {
     ...{ orderGuid, statusDesc, cancelRemark, room, hall, bathRoom, coverImage, quantity },

@@ -48,11 +48,12 @@ export function prepay(brokerage: Brokerage, order: Order): WechatPayParams {
 }
 
 /** The only way in which an order becomes paid. */
-export function charge(brokerage: Brokerage, prepayment: Prepayment) {
+export function charge(brokerage: Brokerage, prepayment: Prepayment): Order {
   const order = ordersOf(brokerage).find(({ guid }) => guid === prepayment.orderGuid) ?? refuse('订单不存在', 404);
   requirePayable(brokerage, order);
   prepayment.isCharged = true;
   markPaid(order, { prepayId: prepayment.prepayId, fen: prepayment.fen, time: brokerage.now() });
+  return order;
 }
 
 function requirePayable(brokerage: Brokerage, order: Order) {

@@ -1,7 +1,11 @@
 import type { FastifyInstance, FastifyRequest } from 'fastify';
+import { accountsOf } from '../../accounts/accounts';
 import { refuse, sendData, speakEnvelope } from '../../api/envelope';
 import { Input } from '../../api/input';
-import type { BrokerageOptions } from '../../brokerage';
+import type { Brokerage, BrokerageOptions } from '../../brokerage';
+import { orderCard } from '../../im/cards/dealings';
+import { post } from '../../im/post';
+import type { Order } from '../order';
 import { charge, prepaymentsOf } from './till';
 
 /** Plays WeChat Pay's server for the stand-in of the browser: tells the amount of a prepayment, and takes it. */
@@ -15,5 +19,15 @@ export async function wechatPayHost(server: FastifyInstance, { brokerage }: Brok
   }
 
   server.post('/amount', (request, reply) => sendData(reply, prepaymentOf(request).fen));
-  server.post('/charge', (request, reply) => sendData(reply, charge(brokerage, prepaymentOf(request))));
+  server.post('/charge', (request, reply) => {
+    const order = charge(brokerage, prepaymentOf(request));
+    sendReceipt(brokerage, order);
+    return sendData(reply, undefined);
+  });
+}
+
+function sendReceipt(brokerage: Brokerage, order: Order) {
+  const buyer = accountsOf(brokerage).find(({ guid }) => guid === order.buyerGuid);
+  const card = order.kind === 'shop' && orderCard(order, brokerage.now());
+  if (buyer && card) post(brokerage, 'corvelrobot', buyer.accountGuid, card);
 }

@@ -13,6 +13,7 @@ export const HOUSE_PRODUCT = {
   guid: seededGuid('product', 'house'),
   name: '购房礼包',
   salePrice: 199,
+  discountAmount: 2000,
   tips: '成交立减2000元服务费',
   description: '购买后由经纪人优先安排看房，成交时可抵扣服务费2000元；未成交可申请全额退款。',
 };
