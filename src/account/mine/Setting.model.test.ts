@@ -75,7 +75,8 @@ test('the entries follow the city and the edition', async () => {
   expect([services(mine), mine.hasFundCustody]).toEqual([['经纪人', '找房卡', '我的推广码', '关注房源'], false]);
 
   nimStore.update({ appName: 'Dalvy', companyConfig: { live: true } });
-  expect(mainEntries().map(({ text }) => text)).toEqual(['浏览记录', '看房管理', '交易订单', '直播']);
+  const main = ['浏览记录', '看房管理', '交易订单', '直播', '业主中心', '线上订房'];
+  expect(mainEntries().map(({ text }) => text)).toEqual(main);
 });
 
 test.each([

@@ -1,4 +1,4 @@
-import { isMainEdition, nimStore } from '#/core/nimStore';
+import { nimStore } from '#/core/nimStore';
 import type { RouteKey, RouteParams } from '#/core/routes';
 import { Constants } from '#/core/settings/Constants';
 
@@ -20,14 +20,8 @@ export function mainEntries(): Entry[] {
     { text: '看房管理', icon: 'app_nav_my_house_manger.png', key: 'houseMange' },
     { text: '交易订单', icon: 'app_nav_my_deal_order.png', key: 'dealOrderList' },
     { text: '直播', icon: 'app_nav_my_video.png', key: 'moreVideo', shown: !!nimStore.companyConfig.live },
-    {
-      text: '业主中心',
-      icon: 'corvel_min_my_owner.png',
-      key: 'onlineOrderHouse',
-      params: { isOwner: true },
-      shown: isMainEdition(),
-    },
-    { text: '线上订房', icon: 'corvel_min_my_online.png', key: 'onlineOrderHouse', shown: isMainEdition() },
+    { text: '业主中心', icon: 'corvel_min_my_owner.png', key: 'onlineOrderHouse', params: { isOwner: true } },
+    { text: '线上订房', icon: 'corvel_min_my_online.png', key: 'onlineOrderHouse' },
   ]);
 }
 

@@ -3,7 +3,6 @@ import { makeModel } from '#/core/model';
 import { jump } from '#/core/navigation';
 import { nimStore } from '#/core/nimStore';
 import type { ScreenVisit } from '#/core/screen';
-import { getCompanyConfig } from '#/core/settings/editions';
 import { to } from '#/core/to';
 import { withLoading } from '#/core/withLoading';
 import { appState } from '#/platform/appState';
@@ -30,7 +29,7 @@ export const SHOP_ORDERS: Tab = { key: 2, title: '订单', kinds: [] };
 const REAL_NAME_COMPLETE = 2;
 
 export class DealOrderListModel {
-  readonly tabs = getCompanyConfig().companyGuid ? [SALES, LEASES] : [SALES, LEASES, SHOP_ORDERS];
+  readonly tabs = [SALES, LEASES, SHOP_ORDERS];
   tab = SALES;
   kind = ONLINE;
   areKindsOpen = false;
