@@ -1,4 +1,5 @@
 import { Chance } from '../seed/chance';
+import { COMPANIES } from '../seed/companies';
 import { ARTICLES, LEAGUE_CATEGORY, type SeededArticle } from '../seed/content/articles';
 import { homesOnOffer, houseRow } from './h5/houses';
 import { calls, type Html, html, type Page } from './html';
@@ -9,6 +10,8 @@ export function articlePage({ brokerage, params }: PageRequest): Page | undefine
   if (!article) return undefined;
   const { guid, title, cover, paragraphs, categoryGuid } = article;
   const chance = new Chance(guid);
+  const company = COMPANIES.find(({ guid }) => guid === params.companyGuid);
+  const homes = homesOnOffer(brokerage, company?.city.code);
   const others = ARTICLES.filter((other) => other !== article && other.categoryGuid === categoryGuid);
   return {
     title,
@@ -16,7 +19,7 @@ export function articlePage({ brokerage, params }: PageRequest): Page | undefine
       <h1>${title}</h1>
       <img class="cover" src="${cover}" alt="">
       ${paragraphs.map((text) => html`<p>${text}</p>`)}
-      ${categoryGuid !== LEAGUE_CATEGORY && html`<h2>为您推荐</h2>${chance.some(homesOnOffer(brokerage), 2).map(houseRow)}`}
+      ${categoryGuid !== LEAGUE_CATEGORY && html`<h2>为您推荐</h2>${chance.some(homes, 2).map(houseRow)}`}
       ${others.length > 0 && html`<h2>继续阅读</h2>${chance.some(others, 2).map(articleRow)}`}
     </main>`,
   };

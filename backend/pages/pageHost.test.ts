@@ -1,3 +1,4 @@
+import { DALVY } from '../seed/companies';
 import { ARTICLES } from '../seed/content/articles';
 import { NEW_HOMES } from '../seed/newHomes/projects';
 import { type RunningBrokerage, startBrokerage } from '../server';
@@ -19,6 +20,7 @@ test.each([
   ['/api/content/customer/useAgreement/other', 404, '页面不存在'],
   ['/api/content/customer/welfareRule', 200, '每日签到'],
   [`/api/article/web/article/detail/${article?.guid}`, 200, article?.title],
+  [`/api/article/web/article/detail/${article?.guid}?companyGuid=${DALVY.guid}`, 200, '东湖天樾'],
   ['/api/article/web/article/detail/gone', 404, '页面不存在'],
   [`/h5/articleDetail/${article?.guid}/category/agent?deep=0`, 200, article?.title],
   ['/h5/goodRoom/156511100/company?isApp=true', 200, 'pushSellHouse'],

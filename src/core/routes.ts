@@ -178,7 +178,15 @@ export interface RouteParams {
   riskWarning: NoParams;
   compareHouse: { tradeType?: number; houseGuid?: string };
   compareHouseSelect: { houseGuids?: string[]; tradeType?: number; maxDataLength?: number };
-  houseMapAround: { estateName?: string; latitude?: number; longitude?: number; position?: number | string };
+  houseMapAround: {
+    estateName?: string;
+    latitude?: number;
+    longitude?: number;
+    /** Where the place lies. */
+    cityCode?: string;
+    companyGuid?: string;
+    position?: number | string;
+  };
   estateComparison: { estateInfo?: NewEstate };
   addEstateList: { localData?: ComparedEstate[] };
   estateComparisonInfo: { chooseEstateList?: ComparedEstate[] };
@@ -255,7 +263,7 @@ export interface RouteParams {
   estateDiscount: { estateGuid?: string; estateName?: string; activityTitle?: string; activityType?: string };
 
   // Agents and shops
-  nearShopList: { lat?: number; lng?: number };
+  nearShopList: { lat?: number; lng?: number; cityCode?: string; companyGuid?: string };
   agentList: { isDepartment?: boolean; departmentGuid?: string; departmentName?: string };
   agentDetail: { guid?: string; videoListKey?: number };
   agentDetailPersonHouse: { guid?: string };

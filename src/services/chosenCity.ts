@@ -27,6 +27,12 @@ export function getCityCompany(): CityCompany {
   return companyGuid ? { ...company, companyGuid, headCompanyGuid: companyGuid } : company;
 }
 
+/** Where to ask for what lies around a house or an estate: its own city, which need not be the chosen one. */
+export async function cityAround({ cityCode, companyGuid }: { cityCode?: string } & CompanyScope = {}) {
+  const { city_code: chosen } = await getChooseCityInfo();
+  return cityCode && cityCode !== chosen ? { cityCode, companyGuid } : { cityCode: chosen };
+}
+
 /** Writes the company scope into the parameters of a request, unless they name a company already. */
 export function setCompanyGuid(params: CompanyScope): void {
   const company = getCityCompany();

@@ -3,7 +3,7 @@ import { StyleSheet } from 'react-native';
 import type { RouteParams } from '#/core/routes';
 import { useModel } from '#/core/screen';
 import { CommonService } from '#/services/api/CommonService';
-import { getChooseCityInfo } from '#/services/chosenCity';
+import { cityAround } from '#/services/chosenCity';
 import { NearbyShopRow } from '#/ui/agent/NearbyShopRow';
 import { PageHeader } from '#/ui/page/PageHeader';
 import { RenderRoot } from '#/ui/page/RenderRoot';
@@ -12,11 +12,12 @@ import { startPaging } from '../pagingWithToast';
 
 const RADIUS_METRES = 10_000;
 
-export default observer(function NearShopListScreen({ lat, lng }: RouteParams['nearShopList']) {
+export default observer(function NearShopListScreen({ lat, lng, ...estate }: RouteParams['nearShopList']) {
   const shops = useModel((visit) =>
     startPaging(visit, async ({ page, itemsPerPage }) => {
-      const { city_code } = await getChooseCityInfo();
-      return CommonService.getNeighborhoodDepartment(lat, lng, page, itemsPerPage, RADIUS_METRES, city_code);
+      const { cityCode, ...company } = await cityAround(estate);
+      const reach = RADIUS_METRES;
+      return CommonService.getNeighborhoodDepartment(lat, lng, page, itemsPerPage, reach, cityCode, '', company);
     }),
   );
   return (

@@ -1,5 +1,7 @@
+import type { CompanyScope } from './city';
+
 /** A residential estate with second-hand homes. */
-export interface Estate {
+export interface Estate extends CompanyScope {
   guid?: string;
   name?: string;
   cityCode?: string;

@@ -20,7 +20,7 @@ import { EstateService } from '#/services/api/EstateService';
 import { RealHouseService } from '#/services/api/RealHouseService';
 import { ResourceService } from '#/services/api/ResourceService';
 import { RoomService } from '#/services/api/RoomService';
-import { getChooseCityInfo } from '#/services/chosenCity';
+import { cityAround, getChooseCityInfo } from '#/services/chosenCity';
 import { isLoggedInOrComesBack } from '#/services/loginGuard';
 import { shareMiniToWeChat } from '#/services/share';
 import { MediaTabs, sortPictures } from '#/ui/detail/media/MediaTabs';
@@ -194,6 +194,6 @@ export class EstateDetailModel {
   }
 
   private async place() {
-    return { lng: this.data?.lng, lat: this.data?.lat, cityCode: (await this.location).city_code };
+    return { lng: this.data?.lng, lat: this.data?.lat, ...(await cityAround(this.data)) };
   }
 }

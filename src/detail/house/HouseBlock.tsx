@@ -52,8 +52,8 @@ const BLOCKS: Record<BlockName, (page: HouseDetailModel, data: RealHouse) => Rea
   RecommendAgent: ({ recommendAgents, recommendAgentInfo }) => (
     <RecommendAgent {...{ recommendAgents, recommendAgentInfo }} />
   ),
-  NearbyStore: ({ estateInfo, cityCode, isRentHouse }) => <NearbyStore {...{ estateInfo, cityCode, isRentHouse }} />,
-  RecommedAround: ({ estateInfo, cityCode, isRentHouse }, houseInfo) => (
-    <RecommedAround {...{ houseInfo, estateInfo, cityCode, isRentHouse }} />
+  NearbyStore: ({ estateInfo, isRentHouse }) => <NearbyStore {...{ estateInfo, isRentHouse }} />,
+  RecommedAround: ({ estateInfo, isRentHouse }, houseInfo) => (
+    <RecommedAround {...{ houseInfo, estateInfo, isRentHouse }} />
   ),
 };

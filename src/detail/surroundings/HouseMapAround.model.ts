@@ -8,7 +8,7 @@ import { rowsOf } from '#/core/rows';
 import type { ScreenVisit } from '#/core/screen';
 import { to } from '#/core/to';
 import { RealHouseService } from '#/services/api/RealHouseService';
-import { getChooseCityInfo } from '#/services/chosenCity';
+import { cityAround } from '#/services/chosenCity';
 import { placesNear } from '#/ui/detail/around/placesAround';
 import type { MapMarker } from '#/ui/map/mapContent';
 import { placeOnMap } from '#/ui/map/serverPosition';
@@ -81,9 +81,9 @@ export class HouseMapAroundModel {
   }
 
   private async loadNearRecommended(): Promise<Found> {
-    const { city_code: cityCode } = await getChooseCityInfo();
     const { longitude: lng, latitude: lat } = this.params;
-    const reply = await RealHouseService.loadNearRecommended({ page: 1, itemsPerPage: RESULTS, lng, lat, cityCode });
+    const query = { page: 1, itemsPerPage: RESULTS, lng, lat, ...(await cityAround(this.params)) };
+    const reply = await RealHouseService.loadNearRecommended(query);
     return { estates: rowsOf(reply.data) };
   }
 }

@@ -1,5 +1,5 @@
 import type { Department } from '#/core/records/agent';
-import type { CityCompany, CityTrees } from '#/core/records/city';
+import type { CityCompany, CityTrees, CompanyScope } from '#/core/records/city';
 import type { FilterOptions } from '#/core/records/filters';
 import { Constants } from '#/core/settings/Constants';
 import { call, get, post } from '../call';
@@ -29,11 +29,12 @@ export const CommonService = {
     distance = 2000,
     cityCode: string = Constants.DEFAULT_CITY_CODE,
     departmenName = '',
+    company: CompanyScope = {},
   ) =>
     call<Department[]>(
       'GET',
       'ORGANIZE_NEIGHBORHOOD_GET',
-      { lat, lng, page, itemsPerPage, distance, cityCode, departmenName },
+      { lat, lng, page, itemsPerPage, distance, cityCode, departmenName, ...company },
       { scope: true },
     ),
   getAllCityTree: () => call<CityTrees>('GET', 'ALL_CITY_TREE'),

@@ -32,7 +32,6 @@ export interface BlockProps {
   companyConfig: CompanyConfig;
   isRentHouse: boolean;
   /** The chosen city. */
-  cityCode: string;
   city: string;
   updateState: (fields: Partial<SheetState>) => void;
 }
@@ -46,8 +45,8 @@ export type RentHouseIntroduceProps = Partial<Given<'houseInfo' | 'roomData'>>;
 export type RentHouseServiceProps = Given<'data'>;
 export type RecommendHouseCotenancyProps = Given<'data'>;
 export type HouseIntroduceProps = Given<'guid' | 'estateInfo'>;
-export type NearbyStoreProps = Given<'estateInfo' | 'cityCode' | 'isRentHouse'>;
-export type RecommedAroundProps = Given<'houseInfo' | 'estateInfo' | 'cityCode' | 'isRentHouse'>;
+export type NearbyStoreProps = Given<'estateInfo' | 'isRentHouse'>;
+export type RecommedAroundProps = Given<'houseInfo' | 'estateInfo' | 'isRentHouse'>;
 
 export interface PositionAndPeripheryProps extends Given<'estateInfo' | 'isRentHouse' | 'agent'> {
   enterMsgChat: (question: string) => void;

@@ -1,9 +1,9 @@
 import { memo } from 'react';
 import { type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
-import { push } from '#/core/navigation';
 import { WhenNear } from '../page/WhenNear';
 import { Tap } from '../Tap';
 import { MapView } from './MapView';
+import { type MappedPlace, openMapAround } from './openMapAround';
 import { placeOnMap } from './serverPosition';
 
 interface Props {
@@ -11,7 +11,7 @@ interface Props {
   /** As the API server gives them. */
   latitude?: number;
   longitude?: number;
-  data?: { name?: string; transportation?: string } | null;
+  data?: (MappedPlace & { transportation?: string }) | null;
 }
 
 const ZOOM = 15;
@@ -25,7 +25,7 @@ export const RenderMapView = memo(function RenderMapView({ style, latitude, long
   return (
     <Tap
       label={`查看${data?.name ?? ''}周边地图`}
-      onPress={() => push('houseMapAround', { estateName: data?.name, latitude, longitude })}
+      onPress={() => openMapAround({ ...data, lat: latitude, lng: longitude })}
       style={[styles.preview, style]}
     >
       <WhenNear>

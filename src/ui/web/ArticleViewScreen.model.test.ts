@@ -95,7 +95,7 @@ test("shares name the article's own agent and its first picture, once it has loa
   );
 });
 
-test('a guid cannot lead the body to another address', async () => {
-  expect((await open({ guid: '../x?y' })).bodyAddress).toMatch(/\/detail\/\.\.%2Fx%3Fy$/);
+test('the body names the company, and a guid cannot lead it to another address', async () => {
+  expect((await open({ guid: '../x?y' })).bodyAddress).toMatch(/\/detail\/\.\.%2Fx%3Fy\?companyGuid=co$/);
   expect((await open({ guid: '..' })).bodyAddress).toBeUndefined();
 });

@@ -1,4 +1,4 @@
-import { fillPath } from '#/core/http/address';
+import { fillPath, obj2Map, queryText } from '#/core/http/address';
 import { Loader } from '#/core/loader';
 import { log } from '#/core/log';
 import { makeModel } from '#/core/model';
@@ -23,6 +23,8 @@ import { articleVisit, TYPE_ARTICLE, trackVisit } from '../visitTimer';
 
 export class ArticleViewModel {
   showShareModal = false;
+  /** As it was at the opening, so that the page does not load again when an agent's company takes its place. */
+  private readonly companyGuid = getCityCompany().companyGuid;
   private readonly article: Loader<Article>;
   private readonly sharer: Loader<Agent>;
   private readonly followed: Loader<boolean | number>;
@@ -68,10 +70,12 @@ export class ArticleViewModel {
     return this.leagueAgent.value || undefined;
   }
 
-  /** Nothing for a guid that would lead out of the articles. */
+  /** Names the company whose homes the page recommends. Nothing for a guid that would lead out of the articles. */
   get bodyAddress(): string | undefined {
+    const { params, companyGuid } = this;
     try {
-      return HttpConfig.BASEURL + fillPath('/article/web/article/detail/{guid}', { guid: this.params.guid });
+      const path = fillPath('/article/web/article/detail/{guid}', { guid: params.guid });
+      return HttpConfig.BASEURL + path + queryText(obj2Map({ companyGuid }));
     } catch {
       return undefined;
     }

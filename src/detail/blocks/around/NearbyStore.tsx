@@ -2,8 +2,10 @@ import { observer } from 'mobx-react-lite';
 import { StyleSheet, View } from 'react-native';
 import { useLoader } from '#/core/loader';
 import { push } from '#/core/navigation';
+import type { Estate } from '#/core/records/estate';
 import { rowsOf } from '#/core/rows';
 import { CommonService } from '#/services/api/CommonService';
+import { cityAround } from '#/services/chosenCity';
 import { getServiceCommitmentConfig } from '#/services/text/companyTexts';
 import { NearbyShopRow, SHOP_ROW_HEIGHT } from '#/ui/agent/NearbyShopRow';
 import { Arrow, Awaited, Block, BlockTitle, EmptyText } from '#/ui/detail/Block';
@@ -15,16 +17,12 @@ const SHOPS_SHOWN = 2;
 const ANY_DISTANCE = 0;
 
 /** The brokerage's shops nearest to the estate, and for a sale the way to its promises. */
-export const NearbyStore = observer(function NearbyStore({ estateInfo, cityCode, isRentHouse }: NearbyStoreProps) {
-  const { lat, lng } = estateInfo ?? {};
-  const { value, isPending } = useLoader(
-    () =>
-      estateInfo
-        ? CommonService.getNeighborhoodDepartment(lat, lng, 1, SHOPS_SHOWN, ANY_DISTANCE, cityCode)
-        : undefined,
-    { reloadOn: [estateInfo] },
-  );
+export const NearbyStore = observer(function NearbyStore({ estateInfo, isRentHouse }: NearbyStoreProps) {
+  const { value, isPending } = useLoader(() => (estateInfo ? loadShops(estateInfo) : undefined), {
+    reloadOn: [estateInfo],
+  });
   const shops = rowsOf(value);
+  const { lat, lng, cityCode, companyGuid } = estateInfo ?? {};
   const showsPromises = !isRentHouse && getServiceCommitmentConfig().data?.length > 0;
 
   return (
@@ -32,7 +30,7 @@ export const NearbyStore = observer(function NearbyStore({ estateInfo, cityCode,
       <BlockTitle
         title="附近门店"
         more="更多"
-        onPress={() => push('nearShopList', { lat, lng })}
+        onPress={() => push('nearShopList', { lat, lng, cityCode, companyGuid })}
         style={styles.title}
       />
       {isPending && <Awaited height={SHOPS_SHOWN * SHOP_ROW_HEIGHT} />}
@@ -57,6 +55,12 @@ export const NearbyStore = observer(function NearbyStore({ estateInfo, cityCode,
     </Block>
   );
 });
+
+async function loadShops(estate: Estate) {
+  const { cityCode, ...company } = await cityAround(estate);
+  const { lat, lng } = estate;
+  return CommonService.getNeighborhoodDepartment(lat, lng, 1, SHOPS_SHOWN, ANY_DISTANCE, cityCode, '', company);
+}
 
 const styles = StyleSheet.create({
   title: { marginBottom: 4 },

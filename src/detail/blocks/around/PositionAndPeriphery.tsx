@@ -1,7 +1,6 @@
 import { observer } from 'mobx-react-lite';
 import { StyleSheet } from 'react-native';
 import { emit } from '#/core/events';
-import { push } from '#/core/navigation';
 import type { Agent } from '#/core/records/agent';
 import { consult } from '#/im/consult';
 import { isLS } from '#/services/chosenCity';
@@ -11,6 +10,7 @@ import { QuestionTicker } from '#/ui/detail/around/QuestionTicker';
 import { Block, BlockTitle } from '#/ui/detail/Block';
 import type { PositionAndPeripheryProps } from '#/ui/detail/blockProps';
 import { FreeRide } from '#/ui/detail/booking/FreeRide';
+import { openMapAround } from '#/ui/map/openMapAround';
 import { RenderMapView } from '#/ui/map/RenderMapView';
 
 const QUESTIONS = ['早晚高峰堵吗?', '附近有什么学校?', '附近有商超吗?', '周边有医院吗'];
@@ -19,16 +19,16 @@ const QUESTIONS = ['早晚高峰堵吗?', '附近有什么学校?', '附近有�
 export const PositionAndPeriphery = observer(function PositionAndPeriphery(props: PositionAndPeripheryProps) {
   const { estateInfo: estate, isRentHouse, agent, enterMsgChat } = props;
   if (!estate?.lat || !estate.lng) return null;
-  const { name, lat, lng } = estate;
+  const { lat, lng } = estate;
   return (
     <Block>
       <BlockTitle
         title={isRentHouse ? '周边便利生活' : '位置及周边配套'}
         more="查看更多"
-        onPress={() => push('houseMapAround', { estateName: name, latitude: lat, longitude: lng })}
+        onPress={() => openMapAround(estate)}
       />
       <RenderMapView latitude={lat} longitude={lng} data={estate} style={styles.map} />
-      <NearbyPoiTabs lng={lng} lat={lat} name={name} />
+      <NearbyPoiTabs place={estate} />
       {isLS() && <FreeRide onPress={() => afterLogin(() => bookRide(agent))} />}
       <QuestionTicker questions={QUESTIONS} onAsk={enterMsgChat} />
     </Block>

@@ -15,7 +15,7 @@ beforeEach(() => {
 const choose = (name: string) => act(() => settle(() => fireEvent.press(screen.getByRole('tab', { name }))));
 
 async function openSamePrice(house: RealHouse) {
-  render(<RecommedAround houseInfo={house} isRentHouse={'rentPrice' in house} cityCode="1" />);
+  render(<RecommedAround houseInfo={house} isRentHouse={'rentPrice' in house} />);
   await act(() => settle());
   await choose('同价位房源');
   await act(() => settle());
@@ -27,6 +27,16 @@ test.each([
 ])('houses of the same price as %j', async (price, band) => {
   await openSamePrice({ guid: 'this', ...price });
   expect(server.requestsTo(HttpConfig.SAME_ESTATE_HOUSE_LIST)[0]?.query).toMatchObject({ ...band, houseGuid: 'this' });
+});
+
+test('what lies around a house is asked for by its own city', async () => {
+  const estate = { cityCode: '156510100', companyGuid: 'theirs', lat: 30.6, lng: 104.1 };
+  render(<RecommedAround houseInfo={{ guid: 'this' }} estateInfo={estate} isRentHouse={false} />);
+  await act(() => settle());
+  expect(server.requestsTo(HttpConfig.GET_NEAR_HOUSE)[0]?.query).toMatchObject({
+    cityCode: '156510100',
+    companyGuid: 'theirs',
+  });
 });
 
 test.each([

@@ -1,10 +1,12 @@
 import { memo, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useLoader } from '#/core/loader';
+import type { Estate } from '#/core/records/estate';
 import type { RealHouse } from '#/core/records/house';
 import { RENT, SALE } from '#/core/records/house';
 import { rowsOf } from '#/core/rows';
 import { RealHouseService } from '#/services/api/RealHouseService';
+import { cityAround } from '#/services/chosenCity';
 import { Block, BlockTitle, EmptyText } from '#/ui/detail/Block';
 import { BlockTabs } from '#/ui/detail/BlockTabs';
 import type { RecommedAroundProps } from '#/ui/detail/blockProps';
@@ -17,8 +19,11 @@ import { samePriceSpan } from './samePriceSpan';
 const FIRST_FIVE = { page: 1, itemsPerPage: 5 };
 
 /** Other houses, nearby or of the same price, and the estates around. */
-export const RecommedAround = memo(function RecommedAround(props: RecommedAroundProps) {
-  const { houseInfo, estateInfo, isRentHouse } = props;
+export const RecommedAround = memo(function RecommedAround({
+  houseInfo,
+  estateInfo,
+  isRentHouse,
+}: RecommedAroundProps) {
   const tradeType = isRentHouse ? RENT : SALE;
   const titles = [isRentHouse ? '附近推荐' : '推荐二手房', '同价位房源'];
   const [tab, chooseTab] = useState(0);
@@ -28,7 +33,8 @@ export const RecommedAround = memo(function RecommedAround(props: RecommedAround
     reloadOn: [houseInfo],
   });
   const houses = rowsOf(value);
-  const estates = rowsOf(useLoader(() => loadNearbyEstates(props), { reloadOn: [houseInfo, estateInfo] }).value);
+  const loadEstates = () => (estateInfo ? loadEstatesAround(estateInfo, houseInfo.estateGuid) : undefined);
+  const estates = rowsOf(useLoader(loadEstates, { reloadOn: [houseInfo, estateInfo] }).value);
 
   return (
     <Block style={styles.card}>
@@ -61,10 +67,9 @@ function loadSamePriceHouses(house: RealHouse, tradeType: number) {
   return RealHouseService.getSameHouseByEstate('', tradeType, span.min, span.max, page, itemsPerPage, house.guid);
 }
 
-function loadNearbyEstates({ estateInfo, houseInfo: { estateGuid }, cityCode }: RecommedAroundProps) {
-  if (!estateInfo || !cityCode) return undefined;
-  const { lng, lat } = estateInfo;
-  return RealHouseService.loadNearRecommended({ ...FIRST_FIVE, lng: lng || 0, lat: lat || 0, cityCode, estateGuid });
+async function loadEstatesAround({ lng, lat, ...estate }: Estate, estateGuid: string | undefined) {
+  const place = { lng: lng || 0, lat: lat || 0, ...(await cityAround(estate)) };
+  return RealHouseService.loadNearRecommended({ ...FIRST_FIVE, ...place, estateGuid });
 }
 
 const styles = StyleSheet.create({

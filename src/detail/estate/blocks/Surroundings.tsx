@@ -1,10 +1,10 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { push } from '#/core/navigation';
 import type { Estate } from '#/core/records/estate';
 import { QuestionChip } from '#/ui/detail/agents/QuickQuestions';
 import { NearbyPoiTabs } from '#/ui/detail/around/NearbyPoiTabs';
 import { Block, BlockTitle, Divider } from '#/ui/detail/Block';
+import { openMapAround } from '#/ui/map/openMapAround';
 import { RenderMapView } from '#/ui/map/RenderMapView';
 import { CColor, CFlex } from '#/ui/style';
 import { Text } from '#/ui/Text';
@@ -18,18 +18,13 @@ interface Props {
 
 /** What lies around the estate, and questions about the kind of place that the customer is looking at. */
 export function Surroundings({ estate, onAsk }: Props) {
-  const { name, lat, lng, business } = estate;
+  const { lat, lng, business } = estate;
   const [{ mapIndex }, setState] = useState({ mapIndex: 0 });
   const topic = CONSULT_TOPICS[mapIndex] ?? CONSULT_TOPICS[0];
 
   return (
     <Block>
-      <BlockTitle
-        title="周边便利生活"
-        more="查看更多"
-        onPress={() => push('houseMapAround', { estateName: name, latitude: lat, longitude: lng })}
-        style={styles.title}
-      />
+      <BlockTitle title="周边便利生活" more="查看更多" onPress={() => openMapAround(estate)} style={styles.title} />
       {!!business && (
         <Text style={styles.business}>
           <Text style={styles.label}>周边配套：</Text>
@@ -39,7 +34,7 @@ export function Surroundings({ estate, onAsk }: Props) {
       {!!(lat && lng) && (
         <>
           <RenderMapView latitude={lat} longitude={lng} data={estate} style={styles.map} />
-          <NearbyPoiTabs lng={lng} lat={lat} name={name} setState={setState} />
+          <NearbyPoiTabs place={estate} setState={setState} />
         </>
       )}
       {onAsk && (

@@ -11,6 +11,7 @@ import { NearbyPoiTabs } from '#/ui/detail/around/NearbyPoiTabs';
 import { Arrow, Awaited, Block, BlockTitle, Divider, EmptyText, Fact } from '#/ui/detail/Block';
 import { BlockTabs } from '#/ui/detail/BlockTabs';
 import { EstateItem } from '#/ui/estate/estateKit';
+import { openMapAround } from '#/ui/map/openMapAround';
 import { RenderMapView } from '#/ui/map/RenderMapView';
 import { Picture } from '#/ui/Picture';
 import { frames } from '#/ui/row/frames';
@@ -59,7 +60,7 @@ export const Surroundings = memo(function Surroundings({ page, project }: Projec
       <BlockTitle
         title="位置及周边配套"
         more="查看全部"
-        onPress={() => place && push('houseMapAround', place)}
+        onPress={() => place && openMapAround(project)}
         style={styles.overRows}
       />
       <FactRow
@@ -71,7 +72,7 @@ export const Surroundings = memo(function Surroundings({ page, project }: Projec
       {place && (
         <>
           <RenderMapView latitude={lat} longitude={lng} data={project} style={styles.map} />
-          <NearbyPoiTabs lng={lng} lat={lat} name={name} />
+          <NearbyPoiTabs place={project} />
         </>
       )}
     </Block>

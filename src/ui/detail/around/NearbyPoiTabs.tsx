@@ -1,9 +1,9 @@
 import { observer } from 'mobx-react-lite';
 import { StyleSheet, View } from 'react-native';
-import { push } from '#/core/navigation';
 import { rowsOf } from '#/core/rows';
 import { useModel } from '#/core/screen';
 import { Constants } from '#/core/settings/Constants';
+import { type MappedPlace, openMapAround } from '#/ui/map/openMapAround';
 import { Picture } from '#/ui/Picture';
 import { labelled } from '#/ui/row/wording';
 import { CColor, CFlex } from '#/ui/style';
@@ -29,26 +29,24 @@ const CATEGORIES = [
 type Category = (typeof CATEGORIES)[number];
 
 interface Props {
-  /** As the server gives them. Read once. */
-  lng?: number;
-  lat?: number;
-  name?: string;
+  /** Read once. */
+  place: MappedPlace;
   /** Told each time the customer switches tabs. */
   setState?: (state: { mapIndex: number }) => void;
 }
 
 /** The nearest schools, stops, hospitals, shops and places of leisure. */
-export const NearbyPoiTabs = observer(function NearbyPoiTabs({ lng, lat, name, setState }: Props) {
+export const NearbyPoiTabs = observer(function NearbyPoiTabs({ place, setState }: Props) {
   const places = useModel((visit) => {
     const request = async ({ searchWord }: Category) =>
-      rowsOf((await placesAround({ lat, lng }, searchWord, { count: PLACES_SHOWN, byCategory: true }))?.data);
+      rowsOf((await placesAround(place, searchWord, { count: PLACES_SHOWN, byCategory: true }))?.data);
     const tabs = new TabbedRows(visit, 'places nearby', CATEGORIES[0] as Category, request, false);
     void tabs.load();
     return tabs;
   });
   const { chosen, shown } = places;
   const { icon, onMap } = shown?.choice ?? chosen;
-  const openMap = () => push('houseMapAround', { estateName: name, latitude: lat, longitude: lng, position: onMap });
+  const openMap = () => openMapAround(place, onMap);
   const report = () => setState?.({ mapIndex: CATEGORIES.indexOf(places.chosen) });
 
   async function choose(category: Category) {
