@@ -10,7 +10,10 @@ jest.mock('#/platform/secureStore', () => jest.requireActual('#/platform/secureS
 jest.mock('#/platform/socket', () => require('./scriptedSocket'));
 jest.mock('#/platform/database', () => require('./memoryDatabase'));
 jest.spyOn(console, 'debug').mockImplementation();
-jest.mock('expo-network', () => ({ getNetworkStateAsync: async () => ({ isConnected: true }) }));
+jest.mock('expo-network', () => ({
+  getNetworkStateAsync: async () => ({ isConnected: true }),
+  addNetworkStateListener: () => ({ remove() {} }),
+}));
 jest.mock('expo-application', () => ({ applicationName: 'Corvel找房', nativeApplicationVersion: '3.9.1' }));
 // These packages reach for their native modules as soon as they are imported.
 jest.mock('expo-video', () => ({}));

@@ -2,8 +2,8 @@ import { reaction } from 'mobx';
 import { type DependencyList, useCallback, useEffect, useMemo, useSyncExternalStore } from 'react';
 import { log } from './log';
 import { makeModel } from './model';
-import { type ScreenVisit, useModel } from './screen';
-import { type Failure, to } from './to';
+import { type ScreenVisit, type Stop, useModel } from './screen';
+import { type Failure, isGone, to } from './to';
 
 /** Requests the record, whose reply carries it as `data`; or gives nothing when there is nothing to request. */
 export type RecordRequest<Value> = () => Promise<{ data?: Value | null } | undefined> | undefined;
@@ -30,10 +30,14 @@ export interface Loaded<Value> {
 const PENDING = { isPending: true };
 const NO_DATA: Failure = { code: 500, msg: '网络错误' };
 
-/** One record of a screen, the counterpart of `Paging`. The newest request wins, and none outlives the visit. */
+/**
+ * One record of a screen, the counterpart of `Paging`. The newest request wins, and none outlives the visit. A failed one
+ * is repeated by itself when it may succeed.
+ */
 export class Loader<Value> implements Loaded<Value> {
   state: Loaded<Value> = PENDING;
   private requests = 0;
+  private stopWaiting?: Stop = undefined;
 
   constructor(
     private readonly visit: ScreenVisit,
@@ -60,6 +64,7 @@ export class Loader<Value> implements Loaded<Value> {
   async reload(): Promise<Value | undefined> {
     if (this.visit.ended) return undefined;
     const turn = ++this.requests;
+    this.stopWaiting?.();
     const request = this.request();
     if (!request) return this.receive(undefined);
 
@@ -79,6 +84,7 @@ export class Loader<Value> implements Loaded<Value> {
   /** For what the screen changes itself. A load under way is older than that, and is dropped. */
   set(value: Value | undefined): void {
     this.requests++;
+    this.stopWaiting?.();
     this.state = { value, isPending: false };
   }
 
@@ -90,6 +96,7 @@ export class Loader<Value> implements Loaded<Value> {
 
   private fail(failure: Failure): undefined {
     this.state = { value: this.value, isPending: false, failure };
+    if (!isGone(failure)) this.stopWaiting = this.visit.onSecondChance(this.reload);
     if (this.options.onFailure) this.options.onFailure(failure);
     else log.info('A record could not be loaded', failure);
     return undefined;

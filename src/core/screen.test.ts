@@ -1,6 +1,7 @@
 import { openScreens } from '#test/screens';
 import { emit } from './events';
 import { jump, pop, push } from './navigation';
+import { nextTick } from './nextTick';
 
 beforeEach(() => jest.useFakeTimers());
 
@@ -51,13 +52,33 @@ test('an action runs once at a time, and again after it failed', async () => {
   expect(submit).toHaveBeenCalledTimes(2);
 });
 
-test('a covered screen closes and replaces nothing', () => {
+test('a covered screen leads on once it is back in front, by the last way that was asked for', async () => {
   const screens = openScreens();
   const visit = screens.visit('feedback');
   push('aboutUs');
   visit.close();
   visit.replace('settingView');
   expect(screens.keys()).toEqual(['main', 'feedback', 'aboutUs']);
+
+  pop();
+  await nextTick(() => {});
+  expect(screens.keys()).toEqual(['main', 'settingView']);
+});
+
+test('a screen that is covered again at once goes on waiting, and one that has closed leads nowhere', async () => {
+  const screens = openScreens();
+  const visit = screens.visit('feedback');
+  push('aboutUs');
+  visit.close();
+  pop();
+  push('settingView');
+  await nextTick(() => {});
+  expect(screens.keys()).toEqual(['main', 'feedback', 'settingView']);
+
+  jump('homePage');
+  push('aboutUs');
+  await nextTick(() => {});
+  expect(screens.keys()).toEqual(['main', 'aboutUs']);
 });
 
 test('a tab learns when it is covered by a screen or another tab, and when it is back', () => {

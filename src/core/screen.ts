@@ -1,6 +1,7 @@
 import { configure, observable, runInAction, untracked } from 'mobx';
 import { createContext, useContext, useLayoutEffect, useState } from 'react';
 import { backKey } from '#/platform/backKey';
+import { network } from '#/platform/network';
 import { type EventHandler, type EventName, on } from './events';
 import { frontScreenId, onNavigation, pop, replace } from './navigation';
 import { nextTick } from './nextTick';
@@ -22,6 +23,7 @@ export class ScreenVisit {
   private readonly questions = new Map<string, Promise<unknown>>();
   private readonly running = observable.set<string>();
   private readonly succeeded = new Set<string>();
+  private stopLeaving?: Stop;
 
   /** An overlay belongs to no screen: it has no id and is never in front. */
   constructor(private readonly screenId?: string) {}
@@ -109,13 +111,27 @@ export class ScreenVisit {
     return this.running.has(action);
   }
 
-  /** Closes this screen, but never one that has been opened above it meanwhile. */
+  /** Closes this screen, never one that has been opened above it: a covered screen closes once it is back in front. */
   close(): void {
-    if (this.isFront) pop();
+    this.leave(pop);
   }
 
   replace<Key extends StackKey>(key: Key, ...params: RouteArguments<Key>): void {
-    if (this.isFront) replace(key, ...params);
+    this.leave(() => replace(key, ...params));
+  }
+
+  /** Runs at once in front, else once the screen is back there; never after it has closed. */
+  whenInFront(run: () => unknown): Stop {
+    if (this.isFront) {
+      run();
+      return () => {};
+    }
+    // The step that brings it back may not be over yet, and the next one may cover it again.
+    let stop = this.onFront(() => {
+      stop();
+      nextTick(() => (stop = this.whenInFront(run)));
+    });
+    return () => stop();
   }
 
   /** Runs each time the screen comes back to the front; not at its opening. */
@@ -126,6 +142,21 @@ export class ScreenVisit {
   /** Runs each time another screen or tab covers this one. */
   onCovered(run: () => unknown): Stop {
     return this.onFrontChange((isFront) => isFront || run());
+  }
+
+  /** Runs once, when a failed request may succeed: the network or the screen has come back. */
+  onSecondChance(run: () => unknown): Stop {
+    const tryAgain = () => {
+      stop();
+      run();
+    };
+    const stopWaiting = this.onFront(tryAgain);
+    const stopListening = network.onReturn(() => this.isFront && tryAgain());
+    const stop = this.onEnd(() => {
+      stopWaiting();
+      stopListening();
+    });
+    return stop;
   }
 
   /** While the screen is in front it is asked first about the back key; true claims the press. */
@@ -148,6 +179,12 @@ export class ScreenVisit {
   end(): void {
     this.hasEnded = true;
     for (const stop of [...this.stops]) stop();
+  }
+
+  /** Whoever leaves a screen twice means the last way. */
+  private leave(run: () => void): void {
+    this.stopLeaving?.();
+    this.stopLeaving = this.whenInFront(run);
   }
 
   private onFrontChange(run: (isFront: boolean) => unknown): Stop {

@@ -5,6 +5,11 @@ export interface Failure {
   message?: string;
 }
 
+/** The server knows no such record, or no longer: asking again would not help. */
+export function isGone({ code }: Failure): boolean {
+  return Number(code) === 404;
+}
+
 /** An outcome as a value. Exactly one side is set; callers test the first. */
 export type Pair<T, E = Failure> = [error: E, data?: undefined] | [error: null | undefined, data: T];
 

@@ -63,13 +63,8 @@ export async function showDailyTip(visit: ScreenVisit, word: string, tip: string
  * Shows a success and waits until it is time to lead on: after the toast, with the screen in front. It never ends on a
  * screen that has closed, so a submission that awaits it stays barred up to its last step.
  */
-export async function celebrate(visit: ScreenVisit, text: string, seconds: number): Promise<void> {
-  await new Promise<void>((resolve) => succeed(visit, text, seconds, resolve));
-  await untilInFront(visit);
-}
-
-export async function untilInFront(visit: ScreenVisit): Promise<void> {
-  if (!visit.isFront) await new Promise<void>((resolve) => visit.onFront(resolve));
+export function celebrate(visit: ScreenVisit, text: string, seconds: number): Promise<void> {
+  return new Promise<void>((resolve) => succeed(visit, text, seconds, resolve));
 }
 
 /** The end of an upload: the screen closes, and an owner who came for a coin task returns to the coin centre. */

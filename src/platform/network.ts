@@ -1,4 +1,4 @@
-import { getNetworkStateAsync } from 'expo-network';
+import { addNetworkStateListener, getNetworkStateAsync } from 'expo-network';
 
 export const network = {
   /** A state that cannot be read counts as connected. */
@@ -8,5 +8,11 @@ export const network = {
     } catch {
       return true;
     }
+  },
+
+  /** `run` is told whenever a connection is there again, or has become another one, until the returned function is called. */
+  onReturn(run: () => void): () => void {
+    const subscription = addNetworkStateListener(({ isConnected }) => isConnected && run());
+    return () => subscription.remove();
   },
 };

@@ -1,3 +1,4 @@
+import { pop, push } from '#/core/navigation';
 import { type PageData, rowsOf } from '#/core/rows';
 import { HttpConfig } from '#/core/settings/HttpConfig';
 import { RealHouseService } from '#/services/api/RealHouseService';
@@ -14,18 +15,20 @@ function openList(options: Partial<PagingOptions<House>> = {}) {
   const request: PagingOptions<House>['request'] = (page) => RealHouseService.listRealHouseV2({ ...page });
   const paging = new Paging<House>(visit, { request, itemsPerPage: 2, onFailure: () => {}, ...options });
 
-  /** "refresh", "restart", "more", "close"; "1=ab" answers request 1 with two rows, "1!" drops it. */
+  /** "refresh", "restart", "more", "retry", "close"; "-a" removes a row, "1=ab" answers request 1 with two, "1!" drops it. */
   async function play(steps: string) {
     const actions = {
       refresh: paging.refresh,
       restart: paging.restart,
       more: paging.loadMore,
+      retry: paging.retry,
       close: () => visit.close(),
     };
     for (const step of steps.split(' ')) {
       const [, number, outcome, letters = ''] = /^(\d)([=!])(.*)/.exec(step) ?? [];
       if (outcome === '=') await held[Number(number)]?.answer({ records: [...letters].map((guid) => ({ guid })) });
       else if (outcome === '!') await held[Number(number)]?.drop();
+      else if (step.startsWith('-')) await settle(() => paging.remove(({ guid }) => guid === step[1]));
       else await settle(actions[step as keyof typeof actions]);
     }
   }
@@ -40,24 +43,41 @@ function openList(options: Partial<PagingOptions<House>> = {}) {
 beforeEach(() => jest.useFakeTimers());
 
 test.each([
-  ['a short page ends the list', 'askAgain', 'refresh 0=ab more 1=c more', '12', 'abc', true],
-  ['one load runs at a time', 'askAgain', 'refresh more 0=ab more more 1=cd', '12', 'abcd', false],
-  ['nothing is asked before the first page', 'askAgain', 'more', '', '', false],
-  ['a refresh keeps the rows meanwhile', 'askAgain', 'refresh 0=ab refresh', '11', 'ab', false],
-  ['a refresh replaces the load under way', 'askAgain', 'refresh 0=ab more refresh 2=xy 1=c more', '1212', 'xy', false],
-  ['a filter drops the late answer', 'askAgain', 'refresh restart 0=ab', '11', '', false],
-  ['a filter drops the late failure', 'end', 'refresh restart 1=xy 0! more', '112', 'xy', false],
-  ['a filter reopens an ended list', 'askAgain', 'refresh 0=a restart 1=xy more', '112', 'xy', false],
-  ['a failed page is asked for again', 'askAgain', 'refresh 0=ab more 1! more 2=cd', '122', 'abcd', false],
-  ['a failed refresh is repeated', 'askAgain', 'refresh 0=ab more 1=cd refresh 2! more 3=xy', '1211', 'xy', false],
-  ['a failed page may be passed over', 'skip', 'refresh 0=ab more 1! more 2=ef', '123', 'abef', false],
-  ['but never the first one', 'skip', 'refresh 0! more 1=ab', '11', 'ab', false],
-  ['a failed page may end the list', 'end', 'refresh 0=ab more 1! more', '12', 'ab', true],
-  ['a closed screen takes no answer', 'askAgain', 'refresh close 0=ab', '1', '', false],
-] as const)('%s', async (_name, afterFailure, steps, asked, rows, noMore) => {
-  const list = openList({ afterFailure });
+  ['a short page ends the list', 'refresh 0=ab more 1=c more', '12', 'abc', true],
+  ['one load runs at a time', 'refresh more 0=ab more more 1=cd', '12', 'abcd', false],
+  ['nothing is asked before the first page', 'more', '', '', false],
+  ['a refresh keeps the rows meanwhile', 'refresh 0=ab refresh', '11', 'ab', false],
+  ['a refresh replaces the load under way', 'refresh 0=ab more refresh 2=xy 1=c more', '1212', 'xy', false],
+  ['a filter drops the late answer', 'refresh restart 0=ab', '11', '', false],
+  ['a filter drops the late failure', 'refresh restart 1=xy 0! more', '112', 'xy', false],
+  ['a filter reopens an ended list', 'refresh 0=a restart 1=xy more', '112', 'xy', false],
+  ['a failed page is asked for again at the next end', 'refresh 0=ab more 1! more 2=cd', '122', 'abcd', false],
+  ['a failed page is asked for again by a tap', 'refresh 0=ab more 1! retry 2=cd', '122', 'abcd', false],
+  ['a failed first page is asked for again', 'refresh 0! more 1=ab', '11', 'ab', false],
+  ['a failed pull keeps rows and place', 'refresh 0=ab more 1=cd refresh 2! more 3=ef', '1213', 'abcdef', false],
+  ['a failed pull does not reopen an ended list', 'refresh 0=a refresh 1! more', '11', 'a', true],
+  ['the row behind a removed one is not missed', 'refresh 0=ab more 1=cd -b more 2=de more 3=f', '1223', 'acdef', true],
+  ['a page cut while a row was removed is asked for again', 'refresh 0=ab more -a 1=de 2=bc', '121', 'bc', false],
+  ['a list emptied by the customer goes on', 'refresh 0=ab -a -b 1=cd', '11', 'cd', false],
+  ['a closed screen takes no answer', 'refresh close 0=ab', '1', '', false],
+] as const)('%s', async (_name, steps, asked, rows, noMore) => {
+  const list = openList();
   await list.play(steps);
   expect(list.outcome()).toEqual({ asked, rows, noMore });
+});
+
+test('only a gap in the list is called a failure, and it closes when the screen comes back', async () => {
+  const { paging, play, outcome } = openList();
+  await play('refresh 0=ab refresh 1!');
+  expect(paging.hasFailed).toBe(false);
+  await play('more 2!');
+  expect(paging.hasFailed).toBe(true);
+
+  push('aboutUs');
+  await settle(pop);
+  await play('3=c');
+  expect(outcome()).toEqual({ asked: '1122', rows: 'abc', noMore: true });
+  expect(paging.hasFailed).toBe(false);
 });
 
 test('rows that the screen adds do not count for the last page', async () => {

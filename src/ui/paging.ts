@@ -1,8 +1,9 @@
 import { log } from '#/core/log';
 import { makeModel } from '#/core/model';
 import { type PageData, rowsOf } from '#/core/rows';
-import type { ScreenVisit } from '#/core/screen';
+import type { ScreenVisit, Stop } from '#/core/screen';
 import { type Failure, to } from '#/core/to';
+import { showFail } from '#/platform/dialogs';
 
 export interface PageRequest {
   page: number;
@@ -13,11 +14,6 @@ export interface PagingOptions<Item, Row = Item> {
   /** Asks for one page: `(page) => Service.list({ ...query, ...page })`. */
   request(page: PageRequest): Promise<{ data?: PageData<Item> } | undefined>;
   itemsPerPage?: number;
-  /**
-   * What the next end of the list does after a failed page. A first page is never skipped.
-   * 'empty' is 'end', and a failed first page also takes the old rows away.
-   */
-  afterFailure?: 'askAgain' | 'skip' | 'end' | 'empty';
   /** The rows of a page, where the screen adds its own (agent, pinned houses). These never count for the last page. */
   arrange?(records: Item[], page: number): Row[];
   /** Told about pages that were still wanted, after the rows have changed. */
@@ -33,9 +29,18 @@ export interface PagedView {
   reInit(): void;
 }
 
+/** One load: a page, and how many of its records the list shows already. */
+interface Load {
+  page: number;
+  known: number;
+}
+
+const FIRST: Load = { page: 1, known: 0 };
+
 /**
  * The rows of a paged list. One load runs at a time; starting anew replaces it, and its late answer is dropped.
- * Nothing is asked before the first `refresh` or `restart`.
+ * Nothing is asked before the first `refresh` or `restart`. A failed load leaves rows and place as they are. It is
+ * repeated by a tap, a pull or the next end of the list, and by itself when it may succeed.
  */
 export class Paging<Item, Row = Item> {
   rows: Row[] = [];
@@ -43,11 +48,12 @@ export class Paging<Item, Row = Item> {
   page = 0;
   /** The first answer, or failure, has come. */
   isLoaded = false;
+  /** The last page had nothing to follow it. */
   noMore = false;
-  /** The last load has failed. */
-  hasFailed = false;
-  private load?: PageRequest = undefined;
-  private nextPage?: number = undefined;
+  private load?: Load = undefined;
+  private next?: Load = undefined;
+  private failed?: Load = undefined;
+  private stopWaiting?: Stop = undefined;
   private view?: PagedView = undefined;
 
   constructor(
@@ -61,11 +67,17 @@ export class Paging<Item, Row = Item> {
     return this.load !== undefined;
   }
 
+  /** What should stand after the rows could not be loaded. After a failed refresh the rows are old, but none is missing. */
+  get hasFailed(): boolean {
+    return this.failed !== undefined && (this.rows.length === 0 || !isFirst(this.failed));
+  }
+
   /** What ties a `PageList` to this loader: `<PageList {...paging.listProps} renderItem={…} />`. */
   get listProps() {
     return {
       data: this.rows,
       isWaiting: this.isLoading || !this.isLoaded,
+      onRetry: this.hasFailed ? this.retry : undefined,
       onRef: this.attach,
       onRefresh: this.pull,
       onLoadMore: this.loadMore,
@@ -73,15 +85,16 @@ export class Paging<Item, Row = Item> {
   }
 
   /** Loads the first page again. The rows stay until it has come. */
-  refresh(): Promise<void> {
-    this.noMore = false;
-    return this.ask(1);
+  async refresh(): Promise<void> {
+    await this.ask(FIRST);
   }
 
-  /** A refresh with the list's refresh sign up. */
-  pull(): Promise<void> {
+  /** The customer's own refresh, with the list's refresh sign up. */
+  async pull(): Promise<void> {
     this.view?.setRefreshing();
-    return this.refresh();
+    const failure = await this.ask(FIRST);
+    // The rows look as if they were new.
+    if (failure && this.rows.length > 0 && !this.options.onFailure) showFail(failure);
   }
 
   /** Starts again with empty rows: for a new search, filter, tab or city. */
@@ -95,25 +108,33 @@ export class Paging<Item, Row = Item> {
     this.rows = [];
     this.page = 0;
     this.noMore = false;
-    this.hasFailed = false;
     this.load = undefined;
-    this.nextPage = undefined;
+    this.next = undefined;
+    this.forgetFailure();
   }
 
   async loadMore(): Promise<void> {
-    if (!this.load && !this.noMore && this.nextPage) await this.ask(this.nextPage);
+    if (!this.load && !this.noMore && this.next) await this.ask(this.next);
   }
 
-  /** Counts the rows shown as the first page, whatever they are: the next end of the list asks for the second. */
-  rewind(): void {
-    if (this.page === 0) return;
-    this.page = 1;
-    this.nextPage = 2;
-    this.hasFailed = false;
-    this.noMore = false;
+  /** Repeats the load that has failed. */
+  async retry(): Promise<void> {
+    if (!this.load && this.failed) await this.ask(this.failed);
   }
 
-  /** For what the screen changes itself, such as a deleted row. Paging goes on where it was. */
+  /** Takes away what the customer has deleted or unfollowed. What follows moves up on the server too, and is not missed. */
+  remove(isGone: (row: Row) => boolean): void {
+    const rows = this.rows.filter((row) => !isGone(row));
+    const removed = this.rows.length - rows.length;
+    if (removed === 0) return;
+    this.rows = rows;
+    if (this.next) this.next = this.movedUp(this.next, removed);
+    // A page under way may have been cut before or after the records moved.
+    if (this.load) void this.ask(isFirst(this.load) ? this.load : (this.next ?? this.load));
+    else if (rows.length === 0) void this.loadMore();
+  }
+
+  /** For what the screen changes itself. Paging goes on where it was. */
   setRows(rows: Row[]): void {
     this.rows = rows;
   }
@@ -123,36 +144,40 @@ export class Paging<Item, Row = Item> {
     if (this.isLoaded) view.doLoad();
   }
 
-  private async ask(page: number): Promise<void> {
-    const load = { page, itemsPerPage: this.options.itemsPerPage ?? 10 };
+  private async ask({ page, known }: Load): Promise<Failure | undefined> {
+    const load = { page, known };
     this.load = load;
-    this.hasFailed = false;
-    const [error, reply] = await to(this.options.request({ ...load }));
-    if (this.load !== load || this.visit.ended) return;
+    this.forgetFailure();
+    const [error, reply] = await to(this.options.request({ page, itemsPerPage: this.itemsPerPage }));
+    if (this.load !== load || this.visit.ended) return undefined;
+    this.finish();
     if (error) this.fail(load, error);
     else this.receive(load, rowsOf(reply?.data));
+    return error ?? undefined;
   }
 
-  private receive({ page, itemsPerPage }: PageRequest, records: Item[]): void {
-    this.finish();
+  private receive(load: Load, records: Item[]): void {
+    const { page, known } = load;
     // Without `arrange`, a row is a record.
-    const rows = this.options.arrange?.(records, page) ?? (records as unknown as Row[]);
-    this.rows = page === 1 ? rows : [...this.rows, ...rows];
+    const rows = this.options.arrange?.(records.slice(known), page) ?? (records.slice(known) as unknown as Row[]);
+    this.rows = isFirst(load) ? rows : [...this.rows, ...rows];
     this.page = page;
-    this.nextPage = page + 1;
-    this.noMore = records.length < itemsPerPage;
+    this.next = { page: page + 1, known: 0 };
+    this.noMore = records.length < this.itemsPerPage;
     this.options.onPage?.(records, page);
   }
 
-  private fail({ page }: PageRequest, error: Failure): void {
-    const { afterFailure, onFailure } = this.options;
-    this.finish();
-    this.hasFailed = true;
-    this.noMore = afterFailure === 'end' || afterFailure === 'empty';
-    if (afterFailure === 'empty' && page === 1) this.rows = this.options.arrange?.([], page) ?? [];
-    this.nextPage = afterFailure === 'skip' && page > 1 ? page + 1 : page;
-    if (onFailure) onFailure(error, page);
-    else log.info(`Page ${page} of a list failed`, error);
+  private fail(load: Load, error: Failure): void {
+    this.failed = load;
+    this.next ??= load;
+    this.stopWaiting = this.visit.onSecondChance(this.retry);
+    if (this.options.onFailure) this.options.onFailure(error, load.page);
+    else log.info(`Page ${load.page} of a list failed`, error);
+  }
+
+  private forgetFailure(): void {
+    this.failed = undefined;
+    this.stopWaiting?.();
   }
 
   private finish(): void {
@@ -161,6 +186,19 @@ export class Paging<Item, Row = Item> {
     this.view?.setRefreshDone();
     this.view?.doLoad();
   }
+
+  private movedUp({ page, known }: Load, places: number): Load {
+    const position = Math.max(0, (page - 1) * this.itemsPerPage + known - places);
+    return { page: Math.floor(position / this.itemsPerPage) + 1, known: position % this.itemsPerPage };
+  }
+
+  private get itemsPerPage(): number {
+    return this.options.itemsPerPage ?? 10;
+  }
+}
+
+function isFirst({ page, known }: Load): boolean {
+  return page === 1 && known === 0;
 }
 
 /** For rows that only accompany a list: when their request fails, the list goes on without them. */

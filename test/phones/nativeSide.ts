@@ -30,7 +30,10 @@ jest.mock('expo-sqlite', () => ({
 }));
 
 jest.mock('expo-application', () => ({ applicationName: 'Corvel找房', nativeApplicationVersion: '3.9.1' }));
-jest.mock('expo-network', () => ({ getNetworkStateAsync: async () => ({ isConnected: true }) }));
+jest.mock('expo-network', () => ({
+  getNetworkStateAsync: async () => ({ isConnected: true }),
+  addNetworkStateListener: () => ({ remove() {} }),
+}));
 jest.mock('expo-updates', () => ({ isEnabled: false }));
 
 jest.mock('expo-location', () => ({

@@ -78,6 +78,6 @@ export class MyAgentListModel {
 
   private async remove<Row extends Agent>(list: Paging<Row>, { guid }: Row, request: () => Promise<void>) {
     const isGone = await this.visit.once(`remove ${guid}`, () => submit('删除中...', request()));
-    if (isGone) list.setRows(list.rows.filter((row) => row.guid !== guid));
+    if (isGone) list.remove((row) => row.guid === guid);
   }
 }

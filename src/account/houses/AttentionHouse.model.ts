@@ -31,7 +31,6 @@ export class AttentionHouseModel {
     const followed = <Row>(request: PagingOptions<Row>['request']) =>
       new Paging<Row>(visit, {
         request: (page: PageRequest) => withLoading('加载中...', request(page), { visit }),
-        afterFailure: 'skip',
         onFailure: (failure) => showFail(failure.msg),
       });
     this.houses = followed((page) => RealHouseService.pageCollection({ ...page, tradeType: this.tab.tradeType }));

@@ -30,7 +30,6 @@ export class HouseViewLogModel {
           cityCode: (await city).city_code,
         }),
       arrange: (views) => views.map((view) => ({ ...view, guid: view.houseGuid })),
-      afterFailure: 'end',
     });
     makeModel(this);
     this.paging.restart();

@@ -84,7 +84,6 @@ export class AgentDetailModel {
     this.entrustOffer = new Loader(visit, () => AgentCustomerService.showAgreeEntrust({ agentGuid }));
     makeModel(this);
     restartOnLogin(visit, this.entrustOffer);
-    visit.onFront(() => this.profile.failure && this.profile.reload());
   }
 
   get agent(): Agent {

@@ -16,7 +16,7 @@ export class AttentionAgentModel {
     makeModel(this);
     visit.listen('agentFollowChanged', ({ agentGuid, follows }) => {
       if (follows) this.paging.refresh();
-      else this.paging.setRows(this.paging.rows.filter(({ guid }) => guid !== agentGuid));
+      else this.paging.remove(({ guid }) => guid === agentGuid);
     });
   }
 

@@ -27,7 +27,7 @@ export class BindAgentListModel {
     await this.visit.once(`unbind ${agent.agentGuid}`, async () => {
       const [failure] = await to(unbindAgent(agent));
       if (failure) return void showFail(failure.msg ?? failure);
-      this.paging.setRows(this.paging.rows.filter(({ agentGuid }) => agentGuid !== agent.agentGuid));
+      this.paging.remove(({ agentGuid }) => agentGuid === agent.agentGuid);
       showInfo('解绑成功', 1);
     });
   }

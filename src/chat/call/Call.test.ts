@@ -167,6 +167,7 @@ test('a screen that is covered when its call ends closes once it is in front aga
   expect(scene.screens.keys()).toEqual(['main', 'talkingAgentNoHouse', 'managerSentences']);
   expect(imStore.callShowFloat).toBe(true);
   pop();
+  await pass(0);
   expect(scene.screens.keys()).toEqual(['main']);
 });
 

@@ -110,8 +110,7 @@ export class Call {
   leave(go: () => void): void {
     if (this.isClosing) return;
     this.isClosing = true;
-    if (this.visit.isFront) go();
-    else this.visit.onFront(go);
+    this.visit.whenInFront(go);
   }
 
   private open(): boolean {

@@ -174,11 +174,7 @@ export class MsgChatModel implements ChatHost, Conversation {
     const { visit, params } = this;
     const session = this.agentInfo ?? (await withLoading('信息拉取中...', ensureSession(params)));
     if (visit.ended) return;
-    if (!session) {
-      visit.onFront(() => nextTick(() => visit.close()));
-      visit.close();
-      return;
-    }
+    if (!session) return visit.close();
 
     runInAction(() => {
       this.agentInfo = session;

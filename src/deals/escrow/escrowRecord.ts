@@ -7,15 +7,13 @@ type Request<Value> = () => Promise<Pair<{ data?: Value }>>;
 
 /** What a screen is about. Rather than show stale money, the screen closes when a load fails. */
 export function mainRecord<Value>(visit: ScreenVisit, request: Request<Value>): Loader<Value> {
-  const record = new Loader(visit, () => unpaired(request()), {
+  return new Loader(visit, () => unpaired(request()), {
     onFailure(failure) {
       showFail(failure);
-      visit.close();
+      // A covered one loads again when it comes back.
+      if (visit.isFront) visit.close();
     },
   });
-  // A covered screen cannot close, so it tries again when it is uncovered.
-  visit.onFront(() => record.failure && record.restart());
-  return record;
 }
 
 /** What a screen can do without. */

@@ -44,7 +44,6 @@ export class DealOrderListModel {
   constructor(private readonly visit: ScreenVisit) {
     this.paging = new Paging(visit, {
       request: (page) => this.requestPage(page),
-      afterFailure: 'skip',
       onPage: () => this.pageEnded(true),
       onFailure: () => this.pageEnded(false),
     });

@@ -23,7 +23,6 @@ export class HouseFinishListModel {
           seconds: 999,
           visit,
         }),
-      afterFailure: 'skip',
     });
     this.filter = new ListFilter(visit, {
       query: { estateGuid },

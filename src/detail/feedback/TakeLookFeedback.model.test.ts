@@ -3,14 +3,12 @@ import { openScreens } from '#test/screens';
 import { scriptServer, settle } from '#test/scriptedServer';
 import { TakeLookFeedbackModel } from './TakeLookFeedback.model';
 
-test("the owner's list asks for the last two months, and a failed page ends it", async () => {
+test("the owner's list asks for the last two months", async () => {
   const asked = scriptServer().hold(HttpConfig.TOKE_LOOK_FEEDBACK);
   const visit = openScreens().visit('takeLookFeedback');
   const { title, paging } = new TakeLookFeedbackModel(visit, { houseGuid: 'house', type: '1' });
   await settle();
   await asked[0]?.answer(Array(10).fill({}));
-  await settle(paging.loadMore);
-  await asked[1]?.refuse();
   await settle(paging.loadMore);
 
   expect(title).toBe('近2月带看反馈');

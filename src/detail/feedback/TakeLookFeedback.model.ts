@@ -22,7 +22,6 @@ export class TakeLookFeedbackModel {
           seconds: 999,
           visit,
         }),
-      afterFailure: 'end',
     });
     this.paging.refresh();
   }

@@ -11,7 +11,6 @@ export function loadTimeLine(visit: ScreenVisit, params: RouteParams['timeLine']
   const events = new Paging<HouseTimelineEvent>(visit, {
     request: (page) =>
       withLoading('加载中...', RealHouseService.getHouseTimeLine({ ...page, ...house }), { seconds: 3, visit }),
-    afterFailure: 'skip',
   });
   events.refresh();
   return events;

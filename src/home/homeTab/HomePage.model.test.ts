@@ -180,15 +180,13 @@ describe('the other feeds', () => {
     expect([shown(home), home.feed.noMore]).toEqual(['r3 r1 r2 r4 r5 r6 r7 r8 r9 r10 r11 r12', true]);
   });
 
-  test('ignore a tab while a page loads, and end at a failed page', async () => {
+  test('ignore a tab while a page loads', async () => {
     const home = await openHome();
     await home.feed.handleTabNav(SALE_TAB);
-    const held = server.hold(Path.REALHOUSE_GET_V2);
+    server.hold(Path.REALHOUSE_GET_V2);
     await settle(home.feed.loadMore);
     await home.feed.handleTabNav(RENT_TAB);
-    await held[0]?.refuse();
-    await home.feed.loadMore();
-    expect([home.feed.tab, home.feed.noMore, held.length]).toEqual([SALE_TAB, true, 1]);
+    expect(home.feed.tab).toBe(SALE_TAB);
   });
 
   test("ask for new homes in the agent's company, and for a failed page again", async () => {
@@ -197,10 +195,10 @@ describe('the other feeds', () => {
     await home.feed.handleTabNav(NEW_HOME_TAB);
     server.refuse(Path.NEW_ESTATE_PAGE_LIST_V2);
     await home.feed.loadMore();
-    expect(home.feed.noMore).toBe(true);
+    expect(home.feed.noMore).toBe(false);
 
     serveCity();
-    await home.feed.loadMore();
+    await settle(home.feed.retry);
     expect(shown(home)).toBe('agent e1 e2 e3 e4 e5 e6 e7 e8 e9 e10 e11 e12');
     expect(server.requests.at(-1)?.body).toMatchObject({ page: 2, companyGuid: 'her company', agentGuid: 'agent' });
   });

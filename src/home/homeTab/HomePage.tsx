@@ -90,6 +90,7 @@ export default observer(function HomePage() {
           showFooterComponent={<Loading noMore={feed.noMore} />}
           style={styles.page}
           contentContainerStyle={styles.list}
+          onRetry={feed.retry}
           onRef={setList}
           onRefresh={home.pull}
           onLoadMore={feed.loadMore}

@@ -52,7 +52,6 @@ export class HouseList {
     makeObservable(this, { recommendAgent: observableRef });
     this.paging = new Paging(visit, {
       request: (page) => this.request(page),
-      afterFailure: 'end',
       arrange: (houses, page) => this.arrange(houses, page),
       onPage: (_, page) => options.onPage?.(page),
     });

@@ -45,7 +45,6 @@ export class SearchPageModel {
       request: (page) =>
         EstateService.listEstateByName({ ...page, cityCode: this.location?.city_code, estateName: this.searchText }),
       itemsPerPage: 20,
-      afterFailure: 'end',
     });
     this.followed = followChosenCity(visit, (city, previous) => {
       if (previous) this.type('');

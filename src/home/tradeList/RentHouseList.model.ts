@@ -107,7 +107,5 @@ export class RentHouseListModel {
     if (paging.page !== 1 || paging.isLoading) return;
     this.redEnvelope.renew();
     await paging.refresh();
-    // Nobody asked for this load, so its failure must not end a list that is there.
-    if (paging.hasFailed && paging.page === 1) paging.rewind();
   }
 }

@@ -12,7 +12,6 @@ import { Block, BlockButton, BlockTitle, Divider, Fact, KeyFigures } from '#/ui/
 import { BlockTabs } from '#/ui/detail/BlockTabs';
 import { DetailPage } from '#/ui/detail/DetailPage';
 import { DisclaimTip } from '#/ui/detail/DisclaimTip';
-import { LoadFailure } from '#/ui/detail/LoadFailure';
 import { HouseImageSwiper } from '#/ui/detail/media/HouseImageSwiper';
 import { ShareButton } from '#/ui/detail/sections/HeaderButtons';
 import { roomLayout } from '#/ui/estate/houseTypeTexts';
@@ -20,6 +19,7 @@ import { Icon } from '#/ui/Icon';
 import { RenderMapView } from '#/ui/map/RenderMapView';
 import { DownPayment } from '#/ui/order/DownPayment';
 import { Picture } from '#/ui/Picture';
+import { LoadFailure } from '#/ui/page/states/LoadFailure';
 import { Price } from '#/ui/row/Price';
 import { NO_DATA } from '#/ui/row/wording';
 import { ShareModal } from '#/ui/sheet/ShareSheet';

@@ -48,7 +48,6 @@ export class NewEstateHomeModel {
     );
     this.paging = new Paging(visit, {
       request: (page) => this.request(page),
-      afterFailure: 'empty',
       arrange: (projects, page) => this.arrange(projects, page),
     });
     this.filter = new ListFilter(visit, {

@@ -33,7 +33,6 @@ export class NewEstateListModel {
     this.kept = new KeptCity(visit);
     this.paging = new Paging(visit, {
       request: (page) => this.request(page),
-      afterFailure: 'empty',
       onPage: (projects, page) => this.received(projects, page),
     });
     this.filter = new ListFilter(visit, {

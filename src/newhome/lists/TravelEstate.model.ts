@@ -34,7 +34,6 @@ export class TravelEstateModel {
         const query = { ...this.filter.query, ...page, ...agentScope() };
         return withLoading('加载中...', NewEstateService.loadTravelEstateV2(query), { visit });
       },
-      afterFailure: 'empty',
     });
     this.filter = new ListFilter(visit, {
       query: { ...opening },

@@ -2,7 +2,7 @@ import type { RouteParams } from '#/core/routes';
 import { HttpConfig as Path } from '#/core/settings/HttpConfig';
 import { shareMiniToWeChat } from '#/services/share';
 import { settle } from '#test/scriptedServer';
-import { rows, type Scene, search, startAsGuest } from '../newhome.fixture';
+import { type Scene, search, startAsGuest } from '../newhome.fixture';
 import { BARGAINS, BOARDS, type Board } from './boards';
 import { HouseNewListModel } from './HouseNewList.model';
 
@@ -64,18 +64,6 @@ test("another tab forgets the opener's company and every choice, also when the o
     [false, {}],
     [false, []],
   ]);
-});
-
-test.each([
-  ['0', Path.LIST_MISS, 3],
-  ['2', Path.TAKE_LOOK_RANK, 2],
-])('after a failed page of board %s', async (value, path, requests) => {
-  server.answer(path, rows(10));
-  const { paging } = await open(value);
-  server.drop(path);
-  await paging.loadMore();
-  await paging.loadMore();
-  expect([paging.rows.length, sent(path).length]).toEqual([10, requests]);
 });
 
 test('a share names board and city', async () => {

@@ -54,13 +54,7 @@ export class HouseNewListModel {
     this.title = chooseTab?.name || BARGAINS.name;
     this.kept = new KeptCity(visit);
 
-    const keepsRows = () => this.board === BARGAINS;
-    this.paging = new Paging(visit, {
-      request: (page) => this.request(page),
-      get afterFailure() {
-        return keepsRows() ? 'askAgain' : 'empty';
-      },
-    });
+    this.paging = new Paging(visit, { request: (page) => this.request(page) });
     this.filter = new ListFilter(visit, {
       query: { ...company },
       write: (_, items) => queryOf(this.board, items),

@@ -27,7 +27,6 @@ export class ActivityOrderModel {
     this.paging = new Paging(visit, {
       request: (page) => this.kind.list({ ...page, ...this.filter.query }),
       itemsPerPage: OFFERS_PER_PAGE,
-      afterFailure: 'skip',
     });
     this.filter = this.newFilter();
     makeModel(this);

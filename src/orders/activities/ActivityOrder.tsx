@@ -34,7 +34,6 @@ export default observer(function ActivityOrderScreen() {
   const { paging } = page;
   const { top } = useSafeAreaInsets();
   const [isPinned, setIsPinned] = useState(false);
-  const hasEnded = paging.noMore || paging.hasFailed;
   return (
     <View style={styles.page}>
       {page.start ? (
@@ -58,7 +57,7 @@ export default observer(function ActivityOrderScreen() {
             showEmptyComponent={<View />}
             showFooterComponent={
               <View style={[styles.card, styles.foot]}>
-                <Loading noMore={hasEnded} />
+                <Loading noMore={paging.noMore} />
               </View>
             }
             onScroll={({ nativeEvent }) =>

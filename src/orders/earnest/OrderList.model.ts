@@ -36,7 +36,6 @@ export class OrderListModel {
       request: (page) =>
         unpaired(OnlineOrderService.loadOrderList({ orderCategory: 1, ...page, status: this.tab.status })),
       itemsPerPage: 5,
-      afterFailure: 'end',
     });
     makeModel(this);
     visit.listen('refreshOrderList', this.paging.restart);

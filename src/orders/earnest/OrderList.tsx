@@ -7,7 +7,7 @@ import { useModel } from '#/core/screen';
 import { formatServerTime } from '#/services/dates';
 import { ListTabs } from '#/ui/list/ListTabs';
 import { PageList } from '#/ui/list/PageList';
-import { Loading } from '#/ui/page/states/Loading';
+import { PagingFooter } from '#/ui/list/PagingFooter';
 import { Cover, CoverBadge } from '#/ui/row/Cover';
 import { frames } from '#/ui/row/frames';
 import { ChipLine, Facts, Title } from '#/ui/row/lines';
@@ -35,7 +35,7 @@ export default observer(function OrderListScreen(params: RouteParams['orderList'
         style={styles.list}
         emptyComponentText="您暂时没有相关订单"
         renderItem={({ item }) => <OrderCard order={item} list={list} />}
-        showFooterComponent={paging.rows.length > 0 ? <Loading noMore={paging.noMore} text="我是有底线的" /> : null}
+        showFooterComponent={<PagingFooter paging={paging} text="我是有底线的" />}
       />
       <Voucher show={list.showsVoucher} onClose={list.closeVoucher} />
     </RenderView>

@@ -28,15 +28,13 @@ export class RealOrderDetailModel {
     this.order = new Loader(visit, () => unpaired(OnlineOrderService.loadOrderDetail({ orderGuid })), {
       required: true,
       onValue: (order) => this.receive(order),
-      onFailure(failure) {
+      onFailure: (failure) => {
         showFail(failure);
-        visit.after(2000, () => visit.close());
+        visit.after(2000, () => this.order.failure && visit.isFront && visit.close());
       },
     });
     makeModel(this);
     visit.listen('refreshOrderDetail', this.order.reload);
-    // A reload that failed under the pay-done page could not close this one, which still shows the order as unpaid.
-    visit.onFront(() => this.order.failure && this.order.reload());
   }
 
   get customerServicePhone(): string {

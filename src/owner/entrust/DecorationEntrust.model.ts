@@ -13,7 +13,6 @@ import { wanToYuan } from '#/services/money';
 import { isPhone } from '#/services/text/inputChecks';
 import type { Check } from '#/ui/form/checks';
 import { submit } from '#/ui/form/submit';
-import { untilInFront } from '../dialogs';
 
 const DECORATE_AND_SELL = 10;
 
@@ -86,7 +85,6 @@ export class DecorationEntrustModel {
       });
       if (!(await submit('加载中...', request, { visit: this.visit, onRefused: () => showInfo('提交失败！') }))) return;
       this.draft.discard();
-      await untilInFront(this.visit);
       this.visit.replace('main');
       showInfo('发布成功,经纪人会在稍后联系您！', 3);
     });

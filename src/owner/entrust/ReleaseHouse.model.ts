@@ -17,7 +17,7 @@ import { passes } from '#/ui/form/checks';
 import type { FormField } from '#/ui/form/FormList';
 import { onChangeForm } from '#/ui/form/onChangeForm';
 import { submit } from '#/ui/form/submit';
-import { celebrate, untilInFront } from '../dialogs';
+import { celebrate } from '../dialogs';
 
 const NO_UPGRADE = '暂不升级';
 const GOOD_HOUSE = 'vu好房';
@@ -100,8 +100,7 @@ export class ReleaseHouseModel {
       });
       if (!reply) return;
       this.draft.discard();
-      await untilInFront(this.visit);
-      if (!isUpgrade && !this.isRent) return push('releaseSuccess');
+      if (!isUpgrade && !this.isRent) return void this.visit.whenInFront(() => push('releaseSuccess'));
       await celebrate(this.visit, '收到您的委托，经纪人稍后将与您联系。', 2);
       this.visit.close();
     });

@@ -16,16 +16,7 @@ import { passes } from '#/ui/form/checks';
 import { submit } from '#/ui/form/submit';
 import { toggled } from '#/ui/form/toggled';
 import { agentLoader } from '../agentLoader';
-import {
-  ask,
-  askBeforeLeaving,
-  bindBackKey,
-  celebrate,
-  finishTask,
-  tellAndClose,
-  tellOfDraft,
-  untilInFront,
-} from '../dialogs';
+import { ask, askBeforeLeaving, bindBackKey, celebrate, finishTask, tellAndClose, tellOfDraft } from '../dialogs';
 import { refreshMineTabAfter } from '../ownHouses';
 import { RESULT } from '../result/resultKinds';
 import { type AmountField, amountChecks, isForSale, ownEditBody, verificationBody } from './listingRecord';
@@ -148,7 +139,7 @@ export class HouseDetailEditModel {
   private show({ detailData, paramData }: HouseVerification): void {
     if (!detailData) {
       showInfo('该房源信息有误,请重试', 1.5);
-      this.visit.after(1500, () => untilInFront(this.visit).then(this.close));
+      this.visit.after(1500, this.close);
       return;
     }
     const record = this.params.isRecommend ? { ...detailData, OwnerConfirmStatus: STATUS.ownEdit } : detailData;

@@ -9,7 +9,6 @@ import { to } from '#/core/to';
 import type { CameraHandle } from '#/platform/camera';
 import { files } from '#/platform/files';
 import { saveVideoToLocal } from '#/services/files/media';
-import { untilInFront } from '../dialogs';
 import { LARGEST_VIDEO_MB, MEGABYTE, VideoUpload } from './VideoUpload';
 
 export const COUNTDOWN_SECONDS = 60;
@@ -84,7 +83,6 @@ export class VideoRecordModel {
     return this.visit.onceForGood('upload', async () => {
       const stored = this.uri && (await this.upload.send(this.params.setting, this.uri));
       if (!stored) return false;
-      await untilInFront(this.visit);
       this.visit.close();
       emit('getVideoUrl', { ...stored, ...this.params.params });
       return true;

@@ -22,12 +22,10 @@ export class CoinFeed {
   constructor(private readonly visit: ScreenVisit) {
     this.estates = new Paging(visit, {
       request: (page) => NewEstateService.getNewEstatePageV2({ ...page, sort: 0, cityCode: this.cityCode }),
-      afterFailure: 'end',
     });
     this.houses = new Paging<RealHouse, MixedRow>(visit, {
       request: (page) =>
         RealHouseService.listRealHouseV2({ ...page, tradeType: SALE, sort: 0, cityCode: this.cityCode }),
-      afterFailure: 'end',
       arrange: (houses, page) => this.mix(houses, page),
       onPage: (houses) => houses.length > 0 && this.refillEstates(),
     });

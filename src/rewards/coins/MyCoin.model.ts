@@ -21,7 +21,7 @@ export class MyCoinModel {
   readonly days: Paging<DayGroup>;
 
   constructor(visit: ScreenVisit) {
-    this.days = new Paging(visit, { request: ({ page }) => this.loadRecordPage(page), afterFailure: 'end' });
+    this.days = new Paging(visit, { request: ({ page }) => this.loadRecordPage(page) });
     makeModel(this);
     this.days.refresh();
   }

@@ -31,10 +31,10 @@ export async function submit<Data = unknown>(
 }
 
 /**
- * Tells of a success and then leads on, by default back. It waits on the screen's own timer, not for the toast's end:
- * a closing screen removes its toasts, and the next page would open over another one.
+ * Tells of a success and then leads on, by default back, as soon as the screen is in front. It waits on the screen's own
+ * timer, not for the toast's end: a closing screen removes its toasts, and the next page would open over another one.
  */
 export function succeed(visit: ScreenVisit, text: string, seconds = 2, next: () => unknown = () => visit.close()) {
   showSuccess(text, seconds);
-  visit.after(seconds * 1000, next);
+  visit.after(seconds * 1000, () => visit.whenInFront(next));
 }

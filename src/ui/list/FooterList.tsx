@@ -6,7 +6,7 @@ import { PageList, type PageListProps } from './PageList';
 import { isAtEnd } from './useScrollRest';
 
 interface Props<Row> extends Omit<PageListProps<Row>, 'data'> {
-  paging: Pick<Paging<unknown>, 'isLoading' | 'noMore' | 'hasFailed' | 'restart' | 'loadMore'>;
+  paging: Pick<Paging<unknown>, 'isLoading' | 'noMore' | 'hasFailed' | 'restart' | 'retry' | 'loadMore'>;
   data: readonly Row[];
 }
 
@@ -15,18 +15,18 @@ interface Props<Row> extends Omit<PageListProps<Row>, 'data'> {
  * scroll comes to rest at its end. The empty view stands in for the footer.
  */
 export const FooterList = observer(function FooterList<Row>({ paging, ...list }: Props<Row>) {
-  const isEmpty = list.data.length === 0 && !paging.isLoading && !paging.hasFailed;
-  const showsEmptyView = isEmpty && list.showEmptyComponent;
+  const showsEmptyView = list.data.length === 0 && !paging.isLoading && list.showEmptyComponent;
   return (
     <PageList
       {...list}
       isLoaded
       isWaiting={!showsEmptyView}
+      onRetry={paging.hasFailed ? paging.retry : undefined}
       placeholder={<View />}
       showScroll={false}
       onRefresh={paging.restart}
       onMomentumScrollEnd={(event) => isAtEnd(event) && paging.loadMore()}
-      showFooterComponent={showsEmptyView ? null : <Loading noMore={paging.noMore || paging.hasFailed} />}
+      showFooterComponent={showsEmptyView ? null : <Loading noMore={paging.noMore} />}
     />
   );
 });

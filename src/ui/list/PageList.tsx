@@ -4,6 +4,8 @@ import { type GestureResponderEvent, type StyleProp, StyleSheet, View, type View
 import { getWindow } from '#/platform/device';
 import { listRows } from '#/platform/listRows';
 import { RefreshControl } from '#/platform/refreshControl';
+import { LoadFailure } from '#/ui/page/states/LoadFailure';
+import { Loading } from '#/ui/page/states/Loading';
 import { EmptyPicture } from '#/ui/page/states/RenderEmpty';
 import { SkeletonList } from '#/ui/page/states/Skeleton';
 import type { PagedView } from '#/ui/paging';
@@ -39,6 +41,8 @@ export interface PageListProps<Row> {
   isLoaded?: boolean;
   /** Rows are on their way: an empty list shows the skeleton, not its empty view. */
   isWaiting?: boolean;
+  /** The next rows could not be loaded: the list says so at its end, or in place of its empty view, and asks again. */
+  onRetry?: () => unknown;
   /** Stands in for that skeleton, where the rows have another shape. */
   placeholder?: ReactElement;
   /** What scrolls above the rows. */
@@ -88,7 +92,9 @@ export function PageList<Row>(props: PageListProps<Row>) {
   if (!isLoaded) return <SkeletonList />;
 
   const ground = StyleSheet.flatten(style)?.backgroundColor ?? props.footBackgroundColor ?? CColor.CommonWhite;
-  const { showFooterComponent = <View style={[styles.footer, { backgroundColor: ground }]} /> } = props;
+  const blank = <View style={[styles.footer, { backgroundColor: ground }]} />;
+  const { onRetry, showFooterComponent = blank } = props;
+  const failedEnd = data.length > 0 ? <Loading onRetry={onRetry} /> : null;
   return (
     <View style={[style ?? styles.white, styles.frame]}>
       <FlashList
@@ -105,7 +111,7 @@ export function PageList<Row>(props: PageListProps<Row>) {
         contentContainerStyle={props.contentContainerStyle}
         ListHeaderComponent={props.header ? <View>{props.header}</View> : null}
         ListEmptyComponent={<NoRows {...props} />}
-        ListFooterComponent={showFooterComponent}
+        ListFooterComponent={onRetry ? failedEnd : showFooterComponent}
         refreshControl={onRefresh && <RefreshControl refreshing={isRefresh} onRefresh={onRefresh} />}
         onEndReached={() => onLoadMore?.()}
         onEndReachedThreshold={END_THRESHOLD}
@@ -120,8 +126,16 @@ export function PageList<Row>(props: PageListProps<Row>) {
   );
 }
 
-function NoRows<Row>({ isWaiting, placeholder, showEmptyComponent, emptyComponentText, header }: PageListProps<Row>) {
+function NoRows<Row>(props: PageListProps<Row>) {
+  const { isWaiting, onRetry, placeholder, showEmptyComponent, emptyComponentText, header } = props;
   const { HEIGHT } = getWindow();
+  if (onRetry) {
+    return (
+      <View style={{ paddingTop: header ? 40 : HEIGHT * 0.2 }}>
+        <LoadFailure onRetry={onRetry} />
+      </View>
+    );
+  }
   if (isWaiting && placeholder) return placeholder;
   if (isWaiting) {
     return (

@@ -41,7 +41,7 @@ export class HouseMangeModel {
 
   constructor(visit: ScreenVisit) {
     const itemsPerPage = Constants.ERP_ITEMS_PER_PAGE;
-    this.paging = new Paging(visit, { request: (page) => this.request(page), itemsPerPage, afterFailure: 'end' });
+    this.paging = new Paging(visit, { request: (page) => this.request(page), itemsPerPage });
     this.chosen = followChosenCity(visit, () => this.reset());
     makeModel(this);
   }

@@ -37,7 +37,7 @@ export default observer(function HouseMangeScreen() {
         <PageList
           {...paging.listProps}
           style={styles.list}
-          emptyComponentText={paging.hasFailed ? '加载失败，请下拉重试' : '暂无看房记录'}
+          emptyComponentText="暂无看房记录"
           showFooterComponent={<PagingFooter paging={paging} />}
           renderItem={({ item }) =>
             holdsVrLog ? (

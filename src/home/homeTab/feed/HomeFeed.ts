@@ -29,7 +29,7 @@ export const feedTabs = [
 
 export type FeedTab = (typeof feedTabs)[number];
 
-type FeedPaging = Pick<Paging<unknown, FeedRow>, 'rows' | 'noMore' | 'hasFailed' | 'isLoading' | 'loadMore'>;
+type FeedPaging = Pick<Paging<unknown, FeedRow>, 'rows' | 'noMore' | 'hasFailed' | 'isLoading' | 'loadMore' | 'retry'>;
 
 /** The two columns of the home tab. Every refresh makes a new loader, so an earlier one's answer shows nowhere. */
 export class HomeFeed {
@@ -54,7 +54,12 @@ export class HomeFeed {
   }
 
   get noMore(): boolean {
-    return Boolean(this.paging?.noMore || this.paging?.hasFailed);
+    return Boolean(this.paging?.noMore);
+  }
+
+  /** Asks for a page that has failed again. */
+  get retry(): (() => Promise<void>) | undefined {
+    return this.paging?.hasFailed ? this.paging.retry : undefined;
   }
 
   /** Drops all that belongs to the city before, answers on their way included. Nothing is asked yet. */

@@ -46,7 +46,7 @@ export function recommendationPages(feed: FeedSetting): PagingOptions<RealHouse,
     async request({ page, itemsPerPage }) {
       const single = { page, itemsPerPage: 1 };
       const [sale, article, estate, rent] = await Promise.all([
-        rowsOrNone(requestHouses({ page, itemsPerPage }, SALE, cityCode)),
+        requestHouses({ page, itemsPerPage }, SALE, cityCode),
         one('article', () => ArticleService.getArticleList(Constants.HOME_ARTICLE_CATEGORY, page, 1, cityCode)),
         one('estate', () => NewEstateService.getNewEstatePageV2({ ...single, sort: 0, cityCode })),
         one('rent', () => requestHouses(single, RENT, cityCode)),
@@ -56,7 +56,7 @@ export function recommendationPages(feed: FeedSetting): PagingOptions<RealHouse,
         estate: estate && { type: 'estate', estate },
         rent: rent && houseRow(rent, RENT),
       };
-      return { data: sale };
+      return sale;
     },
     arrange(sale, page) {
       const batchOf = (houses: RealHouse[]) => mixBatch(houseRows(houses, SALE), others);
@@ -73,7 +73,6 @@ export function recommendationPages(feed: FeedSetting): PagingOptions<RealHouse,
 /** "二手房" and "租房". */
 export function housePages(feed: FeedSetting, tradeType: number): PagingOptions<RealHouse, FeedRow> {
   return {
-    afterFailure: 'end',
     request: (page) => requestHouses(page, tradeType, feed.cityCode),
     arrange(houses, page) {
       if (page > 1 || houses.length === 0) return houseRows(houses, tradeType);
@@ -90,7 +89,6 @@ export function housePages(feed: FeedSetting, tradeType: number): PagingOptions<
 /** "新房". */
 export function estatePages(feed: FeedSetting): PagingOptions<NewEstate, FeedRow> {
   return {
-    afterFailure: 'askAgain',
     request: (page) =>
       NewEstateService.getNewEstatePageV2({
         ...page,

@@ -34,13 +34,10 @@ test('each letter asks, and only the answer to the last text shows', async () =>
   expect(page.results.rows).toEqual([]);
 });
 
-test('a failed page ends the paging until the text changes', async () => {
-  jest.spyOn(console, 'log').mockImplementation(() => {});
+test('another text starts with the first page', async () => {
   const { page, projects } = await open('3');
   await settle(() => page.type('城'));
   await projects[0]?.answer(Array.from({ length: 10 }, () => tower));
-  await settle(page.results.loadMore);
-  await projects[1]?.refuse();
   await settle(page.results.loadMore);
   await settle(() => page.type('城东'));
   expect(projects.map(({ body }) => body)).toMatchObject([{ page: 1 }, { page: 2 }, { page: 1, name: '城东' }]);

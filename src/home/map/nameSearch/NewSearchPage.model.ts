@@ -54,7 +54,6 @@ export class NewSearchPageModel {
     this.results = new Paging(visit, {
       request: (page) => withLoading('加载中...', this.ask(this.estateName, page), { seconds: 999, visit }),
       itemsPerPage: this.kind.isNewHomes ? 10 : 15,
-      afterFailure: 'end',
     });
     makeModel(this);
     this.readHistory();

@@ -1,9 +1,24 @@
 import { ActivityIndicator, Platform, StyleSheet, View } from 'react-native';
 import { CColor, CFlex } from '../../style';
+import { Tap } from '../../Tap';
 import { Text } from '../../Text';
 
-/** The foot of a list: more is coming, or this was all. */
-export function Loading({ noMore, text = '- 我是有底线的 -' }: { noMore?: boolean; text?: string }) {
+interface Props {
+  noMore?: boolean;
+  text?: string;
+  /** What should follow could not be loaded; this asks for it again. */
+  onRetry?: () => unknown;
+}
+
+/** The foot of a list: more is coming, this was all, or the next page has failed. */
+export function Loading({ noMore, text = '- 我是有底线的 -', onRetry }: Props) {
+  if (onRetry) {
+    return (
+      <Tap onPress={onRetry} style={styles.foot}>
+        <Text style={styles.text}>加载失败，点击重试</Text>
+      </Tap>
+    );
+  }
   return (
     <View style={styles.foot}>
       {!noMore && <ActivityIndicator size="small" color={CColor.CommonPurple} aria-hidden style={styles.wheel} />}

@@ -1,18 +1,15 @@
 import { StyleSheet, View } from 'react-native';
-import type { Failure } from '#/core/to';
+import { type Failure, isGone } from '#/core/to';
 import { BlockButton } from '#/ui/detail/Block';
 import { EmptyPicture } from '#/ui/page/states/RenderEmpty';
 import { CFlex } from '#/ui/style';
 
-const NOT_FOUND = 404;
-
-/** Stands in for a page whose record did not come. Of an unknown or unpublished one, the server says why. */
+/** Stands in for a page, or a list, whose content did not come. Of an unknown or unpublished one, the server says why. */
 export function LoadFailure({ failure = {}, onRetry }: { failure?: Failure; onRetry: () => unknown }) {
-  const isGone = Number(failure.code) === NOT_FOUND;
   return (
     <View style={styles.page}>
-      <EmptyPicture text={isGone ? failure.msg : undefined} textStyle={styles.reason} />
-      {!isGone && <BlockButton text="加载失败，点击重试" onPress={onRetry} style={styles.retry} />}
+      <EmptyPicture text={isGone(failure) ? failure.msg : undefined} textStyle={styles.reason} />
+      {!isGone(failure) && <BlockButton text="加载失败，点击重试" onPress={onRetry} style={styles.retry} />}
     </View>
   );
 }
