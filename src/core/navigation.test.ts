@@ -58,10 +58,18 @@ test.each([
   expect(screens.keys()).toEqual(['main']);
 });
 
-test('from outside, no event can be ordered for after a login', () => {
+test.each<[string, object, object]>([
+  ['otherMobileLogin', { listenerFun: 'toUpdateEmit', isHomePage: true }, { isHomePage: true }],
+  [
+    'otherMobileLogin',
+    { event: { datail: 'toChat', agentGuid: 'a', sendHouseMsg: true } },
+    { event: { datail: 'toChat', agentGuid: 'a' } },
+  ],
+  ['msgChat', { agentGuid: 'a', sendHouseMsg: true, sendCustomerMsg: 'true' }, { agentGuid: 'a' }],
+])('from outside, %s never acts for the customer: %j', (key, given, params) => {
   const screens = openScreens();
-  expect(openFromOutside('otherMobileLogin', { listenerFun: 'toUpdateEmit', isHomePage: true })).toBe(true);
-  expect(screens.front()).toEqual({ key: 'otherMobileLogin', params: { isHomePage: true } });
+  expect(openFromOutside(key, given)).toBe(true);
+  expect(screens.front()).toEqual({ key, params });
 });
 
 test('from outside, a call is placed only after the customer has agreed', async () => {

@@ -1,6 +1,14 @@
 import { showAlert } from '#/platform/dialogs';
 import { isRecord } from './isRecord';
-import { isRouteKey, isTabKey, type RouteArguments, type RouteKey, type StackKey, type TabKey } from './routes';
+import {
+  ACTING_FIELDS,
+  isRouteKey,
+  isTabKey,
+  type RouteArguments,
+  type RouteKey,
+  type StackKey,
+  type TabKey,
+} from './routes';
 
 /** One entry of the stack. `main` is the container of the four tabs and names the one it shows. */
 export interface OpenScreen {
@@ -84,11 +92,16 @@ export function openFromOutside(key: unknown, params?: unknown): boolean {
     open(key, undefined);
     return true;
   }
-  // After a login `listenerFun` is emitted as an event, whatever it names.
-  const { listenerFun: _dropped, ...harmless } = params;
+  const harmless = withoutActs(params);
   if (CALL_SCREENS.includes(key) && harmless.load) askBeforeCalling(() => open(key, harmless));
   else open(key, harmless);
   return true;
+}
+
+/** Also those inside: a login page hands its `event` on to a chat. */
+function withoutActs(params: Record<string, unknown>): Record<string, unknown> {
+  const harmless = Object.entries(params).filter(([name]) => !(name in ACTING_FIELDS));
+  return Object.fromEntries(harmless.map(([name, value]) => [name, isRecord(value) ? withoutActs(value) : value]));
 }
 
 function askBeforeCalling(call: () => void): void {

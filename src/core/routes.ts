@@ -12,14 +12,30 @@ type NoParams = Record<string, undefined>;
 /** What a login was needed for: a function to call, or an event to emit. */
 export type ResumeAction = (() => unknown) | EventName | '';
 
+/** By these a screen acts for the customer without a tap. A route that takes one declares it from here. */
+interface Acts {
+  listenerFun?: ResumeAction;
+  /** The opener has something to send, and waits for the event of the same name. */
+  sendHouseMsg?: boolean;
+  sendRentHouseMsg?: boolean;
+  sendCustomerMsg?: boolean;
+}
+
+/** Whatever opens a screen from outside the app cannot hand these over. */
+export const ACTING_FIELDS: Record<keyof Acts, true> = {
+  listenerFun: true,
+  sendHouseMsg: true,
+  sendRentHouseMsg: true,
+  sendCustomerMsg: true,
+};
+
 /** Where a login screen leads: "toChat" into a chat, "replace" to the tabs, every other `datail` back. */
 export interface AfterLogin extends Pick<RouteParams['msgChat'], 'agentGuid' | 'sendHouseMsg' | 'sendRentHouseMsg'> {
   datail?: 'toChat' | 'replace' | 'isBack' | 'isback' | 'pop' | 'messageList';
 }
 
 /** What the login screens hand on to each other, until one of them has logged the customer in. */
-export interface Resume {
-  listenerFun?: ResumeAction;
+export interface Resume extends Pick<Acts, 'listenerFun'> {
   event?: AfterLogin;
 }
 
@@ -202,14 +218,10 @@ export interface RouteParams {
   messageList: { back?: boolean };
 
   // Chat and calls
-  msgChat: {
+  msgChat: Omit<Acts, 'listenerFun'> & {
     agentAccountGuid?: string;
     roles?: string;
     agentGuid?: string;
-    /** The opener has something to send, and waits for the event of the same name. */
-    sendHouseMsg?: boolean;
-    sendRentHouseMsg?: boolean;
-    sendCustomerMsg?: boolean;
     /** What the chat is about; a viewing booked from it is for this house. */
     houseInfo?: RealHouse | '';
     estateGuid?: string;
