@@ -1,3 +1,5 @@
+import { SessionStorage } from '#/core/session/SessionStorage';
+import { storage } from '#/core/storage';
 import { getItem, removeItem } from '#/core/storedItems';
 import type { ChatSession } from '#/im/chatRecords';
 import { imStore } from '#/im/imStore';
@@ -34,10 +36,15 @@ test.each<[extras: unknown, chat: object | undefined]>([
   expect([screens.front().params, openDialogs.toasts.length]).toEqual([chat, 0]);
 });
 
-test('before the sessions have come, the chat is kept for later', async () => {
+test.each([
+  ['a customer whose sessions have not come', { accountGuid: 'me' }, { agentAccountGuid: 'a', roles: 'robot' }],
+  ['a guest', undefined, null],
+])('%s: the chat is kept for later only for whom the notification is', async (_, customer, kept) => {
   await removeItem('TOMSGCHAT');
+  await SessionStorage.clearInfo();
+  if (customer) storage.save({ key: 'customer', data: customer });
   imStore.reset();
   gotoPage({ extras: { key: 'msg', val: 'a', sessionType: '2' } });
   await jest.runAllTimersAsync();
-  expect(await getItem('TOMSGCHAT')).toEqual({ agentAccountGuid: 'a', roles: 'robot' });
+  expect(await getItem('TOMSGCHAT')).toEqual(kept);
 });

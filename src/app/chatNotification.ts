@@ -1,7 +1,9 @@
 import { isRecord } from '#/core/isRecord';
 import { push } from '#/core/navigation';
+import { SessionStorage } from '#/core/session/SessionStorage';
 import { Constants } from '#/core/settings/Constants';
 import { setItem } from '#/core/storedItems';
+import { to } from '#/core/to';
 import { imStore } from '#/im/imStore';
 import { isChatOnScreen } from '#/im/messaging';
 import { removeLoading, showLoading } from '#/platform/dialogs';
@@ -15,8 +17,7 @@ export function gotoPage({ extras }: PushNotification): void {
   const chat = { agentAccountGuid: extras.val, roles: String(extras.sessionType) === SYSTEM_SESSION ? 'robot' : '' };
 
   if (imStore.sessionList.length === 0) {
-    // Messaging opens this chat once it has the sessions, in this run or after a later login.
-    setItem(Constants.TO_MSG_CHAT, chat);
+    void keepForHer(chat);
   } else if (!isChatOnScreen(chat.agentAccountGuid)) {
     showLoading('跳转中');
     setTimeout(() => {
@@ -24,4 +25,10 @@ export function gotoPage({ extras }: PushNotification): void {
       removeLoading();
     }, 1500);
   }
+}
+
+/** The saved login is being restored, and messaging opens this chat once it has the sessions. A guest has no chat. */
+async function keepForHer(chat: object): Promise<void> {
+  const [isGuest] = await to(SessionStorage.getCustomer());
+  if (!isGuest) await setItem(Constants.TO_MSG_CHAT, chat);
 }

@@ -149,12 +149,17 @@ test.each<[string, Partial<typeof imStore>, string[]]>([
   expect(takeSteps()).toEqual(steps);
 });
 
-test('the next customer gets neither her screenshot nor her identity check under way', async () => {
+test('the next customer gets neither her screenshot, nor her identity check under way, nor her chat', async () => {
   await start();
-  await setItem(Constants.REAL_NAME_STATUS, { key: 1 });
+  const marks = [Constants.REAL_NAME_STATUS, Constants.TO_MSG_CHAT];
+  for (const mark of marks) await setItem(mark, { key: 1 });
   screenshotSheet.open('her contract');
   giveWayTo(() => {});
   await settle();
-  expect([screenshotSheet.showShare, await getItem(Constants.REAL_NAME_STATUS)]).toEqual([false, null]);
+  expect([screenshotSheet.showShare, ...(await Promise.all(marks.map((mark) => getItem(mark))))]).toEqual([
+    false,
+    null,
+    null,
+  ]);
   takeSteps();
 });

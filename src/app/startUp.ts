@@ -36,7 +36,7 @@ export function startUp(): () => void {
   splash.hide();
   connectMessaging();
   onLoginEnd(forgetDrafts);
-  onLoginEnd(forgetRealNameMark);
+  onLoginEnd(forgetMarks);
   if (ISIOS) orientation('');
   if (ISANDROID) afterConsent(start);
   else start();
@@ -48,9 +48,10 @@ export function startUp(): () => void {
   };
 }
 
-/** The next customer would be told that his identity is being checked. */
-function forgetRealNameMark(): void {
+/** The next customer would be told that his identity is being checked, and led into her chat. */
+function forgetMarks(): void {
   void removeItem(Constants.REAL_NAME_STATUS);
+  void removeItem(Constants.TO_MSG_CHAT);
 }
 
 /** On Android neither the login nor a vendor's kit may start before the customer has accepted the privacy terms. */

@@ -42,7 +42,10 @@ export const push = {
     if (isStarted) JPush.setAlias(alias);
   },
 
+  /** The notifications that still show go too: they were meant for that alias. Only Android offers it. */
   deleteAlias({ sequence }: Alias): void {
-    if (isStarted) JPush.deleteAlias({ sequence });
+    if (!isStarted) return;
+    JPush.deleteAlias({ sequence });
+    JPush.clearAllNotifications();
   },
 };
