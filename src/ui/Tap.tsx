@@ -1,4 +1,4 @@
-import type { ReactNode, Ref } from 'react';
+import { type ReactNode, type Ref, useRef } from 'react';
 import {
   type Insets,
   Platform,
@@ -9,6 +9,7 @@ import {
   View,
   type ViewStyle,
 } from 'react-native';
+import { isMeantForFormer } from './secondTap';
 
 const SPACE_ROLES: TapProps['role'][] = ['checkbox', 'radio', 'switch', 'tab'];
 
@@ -30,12 +31,13 @@ export interface TapProps extends Omit<PressableProps, 'children' | 'style' | 'h
 
 /** The one pressable thing: a button, unless `role` says that it is a tab, a checkbox or the like. */
 export function Tap({ label, onPress, feedback = 'dim', activeOpacity, hitSlop, style, children, ...rest }: TapProps) {
+  const self = useRef(null);
   return (
     <Pressable
       role={rest.accessibilityRole ? undefined : 'button'}
       aria-label={label}
       hitSlop={hitSlop}
-      onPress={onPress && (() => onPress())}
+      onPress={onPress && ((event) => isMeantForFormer(self, event) || onPress())}
       style={({ pressed }) => [style, pressed && (activeOpacity ? { opacity: activeOpacity } : pressedLooks[feedback])]}
       {...(SPACE_ROLES.includes(rest.role) && pressedBySpace(rest.disabled ? undefined : onPress))}
       {...rest}

@@ -1,10 +1,11 @@
 import { memo } from 'react';
-import { Pressable, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { jump } from '#/core/navigation';
 import { ROUTE_TITLES, TAB_KEYS, type TabKey } from '#/core/routes';
 import { ISANDROID } from '#/platform/device';
 import { CColor } from '#/ui/style';
+import { Tap } from '#/ui/Tap';
 import { FinderTabIcon, HomeTabIcon, MessageTabIcon, MineTabIcon, pressHomeTab } from './TabIcons';
 
 const ICONS = { homePage: HomeTabIcon, finder: FinderTabIcon, message: MessageTabIcon, setting: MineTabIcon };
@@ -17,17 +18,18 @@ export const TabBar = memo(function TabBar({ shown }: { shown?: TabKey }) {
         const Icon = ICONS[tab];
         const focused = tab === shown;
         return (
-          <Pressable
+          <Tap
             key={tab}
             role="tab"
+            feedback="none"
             // The others are named by what they show, the unread count included.
-            aria-label={tab === 'homePage' ? ROUTE_TITLES[tab] : undefined}
+            label={tab === 'homePage' ? ROUTE_TITLES[tab] : undefined}
             aria-selected={focused}
             style={styles.tab}
             onPress={() => (tab === 'homePage' ? pressHomeTab() : jump(tab))}
           >
             <Icon focused={focused} title={ROUTE_TITLES[tab]} />
-          </Pressable>
+          </Tap>
         );
       })}
     </View>

@@ -1,10 +1,11 @@
 import { useEffect, useMemo, useState, type WheelEvent } from 'react';
-import { type LayoutChangeEvent, Pressable, StyleSheet } from 'react-native';
+import { type LayoutChangeEvent, StyleSheet } from 'react-native';
 import { Gesture } from 'react-native-gesture-handler';
 import Animated, { useAnimatedStyle, useSharedValue, withTiming } from 'react-native-reanimated';
 import { scheduleOnRN } from 'react-native-worklets';
 import { DragArea } from '../DragArea';
 import { Picture, type PictureSource } from '../Picture';
+import { Tap } from '../Tap';
 import { keptInFrame, type Point, type Size, WHOLE, type Zoom, zoomed } from './zoom';
 
 const DOUBLE_TAP_SCALE = 2.5;
@@ -32,7 +33,7 @@ export function ZoomablePicture({ source, fallback, label = '图片', isShown = 
 
   return (
     <DragArea gesture={zoom.gesture} style={styles.frame} onLayout={zoom.measure} {...zoom.atComputer}>
-      <Pressable role="img" aria-label={label} onPress={onPress} style={StyleSheet.absoluteFill}>
+      <Tap role="img" label={label} feedback="none" onPress={onPress} style={StyleSheet.absoluteFill}>
         <Animated.View
           // The pager asks before it takes a touch over.
           onStartShouldSetResponder={() => !onPress}
@@ -41,7 +42,7 @@ export function ZoomablePicture({ source, fallback, label = '图片', isShown = 
         >
           <Picture source={source} fallback={fallback} photo={false} onLoad={zoom.setPicture} style={styles.fill} />
         </Animated.View>
-      </Pressable>
+      </Tap>
     </DragArea>
   );
 }

@@ -1,6 +1,7 @@
 import { type ReactNode, useState } from 'react';
-import { Pressable, type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
+import { type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
 import { CColor } from '#/ui/style';
+import { Tap } from '#/ui/Tap';
 import { ModalFrame, noControlLook } from './ModalFrame';
 
 interface Props {
@@ -35,14 +36,16 @@ export function BottomModal({ show, style, renderContent, onRequestClose, onClos
       onEscape={props.onEscape}
       onDismiss={() => onRequestClose?.(false)}
     >
-      <Pressable
+      <Tap
+        role="none"
+        feedback="none"
         accessible={false}
         tabIndex={-1}
         onPress={() => onCloseInnerModal?.(false)}
         style={[noControlLook, style ?? styles.box]}
       >
         {typeof renderContent === 'function' ? renderContent() : renderContent}
-      </Pressable>
+      </Tap>
     </ModalFrame>
   );
 }

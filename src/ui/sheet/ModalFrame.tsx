@@ -1,12 +1,13 @@
 import Portal from '@ant-design/react-native/es/portal';
 import { type ReactNode, useContext, useEffect, useEffectEvent, useRef, useSyncExternalStore } from 'react';
-import { Pressable, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { frontScreenId, onNavigation } from '#/core/navigation';
 import { ScreenIdContext } from '#/core/screen';
 import { Arrival } from '#/platform/arrival';
 import { backKey } from '#/platform/backKey';
 import { ISANDROID } from '#/platform/device';
 import { focusTrap } from '#/platform/focusTrap';
+import { Tap } from '#/ui/Tap';
 
 interface OverlayProps {
   /** What a screen reader calls the window. */
@@ -63,8 +64,10 @@ export function Overlay({
   useEffect(() => backKey.listen(() => backKeyPressed()), []);
 
   const backdrop = (
-    <Pressable
+    <Tap
       testID="backdrop"
+      role="none"
+      feedback="none"
       accessible={false}
       tabIndex={-1}
       onPress={() => onDismiss?.()}

@@ -34,7 +34,12 @@ export function ScrollingForm({ ground = CColor.CommonPurple, ink = CColor.Commo
           {props.children}
         </ScrollView>
         <View style={styles.bar}>
-          <Tap onPress={props.onPress} style={[CStyle.button, styles.button, { backgroundColor: ground }]}>
+          <Tap
+            // On the next page it is another button, which a double tap must not press.
+            key={props.page}
+            onPress={props.onPress}
+            style={[CStyle.button, styles.button, { backgroundColor: ground }]}
+          >
             <Text style={[styles.buttonText, { color: ink }]}>{props.button}</Text>
           </Tap>
         </View>
