@@ -97,6 +97,25 @@ test('a counter-offer is paid, and the order centre shows it on the way back fro
   expect(await books(app)).toMatchObject({ charges: 1, faults: [] });
 });
 
+test('while a payment waits its page takes no taps, but can be left', async ({ app, page }) => {
+  await app.start({ loggedIn: { mobile: '13700001234' } });
+  await app.open('houseDetail', { guid: houses[0]?.guid });
+  await app.button('houseDetail', '订 在线付').click();
+  await page.getByRole('textbox', { name: '意向价格' }).fill('33.3');
+  await press(page, '下一步');
+  await app.settle();
+  await app.control('delay', { path: '/api/', ms: 8000, times: -1 });
+
+  await page.getByRole('button', { name: '诚意金支付', exact: true }).dblclick();
+  await expect(page.getByRole('dialog')).toBeHidden();
+  const { x = 0, y = 0 } = (await app.button('houseDetail', '订 在线付').boundingBox()) ?? {};
+  await page.mouse.click(x + 10, y + 10);
+  await expect(page.getByRole('dialog')).toBeHidden();
+  expect(await app.currentScene()).toBe('houseDetail');
+  await app.button('houseDetail', '返回').click();
+  expect(await app.currentScene()).toBe('homePage');
+});
+
 for (const [what, rentTypeCode] of Object.entries({ 'whole home': 1, room: 2 })) {
   test(`a ${what} is rented for the total that the form shows`, async ({ app, page }) => {
     const house = houses.find(

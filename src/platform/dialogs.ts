@@ -9,7 +9,7 @@ export interface Toast {
   key: number;
   kind: 'info' | 'success' | 'fail' | 'loading';
   text: string;
-  /** Whether the screen takes no taps meanwhile. */
+  /** Whether the screen takes no taps meanwhile, but for the arrow that leaves it. */
   mask: boolean;
 }
 

@@ -3,7 +3,7 @@ import { pop } from '#/core/navigation';
 import { nimStore } from '#/core/nimStore';
 import { ScreenVisit } from '#/core/screen';
 import { giveWayTo } from '#/core/session/logout';
-import { showModal } from '#/platform/dialogs';
+import { removeLoading, showModal } from '#/platform/dialogs';
 import { toasts } from '#test/dialogs';
 import { PREPAYMENT, payingScene } from '#test/paying';
 import { pass, settle } from '#test/scriptedServer';
@@ -74,12 +74,14 @@ test('a server that never answers ends the payment, and its answer after that op
   expect(toasts()).toContain('网络错误(500)');
 });
 
-test('who leaves before WeChat opens is not taken there, and pays on no other screen meanwhile', async () => {
+test('who leaves before WeChat opens is not taken there, and is told why no other screen can pay yet', async () => {
   const { tap, tapOn, orders, wechat } = open();
   await tap();
   pop();
   await tapOn()();
   expect(orders).toHaveLength(1);
+  expect(toasts()).toEqual(['上一笔支付还在处理中，请稍后再试']);
+  removeLoading();
 
   await orders[0]?.answer(PREPAYMENT);
   expect(wechat.windows).toEqual([]);

@@ -33,7 +33,7 @@ onLoginEnd(() => {
 });
 
 /**
- * Runs a payment from the tap to WeChat's answer. Meanwhile every other tap on "pay" in the app does nothing.
+ * Runs a payment from the tap to WeChat's answer. Meanwhile no other tap on "pay" in the app begins one.
  * A guest logs in first, and taps again.
  */
 export async function onePayment(
@@ -41,6 +41,7 @@ export async function onePayment(
   steps: (payment: Payment) => Promise<unknown>,
   { onFailure = (failure) => showInfo(failure), onBusy }: Options = {},
 ): Promise<void> {
+  if (underWay?.isAbandoned) return void showInfo('上一笔支付还在处理中，请稍后再试');
   if (underWay) return void onBusy?.();
   if (visit.ended || !isLoggedInOrComesBack()) return;
   const payment = new Payment(visit);
@@ -56,13 +57,22 @@ export class Payment {
 
   constructor(private readonly visit: ScreenVisit) {}
 
-  /** Awaits a request behind a waiting toast. */
+  /** The customer has left its screen, and cannot see what it still waits for. */
+  get isAbandoned(): boolean {
+    return this.visit.ended;
+  }
+
+  /** Awaits a request behind a waiting toast. Meanwhile the screen takes no taps, but can be left. */
   async send<Reply>(waitingText: string, request: Promise<Reply>): Promise<Reply> {
     let timer: ReturnType<typeof setTimeout> | undefined;
     const timeUp = new Promise<never>((_, reject) => {
       timer = setTimeout(reject, LONGEST_WAIT_SECONDS * 1000, NO_ANSWER);
     });
-    const waiting = withLoading(waitingText, Promise.race([request, timeUp]), { seconds: 0, visit: this.visit });
+    const waiting = withLoading(waitingText, Promise.race([request, timeUp]), {
+      seconds: 0,
+      mask: true,
+      visit: this.visit,
+    });
     const [failure, reply] = await to(waiting);
     clearTimeout(timer);
     this.requireSameLogin();

@@ -1,6 +1,7 @@
 import { observer } from 'mobx-react-lite';
 import { useEffect, useState } from 'react';
 import { ActivityIndicator, Animated, StyleSheet, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { ISANDROID, ISIOS } from '#/platform/device';
 import { openDialogs, type Toast } from '#/platform/dialogs';
 import { CColor, CFlex } from '#/ui/style';
@@ -15,13 +16,27 @@ export const Toasts = observer(function Toasts() {
 
   const distinct = new Map(toasts.map((toast) => [`${toast.kind} ${toast.text}`, toast]));
   return (
-    <View style={[styles.layer, !toasts.some((toast) => toast.mask) && styles.withoutMask]}>
-      {[...distinct].slice(-MOST_AT_ONCE).map(([look, toast]) => (
-        <ToastBox key={look} toast={toast} />
-      ))}
-    </View>
+    <>
+      {toasts.some((toast) => toast.mask) && <Mask />}
+      <View style={styles.layer}>
+        {[...distinct].slice(-MOST_AT_ONCE).map(([look, toast]) => (
+          <ToastBox key={look} toast={toast} />
+        ))}
+      </View>
+    </>
   );
 });
+
+/** Takes the taps meant for the screen. The back arrow stays free: a server may never answer. */
+function Mask() {
+  const headerBottom = useSafeAreaInsets().top + 50;
+  return (
+    <>
+      <View style={[styles.mask, { left: 70, height: headerBottom }]} />
+      <View style={[styles.mask, { top: headerBottom, bottom: 0 }]} />
+    </>
+  );
+}
 
 function ToastBox({ toast: { kind, text } }: { toast: Toast }) {
   const [opacity] = useState(() => new Animated.Value(0));
@@ -61,8 +76,18 @@ function ToastBox({ toast: { kind, text } }: { toast: Toast }) {
 
 // The signs are drawn, not loaded: a toast must be whole when the network is not.
 const styles = StyleSheet.create({
-  layer: { ...CFlex.cc, position: 'absolute', top: 0, right: 0, bottom: 0, left: 0, gap: 8, zIndex: 10000 },
-  withoutMask: { pointerEvents: 'none' },
+  mask: { position: 'absolute', top: 0, right: 0, left: 0, zIndex: 10000 },
+  layer: {
+    ...CFlex.cc,
+    position: 'absolute',
+    top: 0,
+    right: 0,
+    bottom: 0,
+    left: 0,
+    gap: 8,
+    zIndex: 10000,
+    pointerEvents: 'none',
+  },
   box: {
     ...CFlex.cc,
     maxWidth: '76%',
