@@ -1,10 +1,11 @@
+import { when } from 'mobx';
 import { alertOn } from '#/core/alertOn';
 import { push } from '#/core/navigation';
 import { type AppExtentionKey, nimStore } from '#/core/nimStore';
 import { isDue, markDone, marks } from '#/core/onceADay';
 import type { ScreenVisit } from '#/core/screen';
 import type { Failure } from '#/core/to';
-import { type AlertButton, showToast } from '#/platform/dialogs';
+import { type AlertButton, closeAlert, isMasked, showToast } from '#/platform/dialogs';
 import { succeed } from '#/ui/form/submit';
 
 // The questions and endings that the owner's screens share.
@@ -18,7 +19,14 @@ export function ask(visit: ScreenVisit, question: string, { yes = '确定', yesF
       { text: '取消', style: 'cancel', onPress: () => resolve(false) },
       { text: yes, onPress: () => resolve(true) },
     ];
-    alertOn(visit, question, yesFirst ? buttons.reverse() : buttons);
+    const alert = alertOn(visit, question, yesFirst ? buttons.reverse() : buttons);
+    if (!isMasked()) return;
+    // Asked while a form is being sent, the question is settled by the outcome, which it must not cover.
+    const withdraw = () => {
+      closeAlert(alert);
+      resolve(false);
+    };
+    visit.onEnd(when(() => !isMasked(), withdraw));
   });
 }
 

@@ -69,6 +69,11 @@ export function showLoading(text = '加载中', seconds = 6, onClose?: () => unk
   return openToast('loading', text, seconds, onClose, mask);
 }
 
+/** Whether a toast takes the screen's taps. */
+export function isMasked(): boolean {
+  return openDialogs.toasts.some(({ mask }) => mask);
+}
+
 /** Removes the toast with that key, or every toast. */
 export function removeLoading(key?: number): void {
   for (const each of key === undefined ? [...toastEndings.keys()] : [key]) toastEndings.get(each)?.();

@@ -3,7 +3,7 @@ import { useEffect, useState } from 'react';
 import { ActivityIndicator, Animated, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { ISANDROID, ISIOS } from '#/platform/device';
-import { openDialogs, type Toast } from '#/platform/dialogs';
+import { isMasked, openDialogs, type Toast } from '#/platform/dialogs';
 import { CColor, CFlex } from '#/ui/style';
 import { Text } from '#/ui/Text';
 
@@ -17,7 +17,7 @@ export const Toasts = observer(function Toasts() {
   const distinct = new Map(toasts.map((toast) => [`${toast.kind} ${toast.text}`, toast]));
   return (
     <>
-      {toasts.some((toast) => toast.mask) && <Mask />}
+      {isMasked() && <Mask />}
       <View style={styles.layer}>
         {[...distinct].slice(-MOST_AT_ONCE).map(([look, toast]) => (
           <ToastBox key={look} toast={toast} />

@@ -1,4 +1,4 @@
-import { removeLoading } from '#/platform/dialogs';
+import { removeLoading, showFail, showInfo } from '#/platform/dialogs';
 import { network } from '#/platform/network';
 import { toasts } from '#test/dialogs';
 import { scriptServer, settle } from '#test/scriptedServer';
@@ -82,6 +82,15 @@ describe('what goes out', () => {
 });
 
 describe('what comes back', () => {
+  test('what a screen tells of a login that has ended does not stay over the login page', async () => {
+    server.respond('/x', 401);
+    showInfo('已保存');
+    const [failure] = await doRequest(BASEURL, '/x', 'POST', {}, true);
+    showFail(failure);
+    await new Promise((resolve) => setTimeout(resolve));
+    expect(toasts()).toEqual(['已保存']);
+  });
+
   const SUCCESS = undefined;
   const unreadable = expect.objectContaining({ message: '请求错误', cause: expect.anything() });
   const failed = (code: number) => ({ code, msg: '请求错误' });

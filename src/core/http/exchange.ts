@@ -1,4 +1,4 @@
-import { showInfo } from '#/platform/dialogs';
+import { openDialogs, removeLoading, showInfo } from '#/platform/dialogs';
 import { network } from '#/platform/network';
 import { isRecord } from '../isRecord';
 import { forceLogout } from '../session/logout';
@@ -51,7 +51,10 @@ export async function exchange({ url, method, params, isMapService }: Outgoing):
     },
     body: isGet(method) || !params ? undefined : JSON.stringify(params),
   });
-  if (answer.status === 401 && !isMapService) await endLoginOf(token);
+  if (answer.status === 401 && !isMapService) {
+    takeBackNextToasts();
+    await endLoginOf(token);
+  }
 
   return {
     status: answer.status,
@@ -93,6 +96,14 @@ function withoutHoles(value: unknown): unknown {
     value[field] = COUNT_FIELD.test(field) ? undefined : withoutHoles(entry);
   }
   return value;
+}
+
+/** The login page says enough: what the caller of the request tells of its failure would lie over it. */
+function takeBackNextToasts(): void {
+  const before = [...openDialogs.toasts];
+  setTimeout(() => {
+    for (const toast of [...openDialogs.toasts]) if (!before.includes(toast)) removeLoading(toast.key);
+  }, 0);
 }
 
 async function endLoginOf(refusedToken: string): Promise<void> {

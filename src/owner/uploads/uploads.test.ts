@@ -88,6 +88,22 @@ test('photos go in by group, and the screen does not close over an unsent video'
   expect([toasts(), page.video.isUnsent]).toEqual([['请上传图片~'], true]);
 });
 
+test('whoever asks to leave while photos are being sent is answered by the outcome', async () => {
+  scene.server.answer(HttpConfig.VERIFY_IMAGE_TYPE, ['客厅']);
+  const sending = scene.server.hold(HttpConfig.UPLOAD_VERIFY_IMAGE);
+  const page = await photoPage();
+  await page.add('客厅');
+  await settle(page.submit);
+  await answerAlert('确定');
+
+  await settle(page.goBack);
+  expect(alerts()).toEqual(['您还未保存，是否退出?']);
+  await sending[0]?.refuse(500, '图片太模糊');
+  expect([alerts(), toasts()]).toEqual([[], ['图片太模糊']]);
+  await settle(page.goBack);
+  expect(alerts()).toEqual(['您还未保存，是否退出?']);
+});
+
 test('a recording goes only to the house that opened the recorder; a filed video plays as MP4', async () => {
   const [beneath, opener] = [await photoPage({ Video: { MediaUrl: 'old.webm' } }, 1), await photoPage({}, 2)];
   emit('getVideoUrl', STORED);
