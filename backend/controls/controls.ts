@@ -57,7 +57,7 @@ export async function controls(server: FastifyInstance, { brokerage }: Brokerage
   });
   control('POST', '/delay', (input) => orderFault(input, { kind: 'delay', ms: input.requiredNumber('ms') }));
   control('POST', '/drop', (input) =>
-    input.text('path') ? orderFault(input, { kind: 'drop' }) : brokerage.emit('drop'),
+    input.text('path') ? orderFault(input, { kind: input.flag('late') ? 'lose' : 'drop' }) : brokerage.emit('drop'),
   );
   control('POST', '/mend', () => faultsOf(brokerage).splice(0).length);
 

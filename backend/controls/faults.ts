@@ -1,10 +1,14 @@
 import { setTimeout as wait } from 'node:timers/promises';
-import type { FastifyInstance } from 'fastify';
+import type { FastifyInstance, FastifyRequest } from 'fastify';
 import { pathOf, type Refusal, sendRefusal } from '../api/envelope';
 import { type Brokerage, state } from '../brokerage';
 
 export type Mishap =
-  { kind: 'fail'; refusal: Refusal; body?: string } | { kind: 'delay'; ms: number } | { kind: 'drop' };
+  | { kind: 'fail'; refusal: Refusal; body?: string }
+  | { kind: 'delay'; ms: number }
+  | { kind: 'drop' }
+  /** The call is fulfilled, but its answer does not arrive. */
+  | { kind: 'lose' };
 
 type Fault = Mishap & {
   /** Befalls every call whose path holds this text. */
@@ -24,9 +28,8 @@ export function sufferFaults(server: FastifyInstance, brokerage: Brokerage) {
     if (delay) await wait(delay.ms, undefined, { ref: false });
 
     if (takeFault(brokerage, path, 'drop')) {
-      // A browser asks again by itself when a kept connection closes without a byte, so the answer is begun first.
       reply.hijack();
-      request.raw.socket.end('HTTP/1.1 200 OK\r\nContent-Length: 1\r\n\r\n');
+      cut(request);
       return;
     }
 
@@ -35,6 +38,15 @@ export function sufferFaults(server: FastifyInstance, brokerage: Brokerage) {
     if (failure.body === undefined) return sendRefusal(reply, failure.refusal);
     return reply.code(failure.refusal.status).send(failure.body);
   });
+
+  server.addHook('onSend', async (request) => {
+    if (request.method !== 'OPTIONS' && takeFault(brokerage, pathOf(request.url), 'lose')) cut(request);
+  });
+}
+
+/** A browser asks again by itself when a kept connection closes without a byte, so the answer is begun first. */
+function cut({ raw }: FastifyRequest) {
+  raw.socket.end('HTTP/1.1 200 OK\r\nContent-Length: 1\r\n\r\n');
 }
 
 function takeFault<Kind extends Fault['kind']>(brokerage: Brokerage, path: string, kind: Kind) {

@@ -11,7 +11,7 @@ import { seedRooms } from '../seed/houses/rooms';
 import { termsOfHouse, termsOfRoom } from '../seed/orders/leaseTerms';
 import { OFFER_PRODUCT } from '../seed/orders/products';
 import { landlordOf } from './landlords';
-import { prepay, useUpOrderNumber } from './money/till';
+import { payUnderNumber } from './money/till';
 import { newLeaseOrder, newSaleOrder, type Placing } from './newOrders';
 import { closeOrder, type HouseOrder, RENT_STATUS, SALE_STATUSES, standingOf, withoutBooks } from './order';
 import { addOrder, holderOf, leaseOrdersOf, requireOwnOrder, saleOrdersOf } from './store';
@@ -45,7 +45,9 @@ export const houseOrderOperations = [
     closeOrder(order, 'cancelled', call.brokerage.now());
   }),
 
-  forCustomer.post('/shop/onlineOrderRentHouse/addOrder', (call) => prepay(call.brokerage, placeLease(call))),
+  forCustomer.post('/shop/onlineOrderRentHouse/addOrder', (call) =>
+    payUnderNumber(call, (orderNo) => newLease(call, orderNo)),
+  ),
 
   forCustomer.post('/shop/onlineOrderRentHouse/queryOrder', (call) => {
     const party = call.input.flag('isOwner') ? 'ownerGuid' : 'buyerGuid';
@@ -88,7 +90,7 @@ function placeOffer(call: CustomerCall) {
   return addOrder(brokerage, order);
 }
 
-function placeLease(call: CustomerCall) {
+function newLease(call: CustomerCall, orderNo: string) {
   const { brokerage, customer, input } = call;
   const house = requireHouseFor(call, RENT);
   const roomId = input.number('roomId');
@@ -106,7 +108,7 @@ function placeLease(call: CustomerCall) {
   if (open.some(({ status }) => status !== RENT_STATUS.signed)) refuse('该房源已存在订单，');
 
   const order =
-    newLeaseOrder({ ...placingOf(call), orderNo: useUpOrderNumber(call) }, house, {
+    newLeaseOrder({ ...placingOf(call), orderNo }, house, {
       ownerGuid: requireLandlord(call, house),
       terms: room ? termsOfRoom(room) : (termsOfHouse(house) ?? refuse('该房源暂不支持在线下定')),
       rentHouseWay: input.requiredText('rentHouseWay', '请选择租房方式'),
@@ -114,8 +116,7 @@ function placeLease(call: CustomerCall) {
       room,
       renews: open[0]?.guid,
     }) ?? refuse('该房源不支持所选的租房方式或支付方式');
-  if (input.number('totalPrice') !== order.totalPrice) refuse('租金信息已变化，请重新下单');
-  return addOrder(brokerage, order);
+  return input.number('totalPrice') === order.totalPrice ? order : refuse('租金信息已变化，请重新下单');
 }
 
 /** The agent whom the request names becomes one of the customer's contacts. */

@@ -65,6 +65,9 @@ test('an unpaid deposit holds its room until it lapses, and cannot be paid after
   const [her, him] = [await logIn(), await logIn(OTHER_CUSTOMER.phone)];
   const orderNo = await newNumber(her);
   const prepayment = (await orderRoom(her, 0, orderNo)).data;
+  const { orderGuid } = await latestOrder(her);
+  expect((await orderRoom(her, 0, orderNo)).code).toBe(0);
+  expect((await latestOrder(her)).orderGuid).toBe(orderGuid);
   expect((await orderRoom(her, 1, orderNo)).message).toContain('订单号无效');
   expect((await orderRoom(her, 1)).code).toBe(104);
   expect((await orderRoom(him, 0)).message).toContain('已被其他客户预订');

@@ -9,10 +9,10 @@ import { HOUSE_PRODUCT, OFFER_PRODUCT } from '../seed/orders/products';
 import { timeText } from '../time';
 import { requireActivity, statusOfRoom } from './activities';
 import { placingOf } from './houseOrders';
-import { newOrderNumber, prepay, useUpOrderNumber } from './money/till';
+import { newOrderNumber, payUnderNumber, prepay } from './money/till';
 import { newDeposit, newHouseEarnest, newHouseProduct, newHouseTypeEarnest, type Placing } from './newOrders';
 import { closeOrder, type ProductOrder, SHOP_KIND, SHOP_STATUS, standingOf, withoutBooks } from './order';
-import { addOrder, ordersOf, productOrdersOf, requireOwnOrder, saleOrdersOf } from './store';
+import { ordersOf, productOrdersOf, requireOwnOrder, saleOrdersOf } from './store';
 
 const STATUS_TEXTS = ['待支付', '待使用', '已使用', '已退款', '已取消'];
 /** Upon this code the app offers its list of orders. */
@@ -43,8 +43,7 @@ export const shopOrderOperations = [
   forCustomer.put('/shop/order/payAgain', (call) => {
     const { brokerage, input } = call;
     const order = requireOwnOrder(call, ordersOf(brokerage), input.text('refGuid') ?? input.text('orderGuid'));
-    useUpOrderNumber(call);
-    return prepay(brokerage, order);
+    return payUnderNumber(call, () => order);
   }),
 
   forCustomer.put('/shop/order/cancelActivityOrder', (call) => {
@@ -79,12 +78,8 @@ export function shopOrderRecord(order: ProductOrder): ShopOrder {
   };
 }
 
-/** An order that could not be paid is not kept. */
 function place(call: CustomerCall, make: (call: CustomerCall, placing: Placing) => ProductOrder) {
-  const order = make(call, { ...placingOf(call), orderNo: useUpOrderNumber(call) });
-  const prepayment = prepay(call.brokerage, order);
-  addOrder(call.brokerage, order);
-  return prepayment;
+  return payUnderNumber(call, (orderNo) => make(call, { ...placingOf(call), orderNo }));
 }
 
 function deposit(call: CustomerCall, placing: Placing) {

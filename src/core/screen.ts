@@ -6,9 +6,13 @@ import { type EventHandler, type EventName, on } from './events';
 import { frontScreenId, onNavigation, pop, replace } from './navigation';
 import { nextTick } from './nextTick';
 import type { RouteArguments, StackKey } from './routes';
+import { type Failure, to } from './to';
 
 /** Ends one timer or subscription before its screen ends. */
 export type Stop = () => void;
+
+/** Loads the state anew and tells from it whether an action has happened; nothing while the state is not to be had. */
+type HasHappened = () => Promise<boolean | undefined>;
 
 /** Per event, the visits that listen "on top", in the order in which they were opened. */
 const onTopListeners = new Map<EventName, ScreenVisit[]>();
@@ -24,6 +28,7 @@ export class ScreenVisit {
   private readonly running = observable.set<string>();
   private readonly succeeded = new Set<string>();
   private stopLeaving?: Stop;
+  private readonly doubts = new Map<string, { failure: Failure; hasHappened: HasHappened }>();
 
   /** An overlay belongs to no screen: it has no id and is never in front. */
   constructor(private readonly screenId?: string) {}
@@ -104,6 +109,30 @@ export class ScreenVisit {
   async onceForGood(action: string, run: () => Promise<boolean>): Promise<void> {
     if (this.succeeded.has(action)) return;
     await this.once(action, async () => (await run()) && this.succeeded.add(action));
+  }
+
+  /**
+   * Sends, within `once`, what must not happen twice: spending, ordering, signing. After a failure the state is loaded
+   * anew. If only the answer got lost, the action counts as done; as long as nobody knows, the next try asks that first.
+   */
+  async sendOnce<Data>(
+    action: string,
+    send: () => Promise<{ data?: Data }>,
+    hasHappened: HasHappened,
+  ): Promise<{ data?: Data }> {
+    const doubt = this.doubts.get(action);
+    const [failure, reply] = doubt ? [doubt.failure] : await to(send());
+    if (!failure) return reply;
+
+    // What it compares with is the state before the first try.
+    const ask = doubt?.hasHappened ?? hasHappened;
+    const [, happened] = await to(ask());
+    if (!failure.isUnanswered) throw failure;
+    if (happened === undefined) this.doubts.set(action, { failure, hasHappened: ask });
+    else this.doubts.delete(action);
+    if (happened) return {};
+    if (doubt && happened === false) return this.sendOnce(action, send, hasHappened);
+    throw failure;
   }
 
   /** Whether `once` is running this action. Observable, for a button that shows it. */

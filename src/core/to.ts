@@ -3,6 +3,8 @@ export interface Failure {
   code?: number | string;
   msg?: string;
   message?: string;
+  /** The server has refused nothing: it may have done what it was asked for, and only its answer got lost. */
+  isUnanswered?: boolean;
 }
 
 /** The server knows no such record, or no longer: asking again would not help. */

@@ -1,4 +1,4 @@
-import { on } from '#/core/events';
+import { emit, on } from '#/core/events';
 import type { WechatPayParams } from '#/core/records/order';
 import type { ScreenVisit } from '#/core/screen';
 import { onLoginEnd } from '#/core/session/logout';
@@ -9,10 +9,10 @@ import { CANCELLED, wechat } from '#/platform/wechat';
 import { isLoggedInOrComesBack } from './loginGuard';
 
 const LONGEST_WAIT_SECONDS = 99;
-const NO_ANSWER: Failure = { msg: '请求超时，请稍后再试' };
-const NO_DATA: Failure = { code: 500, msg: '网络错误' };
+const NO_ANSWER: Failure = { msg: '请求超时，请稍后再试', isUnanswered: true };
+const NO_DATA: Failure = { code: 500, msg: '网络错误', isUnanswered: true };
 /** Ends a payment without a word: the customer has left its screen before WeChat was opened, or her login has ended. */
-const LEFT: Failure = { msg: '已离开页面' };
+const LEFT: Failure = { msg: '已离开页面', isUnanswered: true };
 
 export type PayOutcome = 'paid' | 'cancelled' | 'failed' | 'unclear';
 
@@ -48,7 +48,14 @@ export async function onePayment(
   underWay = payment;
   const [failure] = await to(steps(payment));
   payment.end();
+  if (failure) reloadOrders();
   if (failure && failure !== LEFT) onFailure(failure);
+}
+
+/** For a payment that has not clearly succeeded: only the server knows what has become of its order. */
+export function reloadOrders(): void {
+  emit('refreshOrderList', undefined);
+  emit('refreshOrderDetail', undefined);
 }
 
 /** The steps of one payment. Each throws when the payment cannot go on. */
@@ -107,6 +114,7 @@ export class Payment {
     const stopListening = on('APP_ACTIVE', () => {
       stopListening();
       this.end();
+      reloadOrders();
     });
     const [error, reply] = await to(
       wechat.pay({

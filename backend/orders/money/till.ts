@@ -6,7 +6,7 @@ import { type Brokerage, lastingState } from '../../brokerage';
 import { newGuid } from '../../guid';
 import { dateText, SECOND } from '../../time';
 import { markPaid, type Order, standingOf } from '../order';
-import { holderOf, ordersOf } from '../store';
+import { addOrder, holderOf, ordersOf, requireOwnOrder } from '../store';
 
 /** WeChat's side of a payment: what it was asked to take, and whether it took it. */
 export interface Prepayment {
@@ -22,19 +22,38 @@ export const prepaymentsOf = lastingState('prepayments', (): Prepayment[] => [])
 /** The customer to whom each number was given. */
 const unusedNumbersOf = lastingState('orderNumbers', (): Record<string, string> => ({}));
 
+const servedNumbersOf = lastingState(
+  'servedOrderNumbers',
+  (): Record<string, { request: string; orderGuid: string }> => ({}),
+);
+
 export function newOrderNumber({ brokerage, customer }: CustomerCall): string {
   const orderNo = `${dateText(brokerage.now()).replaceAll('-', '')}${randomInt(10_000_000, 100_000_000)}`;
   unusedNumbersOf(brokerage)[orderNo] = customer.guid;
   return orderNo;
 }
 
-/** A number serves once, so a request that arrives twice orders once. */
-export function useUpOrderNumber({ brokerage, customer, input }: CustomerCall): string {
+/**
+ * Has an order paid that is placed, or paid again, under a number. A number serves once: a request that comes again,
+ * since its answer got lost, is about the same order.
+ */
+export function payUnderNumber(call: CustomerCall, place: (orderNo: string) => Order): WechatPayParams {
+  const { brokerage, customer, input } = call;
   const orderNo = input.requiredText('orderNo', '缺少订单号');
+  const request = JSON.stringify(input.all());
+  const served = servedNumbersOf(brokerage)[orderNo];
+  if (served?.request === request)
+    return prepay(brokerage, requireOwnOrder(call, ordersOf(brokerage), served.orderGuid));
+
   const unused = unusedNumbersOf(brokerage);
   if (unused[orderNo] !== customer.guid) refuse('订单号无效或已使用，请重新下单');
   delete unused[orderNo];
-  return orderNo;
+  const order = place(orderNo);
+  const prepayment = prepay(brokerage, order);
+  // An order that could not be paid is not kept.
+  if (!ordersOf(brokerage).includes(order)) addOrder(brokerage, order);
+  servedNumbersOf(brokerage)[orderNo] = { request, orderGuid: order.guid };
+  return prepayment;
 }
 
 /** What the app hands to WeChat to have this order paid. */

@@ -92,8 +92,9 @@ describe('what comes back', () => {
   });
 
   const SUCCESS = undefined;
-  const unreadable = expect.objectContaining({ message: '请求错误', cause: expect.anything() });
-  const failed = (code: number) => ({ code, msg: '请求错误' });
+  const lost = { isUnanswered: true };
+  const unreadable = expect.objectContaining({ message: '请求错误', cause: expect.anything(), ...lost });
+  const failed = (code: number) => ({ code, msg: '请求错误', ...(code >= 500 && lost) });
 
   test.each<[status: number, body: unknown, ofDoRequest: unknown, ofPathClient: unknown]>([
     [200, { code: 0 }, SUCCESS, SUCCESS],
@@ -103,7 +104,7 @@ describe('what comes back', () => {
     [200, 'null', { code: 500, msg: '网络错误' }, { code: 500, message: '网络错误' }],
     [200, '<html>', failed(500), unreadable],
     [201, { code: 0 }, failed(201), SUCCESS],
-    [502, { code: 7, message: 'x' }, failed(502), { code: 7, message: 'x' }],
+    [502, { code: 7, message: 'x' }, failed(502), { code: 7, message: 'x', ...lost }],
     [401, '', failed(401), failed(401)],
     [0, 'no connection', failed(500), unreadable],
   ])('status %d with %j', async (status, body, ofDoRequest, ofPathClient) => {

@@ -1,7 +1,15 @@
 import { TencentMapConfig } from '../settings/config';
 import { type Pair, to } from '../to';
 import { obj2Map, type Query, queryText } from './address';
-import { exchange, isGet, REQUEST_FAILED, refusalIn, type ServiceResponse, warnWhenOffline } from './exchange';
+import {
+  exchange,
+  isGet,
+  REQUEST_FAILED,
+  refusalIn,
+  type ServiceResponse,
+  UNANSWERED,
+  warnWhenOffline,
+} from './exchange';
 
 export type { ServiceResponse };
 export { obj2Map };
@@ -10,6 +18,7 @@ export { obj2Map };
 interface RequestFailure {
   code: number;
   msg: string;
+  isUnanswered?: boolean;
 }
 
 /** An ordered map for a GET, the JSON body for other methods, or the empty text for none. */
@@ -54,9 +63,11 @@ async function ask(base: string, path: string, method: string, params: RequestPa
   const body = await answer.read().catch(() => fail(500));
   // The map service has a status field of its own, which its client reads.
   const refusal = isMapService ? undefined : refusalIn(body);
-  return refusal ? fail(refusal.code, refusal.message) : body;
+  if (refusal) throw { code: refusal.code, msg: refusal.message } satisfies RequestFailure;
+  return body;
 }
 
-function fail(code: number, msg = REQUEST_FAILED): never {
-  throw { code, msg } satisfies RequestFailure;
+/** For a response that is no envelope, or none at all. */
+function fail(code: number): never {
+  throw { code, msg: REQUEST_FAILED, ...(code >= 500 && UNANSWERED) } satisfies RequestFailure;
 }

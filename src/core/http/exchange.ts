@@ -31,6 +31,8 @@ interface Incoming {
 }
 
 export const REQUEST_FAILED = '请求错误';
+/** Added to a failure when no connection, a broken server or an unreadable response is behind it. */
+export const UNANSWERED = { isUnanswered: true };
 
 const COUNT_FIELD = /^(total|count)$|Count$/;
 

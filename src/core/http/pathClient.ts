@@ -1,7 +1,15 @@
 import { HttpConfig } from '../settings/HttpConfig';
 import type { Pair } from '../to';
 import { getParams, obj2Map } from './address';
-import { exchange, isGet, REQUEST_FAILED, refusalIn, type ServiceResponse, warnWhenOffline } from './exchange';
+import {
+  exchange,
+  isGet,
+  REQUEST_FAILED,
+  refusalIn,
+  type ServiceResponse,
+  UNANSWERED,
+  warnWhenOffline,
+} from './exchange';
 
 /** Calls a literal path under the API root. It never rejects, and a refusal's text stands under `message`. */
 export async function request<T = unknown>(
@@ -17,9 +25,10 @@ export async function request<T = unknown>(
 
     const body = await answer.read();
     const refusal = refusalIn(body);
-    return refusal ? [refusal, undefined] : [undefined, body as ServiceResponse<T>];
+    if (!refusal) return [undefined, body as ServiceResponse<T>];
+    return [{ ...refusal, ...(answer.status >= 500 && UNANSWERED) }, undefined];
   } catch (cause) {
-    return [new Error(REQUEST_FAILED, { cause }), undefined];
+    return [Object.assign(new Error(REQUEST_FAILED, { cause }), UNANSWERED), undefined];
   }
 }
 

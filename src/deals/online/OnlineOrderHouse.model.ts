@@ -40,6 +40,7 @@ export class OnlineOrderHouseModel {
     makeModel(this);
     // The customer signs, pays and proves her name outside the app.
     visit.onEnd(appState.onChange((state) => state === 'active' && this.loadAfresh()));
+    visit.listen('refreshOrderList', this.reloadOrders);
     this.loadAfresh();
   }
 

@@ -38,7 +38,7 @@ export class OrderListModel {
       itemsPerPage: 5,
     });
     makeModel(this);
-    visit.listen('refreshOrderList', this.paging.restart);
+    visit.listen('refreshOrderList', this.paging.refresh);
     this.paging.refresh();
   }
 

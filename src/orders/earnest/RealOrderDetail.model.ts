@@ -3,13 +3,13 @@ import { Loader } from '#/core/loader';
 import { makeModel } from '#/core/model';
 import type { OnlineOrderCityConfig, ShopOrder } from '#/core/records/order';
 import type { ScreenVisit } from '#/core/screen';
-import { unpaired } from '#/core/to';
+import { to, unpaired } from '#/core/to';
 import { imStore } from '#/im/imStore';
 import { showAlert, showFail, showInfo, showModal } from '#/platform/dialogs';
 import { OnlineOrderService } from '#/services/api/OnlineOrderService';
 import { timeClock } from '#/services/dates';
 import { callPhone } from '#/services/phone';
-import { isForHouseType, type OrderAction, payOrder, tellAgent } from './earnestOrder';
+import { actionsOnDetail, isForHouseType, type OrderAction, payOrder, tellAgent } from './earnestOrder';
 
 export class RealOrderDetailModel {
   readonly order: Loader<ShopOrder>;
@@ -76,7 +76,16 @@ export class RealOrderDetailModel {
     if (!isConfirmed) return this.setRefunding(false);
 
     const isSameCustomer = imStore.watchCustomer();
-    const [failure] = await OnlineOrderService.loadRefund({ orderGuid: order.orderGuid });
+    const [failure] = await to(
+      this.visit.sendOnce(
+        'refund',
+        () => unpaired(OnlineOrderService.loadRefund({ orderGuid: order.orderGuid })),
+        async () => {
+          const now = await this.order.reload();
+          return now && !actionsOnDetail(now).includes('申请退款');
+        },
+      ),
+    );
     if (failure) {
       showFail(failure.msg);
       return this.setRefunding(false);

@@ -32,7 +32,7 @@ test('a failed cancellation can be tried again', async () => {
   expect(toasts()).toEqual(['取消失败，请重试！']);
   server.answer(HttpConfig.SHOP_ORDER_CANCEL);
   await settle(page.cancel);
-  expect([screens.front().key, refreshed.mock.calls.length]).toEqual(['msgChat', 1]);
+  expect([screens.front().key, refreshed.mock.calls.length]).toEqual(['msgChat', 2]);
 });
 
 test('a guid from outside cannot add to the address of the QR page', async () => {

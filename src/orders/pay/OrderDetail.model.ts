@@ -14,7 +14,7 @@ import { AccountService } from '#/services/api/AccountService';
 import { NewEstateService } from '#/services/api/NewEstateService';
 import { onePayment, type Payment } from '#/services/pay';
 import { prepayAgain } from '#/ui/order/earnestPayment';
-import { KIND } from '../orderStatus';
+import { KIND, STATUS } from '../orderStatus';
 import { payAndTell } from './wechatStep';
 
 /** A deposit, or the product of a house. */
@@ -49,8 +49,18 @@ export class OrderDetailModel {
   cancel(): Promise<void> {
     const steps = async (payment: Payment) => {
       // The list is told also when the customer has not waited for the response.
-      const cancelling = AccountService.canCelOrder({ value: this.orderGuid }).then(() => emit('refreshOrderList', ''));
-      await payment.send('提交中···', cancelling);
+      const cancelling = this.visit.sendOnce(
+        'cancel',
+        () => AccountService.canCelOrder({ value: this.orderGuid }),
+        async () => {
+          const order = await this.order.reload();
+          return order && order.statusCode === STATUS.cancelled;
+        },
+      );
+      await payment.send(
+        '提交中···',
+        cancelling.then(() => emit('refreshOrderList', '')),
+      );
       this.visit.close();
     };
     return onePayment(this.visit, steps, {

@@ -10,6 +10,7 @@ import type { Failure } from '#/core/to';
 import { showAlert, showFail, showInfo } from '#/platform/dialogs';
 import { AccountService } from '#/services/api/AccountService';
 import { NewEstateService } from '#/services/api/NewEstateService';
+import { underOneNumber } from '#/services/orderNumbers';
 import { onePayment, type Payment } from '#/services/pay';
 import { KIND } from '../orderStatus';
 import { payAndTell } from './wechatStep';
@@ -33,8 +34,8 @@ export class PayModel {
   readonly product: Loader<OrderProduct>;
   private readonly isDeposit: boolean;
   private readonly purchase: Read<typeof readPurchase>;
-  /** Kept for good: one opening of this page orders once. */
-  private orderNo = '';
+  /** One opening of this page orders once, unless no answer came: then the same order may be sent again. */
+  private hasOrdered = false;
 
   constructor(
     private readonly visit: ScreenVisit,
@@ -52,7 +53,7 @@ export class PayModel {
 
   async pay(): Promise<void> {
     const refuseRepeat = () => showInfo('请不要重复提交订单');
-    if (this.orderNo) refuseRepeat();
+    if (this.hasOrdered) refuseRepeat();
     else await onePayment(this.visit, this.orderAndPay, { onBusy: refuseRepeat, onFailure: this.tell });
   }
 
@@ -60,8 +61,14 @@ export class PayModel {
     const product = this.product.value ?? (await payment.send(WAITING, this.requestProduct())).data;
     if (!product) throw { msg: NO_PRODUCT };
     this.product.set(product);
-    this.keep(await payment.fetch(WAITING, AccountService.createOrderNo()));
-    const prepayment = await payment.fetch(WAITING, AccountService.pay(this.orderOf(product)));
+    const order = this.orderOf(product);
+    const prepayment = await underOneNumber(order, {
+      newNumber: () => payment.fetch(WAITING, AccountService.createOrderNo()),
+      send: (orderNo) => {
+        this.setHasOrdered(true);
+        return payment.fetch(WAITING, AccountService.pay({ ...order, orderNo }));
+      },
+    });
     await payAndTell(payment, prepayment, {
       onPaid: () => {
         if (this.isDeposit) emit('refreshHouseType', '');
@@ -71,8 +78,8 @@ export class PayModel {
     });
   }
 
-  private keep(orderNo: string): void {
-    this.orderNo = orderNo;
+  private setHasOrdered(hasOrdered: boolean): void {
+    this.hasOrdered = hasOrdered;
   }
 
   private requestProduct() {
@@ -84,14 +91,15 @@ export class PayModel {
 
   private orderOf({ guid: productGuid }: OrderProduct): DepositPayment & CompanyScope {
     const { activityGuid, activityItemGuid, companyGuid, houseGuid, remark } = this.purchase;
-    const common = { customerRemark: remark, orderNo: this.orderNo };
+    const common = { customerRemark: remark };
     const item = { productGuid, quantity: 1 };
     return this.isDeposit
       ? { ...common, activityGuid, orderItems: [{ activityItemGuid, ...item }], orderType: KIND.deposit }
       : { ...common, activityGuid: houseGuid, companyGuid, orderItems: [item], orderType: KIND.houseProduct };
   }
 
-  private tell({ code, msg }: Failure): void {
+  private tell({ code, msg, isUnanswered }: Failure): void {
+    if (isUnanswered) this.setHasOrdered(false);
     if (Number(code) !== HAS_ORDER) return void showFail(msg);
     showAlert('提示', msg, [
       { text: '取消', style: 'cancel', onPress: () => this.visit.close() },

@@ -1,6 +1,6 @@
 import type { WechatPayParams } from '#/core/records/order';
 import { showAlert, showLoading } from '#/platform/dialogs';
-import type { Payment } from '#/services/pay';
+import { type Payment, reloadOrders } from '#/services/pay';
 
 interface Endings {
   onPaid(): unknown;
@@ -15,6 +15,7 @@ export async function payAndTell(payment: Payment, params: WechatPayParams, { on
   if ((await payment.wxPay(params)) === 'paid') {
     showAlert('提示', '支付成功', [{ text: '确定', onPress: onPaid }]);
   } else {
+    reloadOrders();
     showAlert('提示', '完成支付？如果支付遇到问题，请联系客户人员', [
       { text: '已完成', onPress: onUnclear },
       { text: '遇到问题', onPress: onUnclear },

@@ -142,7 +142,16 @@ export class WelfareAllowanceModel {
   }
 
   private async signInToday(): Promise<void> {
-    const [failure] = await to(OwnerService.addSignInWelfareAllowance({ cityCode: this.cityCode }));
+    const [failure] = await to(
+      this.visit.sendOnce(
+        'signIn',
+        () => OwnerService.addSignInWelfareAllowance({ cityCode: this.cityCode }),
+        async () => {
+          const tasks = await this.tasks.reload();
+          return tasks && taskRows(rowsOf(tasks)).some(({ type, isDone }) => type === TASK.signIn && isDone);
+        },
+      ),
+    );
     this.tell(failure ? (failure.msg ?? '') : '签到成功');
     if (failure) return;
     await this.visit.pause(SIGNED_IN_SHOWS_MS);

@@ -110,8 +110,17 @@ export class HouseSetToTopModel {
       if (!passes(checks, 1.5)) return false;
 
       const days = this.options?.find(({ topSpend }) => Number(topSpend) === this.price)?.topDays;
-      const order = OwnerService.houseTop({ houseGuid: this.house.guid, days, cityCode: (await this.city).city_code });
-      const reply = await submit('置顶中...', order, { visit: this.visit, failSeconds: 1.5 });
+      const order = { houseGuid: this.house.guid, days, cityCode: (await this.city).city_code };
+      const { balance } = this;
+      const ordering = this.visit.sendOnce(
+        'order',
+        () => OwnerService.houseTop(order),
+        async () => {
+          const coins = await this.coins.reload();
+          return coins && Number(coins.balance) < balance;
+        },
+      );
+      const reply = await submit('置顶中...', ordering, { visit: this.visit, failSeconds: 1.5 });
       if (reply) this.announce(reply.data);
       return !!reply;
     });

@@ -5,6 +5,7 @@ import { HttpConfig } from '#/core/settings/HttpConfig';
 import { showInfo } from '#/platform/dialogs';
 import { AccountService } from '#/services/api/AccountService';
 import { setCompanyGuid } from '#/services/chosenCity';
+import { underOneNumber } from '#/services/orderNumbers';
 import { onePayment, type Payment } from '#/services/pay';
 
 const WAITING = '提交中···';
@@ -26,8 +27,7 @@ export function payEarnestMoney(visit: ScreenVisit, steps: (payment: Payment) =>
 export async function payMiddle(payment: Payment, request: PayMiddleRequest): Promise<void> {
   const scope: { companyGuid?: string; headCompanyGuid?: string } = {};
   setCompanyGuid(scope);
-  const orderNo = await payment.fetch(WAITING, AccountService.createOrderNo());
-  const order = AccountService.payV2({
+  const order = {
     companyGuid: scope.companyGuid,
     headCompanyGuid: scope.headCompanyGuid,
     cityCode: request.cityCode ?? '',
@@ -39,10 +39,13 @@ export async function payMiddle(payment: Payment, request: PayMiddleRequest): Pr
     orderCategory: 2,
     estateName: request.estateName ?? '',
     estateGuid: request.estateGuid ?? '',
-    orderNo,
     orderItems: [{ productGuid: request.productGuid ?? '', quantity: 1 }],
+  };
+  const prepayment = await underOneNumber(order, {
+    newNumber: () => payment.fetch(WAITING, AccountService.createOrderNo()),
+    send: (orderNo) => payment.fetch(WAITING, AccountService.payV2({ ...order, orderNo })),
   });
-  await openWechatPay(payment, await payment.fetch(WAITING, order));
+  await openWechatPay(payment, prepayment);
 }
 
 /** Pays an unpaid order. Throws unless WeChat reports success. */

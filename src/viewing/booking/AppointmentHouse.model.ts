@@ -21,6 +21,7 @@ import { TakeLookOrderService } from '#/services/api/TakeLookOrderService';
 import { ViewLogService } from '#/services/api/ViewLogService';
 import { getChooseCityInfo } from '#/services/chosenCity';
 import { afterLogin, isLoggedIn } from '#/services/loginGuard';
+import { underOneNumber } from '#/services/orderNumbers';
 import { validNumber } from '#/services/text/inputChecks';
 import { isMobile, passes } from '#/ui/form/checks';
 import { ViewingTime } from './ViewingTime';
@@ -144,16 +145,17 @@ export class AppointmentHouseModel {
     const agent = (await this.agent) ?? (await this.loadAgent());
     if (!agent) throw { msg: '当前经纪人不存在' };
 
-    const [error, number] = await to(TakeLookOrderService.getOrderItemNo());
-    if (!number?.data) throw { msg: error?.msg || '创建订单失败！' };
-    const { data: orderGuid } = await ViewLogService.addListOrder({
-      orderItemNo: number.data,
+    const order = {
       orderType: 1,
       chooseHouseVos: entries.filter((entry) => entry === entries.find(({ guid }) => guid === entry.guid)),
       agentGuid: agent.guid,
       agentName: agent.name,
       type: 0,
       ...times,
+    };
+    const { data: orderGuid } = await underOneNumber(['viewing', agent.guid, this.house?.guid], {
+      newNumber,
+      send: (orderItemNo) => ViewLogService.addListOrder({ ...order, orderItemNo }),
     });
     const isPhoneKnown =
       customerMobile === nimStore.currentUserInfo.phone || (await addContact(orderGuid, customerMobile));
@@ -178,6 +180,11 @@ export class AppointmentHouseModel {
 }
 
 export const guidOf = (house: RealHouse) => house.houseGuid || house.guid;
+
+async function newNumber(): Promise<string> {
+  const [error, number] = await to(TakeLookOrderService.getOrderItemNo());
+  return number?.data || Promise.reject({ msg: error?.msg || '创建订单失败！' });
+}
 
 async function addContact(realHouseOrderGuid: string | undefined, customerMobile: string): Promise<boolean> {
   const contact = { customerMobile, customerName: '客户自主添加', relation: '其他', realHouseOrderGuid };

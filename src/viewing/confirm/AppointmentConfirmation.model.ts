@@ -103,7 +103,9 @@ export class AppointmentConfirmationModel {
   private show(order: ViewingOrder): void {
     const { onlyViewed, hasMarks } = this.kind;
     const listed = stopsOf(order).filter(({ finishStatus }) => finishStatus || !onlyViewed);
-    this.stops = hasMarks ? listed.map((stop) => ({ ...stop, type: order.status ? BOOKED : UNCHOSEN })) : listed;
+    const chosen = this.stops.flatMap(({ type, guid }) => (type === CHOSEN ? guid : []));
+    const markOf = ({ guid }: ViewingStop) => (chosen.includes(guid) ? CHOSEN : UNCHOSEN);
+    this.stops = hasMarks ? listed.map((stop) => ({ ...stop, type: order.status ? BOOKED : markOf(stop) })) : listed;
     this.isConfirmed = false;
     if (order.appointType === VIEWING) this.position.request();
     this.agent.reload();
@@ -125,11 +127,20 @@ export class AppointmentConfirmationModel {
       mobile: this.userMobile,
       position: this.position.last(),
     };
-    const reply = await submit('提交中···', send(answer), {
+    const sending = this.visit.sendOnce(
+      'confirm',
+      () => send(answer),
+      async () => {
+        const order = await this.order.reload();
+        return order && !!order.status;
+      },
+    );
+    const reply = await submit('提交中···', sending, {
       visit: this.visit,
       onRefused: ({ msg }) => this.tell(msg),
     });
-    if (reply?.data) this.leadOn(next, String(reply.data));
+    const { data = this.order.value?.guid ?? answer.orderKey } = reply ?? {};
+    if (reply && data) this.leadOn(next, String(data));
   }
 
   private leadOn(next: Confirmation['next'], orderGuid: string): void {

@@ -54,12 +54,12 @@ export class ReservationValidationModel {
       if (cancelled || visit.ended) return false;
 
       const { lat, lng } = this.position.last();
-      const request = TakeLookOrderService.orderFinish({
-        value: orderGuid,
-        itemGuid: itemGuidText(itemGuid),
-        lat,
-        lng,
-      });
+      const viewing = { value: orderGuid, itemGuid: itemGuidText(itemGuid), lat, lng };
+      const request = visit.sendOnce(
+        'finish',
+        () => TakeLookOrderService.orderFinish(viewing),
+        async () => isFinished(rowsOf((await TakeLookOrderService.getOrderItemByGuid(orderGuid)).data)),
+      );
       const onRefused = (failure: unknown) => log.info('A viewing was not finished', failure);
       if (!(await submit('提交中···', request, { seconds: 15, visit, onRefused }))) return false;
 
@@ -77,7 +77,7 @@ export class ReservationValidationModel {
 
   private show(items: TakeLookOrderItem[]): void {
     if (items.length === 0) this.leave(NO_MATCH);
-    else if (items.some(({ status }) => status === '已带看')) this.leave('该带看已完成', 1);
+    else if (isFinished(items)) this.leave('该带看已完成', 1);
     else this.items = items;
   }
 
@@ -86,4 +86,8 @@ export class ReservationValidationModel {
     this.visit.close();
     showFail(reason, seconds);
   }
+}
+
+function isFinished(items: TakeLookOrderItem[]): boolean {
+  return items.some(({ status }) => status === '已带看');
 }

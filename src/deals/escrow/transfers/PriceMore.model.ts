@@ -5,6 +5,7 @@ import type { FundDetailWithAmount, TransferParties } from '#/core/records/escro
 import type { RouteParams } from '#/core/routes';
 import { rowsOf } from '#/core/rows';
 import type { ScreenVisit } from '#/core/screen';
+import { to, unpaired } from '#/core/to';
 import { showFail, showInfo, showSuccess } from '#/platform/dialogs';
 import { FundCustodyService } from '#/services/api/FundCustodyService';
 import { mainRecord, sideRecord } from '../escrowRecord';
@@ -39,6 +40,10 @@ export class PriceMoreModel {
     return [buyer, seller].flatMap((party) => (party?.appGuid ? { key: party.name ?? '', value: party.appGuid } : []));
   }
 
+  private get houseMoney() {
+    return rowsOf(this.account.value?.Amount?.Items).find(({ Name }) => Name === HOUSE_MONEY);
+  }
+
   openForm(): Promise<void> {
     return this.visit.once('payees', async () => {
       await this.parties.reload();
@@ -59,13 +64,25 @@ export class PriceMoreModel {
       if (!this.passesChecks()) return false;
       const { receive, money, remark } = this.form;
       const application = { id: this.params.id, receiveAccountGuid: receive, amount: money, remark };
-      const [failure, reply] = await FundCustodyService.ApplyFundDetailForm(application);
+      const released = this.houseMoney?.JieDongMoney ?? 0;
+      const [failure, reply] = await to(
+        this.visit.sendOnce(
+          'apply',
+          () => unpaired(FundCustodyService.ApplyFundDetailForm(application)),
+          // While one application is open there is no other; once all have agreed, the money has gone.
+          async () => {
+            const { data: isOpen } = await unpaired(FundCustodyService.GetExistapply({ fundGuid: this.params.id }));
+            const account = await this.account.reload();
+            return account && (isOpen || (this.houseMoney?.JieDongMoney ?? 0) > released);
+          },
+        ),
+      );
       this.showForm(false);
       if (failure) {
         showFail(failure);
         return false;
       }
-      if (reply.data) showSuccess('提交成功~', 1.5);
+      if (reply.data !== false) showSuccess('提交成功~', 1.5);
       emit('priceToRefresh');
       this.visit.close();
       return true;
@@ -74,8 +91,7 @@ export class PriceMoreModel {
 
   private passesChecks(): boolean {
     const { receive, money, remark } = this.form;
-    const ceiling =
-      rowsOf(this.account.value?.Amount?.Items).find(({ Name }) => Name === HOUSE_MONEY)?.YueDingMoney ?? 0;
+    const ceiling = this.houseMoney?.YueDingMoney ?? 0;
     // The field checks this only when it is left, which a tap on the button need not do.
     if (/\D/.test(money)) showInfo('转款金额请输入正确的整数');
     else if (!receive || !Number(money) || !remark.trim()) this.refuse('请选择完善所有选项~');

@@ -5,12 +5,15 @@ import type { FundApplyDetail, FundApplyStep } from '#/core/records/escrow';
 import type { RouteParams } from '#/core/routes';
 import { rowsOf } from '#/core/rows';
 import type { ScreenVisit } from '#/core/screen';
+import { to, unpaired } from '#/core/to';
 import { showFail } from '#/platform/dialogs';
 import { FundCustodyService } from '#/services/api/FundCustodyService';
 import { mainRecord, sideRecord } from '../escrowRecord';
 
 export const AGREE = 1;
 export const REFUSE = 2;
+/** The `itemStatus` while the customer has yet to decide. */
+export const UNDECIDED = '待同意';
 
 export class WaitingMatterDetailModel {
   readonly application: Loader<FundApplyDetail>;
@@ -32,11 +35,17 @@ export class WaitingMatterDetailModel {
 
   decide(status: typeof AGREE | typeof REFUSE): Promise<void> {
     return this.visit.onceForGood('decide', async () => {
-      const [failure] = await FundCustodyService.refundOrGreen({
-        guid: this.application.value?.guid,
-        status,
-        remark: '',
-      });
+      const decision = { guid: this.application.value?.guid, status, remark: '' } as const;
+      const [failure] = await to(
+        this.visit.sendOnce(
+          'decide',
+          () => unpaired(FundCustodyService.refundOrGreen(decision)),
+          async () => {
+            const application = await this.application.reload();
+            return application && application.itemStatus !== UNDECIDED;
+          },
+        ),
+      );
       if (failure) {
         showFail(failure);
         return false;

@@ -11,7 +11,7 @@ import { cards } from '../../blocks/cardStyles';
 import { Pill } from '../../blocks/Pill';
 import { ProgressSheet } from '../../blocks/ProgressSheet';
 import { AmountsCard, EscrowPage, FactCard, yuan } from '../EscrowPage';
-import { AGREE, REFUSE, WaitingMatterDetailModel } from './WaitingMatterDetail.model';
+import { AGREE, REFUSE, UNDECIDED, WaitingMatterDetailModel } from './WaitingMatterDetail.model';
 
 export default observer(function WaitingMatterDetailScreen(params: RouteParams['waitingMatterDetail']) {
   const page = useModel((visit) => new WaitingMatterDetailModel(visit, params));
@@ -26,7 +26,7 @@ export default observer(function WaitingMatterDetailScreen(params: RouteParams['
         <FactCard title="转款申请" facts={{ 申请人: applyName, 转款金额: yuan(amount), 转款理由: remark }} />
         <FactCard title="收款人信息" facts={{ 收款人: receiveName, 转款银行: bankName, 银行卡号: bankAccount }} />
       </RenderScrollView>
-      {itemStatus === '待同意' && (
+      {itemStatus === UNDECIDED && (
         <View style={styles.buttons}>
           <Pill text="同意付款" isFilled isLarge onPress={() => page.decide(AGREE)} />
           <Pill text="拒绝" isLarge onPress={() => page.decide(REFUSE)} />

@@ -8,6 +8,7 @@ import { announceBooking } from '#/im/consult';
 import { showFail, showSuccess } from '#/platform/dialogs';
 import { TakeLookOrderService } from '#/services/api/TakeLookOrderService';
 import { addDate } from '#/services/dates';
+import { underOneNumber } from '#/services/orderNumbers';
 import { TO_BE_AGREED } from '../tables';
 
 interface Booking {
@@ -26,7 +27,6 @@ export function bookViewing(visit: ScreenVisit, booking: Booking) {
 
     const [error, order] = await to(withLoading('提交中...', createOrder(booking, agent), { seconds: 999 }));
     if (error) return void showFail(error.msg);
-    if (!order) return void showFail('网络错误');
 
     announceBooking(agent, order.data);
     showSuccess('发起预约成功', 2, () => {
@@ -36,12 +36,9 @@ export function bookViewing(visit: ScreenVisit, booking: Booking) {
 }
 
 async function createOrder({ houseGuid, tradeType, day }: Booking, agent: Agent) {
-  const { data: orderItemNo } = await TakeLookOrderService.getOrderItemNo();
-  if (!orderItemNo) return undefined;
-
   const { phone, avatar, name } = nimStore.currentUserInfo;
   const date = addDate(day === TO_BE_AGREED ? 0 : day);
-  return TakeLookOrderService.addOrUpdateRealHouse({
+  const order = {
     agentGuid: agent.guid,
     accountGuid: agent.accountGuid,
     agentName: agent.trueName,
@@ -54,6 +51,14 @@ async function createOrder({ houseGuid, tradeType, day }: Booking, agent: Agent)
     type: day === TO_BE_AGREED ? 1 : 0,
     customerCover: avatar || null,
     customerName: name ?? '',
-    orderItemNo,
+  };
+  return underOneNumber(['viewing', agent.guid, houseGuid], {
+    newNumber,
+    send: (orderItemNo) => TakeLookOrderService.addOrUpdateRealHouse({ ...order, orderItemNo }),
   });
+}
+
+async function newNumber(): Promise<string> {
+  const { data } = await TakeLookOrderService.getOrderItemNo();
+  return data || Promise.reject({ msg: '网络错误' });
 }

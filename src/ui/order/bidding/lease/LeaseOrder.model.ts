@@ -6,6 +6,7 @@ import { rowsOf } from '#/core/rows';
 import type { Failure } from '#/core/to';
 import { showInfo } from '#/platform/dialogs';
 import { RealHouseService } from '#/services/api/RealHouseService';
+import { underOneNumber } from '#/services/orderNumbers';
 import { onePayment, type Payment } from '#/services/pay';
 import type { BiddingProps } from '../biddingProps';
 import { BEFORE_WECHAT_MS, confirmsGuarantee, WAITING } from '../guarantee';
@@ -75,8 +76,10 @@ export class LeaseOrderModel {
   private async order(payment: Payment): Promise<WechatPayParams | undefined> {
     if (!this.costs.total) throw { msg: '请选择租房方式和支付方式~' };
     const order = this.rentOrder();
-    const orderNo = await payment.fetch(WAITING, RealHouseService.getOrderNo());
-    const prepayment = await payment.fetch(WAITING, RealHouseService.onlineRentHouse({ ...order, orderNo }));
+    const prepayment = await underOneNumber(order, {
+      newNumber: () => payment.fetch(WAITING, RealHouseService.getOrderNo()),
+      send: (orderNo) => payment.fetch(WAITING, RealHouseService.onlineRentHouse({ ...order, orderNo })),
+    });
     return (await confirmsGuarantee(payment)) ? prepayment : undefined;
   }
 

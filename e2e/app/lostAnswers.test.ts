@@ -1,0 +1,132 @@
+import { accountOfMobile } from '../../backend/accounts/accounts';
+import type { Owner } from '../../backend/accounts/customerState';
+import { balanceOf } from '../../backend/coins/ledger';
+import { allTransfers } from '../../backend/deals/escrow/bank';
+import { SHOP_STATUS } from '../../backend/orders/order';
+import { ordersOf, productOrdersOf } from '../../backend/orders/store';
+import { DEMO_CUSTOMER } from '../../backend/seed/customers';
+import { demoViewingGuid } from '../../backend/seed/viewings';
+import { bookingsOf } from '../../backend/viewings/store';
+import { found, samples } from '../../test/phones/openings/scene';
+import type { AppDriver } from '../support/AppDriver';
+import { expect, test } from '../support/test';
+import { chooseAfternoon } from '../support/viewing';
+
+interface Case {
+  /** The call that is fulfilled without its answer arriving. */
+  path: string;
+  /** What the brokerage has on its books, and by how much one action changes it. */
+  count(owner: Owner): number;
+  by: number;
+  /** Acts once, and sees what is true. */
+  act(app: AppDriver, owner: Owner): Promise<unknown>;
+}
+
+const orderOf = ({ brokerage, customer }: Owner, statusCode: number, orderTypeCode: number) =>
+  productOrdersOf(brokerage).find(
+    (order) =>
+      order.buyerGuid === customer.guid && order.statusCode === statusCode && order.orderTypeCode === orderTypeCode,
+  )?.guid;
+
+const CASES: Record<string, Case> = {
+  'escrowed money is transferred': {
+    path: '/fund/apply',
+    count: ({ brokerage }) => allTransfers(brokerage).filter(({ remark }) => remark === '搬家').length,
+    by: 1,
+    async act(app) {
+      await app.open('priceMore', { id: 260_105, showInput: true });
+      const form = app.page.getByRole('dialog');
+      await form.getByRole('radio').last().click();
+      await form.getByLabel('转款金额').fill('100000');
+      await form.getByLabel('转款理由').fill('搬家');
+      await app.answer('确定');
+      await expect(app.screen('priceMore')).toBeHidden();
+    },
+  },
+  'a house is set to the top': {
+    path: '/houseTOP/top',
+    count: balanceOf,
+    by: -260,
+    async act(app) {
+      await app.open('citySaleHouseList', { type: 4 });
+      await app.screen('citySaleHouseList').getByText('立即置顶').first().click();
+      await app.screen('houseSetToTop').getByRole('radio', { name: '3 天' }).click();
+      await app.screen('houseSetToTop').getByRole('checkbox').click();
+      await app.button('houseSetToTop', /确\s+定/).click();
+      await app.page.getByRole('button', { name: '前往置顶管理' }).click();
+    },
+  },
+  'coins are earned by signing in': {
+    path: '/welfareAllowance/signIn',
+    count: balanceOf,
+    by: 5,
+    async act(app) {
+      await app.open('welfareAllowance', { isShowTask: true });
+      await app.page.getByRole('button', { name: '每日签到(0/1) 去签到' }).click();
+      await expect(app.toast('签到成功')).toBeVisible();
+      await expect(app.page.getByRole('button', { name: '每日签到(1/1) 已签到' })).toBeVisible();
+    },
+  },
+  'a viewing is booked': {
+    path: '/addListOrder',
+    count: (owner) => bookingsOf(owner).length,
+    by: 1,
+    async act(app) {
+      const { agent, forSale } = samples();
+      await app.open('appointmentHouse', { agentGuid: agent.guid, appoinitmentHouse: forSale });
+      await chooseAfternoon(app);
+      await app.button('appointmentHouse', '立即预约').click();
+      await expect(app.toast('请求错误')).toBeVisible();
+      await app.button('appointmentHouse', '立即预约').click();
+      await expect(app.toast('发起预约成功!')).toBeVisible();
+    },
+  },
+  'a viewing is confirmed': {
+    path: '/directTakeLook',
+    count: (owner) => bookingsOf(owner).filter(({ stage }) => stage === 'finished').length,
+    by: 1,
+    async act(app) {
+      await app.open('appointmentConfirmation', { orderGuid: demoViewingGuid('shown') });
+      await app.button('appointmentConfirmation', '确认带看').click();
+      await app.answer('确认');
+      await expect(app.screen('evaluateAgent').getByText('非常满意')).toBeVisible();
+    },
+  },
+  'an order is cancelled': {
+    path: '/cancelActivityOrder',
+    count: ({ brokerage }) =>
+      productOrdersOf(brokerage).filter(({ statusCode }) => statusCode === SHOP_STATUS.unpaid).length,
+    by: -1,
+    async act(app, owner) {
+      await app.open('orderDetail', { guid: orderOf(owner, SHOP_STATUS.unpaid, 1) });
+      await app.button('orderDetail', '取消订单').click();
+      await expect(app.screen('orderDetail')).toBeHidden();
+    },
+  },
+  'earnest money is refunded': {
+    path: '/customer/refund',
+    count: ({ brokerage }) => ordersOf(brokerage).flatMap(({ refunds }) => refunds).length,
+    by: 1,
+    async act(app, owner) {
+      await app.open('realOrderDetail', { id: orderOf(owner, SHOP_STATUS.toUse, 3) });
+      await app.button('realOrderDetail', '申请退款').click();
+      await app.answer('确定');
+      await expect(app.screen('realOrderDetail')).toContainText('订单已退款');
+    },
+  },
+};
+
+for (const [what, { path, count, by, act }] of Object.entries(CASES)) {
+  test(`${what} once, although the answer is lost`, async ({ app, server }) => {
+    const owner = {
+      brokerage: server.brokerage,
+      customer: found(accountOfMobile(server.brokerage, DEMO_CUSTOMER.phone)),
+    };
+    const before = count(owner);
+    await app.start({ loggedIn: true });
+    await app.control('drop', { path, late: true });
+    await act(app, owner);
+    expect(count(owner) - before).toBe(by);
+    expect((await app.books()).faults).toEqual([]);
+  });
+}
