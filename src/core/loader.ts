@@ -13,18 +13,26 @@ export interface LoaderOptions<Value> {
   lazy?: boolean;
   /** A reply without `data` counts as a failure with the text "网络错误". */
   required?: boolean;
+  /** A failed reload takes the old value away, where it would mislead: money. */
+  neverStale?: boolean;
   /** Told about replies that were still wanted, after `value` has changed. */
   onValue?(value: Value): void;
   /** Without it a failure is logged. */
   onFailure?(failure: Failure): void;
 }
 
-export interface Loaded<Value> {
+interface State<Value> {
   readonly value?: Value;
   /** No reply has come yet, so it is too early to say that there is nothing. A reload does not set it again. */
   readonly isPending: boolean;
   /** Why the last load failed. The value from before stays. */
   readonly failure?: Failure;
+}
+
+/** What `WhenLoaded` shows. */
+export interface Loaded<Value> extends State<Value> {
+  /** Requests the record again, behind the waiting sign. */
+  restart(): unknown;
 }
 
 const PENDING = { isPending: true };
@@ -35,7 +43,7 @@ const NO_DATA: Failure = { code: 500, msg: '网络错误' };
  * is repeated by itself when it may succeed.
  */
 export class Loader<Value> implements Loaded<Value> {
-  state: Loaded<Value> = PENDING;
+  state: State<Value> = PENDING;
   private requests = 0;
   private stopWaiting?: Stop = undefined;
 
@@ -95,7 +103,7 @@ export class Loader<Value> implements Loaded<Value> {
   }
 
   private fail(failure: Failure): undefined {
-    this.state = { value: this.value, isPending: false, failure };
+    this.state = { value: this.options.neverStale ? undefined : this.value, isPending: false, failure };
     if (!isGone(failure)) this.stopWaiting = this.visit.onSecondChance(this.reload);
     if (this.options.onFailure) this.options.onFailure(failure);
     else log.info('A record could not be loaded', failure);
@@ -124,5 +132,5 @@ export function useLoader<Value>(
   }, [loader, ...reloadOn]);
 
   const subscribe = useCallback((onChange: () => void) => reaction(() => loader.state, onChange), [loader]);
-  return useSyncExternalStore(subscribe, () => loader.state);
+  return { ...useSyncExternalStore(subscribe, () => loader.state), restart: loader.restart };
 }

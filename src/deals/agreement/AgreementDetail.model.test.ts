@@ -31,14 +31,14 @@ test('polls until the contract is signed, and shows the document two seconds lat
   expect([page.address, page.tabs.length, polls()]).toEqual(['signed', 3, 3]);
 });
 
-test('one failed poll ends the polling, and back stays while the state is unknown', async () => {
+test('one failed poll ends the polling, and back leaves although the state is unknown', async () => {
   scene.server.drop(STATUS);
   const page = open();
   await pass(1000);
   await pass(5000);
   expect(polls()).toBe(1);
   await page.goBack();
-  expect(scene.screens.front().key).toBe('agreementDetail');
+  expect(scene.screens.front().key).toBe('homePage');
 });
 
 test('back right after signing shows the document first', async () => {

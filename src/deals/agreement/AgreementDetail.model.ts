@@ -9,12 +9,14 @@ import type { ScreenVisit, Stop } from '#/core/screen';
 import { to } from '#/core/to';
 import { showInfo } from '#/platform/dialogs';
 import { DealContractService } from '#/services/api/DealContractService';
-import { SIGNED, TO_BE_SIGNED } from '#/services/contractTarget';
+import { SIGNED } from '#/services/contractTarget';
 import { AGREEMENT_TABS, type AgreementTab, agreementTabs } from './agreementTabs';
 
 const POLL_MS = 1000;
 /** The signing page's own word of success stays so long. */
 const SWITCH_AFTER_MS = 2000;
+/** Whoever wants to leave does not wait longer to hear whether she has signed. */
+const LONGEST_WAIT_MS = 2000;
 
 export class AgreementDetailModel {
   address?: string;
@@ -53,9 +55,11 @@ export class AgreementDetailModel {
     if (offlineContract) return this.visit.close();
     if (contractUrl) return this.leave();
 
-    const status = await this.visit.once('back', this.requestStatus);
-    if (status?.signStatusDesc === SIGNED && !this.hasShownSigned) this.showSigned(status);
-    else if (status?.signStatusDesc === SIGNED || status?.signStatusDesc === TO_BE_SIGNED) this.leave();
+    await this.visit.once('back', async () => {
+      const status = await Promise.race([this.requestStatus(), this.visit.pause(LONGEST_WAIT_MS)]);
+      if (status?.signStatusDesc === SIGNED && !this.hasShownSigned) this.showSigned(status);
+      else this.leave();
+    });
   }
 
   changeBottomNav(tab: AgreementTab): void {

@@ -1,10 +1,12 @@
 import type { ReactNode } from 'react';
 import { View } from 'react-native';
+import type { Loaded } from '#/core/loader';
 import type { FundAmountItem } from '#/core/records/escrow';
 import { rowsOf } from '#/core/rows';
 import { PageHeader } from '#/ui/page/PageHeader';
 import { RenderRoot, SafeBottom } from '#/ui/page/RenderRoot';
 import { LoadDetail } from '#/ui/page/states/Skeleton';
+import { WhenLoaded } from '#/ui/page/states/WhenLoaded';
 import { CFlex } from '#/ui/style';
 import { Text } from '#/ui/Text';
 import { cards } from '../blocks/cardStyles';
@@ -12,15 +14,24 @@ import { cards } from '../blocks/cardStyles';
 interface Props {
   title: string;
   headerColor?: string;
-  isPending: boolean;
+  /** The page shows its content once this has come. */
+  record?: Loaded<unknown>;
   children: ReactNode;
 }
 
-export function EscrowPage({ title, headerColor, isPending, children }: Props) {
+export function EscrowPage({ title, headerColor, record, children }: Props) {
   return (
     <RenderRoot topColor={headerColor}>
       <PageHeader title={title} backgroundColor={headerColor} statusBarBgColor={headerColor} noSplit />
-      <View style={[cards.grow, cards.page]}>{isPending ? <LoadDetail /> : children}</View>
+      <View style={[cards.grow, cards.page]}>
+        {record ? (
+          <WhenLoaded record={record} waiting={<LoadDetail />}>
+            {() => children}
+          </WhenLoaded>
+        ) : (
+          children
+        )}
+      </View>
       <SafeBottom />
     </RenderRoot>
   );

@@ -5,15 +5,9 @@ import { showFail } from '#/platform/dialogs';
 
 type Request<Value> = () => Promise<Pair<{ data?: Value }>>;
 
-/** What a screen is about. Rather than show stale money, the screen closes when a load fails. */
+/** What a screen is about. */
 export function mainRecord<Value>(visit: ScreenVisit, request: Request<Value>): Loader<Value> {
-  return new Loader(visit, () => unpaired(request()), {
-    onFailure(failure) {
-      showFail(failure);
-      // A covered one loads again when it comes back.
-      if (visit.isFront) visit.close();
-    },
-  });
+  return new Loader(visit, () => unpaired(request()), { required: true, neverStale: true });
 }
 
 /** What a screen can do without. */

@@ -23,7 +23,7 @@ export class SelectDocumentTypeModel {
 
   constructor(private readonly visit: ScreenVisit) {
     const request = () => withLoading('加载中...', DealContractService.getAllDocumentType(), { seconds: 9, visit });
-    this.options = new Loader(visit, request, { onFailure: (failure) => this.giveUp(failure, 2) });
+    this.options = new Loader(visit, request, { required: true });
     makeModel(this);
   }
 

@@ -4,6 +4,7 @@ import { rowsOf } from '#/core/rows';
 import { useModel } from '#/core/screen';
 import { PageHeader } from '#/ui/page/PageHeader';
 import { RenderRoot } from '#/ui/page/RenderRoot';
+import { WhenLoaded } from '#/ui/page/states/WhenLoaded';
 import { CColor, CFlex } from '#/ui/style';
 import { Tap } from '#/ui/Tap';
 import { Text } from '#/ui/Text';
@@ -16,13 +17,15 @@ export default observer(function SelectDocumentTypeScreen() {
   return (
     <RenderRoot>
       <PageHeader title="选择认证选项" />
-      {form.options.value && (
-        <ScrollView contentContainerStyle={styles.form}>
-          <Chips form={form} question="customerIdentType" title="证件类型" />
-          <Chips form={form} question={form.secondQuestion} title={form.chosen('customerIdentType')?.key} />
-          <Pill text="下一步" isFilled isLarge onPress={form.nextStep} style={styles.next} />
-        </ScrollView>
-      )}
+      <WhenLoaded record={form.options} waiting={<View />}>
+        {() => (
+          <ScrollView contentContainerStyle={styles.form}>
+            <Chips form={form} question="customerIdentType" title="证件类型" />
+            <Chips form={form} question={form.secondQuestion} title={form.chosen('customerIdentType')?.key} />
+            <Pill text="下一步" isFilled isLarge onPress={form.nextStep} style={styles.next} />
+          </ScrollView>
+        )}
+      </WhenLoaded>
     </RenderRoot>
   );
 });

@@ -15,7 +15,7 @@ export const TITLE_WIDTH = 110;
 
 export class MyDealModel {
   articleGuid: string;
-  private readonly groups: Loader<ServicePromiseGroup[]>;
+  readonly groups: Loader<ServicePromiseGroup[]>;
   private endWaiting?: Stop = undefined;
 
   constructor(

@@ -7,6 +7,7 @@ import { WebView } from '#/platform/webView';
 import { UnderlinedTab } from '#/ui/list/UnderlinedTab';
 import { PageHeader } from '#/ui/page/PageHeader';
 import { RenderRoot } from '#/ui/page/RenderRoot';
+import { WhenLoaded } from '#/ui/page/states/WhenLoaded';
 import { CColor } from '#/ui/style';
 import { Text } from '#/ui/Text';
 import { cards } from '../blocks/cardStyles';
@@ -15,9 +16,8 @@ import { MyDealModel, TITLE_WIDTH } from './MyDeal.model';
 export default observer(function MyDealScreen(params: RouteParams['myDeal']) {
   const bar = useRef<ScrollView>(null);
   const page = useModel((visit) => new MyDealModel(visit, params, (x) => bar.current?.scrollTo({ x })));
-  return (
-    <RenderRoot contentStyle={cards.page}>
-      <PageHeader title="我的交易" noSplit />
+  const body = (
+    <>
       <ScrollView ref={bar} role="tablist" horizontal showsHorizontalScrollIndicator={false} style={styles.bar}>
         {page.promises.map((promise) => (
           <UnderlinedTab
@@ -40,6 +40,14 @@ export default observer(function MyDealScreen(params: RouteParams['myDeal']) {
           <WebView url={page.pageAddress} label="服务承诺" scrollEnabled onLoadEnd={page.pageLoaded} />
         )}
       </View>
+    </>
+  );
+  return (
+    <RenderRoot contentStyle={cards.page}>
+      <PageHeader title="我的交易" noSplit />
+      <WhenLoaded record={page.groups} waiting={body}>
+        {() => body}
+      </WhenLoaded>
     </RenderRoot>
   );
 });

@@ -4,7 +4,7 @@ import { useLoader } from '#/core/loader';
 import { DealContractService } from '#/services/api/DealContractService';
 import { getChooseCityInfo } from '#/services/chosenCity';
 import { Picture } from '#/ui/Picture';
-import { RenderLoading } from '#/ui/page/states/Loading';
+import { WhenLoaded } from '#/ui/page/states/WhenLoaded';
 
 interface Props {
   /** By default the chosen city and its company. */
@@ -15,14 +15,17 @@ interface Props {
 
 /** The picture in which a company explains its services. */
 export function ServiceGuide({ companyGuid, cityCode, empty }: Props) {
-  const { value, isPending } = useLoader(async () =>
+  const guide = useLoader(async () =>
     DealContractService.getContractServerPromiseBg({
       companyGuid,
       cityCode: cityCode || (await getChooseCityInfo()).city_code,
     }),
   );
-  if (isPending) return <RenderLoading />;
-  return value?.icon ? <Picture source={value.icon} fit="fill" label="服务指南图" style={styles.picture} /> : empty;
+  return (
+    <WhenLoaded record={guide} none={empty}>
+      {({ icon }) => (icon ? <Picture source={icon} fit="fill" label="服务指南图" style={styles.picture} /> : empty)}
+    </WhenLoaded>
+  );
 }
 
 const styles = StyleSheet.create({

@@ -11,6 +11,7 @@ import { Picture } from '#/ui/Picture';
 import { PageHeader } from '#/ui/page/PageHeader';
 import { RenderRoot } from '#/ui/page/RenderRoot';
 import { EmptyPicture } from '#/ui/page/states/RenderEmpty';
+import { WhenLoaded } from '#/ui/page/states/WhenLoaded';
 import { CColor, CFlex } from '#/ui/style';
 import { Tap } from '#/ui/Tap';
 import { Text } from '#/ui/Text';
@@ -39,16 +40,23 @@ export default observer(function ServicePromiseScreen() {
         </View>
       </View>
       <ScrollView style={styles.panel} contentContainerStyle={cards.end}>
-        {rowsOf(groups.value).map((group, index) => (
-          <Group key={index} group={group} cityCode={city?.city_code} />
-        ))}
-        {!groups.isPending && rowsOf(groups.value).length === 0 && (
-          <EmptyPicture text="当前城市暂无服务承诺" style={styles.empty} />
-        )}
+        <WhenLoaded record={groups} waiting={<View />} none={<NoPromises />}>
+          {(found) =>
+            rowsOf(found).length === 0 ? (
+              <NoPromises />
+            ) : (
+              rowsOf(found).map((group, index) => <Group key={index} group={group} cityCode={city?.city_code} />)
+            )
+          }
+        </WhenLoaded>
       </ScrollView>
     </RenderRoot>
   );
 });
+
+function NoPromises() {
+  return <EmptyPicture text="当前城市暂无服务承诺" style={styles.empty} />;
+}
 
 function Group({ group, cityCode }: { group: ServicePromiseGroup; cityCode?: string }) {
   const category = group.articlePromiseCategoryDto;

@@ -30,7 +30,7 @@ export class DealScheduleModel {
   wantsFunds = false;
   readonly deal: Loader<Deal>;
   readonly video: Loader<RiskVideo>;
-  private readonly promiseGroups: Loader<ServicePromiseGroup[]>;
+  readonly promiseGroups: Loader<ServicePromiseGroup[]>;
   private readonly status: Loader<DealContract>;
   private stopForward?: Stop = undefined;
 
@@ -42,6 +42,7 @@ export class DealScheduleModel {
     this.tab = this.firstTab;
     this.isCovered = this.tab !== 0;
     this.deal = new Loader(visit, () => withLoading('加载中...', this.requestDeal(), { seconds: 999, visit }), {
+      required: true,
       onValue: () => guid && this.loadServices(),
     });
     this.status = new Loader(visit, () => (guid ? DealContractService.getContractStatusByGuid(guid) : undefined));
@@ -121,6 +122,8 @@ export class DealScheduleModel {
     }
     const { signUrl, contractId, guid, contractTrade } = contract;
     markRiskVideoWatched(guid);
+    // A contract that is still being drafted has nothing to sign yet.
+    if (!signUrl) return;
     const way = { isPlayEnd: this.firstTab === 0, isTransfer: this.params.isTransfer };
     push('agreementDetail', { signUrl, contractId, guid, contractTrade, ...way });
   }

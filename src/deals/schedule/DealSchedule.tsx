@@ -5,13 +5,14 @@ import { useModel } from '#/core/screen';
 import { Icon } from '#/ui/Icon';
 import { PageHeader } from '#/ui/page/PageHeader';
 import { RenderRoot, SafeBottom } from '#/ui/page/RenderRoot';
+import { WhenLoaded } from '#/ui/page/states/WhenLoaded';
 import { CColor, CFlex } from '#/ui/style';
 import { Tap } from '#/ui/Tap';
 import { Text } from '#/ui/Text';
 import { cards } from '../blocks/cardStyles';
 import { DealScheduleModel } from './DealSchedule.model';
 import { DealTab } from './DealTab';
-import { GuideTab, PromiseTab, VideoTab } from './serviceTabs';
+import { GuideTab, PromiseTab, VideoCover, VideoTab } from './serviceTabs';
 
 const TABS = [
   { title: '交易详情', icon: 'profile', Body: DealTab },
@@ -27,7 +28,9 @@ export default observer(function DealScheduleScreen(params: RouteParams['dealSch
     <RenderRoot>
       <PageHeader title={title} />
       <View style={[cards.grow, cards.page]}>
-        <Body page={page} />
+        <WhenLoaded record={page.deal} waiting={page.isCovered ? <VideoCover /> : <View />}>
+          {() => <Body page={page} />}
+        </WhenLoaded>
       </View>
       {page.hasTabBar && <TabBar current={page.tab} onChoose={page.showTab} />}
       <SafeBottom />

@@ -20,7 +20,6 @@ export const DealTab = observer(function DealTab({ page }: { page: DealScheduleM
   const deal = page.deal.value;
   const { house = {}, isLease = false } = deal ?? {};
   const isOnSteps = showsSteps(deal) && !page.wantsFunds;
-  if (page.deal.isPending) return null;
 
   return (
     <RenderScrollView showMore={false} onRefresh={page.loadData} contentContainerStyle={cards.end}>

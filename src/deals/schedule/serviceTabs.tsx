@@ -6,6 +6,7 @@ import { nimStore } from '#/core/nimStore';
 import { IMAGE_OTHER_URL } from '#/core/settings/config';
 import { Icon } from '#/ui/Icon';
 import { Picture } from '#/ui/Picture';
+import { WhenLoaded } from '#/ui/page/states/WhenLoaded';
 import { CColor, CFlex } from '#/ui/style';
 import { Tap } from '#/ui/Tap';
 import { Text } from '#/ui/Text';
@@ -17,7 +18,6 @@ type OfPage = { page: DealScheduleModel };
 
 export const PromiseTab = observer(function PromiseTab({ page }: OfPage) {
   const { houseName = '', address = '' } = page.deal.value?.contract ?? {};
-  if (page.promises.length === 0) return <NothingPromised />;
   const band = (
     <>
       <Text style={styles.heading}>服务用心，让您安心</Text>
@@ -25,44 +25,61 @@ export const PromiseTab = observer(function PromiseTab({ page }: OfPage) {
     </>
   );
   return (
-    <CardUnderBand band={band}>
-      {page.promises.map(({ guid, cityCode, icon, title, description }) => (
-        <Tap key={guid} onPress={() => push('myDeal', { articleGuid: guid, cityCode })} style={styles.promise}>
-          <Picture source={icon} style={styles.icon} />
-          <View style={cards.grow}>
-            <Text style={cards.title}>{title}</Text>
-            <Text style={cards.note}>{description}</Text>
-          </View>
-          <Icon name="right" size={12} color={CColor.CommonWhiteGray} />
-        </Tap>
-      ))}
-    </CardUnderBand>
+    <WhenLoaded record={page.promiseGroups} none={<NothingPromised />}>
+      {() =>
+        page.promises.length === 0 ? (
+          <NothingPromised />
+        ) : (
+          <CardUnderBand band={band}>
+            {page.promises.map(({ guid, cityCode, icon, title, description }) => (
+              <Tap key={guid} onPress={() => push('myDeal', { articleGuid: guid, cityCode })} style={styles.promise}>
+                <Picture source={icon} style={styles.icon} />
+                <View style={cards.grow}>
+                  <Text style={cards.title}>{title}</Text>
+                  <Text style={cards.note}>{description}</Text>
+                </View>
+                <Icon name="right" size={12} color={CColor.CommonWhiteGray} />
+              </Tap>
+            ))}
+          </CardUnderBand>
+        )
+      }
+    </WhenLoaded>
   );
 });
 
 export const VideoTab = observer(function VideoTab({ page }: OfPage) {
-  const { content, icon, title, description } = page.video.value ?? {};
-  if (page.isCovered) return <Picture source={`${IMAGE_OTHER_URL}/contract_video_cover.png`} style={styles.cover} />;
-  if (!content) return <NothingPromised />;
+  if (page.isCovered) return <VideoCover />;
   return (
-    <View style={cards.card}>
-      <Tap label="播放风险提示视频" onPress={page.enterVideoPlay} style={styles.poster}>
-        <Picture photo source={icon} style={StyleSheet.absoluteFill} />
-        <Icon name="play-circle" filled size={54} color={CColor.CommonWhite} />
-      </Tap>
-      <Text numberOfLines={1} style={cards.heading}>
-        {title}
-      </Text>
-      <Text numberOfLines={2} style={cards.line}>
-        {description}
-      </Text>
-    </View>
+    <WhenLoaded record={page.video} none={<NothingPromised />}>
+      {({ content, icon, title, description }) =>
+        content ? (
+          <View style={cards.card}>
+            <Tap label="播放风险提示视频" onPress={page.enterVideoPlay} style={styles.poster}>
+              <Picture photo source={icon} style={StyleSheet.absoluteFill} />
+              <Icon name="play-circle" filled size={54} color={CColor.CommonWhite} />
+            </Tap>
+            <Text numberOfLines={1} style={cards.heading}>
+              {title}
+            </Text>
+            <Text numberOfLines={2} style={cards.line}>
+              {description}
+            </Text>
+          </View>
+        ) : (
+          <NothingPromised />
+        )
+      }
+    </WhenLoaded>
   );
 });
 
+export function VideoCover() {
+  return <Picture source={`${IMAGE_OTHER_URL}/contract_video_cover.png`} style={styles.cover} />;
+}
+
 export const GuideTab = observer(function GuideTab({ page }: OfPage) {
   const { companyGuid, cityCode } = page.deal.value?.contract ?? {};
-  if (page.deal.isPending) return null;
   return <ServiceGuide companyGuid={companyGuid} cityCode={cityCode} empty={<NothingPromised />} />;
 });
 

@@ -26,7 +26,7 @@ export default observer(function PriceDetailScreen(params: RouteParams['priceDet
     收款人: account.ReceiveUserName,
   };
   return (
-    <EscrowPage title="资金存管详情" headerColor={CColor.CommonPurple} isPending={page.account.isPending}>
+    <EscrowPage title="资金存管详情" headerColor={CColor.CommonPurple} record={page.account}>
       <RenderScrollView showMore={false} onRefresh={page.account.reload} contentContainerStyle={cards.end}>
         {isSigned && <Summary page={page} />}
         <View style={cards.card}>

@@ -22,7 +22,7 @@ export default observer(function PriceListScreen({ mobile }: RouteParams['priceL
     return { visit, list };
   });
   return (
-    <EscrowPage title="资金存管" isPending={list.isPending}>
+    <EscrowPage title="资金存管" record={list}>
       <PageList
         isLoaded
         data={rowsOf(list.value?.FundList)}

@@ -19,7 +19,7 @@ export default observer(function PriceMoreScreen(params: RouteParams['priceMore'
   const page = useModel((visit) => new PriceMoreModel(visit, params));
   const { Buyer, Seller, Amount } = page.account.value ?? {};
   return (
-    <EscrowPage title="资金存管明细" isPending={page.account.isPending}>
+    <EscrowPage title="资金存管明细" record={page.account}>
       <RenderScrollView showMore={false} onRefresh={page.account.reload} contentContainerStyle={cards.end}>
         <FactCard title="买方信息" facts={factsOf(Buyer)} />
         <AmountsCard items={Amount?.Items} />

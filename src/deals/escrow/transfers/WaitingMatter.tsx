@@ -3,10 +3,10 @@ import { View } from 'react-native';
 import { push } from '#/core/navigation';
 import type { FundApplyItem } from '#/core/records/escrow';
 import type { RouteParams } from '#/core/routes';
-import { rowsOf } from '#/core/rows';
 import { useModel } from '#/core/screen';
 import { ListTabs } from '#/ui/list/ListTabs';
 import { PageList } from '#/ui/list/PageList';
+import { recordList } from '#/ui/list/recordList';
 import { CColor, CStyle } from '#/ui/style';
 import { Tap } from '#/ui/Tap';
 import { Text } from '#/ui/Text';
@@ -20,14 +20,11 @@ const COLORS: Record<string, string> = { 已完成: '#57CC5F', 待同意: '#FF90
 export default observer(function WaitingMatterScreen(params: RouteParams['waitingMatter']) {
   const { tab, selectTab, applications } = useModel((visit) => new WaitingMatterModel(visit, params));
   return (
-    <EscrowPage title="待办事项" isPending={false}>
+    <EscrowPage title="待办事项">
       <ListTabs tabs={TABS} current={tab} onChoose={selectTab} />
       <PageList
-        isLoaded
-        isWaiting={applications.isPending}
-        data={rowsOf(applications.value)}
+        {...recordList(applications)}
         style={cards.page}
-        onRefresh={applications.reload}
         renderItem={({ item }) => <ApplicationRow application={item} />}
       />
     </EscrowPage>

@@ -19,7 +19,7 @@ export default observer(function WaitingMatterDetailScreen(params: RouteParams['
     page.application.value ?? {};
   const tips = text(page.tips.value);
   return (
-    <EscrowPage title="待办事项" isPending={page.application.isPending}>
+    <EscrowPage title="待办事项" record={page.application}>
       {!!tips && <Text style={styles.tips}>{tips}</Text>}
       <RenderScrollView showMore={false} onRefresh={page.application.reload} contentContainerStyle={cards.end}>
         <AmountsCard items={withAmount?.Items} />

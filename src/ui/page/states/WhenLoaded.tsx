@@ -5,7 +5,7 @@ import { LoadFailure } from './LoadFailure';
 import { RenderLoading } from './Loading';
 
 interface Props<Value> {
-  record: Loaded<Value> & { restart(): unknown };
+  record: Loaded<Value>;
   children: (value: Value) => ReactNode;
   /** Stands in until the answer comes; by default the waiting sign. */
   waiting?: ReactElement;
