@@ -128,9 +128,9 @@ interface AppEvents {
   /** The customer's find-house card has changed. */
   refreshIMHouseCard: undefined | '';
   /** A consult begins: the uppermost page sends its card, to this agent or else to the one it shows. */
-  sendHouseMsg: Agent | '' | undefined;
-  sendRentHouseMsg: '';
-  sendCustomerMsg: '';
+  sendHouseMsg: Agent | undefined;
+  sendRentHouseMsg: Agent;
+  sendCustomerMsg: Agent;
   /** The customer has logged in from a live room, which asks again whether they follow its agent. */
   checkAgentAttention: '';
   /** The coin centre has been left. Without a key it wakes no feed. */

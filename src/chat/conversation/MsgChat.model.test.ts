@@ -49,7 +49,7 @@ describe('opening', () => {
     expect([toasts(), chat.agentInfo?.agentName, imSdk.isChatOnScreen('c')]).toEqual([[], '经纪人c', true]);
     expect(asked).not.toHaveBeenCalled();
     await pass(1);
-    expect(asked).toHaveBeenCalledTimes(1);
+    expect(asked.mock.calls).toEqual([[{ guid: 'agent-c', accountGuid: 'c', name: '经纪人c' }]]);
   });
 
   test.each([{}, { agentAccountGuid: 'stranger' }, { agentGuid: 'unknown' }])('with %j it closes', async (params) => {

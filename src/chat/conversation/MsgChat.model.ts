@@ -186,9 +186,10 @@ export class MsgChatModel implements ChatHost, Conversation {
     visit.after(OPENER_SENDS_AFTER_MS, this.sendHouseMsgFun);
   }
 
-  /** The page under the chat hears this, and sends its house or its greeting. */
+  /** The page under the chat hears this, and sends its house or its greeting to the same agent. */
   private sendHouseMsgFun(): void {
-    for (const event of OPENERS_EVENTS) if (this.params[event]) emit(event, '');
+    const { agentGuid: guid, agentAccountGuid: accountGuid, agentName: name } = this.agentInfo ?? {};
+    for (const event of OPENERS_EVENTS) if (this.params[event]) emit(event, { guid, accountGuid, name });
   }
 
   private takeSession(): void {

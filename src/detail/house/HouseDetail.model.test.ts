@@ -142,11 +142,7 @@ describe('the agent and the house card', () => {
     nimStore.update({ recommendAgentInfo });
     api.answer(HOUSE, { ...house, houseTopAgent });
     const page = await open({ agent });
-    for (const consult of [
-      () => emit('sendHouseMsg', ''),
-      () => emit('sendHouseMsg'),
-      () => page.consults.enterMsgChat(),
-    ]) {
+    for (const consult of [() => emit('sendHouseMsg'), () => page.consults.enterMsgChat()]) {
       consult();
       await pass(100);
     }

@@ -55,7 +55,7 @@ export class ActivityHouseModel {
     this.paging = new Paging(visit, { itemsPerPage: 30, request: (page) => this.askFor(page) });
     this.kept = new KeptCity(visit);
     makeModel(this);
-    visit.listenOnTop('sendHouseMsg', (agent) => this.sendHouseMsgFun(agent || nimStore.recommendAgentInfo));
+    visit.listenOnTop('sendHouseMsg', (agent) => this.sendHouseMsgFun(agent ?? nimStore.recommendAgentInfo));
     this.kept.isRead.then<unknown>(() => visit.ended || this.paging.restart());
   }
 

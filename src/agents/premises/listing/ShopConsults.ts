@@ -11,6 +11,7 @@ import { houseCard } from '#/im/houseCard';
 import { showInfo } from '#/platform/dialogs';
 import { RealHouseService } from '#/services/api/RealHouseService';
 import { isLoggedInOrComesBack } from '#/services/loginGuard';
+import { fullRecord } from '#/ui/detail/agents/fullRecord';
 
 const MOST_AGENTS = 10;
 
@@ -68,8 +69,9 @@ export class ShopConsults {
   }
 
   /** For a chat that the agent bar or the question panel has opened. */
-  private sendHouseMsgFun(): void {
-    const receiver = this.ownAgent ?? this.otherAgents[this.count];
+  private sendHouseMsgFun(asked?: Agent): void {
+    const { ownAgent, otherAgents, count } = this;
+    const receiver = asked ? fullRecord(asked, [ownAgent, ...otherAgents]) : (ownAgent ?? otherAgents[count]);
     this.increaseCount();
     if (receiver) this.sendCardTo(receiver);
   }

@@ -61,6 +61,13 @@ describe('the card', () => {
     expect(got('b')).toEqual(['shop']);
   });
 
+  test('goes to the agent whose chat asks for it, whoever has the turn', async () => {
+    await open();
+    emit('sendHouseMsg', { guid: b.guid, accountGuid: 'b' });
+    await pass(1000);
+    expect([got('a'), JSON.parse(sentTo('b')[0] ?? '').agent]).toEqual([[], b]);
+  });
+
   test('waits for a message that is in flight', async () => {
     await open();
     sendMsg('b', '在吗');

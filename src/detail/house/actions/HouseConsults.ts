@@ -1,6 +1,7 @@
 import type { Agent } from '#/core/records/agent';
 import { consult, sendHouseMsg } from '#/im/consult';
 import { wholeHouseCard } from '#/im/houseCard';
+import { fullRecord } from '#/ui/detail/agents/fullRecord';
 import type { HouseDetailModel } from '../HouseDetail.model';
 
 /** Sends the page's house to an agent when a consult begins, be it on the page or in the chat above it. */
@@ -14,7 +15,9 @@ export class HouseConsults {
   private sendHouseCounts: number[] = [];
 
   constructor(private readonly page: HouseDetailModel) {
-    page.visit.listenOnTop('sendHouseMsg', (agent) => this.sendHouseCard(agent || undefined));
+    page.visit.listenOnTop('sendHouseMsg', (asked) =>
+      this.sendHouseCard(asked && fullRecord(asked, [page.agent, ...page.recommendAgents])),
+    );
   }
 
   /** A new list allows one more card to a customer who has no agent of their own. */
