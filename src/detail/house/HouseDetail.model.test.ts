@@ -65,6 +65,15 @@ describe('loading', () => {
     expect(api.requestsTo(HttpConfig.RECOMMEDN_AGENT_V3)[0]?.body).toMatchObject({ houseGuid: 'h1', limitCount: 5 });
   });
 
+  test('a shop, which a row may open like a home, shows on its own page', async () => {
+    api.answer(HOUSE, { ...house, propertyTypeCode: 10, price: 0, rentPrice: 4200 });
+    await open();
+    expect([screens.keys(), screens.front().params]).toMatchObject([
+      ['main', 'shopDetails'],
+      { guid: 'h1', tradeType: 1 },
+    ]);
+  });
+
   test.each([
     ['unknown also under its new guid', () => api.refuse(HOUSE, 404, '已下架'), '已下架(404)', 1],
     ['refused', () => api.refuse(HOUSE, 500, '维护中'), '维护中', 0],

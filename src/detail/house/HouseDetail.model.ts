@@ -141,6 +141,7 @@ export class HouseDetailModel {
     const [{ city, city_code }, pictures] = await Promise.all([getChooseCityInfo(), this.loadMedia()]);
     const house = await this.loadHouse();
     if (!house) return;
+    if (isPremises(house)) return this.openPremises(house);
 
     runInAction(() => {
       this.city = city ?? '';
@@ -171,6 +172,14 @@ export class HouseDetailModel {
       if (house.failure?.code === NOT_FOUND) return this.giveUp(notFound);
     }
     return house.value ?? this.giveUp(house.failure?.msg || '该房源已下架');
+  }
+
+  /** Rows, chats and links know a shop or an office only as a house. */
+  private openPremises(house: RealHouse): void {
+    const { visit, guid, params } = this;
+    const tradeType = isForRent(house) ? RENT : this.tradeType;
+    const activity = { activityHouse: house.activityHouse, activityHouseGuid: params.acitvityGuid };
+    visit.replace('shopDetails', { guid, tradeType, ...activity });
   }
 
   /** Tells whether the agents came. */
@@ -220,6 +229,10 @@ function isForRent(house: RealHouse): boolean {
   return (
     String(house.tradeType) === '出租' || house.tradeTypeValue === RENT || Boolean(house.rentPrice && !house.price)
   );
+}
+
+function isPremises({ propertyTypeCode = 0 }: RealHouse): boolean {
+  return propertyTypeCode >= 8;
 }
 
 function toursOf(house: RealHouse): MediaLists {
