@@ -61,12 +61,12 @@ export class EstateListModel {
   /** Deleting the whole text takes the name out of the query, as the clear icon does. */
   type(text: string): void {
     const hadText = this.estateName !== '';
-    this.estateName = text.trim();
+    this.estateName = text.trimStart();
     if (hadText && !this.estateName) this.searchFor('');
   }
 
   onSearchEstate(): void {
-    if (this.estateName) this.searchFor(this.estateName);
+    if (this.estateName) this.searchFor(this.estateName.trimEnd());
   }
 
   private searchFor(name: string): void {

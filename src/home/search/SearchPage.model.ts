@@ -43,7 +43,11 @@ export class SearchPageModel {
     this.tradeType = tradeType ?? SALE;
     this.results = new Paging(visit, {
       request: (page) =>
-        EstateService.listEstateByName({ ...page, cityCode: this.location?.city_code, estateName: this.searchText }),
+        EstateService.listEstateByName({
+          ...page,
+          cityCode: this.location?.city_code,
+          estateName: this.searchText.trimEnd(),
+        }),
       itemsPerPage: 20,
     });
     this.followed = followChosenCity(visit, (city, previous) => {
@@ -77,7 +81,7 @@ export class SearchPageModel {
   }
 
   type(text: string): void {
-    this.searchText = text.trim();
+    this.searchText = text.trimStart();
     this.results.clear();
     this.stopWaiting?.();
     if (this.searchText) this.stopWaiting = this.visit.after(TYPING_PAUSE_MS, this.search);
@@ -86,7 +90,7 @@ export class SearchPageModel {
   /** The search key, the loss of focus and a pull. A tap on a row takes the focus too, so the rows must stay. */
   submit(): void {
     this.search();
-    this.history.record(this.tradeType, { name: this.searchText });
+    this.history.record(this.tradeType, { name: this.searchText.trimEnd() });
   }
 
   switchTrade(tradeType: number): void {
@@ -108,7 +112,7 @@ export class SearchPageModel {
   }
 
   openList(name?: string): void {
-    push(this.tradeType === RENT ? 'rentHouseList' : 'sellHouseList', { searchKey: name || this.searchText });
+    push(this.tradeType === RENT ? 'rentHouseList' : 'sellHouseList', { searchKey: name || this.searchText.trimEnd() });
   }
 
   clearHistory(): void {

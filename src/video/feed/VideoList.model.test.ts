@@ -152,12 +152,13 @@ describe('the panels', () => {
     comments.open();
     await pass(0);
     const held = api.hold(COMMENT_LIST);
-    comments.type(' 好房 ');
+    comments.type(' nice flat ');
     void comments.onSubmitComment();
     void comments.onSubmitComment();
     await pass(0);
     await held[0]?.refuse(500, '稍后再试');
-    expect([held.length, comments.comment, comments.message?.text]).toEqual([1, '好房', '稍后再试']);
+    expect(held.map(({ body }) => body)).toMatchObject([{ content: 'nice flat' }]);
+    expect([comments.comment, comments.message?.text]).toEqual(['nice flat ', '稍后再试']);
 
     void comments.onSubmitComment();
     await pass(0);

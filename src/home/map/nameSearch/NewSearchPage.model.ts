@@ -52,7 +52,7 @@ export class NewSearchPageModel {
   ) {
     this.kind = KINDS.find((kind) => kind.type === Number(type)) ?? KINDS[0];
     this.results = new Paging(visit, {
-      request: (page) => withLoading('加载中...', this.ask(this.estateName, page), { seconds: 999, visit }),
+      request: (page) => withLoading('加载中...', this.ask(this.estateName.trimEnd(), page), { seconds: 999, visit }),
       itemsPerPage: this.kind.isNewHomes ? 10 : 15,
     });
     makeModel(this);
@@ -60,7 +60,7 @@ export class NewSearchPageModel {
   }
 
   type(text: string): void {
-    this.estateName = text.trim();
+    this.estateName = text.trimStart();
     if (this.estateName) this.results.restart();
     else this.results.clear();
   }

@@ -36,15 +36,16 @@ export class Comments {
     this.isOpen = false;
   }
 
+  /** Keeps the blank at the end, behind which the next word is typed. */
   type(text: string): void {
-    this.comment = text.trim();
+    this.comment = text.trimStart();
   }
 
   async onSubmitComment(): Promise<void> {
     const { visit } = this.feed;
     if (!this.comment) return this.tell('请输入您要说的话!');
     await visit.once('comment', async () => {
-      const request = LiveVideoService.pushComment({ ...this.about, content: this.comment });
+      const request = LiveVideoService.pushComment({ ...this.about, content: this.comment.trimEnd() });
       const reply = await submit('提交中···', request, { visit, onRefused: ({ msg }) => this.tell(msg) });
       if (!reply) return;
       if (!reply.data) return this.tell();

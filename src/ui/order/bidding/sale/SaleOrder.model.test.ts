@@ -88,10 +88,11 @@ test('what is no price keeps the modal open', async () => {
   sale.typePrice('');
   sale.stepPrice(-1);
   expect(sale.offer.myPrice).toBe('');
-  sale.stepPrice(1);
-  sale.stepPrice(-1);
   await settle(() => [sale.next(), sale.pay(), sale.postpone()]);
-  expect([sale.offer.myPrice, sale.orderStep, closeModal.mock.calls]).toEqual(['0', 1, []]);
+  expect([sale.orderStep, closeModal.mock.calls]).toEqual([1, []]);
+  sale.typePrice('0.57');
+  sale.stepPrice(-1);
+  expect(sale.offer.myPrice).toBe('0.57');
 });
 
 test('the property facts are handed over only when all are there', () => {
@@ -103,6 +104,7 @@ test('the property facts are handed over only when all are there', () => {
   expect([sale.showMsg, createContract.mock.calls]).toEqual([true, []]);
 
   sale.typeFact('no', '301');
+  expect(sale.showMsg).toBe(false);
   sale.confirmFacts();
   expect(createContract).toHaveBeenCalledWith({
     AliasName: '通江1号',

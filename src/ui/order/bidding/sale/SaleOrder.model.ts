@@ -78,8 +78,8 @@ export class SaleOrderModel {
   }
 
   stepPrice(by: 1 | -1): void {
-    const { myPrice } = this.offer;
-    if (myPrice || by > 0) this.choose({ myPrice: String(Number.parseInt(myPrice || '0', 10) + by) });
+    const myPrice = Number.parseInt(this.offer.myPrice || '0', 10) + by;
+    if (myPrice > 0) this.choose({ myPrice: String(myPrice) });
   }
 
   next(): void {
@@ -130,12 +130,17 @@ export class SaleOrderModel {
   typeFact(name: keyof PropertyFacts, text: string): void {
     if (name === 'Square' && !acceptsAsDecimal(text, '请输入正确的面积数字~')) return;
     this.facts = { ...this.facts, [name]: text };
+    this.showMsg &&= this.lacksFact;
   }
 
   confirmFacts(): void {
-    this.showMsg = Object.values(this.facts).some((text) => !text.trim());
+    this.showMsg = this.lacksFact;
     if (this.showMsg) showToast('请完善产权信息~');
     else this.props.createContract?.({ ...this.facts, Square: withoutLoosePoint(this.facts.Square) });
+  }
+
+  private get lacksFact(): boolean {
+    return Object.values(this.facts).some((text) => !text.trim());
   }
 
   private hasPrice(): boolean {
