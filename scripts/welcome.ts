@@ -7,6 +7,6 @@ export function welcome(place: string): void {
   console.log(`
   ${place}
   Log in as ${DEMO_CUSTOMER.phone} with the password ${password}, or with any number: its code appears here.
-  The home tab's second banner, "页面导航", leads to the screens that no button opens. Ctrl+C stops.
+  The home tab's last banner, "页面导航", leads to the screens that no button opens. Ctrl+C stops.
 `);
 }

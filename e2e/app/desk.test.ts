@@ -103,7 +103,7 @@ test('a banner leads to the page of links, and no link followed in a page costs 
     .screen('homePage')
     .getByRole('group', { name: /轮播，第1页/ })
     .first()
-    .press('ArrowRight');
+    .press('ArrowLeft');
   await app.button('homePage', '页面导航').click();
   await app.screen('onlineSign').frameLocator('iframe').getByRole('button', { name: '用户协议' }).click();
   const agreement = app.screen('myWebView').frameLocator('iframe').locator('body');

@@ -55,7 +55,7 @@ test.beforeEach(async ({ app, page }, { tags }) => {
 for (const [place, name] of ['banner', 'small entry'].entries()) {
   test(`every ${name} of the home tab leads to content`, async ({ app }) => {
     const carousel = app.screen('homePage').getByRole('group', { name: '轮播' }).nth(place);
-    const pages = Number(found((await carousel.getAttribute('aria-label'))?.match(/共(\d+)页/)?.[1]));
+    const pages = await pagesOf(carousel);
 
     for (let page = 1; page <= pages; page++) {
       await followAll(app, carousel.getByRole('button'), async () => {
@@ -87,7 +87,8 @@ for (const [key, listHead] of Object.entries(HOMES)) {
 test('the page of links shows a guest only what a guest may open', { tag: '@guest' }, async ({ app }) => {
   // The banners turn by themselves.
   await expect(async () => {
-    await turnTo(app.screen('homePage').getByRole('group', { name: '轮播' }).first(), 2);
+    const banners = app.screen('homePage').getByRole('group', { name: '轮播' }).first();
+    await turnTo(banners, await pagesOf(banners));
     await app.button('homePage', '页面导航').click({ timeout: 8000 });
   }).toPass();
   const url = await app.screen('onlineSign').locator('iframe').getAttribute('src');
@@ -132,6 +133,10 @@ test('every notice of the system accounts leads to content', async ({ app, page 
 
 const linksOf = (app: AppDriver) => app.screen('onlineSign').frameLocator('iframe').getByRole('button');
 const messagesOf = (app: AppDriver) => app.screen('msgChat').getByTestId('messages');
+
+async function pagesOf(carousel: Locator) {
+  return Number(found((await carousel.getAttribute('aria-label'))?.match(/共(\d+)页/)?.[1]));
+}
 
 async function turnTo(carousel: Locator, page: number) {
   const isThere = async () => (await carousel.getAttribute('aria-label'))?.includes(`第${page}页`);

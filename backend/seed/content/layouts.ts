@@ -19,15 +19,6 @@ export function layoutsOf(company: Company, now: number, isGuest: boolean): Reco
           { title: `在${city.name}安个家`, subtitle: '真房源，天天上新', tint: 'purple', art: 'house-with-garden' },
           'sellHouseList',
         ),
-        // Of the screens that take any address under a title, only this one lets its page open others.
-        slide(
-          { title: '页面导航', subtitle: '演示入口：每个页面，一点就到', tint: 'night', art: 'compass' },
-          'onlineSign',
-          {
-            title: '页面导航',
-            url: `${OWN_ORIGIN}/pages/links${isGuest ? '?guest=1' : ''}`,
-          },
-        ),
         slide(
           { title: 'VR看房', subtitle: '不出门，先把每个房间走一遍', tint: 'blue', art: 'goggles' },
           'sellHouseList',
@@ -59,6 +50,15 @@ export function layoutsOf(company: Company, now: number, isGuest: boolean): Reco
             'costEffective',
             { orderType: place + 1, title: '周周特惠' },
           ),
+        ),
+        // Of the screens that take any address under a title, only this one lets its page open others.
+        slide(
+          { title: '页面导航', subtitle: '演示入口：每个页面，一点就到', tint: 'night', art: 'compass' },
+          'onlineSign',
+          {
+            title: '页面导航',
+            url: `${OWN_ORIGIN}/pages/links${isGuest ? '?guest=1' : ''}`,
+          },
         ),
       ]),
       projectTabs(company),

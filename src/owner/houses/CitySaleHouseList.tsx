@@ -1,6 +1,7 @@
 import { observer } from 'mobx-react-lite';
 import { StyleSheet, View } from 'react-native';
 import { jump, push } from '#/core/navigation';
+import { RENT } from '#/core/records/house';
 import type { GoodHouseContract, OwnerHouse } from '#/core/records/owner';
 import type { RouteParams } from '#/core/routes';
 import { rowsOf } from '#/core/rows';
@@ -66,6 +67,7 @@ function HouseCard({ house, actions }: { house: OwnerHouse; actions: CardAction[
       <CoverBadge text={house.goodHouse ? 'VIP' : ''} color="#C9973F" />
     </Cover>
   );
+  const followers = house.tradeType === RENT ? house.rentAttention : house.saleAttention;
   return (
     <View style={styles.card}>
       <ListRow
@@ -78,7 +80,7 @@ function HouseCard({ house, actions }: { house: OwnerHouse; actions: CardAction[
         <Facts text={`房源编号: ${house.houseNo ?? ''}`} style={styles.grey} />
         <View style={styles.counts}>
           <Facts text={`浏览量: ${countText(house.visitCount)}`} style={styles.grey} />
-          <Facts text={`关注量: ${countText(house.saleAttention)}`} style={styles.grey} />
+          <Facts text={`关注量: ${countText(followers)}`} style={styles.grey} />
         </View>
         <PriceLine aside={withUnit(house.unitPrice, '元/m²')}>
           <Price amount={house.price || house.rentPrice} unit={house.price ? '万' : '元/月'} otherwise={NO_DATA} />

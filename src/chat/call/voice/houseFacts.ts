@@ -19,7 +19,7 @@ export function houseFacts(house: RealHouse): HouseFact[] {
     ['年代', house.period || UNKNOWN],
     ['电梯', house.elevatorType === HAS_LIFT ? '有' : '无'],
     ['房型', house.houseStructure ?? ''],
-    ['挂牌', withUnit(dayOf(house.onSaleTime), ' 年') || UNKNOWN],
+    ['挂牌', dayOf(house.onSaleTime) || UNKNOWN],
     ['小区', house.estateName || UNKNOWN],
   ];
 }
