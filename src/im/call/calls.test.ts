@@ -155,6 +155,17 @@ test.each<[string, () => Promise<unknown>]>([
   expect(socket.heard('CALLEVENTOPT')).toMatchObject([{ payload: { refGuid: 'call-1', allow: false } }]);
 });
 
+test('a hang-up that a dead line has swallowed is repeated over a new one within seconds', async () => {
+  STEPS.place();
+  await pass(0);
+  socket.hold('CALLEVENTOPT');
+  socket.hold('HEARBEAT');
+  STEPS.hangUp();
+  await pass(7500);
+  expect(imStore.callStatus).toBe(-1);
+  expect([socket.lines.length, socket.heard('CALLEVENTOPT').length]).toEqual([2, 2]);
+});
+
 test('a call that another device of the customer has accepted just stops ringing', async () => {
   await ringFrom('a', 'call-9');
   await tell(0, 'call-9', { fromGuid: 'a', toGuid: 'me' });

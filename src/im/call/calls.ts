@@ -7,7 +7,7 @@ import type { MediaEnd } from '#/platform/call/MediaSession';
 import { NativeCallBridge } from '#/platform/callEngine';
 import { showFail } from '#/platform/dialogs';
 import { soundPlay, soundStop } from '#/platform/sound';
-import { isRefusal } from '../client/EventBus';
+import { isRefusal, NO_ANSWER } from '../client/EventBus';
 import type { CallAnswer, IncomingCall } from '../client/SocketClient';
 import { CallStatus, CallType, imStore } from '../imStore';
 import { myAccountGuid } from '../sessions/askServer';
@@ -215,6 +215,8 @@ async function answerCall(allow: boolean): Promise<void> {
   if (failure && callGuid === imStore.callGuid && isCallUnderWay()) {
     if (failure.msg) showFail(failure.msg);
     if (!isRefusal(failure)) untoldHangUp = callGuid;
+    // It is repeated after the next login, which must not wait for a heartbeat to find the line dead.
+    if (failure.code === NO_ANSWER) client.giveUp();
     endCall();
   }
   resumeHeartbeat();

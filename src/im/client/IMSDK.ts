@@ -74,6 +74,12 @@ export class IMSDK {
     this.heartbeat = { state: 'stopped' };
   }
 
+  /** The line is silent: its owner connects anew. */
+  giveUp(): void {
+    this.clientStater.disconnect();
+    this.callbacks.heartbeatdisconnect();
+  }
+
   async newGuid(): Promise<string> {
     return (await ImRequests.doGuidRquest(this.clientStater)).msg;
   }
@@ -154,9 +160,6 @@ export class IMSDK {
       return;
     }
     this.clearTime();
-    if (answer?.code === NO_ANSWER) {
-      this.clientStater.disconnect();
-      this.callbacks.heartbeatdisconnect();
-    }
+    if (answer?.code === NO_ANSWER) this.giveUp();
   }
 }

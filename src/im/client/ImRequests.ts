@@ -15,6 +15,8 @@ const GUID_LIMIT_MS = 10_000;
 const HEARTBEAT_LIMIT_MS = 12_000;
 /** No heartbeat watches the line during a call. */
 const CALL_LIMIT_MS = 12_000;
+/** The agent's phone rings until the server has heard it. */
+const HANG_UP_LIMIT_MS = 4000;
 
 let requestCount = 0;
 
@@ -70,7 +72,8 @@ export const ImRequests = {
   },
 
   sendCallEventOpt(socket: SocketClient, opt: Outgoing<CallEventOptMsg>): Promise<Result<string>> {
-    return ask(socket, (head) => appFrames.encode('CALLEVENTOPT', { ...head, ...opt }), CALL_LIMIT_MS).then(itsText);
+    const limit = opt.allow ? CALL_LIMIT_MS : HANG_UP_LIMIT_MS;
+    return ask(socket, (head) => appFrames.encode('CALLEVENTOPT', { ...head, ...opt }), limit).then(itsText);
   },
 };
 
