@@ -2,6 +2,7 @@ import { observer } from 'mobx-react-lite';
 import { StyleSheet, View } from 'react-native';
 import { IMAGE_OTHER_URL } from '#/core/settings/config';
 import { Picture } from '#/ui/Picture';
+import { Loading } from '#/ui/page/states/Loading';
 import { CColor, CFlex } from '#/ui/style';
 import { Tap } from '#/ui/Tap';
 import { Text } from '#/ui/Text';
@@ -21,7 +22,7 @@ export const AmountCard = observer(function AmountCard({ page }: { page: PinDuoD
       <Text style={styles.currency}>
         ￥<Text style={styles.goal}>{GOAL}</Text>
       </Text>
-      <Progress amount={page.amount} />
+      {activity && <Progress amount={page.amount} />}
       {activity && (
         <Pulse>
           <Tap onPress={() => page.setShowsShare(true)} style={styles.share}>
@@ -30,7 +31,11 @@ export const AmountCard = observer(function AmountCard({ page }: { page: PinDuoD
         </Pulse>
       )}
       <View style={styles.notes}>
-        <Text style={styles.note}>{page.status}</Text>
+        {page.activity.failure && !page.status ? (
+          <Loading onRetry={page.loadData} />
+        ) : (
+          <Text style={styles.note}>{page.status}</Text>
+        )}
         {!!activity?.userCount && <Text style={styles.note}>{`再邀请${activity.userCount}位新用户，即可提现`}</Text>}
       </View>
     </View>

@@ -14,6 +14,7 @@ import { Avatar } from '#/ui/agent/Avatar';
 import { RenderScrollView } from '#/ui/list/RenderScrollView';
 import { Picture } from '#/ui/Picture';
 import { BackButton } from '#/ui/page/HeaderFrame';
+import { Loading } from '#/ui/page/states/Loading';
 import { CColor, CFlex, CStyle } from '#/ui/style';
 import { Tap } from '#/ui/Tap';
 import { Text } from '#/ui/Text';
@@ -51,6 +52,7 @@ export default observer(function PinDuoDuoHelpScreen({ content }: RouteParams['p
           ) : (
             <Text style={styles.white}>{page.closedMessage}</Text>
           )}
+          {page.activity.failure && !page.closedMessage && <Loading onRetry={page.loadData} />}
         </View>
         {rowsOf(page.payouts.value).map((payout, place) => (
           <Payout key={place} payout={payout} />

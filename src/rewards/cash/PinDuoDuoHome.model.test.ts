@@ -29,7 +29,7 @@ test('the countdown runs down to zero, and outlives a failed reload', async () =
 
 test.each([
   [404, '本期已结束'],
-  [500, '当前活动已关闭，尽请期待下次活动'],
+  [500, undefined],
 ])('a refusal with %d reads %s, and the payouts load all the same', async (code, status) => {
   scene.server.refuse(HttpConfig.PIN_ACTIVITY_PRICE, code, '本期已结束');
   scene.server.answer(HttpConfig.PIN_SHOW_LIST, { records: [{}] });

@@ -48,10 +48,9 @@ export class PinDuoDuoHomeModel {
   }
 
   /** The countdown, or why there is none. */
-  get status(): string {
+  get status(): string | undefined {
     const { value, failure } = this.activity;
-    if (value) return this.countdown;
-    return failure ? (closedMessageOf(failure) ?? '当前活动已关闭，尽请期待下次活动') : '';
+    return value ? this.countdown : closedMessageOf(failure);
   }
 
   /** The lists follow the activity, because asking for it opens a new one. */

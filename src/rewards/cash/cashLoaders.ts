@@ -1,10 +1,8 @@
 import { Loader, type LoaderOptions } from '#/core/loader';
 import type { CashRewardActivity } from '#/core/records/rewards';
 import type { ScreenVisit } from '#/core/screen';
-import type { Failure } from '#/core/to';
+import { type Failure, isGone } from '#/core/to';
 import { AccountService } from '#/services/api/AccountService';
-
-const CLOSED = 404;
 
 /** The customer's own activity. It has a value once it has been open, also when the reply was empty. */
 export function activityLoader(visit: ScreenVisit, options: LoaderOptions<CashRewardActivity>) {
@@ -16,5 +14,6 @@ export function payoutsLoader(visit: ScreenVisit, itemsPerPage: number) {
   return new Loader(visit, () => AccountService.loadShowList({ page: 1, itemsPerPage }), { lazy: true });
 }
 
-/** The server's own words for an activity that is closed. */
-export const closedMessageOf = (failure: Failure | undefined) => (failure?.code === CLOSED ? failure.msg : undefined);
+/** Why there is no activity: the server's own words, where it has some. */
+export const closedMessageOf = (failure: Failure | undefined) =>
+  failure && isGone(failure) ? failure.msg || '当前活动已关闭，尽请期待下次活动' : undefined;

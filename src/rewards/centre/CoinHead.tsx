@@ -11,6 +11,7 @@ import { CColor, CFlex } from '#/ui/style';
 import { Tap } from '#/ui/Tap';
 import { Text } from '#/ui/Text';
 import { Ticker, useTurns } from '#/ui/Ticker';
+import { coinText } from '../coins/coinText';
 import type { WelfareAllowanceModel } from './WelfareAllowance.model';
 
 export const HEAD_HEIGHT = 460 + getStatusBarHeight();
@@ -29,7 +30,7 @@ const openRecords = () => push('myCoin');
 
 /** What stands above the feed: the balance, today's coins and the ways to earn and spend them. */
 export const CoinHead = observer(function CoinHead({ centre }: { centre: WelfareAllowanceModel }) {
-  const balance = centre.coins.value?.balance ?? 0;
+  const balance = coinText(centre.coins.value);
   const back = <BackButton color={CColor.CommonWhite} afterwards={() => emit('updatePausedEmiter')} />;
   return (
     <>
@@ -62,7 +63,7 @@ export const CoinHead = observer(function CoinHead({ centre }: { centre: Welfare
             />
             <Picture source={COIN} style={styles.coin} />
             <Text style={styles.todayText}>今日已领取</Text>
-            <Text style={styles.todayCoins}>{centre.coins.value?.currentDay ?? 0}</Text>
+            <Text style={styles.todayCoins}>{coinText(centre.coins.value, 'currentDay')}</Text>
             <Text style={styles.todayText}>津贴</Text>
           </Tap>
           <Tap label="使用福利津贴" onPress={centre.openCoinUse} style={styles.coinUse} />

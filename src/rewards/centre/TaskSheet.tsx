@@ -3,6 +3,7 @@ import { ScrollView, StyleSheet, View } from 'react-native';
 import { IMAGE_OTHER_URL } from '#/core/settings/config';
 import { Picture } from '#/ui/Picture';
 import { SafeBottom } from '#/ui/page/RenderRoot';
+import { WhenLoaded } from '#/ui/page/states/WhenLoaded';
 import { MessageToast } from '#/ui/sheet/MessageToast';
 import { ModalFrame } from '#/ui/sheet/ModalFrame';
 import { CColor, CFlex } from '#/ui/style';
@@ -31,9 +32,13 @@ export const TaskSheet = observer(function TaskSheet({ centre }: { centre: Welfa
         </Tap>
         <MessageToast ref={centre.toast} message={centre.message} />
         <ScrollView contentContainerStyle={styles.tasks}>
-          {centre.taskRows.map((task) => (
-            <Task key={task.type} task={task} onStart={() => centre.startTask(task.type)} />
-          ))}
+          <WhenLoaded record={centre.tasks}>
+            {() =>
+              centre.taskRows.map((task) => (
+                <Task key={task.type} task={task} onStart={() => centre.startTask(task.type)} />
+              ))
+            }
+          </WhenLoaded>
         </ScrollView>
         <Tap onPress={centre.openQuestions} style={styles.footer}>
           <Picture source={`${PICTURES}_footer_bg.png`} fit="fill" style={StyleSheet.absoluteFill} />

@@ -9,8 +9,8 @@ import type { CoinAward, CoinBalance, WelfareTask } from '#/core/records/rewards
 import type { RouteParams } from '#/core/routes';
 import { rowsOf } from '#/core/rows';
 import type { ScreenVisit } from '#/core/screen';
-import { to } from '#/core/to';
-import { showInfo } from '#/platform/dialogs';
+import { isGone, to } from '#/core/to';
+import { showFail, showInfo } from '#/platform/dialogs';
 import { OwnerService } from '#/services/api/OwnerService';
 import { RealHouseService } from '#/services/api/RealHouseService';
 import { getChooseCityInfo } from '#/services/chosenCity';
@@ -33,7 +33,7 @@ export class WelfareAllowanceModel {
   readonly toast: { current: MessageToastHandle | null } = { current: null };
   readonly coins: Loader<CoinBalance>;
   readonly feed: CoinFeed;
-  private readonly tasks: Loader<WelfareTask[]>;
+  readonly tasks: Loader<WelfareTask[]>;
   private readonly awards: Loader<CoinAward[]>;
   private readonly isOwner: Loader<boolean>;
   private readonly ownHouses: Loader<OwnerHouse[]>;
@@ -118,7 +118,10 @@ export class WelfareAllowanceModel {
   }
 
   openHouseCard(): void {
-    if (this.houseCard.value) push('houseCardList');
+    // A card that could not be asked for may exist, and must not be made a second time.
+    const { failure } = this.houseCard;
+    if (failure && !isGone(failure)) showFail(failure);
+    else if (this.houseCard.value) push('houseCardList');
     else push('demandHouse', { fromIM: true, houseType: SECOND_HAND });
   }
 

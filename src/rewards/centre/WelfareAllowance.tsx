@@ -38,6 +38,7 @@ export default observer(function WelfareAllowanceScreen(params: RouteParams['wel
         renderItem={({ item }) => drawMixedRow({ item, tradeType: SALE, handleHouseCard: centre.openHouseCard })}
         getItemType={(row) => (row.isEstate ? 'estate' : row.type)}
         header={<CoinHead centre={centre} />}
+        onRetry={houses.hasFailed ? houses.retry : undefined}
         showEmptyComponent={<View />}
         showFooterComponent={<Loading noMore={houses.noMore} />}
         style={styles.page}

@@ -22,7 +22,7 @@ test('a month chosen while another loads wins, and only its first page sets the 
     ['1', '500', '20230201', '20230228'],
     ['2', '500', '20230201', '20230228'],
   ]);
-  expect([statement.totals.income, statement.days.rows.length, statement.days.noMore]).toEqual([23, 12, true]);
+  expect([statement.totals?.income, statement.days.rows.length, statement.days.noMore]).toEqual([23, 12, true]);
 });
 
 test('the picker offers January 2020 up to the current month', () => {

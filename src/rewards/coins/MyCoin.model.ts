@@ -16,12 +16,15 @@ export type DayGroup = NonNullable<WelfareRecord['list']>[number];
 export class MyCoinModel {
   month = monthOf(new Date());
   isPicking = false;
-  /** Those of the month before stay until the new month has come. */
-  totals: WelfareRecord = {};
+  /** Those of the month before stay until the new month has come, or has failed to. */
+  totals?: WelfareRecord = undefined;
   readonly days: Paging<DayGroup>;
 
   constructor(visit: ScreenVisit) {
-    this.days = new Paging(visit, { request: ({ page }) => this.loadRecordPage(page) });
+    this.days = new Paging(visit, {
+      request: ({ page }) => this.loadRecordPage(page),
+      onFailure: (_, page) => page === 1 && this.forgetTotals(),
+    });
     makeModel(this);
     this.days.refresh();
   }
@@ -34,6 +37,10 @@ export class MyCoinModel {
     if (monthText(month) === monthText(this.month)) return;
     this.month = month;
     this.days.restart();
+  }
+
+  private forgetTotals(): void {
+    this.totals = undefined;
   }
 
   private async loadRecordPage(page: number) {

@@ -19,26 +19,28 @@ import { openCoinRules } from './rules';
 export default observer(function MyCoinScreen() {
   const statement = useModel((visit) => new MyCoinModel(visit));
   const { days, totals, month, isPicking } = statement;
+  const figure = (coins: number | string | undefined) => (totals ? (coins ?? 0) : '--');
   const arrow = isPicking ? 'app_icon_top_orange' : 'app_icon_bottom_white';
   return (
     <CoinPage title="我的福利津贴" link="规则" onLink={openCoinRules}>
       <BalanceBlock>
         <Text style={styles.white}>总资产</Text>
-        <Text style={styles.total}>{totals.welfareAllowanceBalance ?? 0}</Text>
+        <Text style={styles.total}>{figure(totals?.welfareAllowanceBalance)}</Text>
       </BalanceBlock>
       <View style={styles.bar}>
         <Tap onPress={() => statement.setPicking(true)} style={styles.month}>
           <Text style={styles.white}>{monthText(month)}</Text>
           <Picture source={`${Constants.IMAGE_URL_APP}${arrow}.png`} style={styles.arrow} />
         </Tap>
-        <Text style={styles.white}>{`总兑换：${totals.pay ?? 0}`}</Text>
-        <Text style={styles.white}>{`总收入：${totals.income ?? 0}`}</Text>
+        <Text style={styles.white}>{`总兑换：${figure(totals?.pay)}`}</Text>
+        <Text style={styles.white}>{`总收入：${figure(totals?.income)}`}</Text>
       </View>
       <PageList
         isLoaded
         data={days.rows}
         renderItem={({ item }) => <Day day={item} />}
         isWaiting={days.isLoading}
+        onRetry={days.hasFailed ? days.retry : undefined}
         placeholder={<View />}
         showEmptyComponent={<View />}
         showFooterComponent={<Loading noMore={days.noMore} text="暂无收支记录" />}

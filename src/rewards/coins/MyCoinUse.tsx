@@ -8,6 +8,7 @@ import { CColor, CFlex } from '#/ui/style';
 import { Tap } from '#/ui/Tap';
 import { Text } from '#/ui/Text';
 import { BalanceBlock, CoinPage } from './CoinPage';
+import { coinText } from './coinText';
 import { MyCoinUseModel } from './MyCoinUse.model';
 
 export default observer(function MyCoinUseScreen() {
@@ -17,7 +18,7 @@ export default observer(function MyCoinUseScreen() {
     <CoinPage title="立即使用" link="记录" onLink={() => push('myCoin')}>
       <ScrollView contentContainerStyle={styles.page}>
         <BalanceBlock>
-          <Text style={styles.balance}>{coins.value?.balance ?? 0}</Text>
+          <Text style={styles.balance}>{coinText(coins.value)}</Text>
           <Text style={styles.caption}>我的福利津贴</Text>
         </BalanceBlock>
         <Use

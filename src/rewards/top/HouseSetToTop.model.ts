@@ -40,8 +40,8 @@ export class HouseSetToTopModel {
   agrees = false;
   showsRules = false;
   private readonly city = getChooseCityInfo();
-  private readonly coins: Loader<CoinBalance>;
-  private readonly config: Loader<HouseTopConfig>;
+  readonly coins: Loader<CoinBalance>;
+  readonly config: Loader<HouseTopConfig['welfareOtherConfig']>;
 
   constructor(
     private readonly visit: ScreenVisit,
@@ -49,18 +49,18 @@ export class HouseSetToTopModel {
   ) {
     this.house = readHouse(house) ?? {};
     this.coins = new Loader(visit, OwnerService.getUserCorvelCoin);
-    this.config = new Loader(visit, async () =>
-      OwnerService.getHouseTopCofig({ cityCode: (await this.city).city_code }),
-    );
+    const loadConfig = async () => {
+      const { data } = await OwnerService.getHouseTopCofig({ cityCode: (await this.city).city_code });
+      return { data: data?.welfareOtherConfig };
+    };
+    this.config = new Loader(visit, loadConfig, { required: true });
     makeModel(this);
     // The way to earn what is missing leads through the coin centre and back.
     visit.onFront(this.coins.reload);
   }
 
-  /** Nothing until the price list has come. */
-  get options(): HouseTopOption[] | undefined {
-    const config = this.config.value?.welfareOtherConfig;
-    return config ? rowsOf(config.welfareHouseTOPConfig) : undefined;
+  get options(): HouseTopOption[] {
+    return rowsOf(this.config.value?.welfareHouseTOPConfig);
   }
 
   get balance(): number {
@@ -109,7 +109,7 @@ export class HouseSetToTopModel {
       ];
       if (!passes(checks, 1.5)) return false;
 
-      const days = this.options?.find(({ topSpend }) => Number(topSpend) === this.price)?.topDays;
+      const days = this.options.find(({ topSpend }) => Number(topSpend) === this.price)?.topDays;
       const order = { houseGuid: this.house.guid, days, cityCode: (await this.city).city_code };
       const { balance } = this;
       const ordering = this.visit.sendOnce(

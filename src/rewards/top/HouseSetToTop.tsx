@@ -6,7 +6,7 @@ import { useModel } from '#/core/screen';
 import { showAlert } from '#/platform/dialogs';
 import { PageHeader } from '#/ui/page/PageHeader';
 import { RenderRoot, SafeBottom } from '#/ui/page/RenderRoot';
-import { RenderLoading } from '#/ui/page/states/Loading';
+import { WhenLoaded } from '#/ui/page/states/WhenLoaded';
 import { ChoiceMark } from '#/ui/row/ChoiceMark';
 import { Cover, CoverBadge } from '#/ui/row/Cover';
 import { ListRow } from '#/ui/row/frames';
@@ -23,25 +23,29 @@ export default observer(function HouseSetToTopScreen(params: RouteParams['houseS
   return (
     <RenderRoot>
       <PageHeader title="置顶" />
-      {page.options ? (
-        <>
-          <Tap onPress={explain} style={styles.banner}>
-            <Text style={styles.bannerText}>
-              信息置顶，排名提前到第一页，获得海量曝光，效果翻倍，赶快来试试吧!
-              <Text style={styles.link}>什么是置顶？</Text>
-            </Text>
-          </Tap>
-          <ScrollView style={styles.body}>
-            <House page={page} />
-            <Durations page={page} />
-            <Bill page={page} />
-          </ScrollView>
-          <BottomBar page={page} />
-          <SafeBottom />
-        </>
-      ) : (
-        <RenderLoading />
-      )}
+      <WhenLoaded record={page.config}>
+        {() => (
+          <WhenLoaded record={page.coins}>
+            {() => (
+              <>
+                <Tap onPress={explain} style={styles.banner}>
+                  <Text style={styles.bannerText}>
+                    信息置顶，排名提前到第一页，获得海量曝光，效果翻倍，赶快来试试吧!
+                    <Text style={styles.link}>什么是置顶？</Text>
+                  </Text>
+                </Tap>
+                <ScrollView style={styles.body}>
+                  <House page={page} />
+                  <Durations page={page} />
+                  <Bill page={page} />
+                </ScrollView>
+                <BottomBar page={page} />
+                <SafeBottom />
+              </>
+            )}
+          </WhenLoaded>
+        )}
+      </WhenLoaded>
       <TopRules show={page.showsRules} onClose={() => page.setShowsRules(false)} />
     </RenderRoot>
   );
@@ -79,7 +83,7 @@ const Durations = observer(function Durations({ page }: Block) {
       <View style={styles.row}>
         <Text style={styles.heading}>置顶时长</Text>
       </View>
-      {page.options?.map((option, place) => {
+      {page.options.map((option, place) => {
         const isChosen = Number(option.topSpend) === page.price;
         return (
           <Tap key={place} role="radio" aria-checked={isChosen} onPress={() => page.choose(option)} style={styles.row}>
