@@ -1,7 +1,7 @@
 import { observer } from 'mobx-react-lite';
 import { StyleSheet, View } from 'react-native';
 import { RENT } from '#/core/records/house';
-import { showMessage } from '#/platform/dialogs';
+import { Loading } from '#/ui/page/states/Loading';
 import { SkeletonList } from '#/ui/page/states/Skeleton';
 import { CColor } from '#/ui/style';
 import { Text } from '#/ui/Text';
@@ -9,9 +9,9 @@ import type { TabbedHouses } from './TabbedHouses';
 
 /** Stands in for an agent's houses: placeholder rows while they load, else why there are none. */
 export const NoHouses = observer(function NoHouses(props: {
-  houses: Pick<TabbedHouses<{ tradeType: number }>, 'paging' | 'failure' | 'shown'>;
+  houses: Pick<TabbedHouses<{ tradeType: number }>, 'paging' | 'shown'>;
 }) {
-  const { paging, failure, shown } = props.houses;
+  const { paging, shown } = props.houses;
   if (paging.isLoading || !paging.isLoaded) {
     return (
       <View style={styles.placeholder}>
@@ -19,8 +19,8 @@ export const NoHouses = observer(function NoHouses(props: {
       </View>
     );
   }
-  const none = `该经纪人暂无${shown.tradeType === RENT ? '在租' : '在售'}房源哟`;
-  return <Text style={styles.text}>{failure ? failure.msg || showMessage(failure) : none}</Text>;
+  if (paging.hasFailed) return <Loading onRetry={paging.retry} />;
+  return <Text style={styles.text}>{`该经纪人暂无${shown.tradeType === RENT ? '在租' : '在售'}房源哟`}</Text>;
 });
 
 const styles = StyleSheet.create({

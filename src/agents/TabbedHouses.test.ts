@@ -25,13 +25,13 @@ test('rows keep their trade until the new tab has answered, and a failure takes 
 
   await choose(1);
   await requests[2]?.answer([{ guid: 'for rent' }]);
-  expect(houses).toMatchObject({ marked: 1, shown: 1, failure: undefined, paging: { rows: [{ guid: 'for rent' }] } });
+  expect(houses).toMatchObject({ marked: 1, shown: 1, paging: { rows: [{ guid: 'for rent' }] } });
 });
 
 test('after a failed first load no tab is marked, and of two taps the newer counts', async () => {
   const { houses, requests, choose } = await open();
-  await requests[0]?.refuse(500, '维护中');
-  expect(houses).toMatchObject({ marked: undefined, failure: { msg: '维护中' } });
+  await requests[0]?.refuse();
+  expect(houses).toMatchObject({ marked: undefined, paging: { hasFailed: true } });
 
   await choose(2);
   await choose(1);

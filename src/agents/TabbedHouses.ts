@@ -2,7 +2,6 @@ import { makeModel } from '#/core/model';
 import type { RealHouse } from '#/core/records/house';
 import type { PageData } from '#/core/rows';
 import type { ScreenVisit } from '#/core/screen';
-import type { Failure } from '#/core/to';
 import { type PageRequest, Paging } from '#/ui/paging';
 
 type HouseRequest<Tab> = (tab: Tab, page: PageRequest) => Promise<{ data?: PageData<RealHouse> }>;
@@ -13,7 +12,6 @@ export class TabbedHouses<Tab> {
   marked?: Tab;
   /** The tab that the rows were requested for; before any have come, the one being requested. */
   shown: Tab;
-  failure?: Failure = undefined;
   readonly paging: Paging<RealHouse>;
   private requested: Tab;
 
@@ -24,7 +22,7 @@ export class TabbedHouses<Tab> {
     this.paging = new Paging(visit, {
       request: (page) => request(this.requested, page),
       onPage: () => this.arrive(),
-      onFailure: (failure) => this.fail(failure),
+      onFailure: () => this.keepTab(),
     });
     makeModel(this);
   }
@@ -42,12 +40,10 @@ export class TabbedHouses<Tab> {
   private arrive(): void {
     this.marked = this.requested;
     this.shown = this.requested;
-    this.failure = undefined;
   }
 
-  private fail(failure: Failure): void {
+  private keepTab(): void {
     this.marked = this.paging.page === 0 ? undefined : this.shown;
     this.requested = this.shown;
-    this.failure = failure;
   }
 }

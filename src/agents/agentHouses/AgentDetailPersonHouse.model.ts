@@ -37,7 +37,7 @@ export class AgentDetailPersonHouseModel {
       AgentCustomerService.getAgentPersonalHouse({ ...page, tradeType, agentGuid }),
     );
     this.houses.paging.refresh();
-    this.profile = new Loader(visit, () => AgentCustomerService.getAgentByGuid(agentGuid));
+    this.profile = new Loader(visit, () => AgentCustomerService.getAgentByGuid(agentGuid), { required: true });
     this.follow = new AgentFollow(visit, agentGuid);
     makeModel(this);
   }

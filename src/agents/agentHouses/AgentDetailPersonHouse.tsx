@@ -11,6 +11,7 @@ import { Icon } from '#/ui/Icon';
 import { PageList } from '#/ui/list/PageList';
 import { PageHeader } from '#/ui/page/PageHeader';
 import { RenderRoot } from '#/ui/page/RenderRoot';
+import { WhenLoaded } from '#/ui/page/states/WhenLoaded';
 import { frames } from '#/ui/row/frames';
 import { Facts, Title } from '#/ui/row/lines';
 import { joined } from '#/ui/row/wording';
@@ -57,9 +58,8 @@ export default observer(function AgentDetailPersonHouseScreen({ guid = '' }: Rou
       />
     </>
   );
-  return (
-    <RenderRoot>
-      <PageHeader title="经纪人店铺" rightComponent={actions} />
+  const content = (
+    <>
       <PageList
         {...houses.paging.listProps}
         isLoaded
@@ -78,6 +78,14 @@ export default observer(function AgentDetailPersonHouseScreen({ guid = '' }: Rou
         <ChatButton onPress={() => openChat(guid)} />
         {!!agent.mobile && <CallButton onPress={() => callMerchant(agent)} />}
       </ContactBar>
+    </>
+  );
+  return (
+    <RenderRoot>
+      <PageHeader title="经纪人店铺" rightComponent={actions} />
+      <WhenLoaded record={page.profile} waiting={content}>
+        {() => content}
+      </WhenLoaded>
       <ShareModal
         show={page.isSharing}
         shareWechat={() => page.share('chat')}

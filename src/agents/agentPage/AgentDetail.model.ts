@@ -71,6 +71,7 @@ export class AgentDetailModel {
     const agentGuid = params.guid ?? '';
     this.guid = agentGuid;
     this.profile = new Loader(visit, () => AgentCustomerService.getAgentByGuid(agentGuid), {
+      required: true,
       onValue: (agent) => this.meet(agent),
     });
     this.comments = new Loader(visit, () => this.requestNewestComment(), { lazy: true });

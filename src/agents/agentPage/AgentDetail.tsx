@@ -13,6 +13,7 @@ import { HouseItem } from '#/ui/house/listKit';
 import { Icon } from '#/ui/Icon';
 import { PageHeader } from '#/ui/page/PageHeader';
 import { RenderRoot } from '#/ui/page/RenderRoot';
+import { WhenLoaded } from '#/ui/page/states/WhenLoaded';
 import { readTags } from '#/ui/row/tags';
 import { joined } from '#/ui/row/wording';
 import { ShareModal } from '#/ui/sheet/ShareSheet';
@@ -32,9 +33,8 @@ type PageProps = { page: AgentDetailModel };
 export default observer(function AgentDetailScreen(params: RouteParams['agentDetail']) {
   const page = useModel((visit) => new AgentDetailModel(visit, params));
   const { agent } = page;
-  return (
-    <RenderRoot>
-      <PageHeader title="经纪人店铺" leftCallback={page.wakeVideoFeed} noSplit />
+  const content = (
+    <>
       <View style={styles.body}>
         <ScrollView contentContainerStyle={styles.content} showsVerticalScrollIndicator={false}>
           <ProfileCard page={page} />
@@ -52,6 +52,14 @@ export default observer(function AgentDetailScreen(params: RouteParams['agentDet
         <ChatButton text="在线咨询" onPress={() => openChat(page.guid)} />
         <CallButton text="免费致电" onPress={() => callMerchant(agent)} />
       </ContactBar>
+    </>
+  );
+  return (
+    <RenderRoot>
+      <PageHeader title="经纪人店铺" leftCallback={page.wakeVideoFeed} noSplit />
+      <WhenLoaded record={page.profile} waiting={content}>
+        {() => content}
+      </WhenLoaded>
       <EntrustModal
         show={page.sheet === 'entrust'}
         agent={agent}
@@ -72,6 +80,7 @@ const Comments = observer(function Comments({ page }: PageProps) {
   const { comments, profile, agent } = page;
   const newest = rowsOf(comments.value)[0];
   const isAwaited = agent.guid ? comments.isPending : profile.isPending;
+  if (comments.failure && !newest) return null;
   return (
     <Block>
       <BlockTitle title="客户评价" more="查看全部评价" onPress={page.openComments} />

@@ -10,10 +10,11 @@ import { ViewingCommentRow } from './ViewingCommentRow';
 
 /** What the last `count` customers said of their viewings with an agent. */
 export function AgentCommentsBlock({ guid, count }: { guid: string; count: number }) {
-  const { value, isPending } = useLoader(() =>
+  const { value, isPending, failure } = useLoader(() =>
     AgentCustomerService.getAgentRecommendByGuid({ agentGuid: guid, page: 1, itemsPerPage: count }),
   );
   const comments = rowsOf(value);
+  if (failure && !value) return null;
   const openAll = comments.length > 0 ? () => push('agentRecommedList', { guid }) : undefined;
   return (
     <>

@@ -37,7 +37,8 @@ export class RegisterAgentModel {
   stage: 'checking' | 'form' | 'registered' | 'existing' = 'checking';
   form = { ...EMPTY_FORM, mobile: nimStore.currentUserInfo.phone ?? '' };
   readonly proxyAgent: Loader<Agent>;
-  private readonly city: Loader<CityConfig>;
+  /** Names the company that she joins. */
+  readonly city: Loader<CityConfig>;
   /** The customer's own agent, whose department she joins. */
   private readonly referrer = nimStore.recommendAgentInfo;
 
@@ -46,6 +47,7 @@ export class RegisterAgentModel {
     private readonly cityCode: string | undefined,
   ) {
     this.city = new Loader(visit, () => AccountService.loadCityConfig({ cityCode }), {
+      required: true,
       onValue: (config) => this.takeCity(config),
     });
     this.proxyAgent = new Loader(visit, () => this.requestProxyAgent(), { lazy: true });

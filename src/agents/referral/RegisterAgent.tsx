@@ -19,6 +19,7 @@ import { FloatingBackButton } from '#/ui/page/FloatingBackButton';
 import { RenderRoot } from '#/ui/page/RenderRoot';
 import { StatusBarComp } from '#/ui/page/StatusBarComp';
 import { DetailEmpty } from '#/ui/page/states/Skeleton';
+import { WhenLoaded } from '#/ui/page/states/WhenLoaded';
 import { CColor, CFlex, CStyle } from '#/ui/style';
 import { Tap } from '#/ui/Tap';
 import { Text } from '#/ui/Text';
@@ -40,7 +41,13 @@ export default observer(function RegisterAgentScreen({ cityCode }: RouteParams['
           ) : (
             <ScrollView keyboardShouldPersistTaps="handled">
               <Picture source={`${IMAGE_OTHER_URL}/register_bg.png`} fit="cover" style={styles.picture} />
-              <View style={styles.sheet}>{stage === 'form' ? <Form page={page} /> : <Account page={page} />}</View>
+              <View style={styles.sheet}>
+                {stage === 'form' ? (
+                  <WhenLoaded record={page.city}>{() => <Form page={page} />}</WhenLoaded>
+                ) : (
+                  <Account page={page} />
+                )}
+              </View>
             </ScrollView>
           )}
         </AboveKeyboard>

@@ -4,6 +4,7 @@ import type { BuildingHouseTypes, BuildingModel, EstateHouseType } from '#/core/
 import type { RouteParams } from '#/core/routes';
 import { rowsOf } from '#/core/rows';
 import type { ScreenVisit } from '#/core/screen';
+import type { Failure } from '#/core/to';
 import { withLoading } from '#/core/withLoading';
 import { NewEstateService } from '#/services/api/NewEstateService';
 import { joined } from '#/ui/row/wording';
@@ -37,6 +38,14 @@ export class NewEstateBuildingModel {
 
   get houseTypes(): EstateHouseType[] {
     return rowsOf(this.groups.value?.[this.chosen]?.houseTypeInfo);
+  }
+
+  get failure(): Failure | undefined {
+    return this.models.failure ?? this.groups.failure;
+  }
+
+  reload(): void {
+    for (const record of [this.models, this.groups]) if (record.failure) void record.restart();
   }
 
   get heading(): string {

@@ -12,6 +12,7 @@ import { DetailPage } from '#/ui/detail/DetailPage';
 import { Strip } from '#/ui/detail/Strip';
 import { roomLayout } from '#/ui/estate/houseTypeTexts';
 import { Picture } from '#/ui/Picture';
+import { LoadFailure } from '#/ui/page/states/LoadFailure';
 import { frames, ListRow } from '#/ui/row/frames';
 import { Facts, Title } from '#/ui/row/lines';
 import { dayOf, joined, labelled } from '#/ui/row/wording';
@@ -22,37 +23,42 @@ import { buildingName, NewEstateBuildingModel } from './NewEstateBuilding.model'
 
 export default observer(function NewEstateBuilding(params: RouteParams['newEstateBuilding']) {
   const page = useModel((visit) => new NewEstateBuildingModel(visit, params));
-  const { consult, houseTypes } = page;
+  const { consult, houseTypes, failure } = page;
 
   return (
     <DetailPage
       title="楼栋信息"
+      placeholder={failure && <LoadFailure failure={failure} onRetry={page.reload} />}
       bar={
         consult.hasAgent && (
           <DetailAgentBar {...consult.barProps} sendEstateMsg={() => afterLogin(consult.fromBuildings)} />
         )
       }
     >
-      <Picture source={params.coverImage} fallback={Constants.DEFAULT_HOUSE} style={styles.cover} />
-      <View role="tablist" style={styles.buildings}>
-        <Strip gap={10}>
-          {page.buildings.map((building, place) => (
-            <BuildingCard
-              key={place}
-              building={building}
-              isChosen={place === page.chosen}
-              onPress={() => page.choose(place)}
-            />
-          ))}
-        </Strip>
-      </View>
-      {houseTypes.length > 0 && (
-        <Block style={styles.houseTypes}>
-          <BlockTitle minor title={page.heading} style={styles.heading} />
-          {houseTypes.map((houseType) => (
-            <HouseTypeRow key={houseType.guid} houseType={houseType} cityCode={params.cityCode} />
-          ))}
-        </Block>
+      {!failure && (
+        <>
+          <Picture source={params.coverImage} fallback={Constants.DEFAULT_HOUSE} style={styles.cover} />
+          <View role="tablist" style={styles.buildings}>
+            <Strip gap={10}>
+              {page.buildings.map((building, place) => (
+                <BuildingCard
+                  key={place}
+                  building={building}
+                  isChosen={place === page.chosen}
+                  onPress={() => page.choose(place)}
+                />
+              ))}
+            </Strip>
+          </View>
+          {houseTypes.length > 0 && (
+            <Block style={styles.houseTypes}>
+              <BlockTitle minor title={page.heading} style={styles.heading} />
+              {houseTypes.map((houseType) => (
+                <HouseTypeRow key={houseType.guid} houseType={houseType} cityCode={params.cityCode} />
+              ))}
+            </Block>
+          )}
+        </>
       )}
     </DetailPage>
   );

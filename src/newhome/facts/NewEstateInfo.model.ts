@@ -15,6 +15,7 @@ export class NewEstateInfoModel {
     const request = () => NewEstateService.getEstateFormInfo({ estateGuid, propertyType: RESIDENTIAL });
     this.consult = new EstateConsult(visit, { estateGuid, cityCode, project: () => estateInfo });
     this.information = new Loader(visit, () => withLoading('加载中...', request, { visit }), {
+      required: true,
       onValue: ({ realHouseEstateVo }) => realHouseEstateVo && this.consult.agents.reload(),
     });
   }

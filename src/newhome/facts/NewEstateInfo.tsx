@@ -12,6 +12,7 @@ import { DetailPage } from '#/ui/detail/DetailPage';
 import { SectionTabs } from '#/ui/detail/sections/SectionTabs';
 import { BackToTopButton } from '#/ui/list/floating/FloatingButtons';
 import { Picture } from '#/ui/Picture';
+import { LoadFailure } from '#/ui/page/states/LoadFailure';
 import { CColor, CFlex } from '#/ui/style';
 import { Tap } from '#/ui/Tap';
 import { Text } from '#/ui/Text';
@@ -23,12 +24,14 @@ const DISCLAIMER =
 
 export default observer(function NewEstateInfo(params: RouteParams['newEstateInfo']) {
   const { information, consult } = useModel((visit) => new NewEstateInfoModel(visit, params));
+  const { value, failure } = information;
   const [scroll] = useState(() => new SectionTabs(() => [], { firstTop: 0 }));
 
   return (
     <DetailPage
       title="楼盘详情"
       sections={scroll}
+      placeholder={failure && <LoadFailure failure={failure} onRetry={information.restart} />}
       bar={
         consult.hasAgent && (
           <DetailAgentBar {...consult.barProps} sendEstateMsg={() => afterLogin(consult.fromFactSheet)} />
@@ -36,22 +39,26 @@ export default observer(function NewEstateInfo(params: RouteParams['newEstateInf
       }
       overlays={<BackToTopButton list={scroll.scrollView} />}
     >
-      <View style={styles.gap} />
-      {factSheet(information.value ?? {}, `${params.title || '基本信息'}`).map((block, place) => (
-        <Facts key={place} {...block} />
-      ))}
-      <Block style={styles.disclaimer}>
-        <View style={styles.disclaimerHead}>
-          <Picture source={`${IMAGE_ICON_URL}/app_icon_duty.png`} style={styles.icon} />
-          <Text style={styles.disclaimerTitle}>免责说明</Text>
-        </View>
-        <Text style={styles.smallPrint}>{DISCLAIMER}</Text>
-        <Tap hitSlop={12} onPress={() => push('riskWarning')}>
-          <Text style={styles.smallPrint}>
-            详细请阅读<Text style={styles.link}>《重要风险提示》</Text>
-          </Text>
-        </Tap>
-      </Block>
+      {value && (
+        <>
+          <View style={styles.gap} />
+          {factSheet(value, `${params.title || '基本信息'}`).map((block, place) => (
+            <Facts key={place} {...block} />
+          ))}
+          <Block style={styles.disclaimer}>
+            <View style={styles.disclaimerHead}>
+              <Picture source={`${IMAGE_ICON_URL}/app_icon_duty.png`} style={styles.icon} />
+              <Text style={styles.disclaimerTitle}>免责说明</Text>
+            </View>
+            <Text style={styles.smallPrint}>{DISCLAIMER}</Text>
+            <Tap hitSlop={12} onPress={() => push('riskWarning')}>
+              <Text style={styles.smallPrint}>
+                详细请阅读<Text style={styles.link}>《重要风险提示》</Text>
+              </Text>
+            </Tap>
+          </Block>
+        </>
+      )}
     </DetailPage>
   );
 });

@@ -2,9 +2,9 @@ import { Loader } from '#/core/loader';
 import { makeModel } from '#/core/model';
 import { push } from '#/core/navigation';
 import type { RealHouse } from '#/core/records/house';
+import { rowsOf } from '#/core/rows';
 import type { ScreenVisit } from '#/core/screen';
 import { KeptCity } from '#/ui/city/KeptCity';
-import { rowsOrNone } from '#/ui/paging';
 import { BARGAINS, type Board, MOST_SEARCHED, NEWLY_LISTED } from './boards';
 
 type Previews = Record<'miss' | 'newHouse' | 'hot', RealHouse[]>;
@@ -26,7 +26,7 @@ export class HouseNewHomeModel {
   private async request(): Promise<{ data: Previews }> {
     await this.kept.isRead;
     const query = { page: 1, itemsPerPage: 10, ...this.kept.place() };
-    const firstPageOf = (board: Board) => rowsOrNone(board.request(query)) as Promise<RealHouse[]>;
+    const firstPageOf = async (board: Board) => rowsOf((await board.request(query)).data) as RealHouse[];
     const [miss, newHouse, hot] = await Promise.all([
       firstPageOf(BARGAINS),
       firstPageOf(NEWLY_LISTED),

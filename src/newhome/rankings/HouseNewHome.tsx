@@ -10,7 +10,7 @@ import { PageList, type PageListHandle } from '#/ui/list/PageList';
 import { Picture } from '#/ui/Picture';
 import { PageHeader } from '#/ui/page/PageHeader';
 import { RenderRoot } from '#/ui/page/RenderRoot';
-import { RenderLoading } from '#/ui/page/states/Loading';
+import { WhenLoaded } from '#/ui/page/states/WhenLoaded';
 import { MessageButton } from '#/ui/page/topBar';
 import { CColor, CFlex, HEIGHT } from '#/ui/style';
 import { Tap } from '#/ui/Tap';
@@ -25,7 +25,6 @@ export default observer(function HouseNewHome() {
   const page = useModel((visit) => new HouseNewHomeModel(visit));
   const list = useRef<PageListHandle>(null);
   const [isFarDown, setIsFarDown] = useState(false);
-  const previews = page.previews.value;
 
   async function refresh() {
     list.current?.setRefreshing();
@@ -43,47 +42,47 @@ export default observer(function HouseNewHome() {
   return (
     <RenderRoot style={styles.page}>
       <PageHeader title="排行榜" rightComponent={<MessageButton />} />
-      {previews ? (
-        <PageList
-          isLoaded
-          data={previews.newHouse}
-          onRef={(handle) => (list.current = handle)}
-          onRefresh={refresh}
-          onScroll={({ nativeEvent }) => setIsFarDown(nativeEvent.contentOffset.y > HEIGHT / 2)}
-          header={
-            <>
-              <View style={styles.tiles}>
-                {BOARDS.map((board) => (
-                  <Tile key={board.value} board={board} onPress={() => page.open(board)} />
-                ))}
-              </View>
-              {preview(
-                '捡漏榜',
-                BARGAINS,
-                previews.miss,
-                previews.miss
-                  .slice(0, PREVIEWED)
-                  .map((house, index) => <RankedHouse key={house.guid} house={house} index={index} isPreview />),
-              )}
-              {preview(
-                '精选房源',
-                MOST_SEARCHED,
-                previews.hot,
-                <ScrollView horizontal showsHorizontalScrollIndicator={false} contentContainerStyle={styles.strip}>
-                  {previews.hot.slice(0, PREVIEWED).map((house) => (
-                    <UprightHouse key={house.guid} house={house} />
+      <WhenLoaded record={page.previews}>
+        {(previews) => (
+          <PageList
+            isLoaded
+            data={previews.newHouse}
+            onRef={(handle) => (list.current = handle)}
+            onRefresh={refresh}
+            onScroll={({ nativeEvent }) => setIsFarDown(nativeEvent.contentOffset.y > HEIGHT / 2)}
+            header={
+              <>
+                <View style={styles.tiles}>
+                  {BOARDS.map((board) => (
+                    <Tile key={board.value} board={board} onPress={() => page.open(board)} />
                   ))}
-                </ScrollView>,
-              )}
-              {preview('新上榜房源', NEWLY_LISTED, previews.newHouse)}
-            </>
-          }
-          showEmptyComponent={<View />}
-          renderItem={({ item, index }) => <RankedHouse house={item} index={index} isPreview />}
-        />
-      ) : (
-        <RenderLoading />
-      )}
+                </View>
+                {preview(
+                  '捡漏榜',
+                  BARGAINS,
+                  previews.miss,
+                  previews.miss
+                    .slice(0, PREVIEWED)
+                    .map((house, index) => <RankedHouse key={house.guid} house={house} index={index} isPreview />),
+                )}
+                {preview(
+                  '精选房源',
+                  MOST_SEARCHED,
+                  previews.hot,
+                  <ScrollView horizontal showsHorizontalScrollIndicator={false} contentContainerStyle={styles.strip}>
+                    {previews.hot.slice(0, PREVIEWED).map((house) => (
+                      <UprightHouse key={house.guid} house={house} />
+                    ))}
+                  </ScrollView>,
+                )}
+                {preview('新上榜房源', NEWLY_LISTED, previews.newHouse)}
+              </>
+            }
+            showEmptyComponent={<View />}
+            renderItem={({ item, index }) => <RankedHouse house={item} index={index} isPreview />}
+          />
+        )}
+      </WhenLoaded>
       {isFarDown && <BackToTopButton list={list} />}
     </RenderRoot>
   );
