@@ -29,10 +29,10 @@ export const ACTING_FIELDS: Record<keyof Acts, true> = {
   sendCustomerMsg: true,
 };
 
-/** Where a login screen leads: "toChat" into a chat, "replace" to the tabs, every other `datail` back. */
-export interface AfterLogin extends Pick<RouteParams['msgChat'], 'agentGuid' | 'sendHouseMsg' | 'sendRentHouseMsg'> {
+/** Where a login screen leads: "toChat" into the chat that was asked for, "replace" to the tabs, others back. */
+export type AfterLogin = RouteParams['msgChat'] & {
   datail?: 'toChat' | 'replace' | 'isBack' | 'isback' | 'pop' | 'messageList';
-}
+};
 
 /** What the login screens hand on to each other, until one of them has logged the customer in. */
 export interface Resume extends Pick<Acts, 'listenerFun'> {

@@ -35,6 +35,13 @@ test.each<[ResumeAction, AfterLogin, string[]]>([
   expect(heard.mock.calls).toEqual(action ? [['']] : []);
 });
 
+test('the chat after a login is the one that was asked for, with its house', () => {
+  const chat = { agentGuid: 'a', estateGuid: 'e', houseInfo: { guid: 'h' }, sendHouseMsg: true };
+  isLogin('', { datail: 'toChat', ...chat });
+  processEvent('', (screens.front().params as RouteParams['otherMobileLogin']).event);
+  expect(screens.front()).toEqual({ key: 'msgChat', params: chat });
+});
+
 test('a guarded action waits for the login and then runs on the screen that asked', () => {
   afterLogin(() => push('feedback'));
   const { listenerFun, event } = screens.front().params as RouteParams['otherMobileLogin'];

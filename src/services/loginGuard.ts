@@ -43,8 +43,8 @@ export function processEvent(listenerFun?: ResumeAction, event?: AfterLogin): vo
   }
 
   if (!event || Object.keys(event).length === 0) return;
-  const { datail, agentGuid, sendHouseMsg, sendRentHouseMsg } = event;
-  if (datail === 'toChat') replace('msgChat', { agentGuid, sendHouseMsg, sendRentHouseMsg });
+  const { datail, ...chat } = event;
+  if (datail === 'toChat') replace('msgChat', chat);
   else if (datail === 'replace') replace('main');
   else pop();
 }
