@@ -38,7 +38,11 @@ export function Tap({ label, onPress, feedback = 'dim', activeOpacity, hitSlop, 
       aria-label={label}
       hitSlop={hitSlop}
       onPress={onPress && ((event) => isMeantForFormer(self, event) || onPress())}
-      style={({ pressed }) => [style, pressed && (activeOpacity ? { opacity: activeOpacity } : pressedLooks[feedback])]}
+      style={({ pressed }) => [
+        styles.unselectable,
+        style,
+        pressed && (activeOpacity ? { opacity: activeOpacity } : pressedLooks[feedback]),
+      ]}
       {...(SPACE_ROLES.includes(rest.role) && pressedBySpace(rest.disabled ? undefined : onPress))}
       {...rest}
     >
@@ -88,6 +92,11 @@ function reachBeyond(slop: number | Insets): ViewStyle {
   } = typeof slop === 'number' ? { top: slop, right: slop, bottom: slop, left: slop } : slop;
   return { position: 'absolute', top: -top, right: -right, bottom: -bottom, left: -left };
 }
+
+const styles = StyleSheet.create({
+  // A double click would paint the text around the button blue.
+  unselectable: { userSelect: 'none' },
+});
 
 const pressedLooks = StyleSheet.create({
   dim: { opacity: 0.6 },

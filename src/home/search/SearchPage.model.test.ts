@@ -45,7 +45,7 @@ describe('the search', () => {
     expect(page.results.rows).toEqual([{ name: 'A&B' }]);
   });
 
-  test('the search key and the loss of focus ask once; a later one keeps the rows under the finger', async () => {
+  test('a pull and the loss of focus ask once; a later one keeps the rows under the finger', async () => {
     const searches = server.hold(Path.ESTATE_LIST_GET);
     const page = await open();
     page.type('海棠');
@@ -57,6 +57,16 @@ describe('the search', () => {
 
     await settle(page.submit);
     expect(page.results.rows).toEqual([HAITANG]);
+  });
+
+  test('the search key opens the list for the typed text, and nothing without one', async () => {
+    const page = await open();
+    page.searchTyped();
+    expect(screens.front().key).toBe('searchPage');
+    page.type('海棠');
+    await settle(page.searchTyped);
+    expect(screens.front()).toEqual({ key: 'sellHouseList', params: { searchKey: '海棠' } });
+    expect(await stored()).toEqual({ 2: [{ name: '海棠' }] });
   });
 
   test('another city clears the text and brings its own suggestions', async () => {

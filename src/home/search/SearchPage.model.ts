@@ -87,7 +87,12 @@ export class SearchPageModel {
     if (this.searchText) this.stopWaiting = this.visit.after(TYPING_PAUSE_MS, this.search);
   }
 
-  /** The search key, the loss of focus and a pull. A tap on a row takes the focus too, so the rows must stay. */
+  /** The search key leads on like the row of the typed text. */
+  searchTyped(): void {
+    if (this.searchText) this.choose({ name: this.searchText });
+  }
+
+  /** The loss of focus and a pull. A tap on a row takes the focus too, so the rows must stay. */
   submit(): void {
     this.search();
     this.history.record(this.tradeType, { name: this.searchText.trimEnd() });

@@ -48,7 +48,7 @@ export default observer(function SearchPage(params: RouteParams['searchPage']) {
         placeholder="请输入小区"
         maxLength={20}
         onChangeText={page.type}
-        onSubmitEditing={page.submit}
+        onSubmitEditing={page.searchTyped}
         onBlur={page.submit}
       />
       <RenderScrollView noMore={page.noMore} onRefresh={page.submit} onMore={results.loadMore}>

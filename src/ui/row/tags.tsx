@@ -41,6 +41,8 @@ const styles = StyleSheet.create({
   chip: {
     ...CStyle.tag_text_new,
     maxWidth: '100%',
+    // Beside a long name it is the name that gives way.
+    flexShrink: 0,
     marginRight: 6,
     marginBottom: 6,
     paddingHorizontal: 4,

@@ -1,6 +1,6 @@
 import Portal from '@ant-design/react-native/es/portal';
 import { type ReactNode, useContext, useEffect, useEffectEvent, useRef, useSyncExternalStore } from 'react';
-import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { type StyleProp, StyleSheet, type TextStyle, View, type ViewStyle } from 'react-native';
 import { frontScreenId, onNavigation } from '#/core/navigation';
 import { ScreenIdContext } from '#/core/screen';
 import { Arrival } from '#/platform/arrival';
@@ -84,7 +84,7 @@ export function Overlay({
 }
 
 /** For what takes taps or the focus without being a control. */
-export const noControlLook: ViewStyle = { cursor: 'auto', outlineStyle: 'solid', outlineWidth: 0 };
+export const noControlLook: TextStyle = { cursor: 'auto', userSelect: 'auto', outlineStyle: 'solid', outlineWidth: 0 };
 
 const styles = StyleSheet.create({
   cover: { position: 'absolute', top: 0, right: 0, bottom: 0, left: 0 },
