@@ -82,6 +82,8 @@ interface AppEvents {
   updateAgentRecomend: undefined;
   updateCustomerVerifyDetail: undefined;
   updateHouseConfirmInfo: undefined;
+  /** A viewing has been booked, on whichever screen. */
+  viewingBooked: undefined;
   /** The uppermost comparison of houses takes these guids. */
   addCompareHouse: string[];
   /** Estates have been added to the stored comparison list. */

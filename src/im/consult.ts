@@ -1,4 +1,5 @@
 import { when } from 'mobx';
+import { emit } from '#/core/events';
 import { frontScreenId, push } from '#/core/navigation';
 import { nimStore } from '#/core/nimStore';
 import { isDue, markDone, marks } from '#/core/onceADay';
@@ -159,6 +160,7 @@ export async function initMsgPage(
 
 /** Tells the agent of a viewing that the customer has just booked. */
 export function announceBooking(agent: Agent, orderGuid: string | undefined): void {
+  emit('viewingBooked');
   const extension = JSON.stringify({
     action: 'houseReservation',
     header: '预约看房确认',

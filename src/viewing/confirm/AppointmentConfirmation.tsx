@@ -13,6 +13,7 @@ import { NAVLIST } from '#/ui/layout/NAVLIST';
 import { HeaderButton } from '#/ui/page/HeaderFrame';
 import { PageHeader } from '#/ui/page/PageHeader';
 import { RenderRoot, SafeBottom } from '#/ui/page/RenderRoot';
+import { LoadFailure } from '#/ui/page/states/LoadFailure';
 import { EmptyPicture } from '#/ui/page/states/RenderEmpty';
 import { DetailEmpty } from '#/ui/page/states/Skeleton';
 import { CColor, CFlex } from '#/ui/style';
@@ -45,6 +46,7 @@ export default function AppointmentConfirmationScreen(params: RouteParams['appoi
 const Body = observer(function Body({ page }: Props) {
   const { errMsg, infoLines } = page;
   if (page.order.isPending) return <DetailEmpty />;
+  if (page.order.failure?.isUnanswered) return <LoadFailure onRetry={page.order.restart} />;
   if (errMsg) {
     return (
       <View style={styles.empty}>

@@ -62,9 +62,7 @@ test('only complete ranges are put in order; the demand goes out once, and comes
   expect(page.contact).toEqual({ guid: 'agent' });
 });
 
-test('a reply without the record ends like a failed one', async () => {
-  const { screens } = await open(undefined);
-  expect(openDialogs.alerts[0]?.message).toBe('网络错误');
-  await answerAlert('确定');
-  expect(screens.keys()).toEqual(['main']);
+test('a reply without the record is a failed one', async () => {
+  const { page } = await open(undefined);
+  expect(page.verification.failure).toBeDefined();
 });

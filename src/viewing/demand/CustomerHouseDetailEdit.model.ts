@@ -6,7 +6,7 @@ import type { Agent } from '#/core/records/agent';
 import type { BackOfficeArea, CustomerVerifyDetail, DemandVerification } from '#/core/records/viewing';
 import { rowsOf } from '#/core/rows';
 import type { ScreenVisit } from '#/core/screen';
-import { showAlert, showInfo, showModal } from '#/platform/dialogs';
+import { showInfo, showModal } from '#/platform/dialogs';
 import { keyboard } from '#/platform/keyboard';
 import { CustomerService } from '#/services/api/CustomerService';
 import { OwnerService } from '#/services/api/OwnerService';
@@ -35,7 +35,7 @@ export class CustomerHouseDetailEditModel {
   isKeyboardUp = false;
   /** From a success until the record has been loaded again. */
   private isSent = false;
-  private readonly verification: Loader<DemandVerification>;
+  readonly verification: Loader<DemandVerification>;
   private readonly agent: Loader<Agent>;
   private readonly mobile = nimStore.currentUserInfo.phone;
 
@@ -46,7 +46,6 @@ export class CustomerHouseDetailEditModel {
     this.verification = new Loader(visit, () => requestDemand(guid), {
       required: true,
       onValue: ({ detailData }) => this.show(detailData),
-      onFailure: ({ msg }) => showAlert('温馨提示', msg, [{ text: '确定', onPress: () => visit.close() }]),
     });
     this.agent = new Loader(visit, () => CustomerService.getAgentDetialByGuid({ agentGuid: this.demand?.AgentGuid }), {
       lazy: true,

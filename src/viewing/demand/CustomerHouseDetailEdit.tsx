@@ -16,6 +16,7 @@ import { Picture } from '#/ui/Picture';
 import { PageHeader } from '#/ui/page/PageHeader';
 import { RenderRoot, SafeBottom } from '#/ui/page/RenderRoot';
 import { LoadDetail } from '#/ui/page/states/Skeleton';
+import { WhenLoaded } from '#/ui/page/states/WhenLoaded';
 import { CColor, CFlex, CForm } from '#/ui/style';
 import { Tap } from '#/ui/Tap';
 import { Text, TextInput } from '#/ui/Text';
@@ -36,24 +37,26 @@ export default observer(function CustomerHouseDetailEditScreen({ guid }: RoutePa
   return (
     <RenderRoot>
       <PageHeader title="客源验真" />
-      {demand ? (
-        <AboveKeyboard>
-          <ScrollView keyboardShouldPersistTaps="handled">
-            <View style={styles.nav}>
-              <HeaderNav NAVLIST={NAVLIST} />
-            </View>
-            <Picture
-              source={`${IMAGE_OTHER_URL}/app_customer_edit_default_cover.png`}
-              fit="cover"
-              style={styles.cover}
-            />
-            <DemandForm page={page} demand={demand} />
-          </ScrollView>
-          {!page.isKeyboardUp && <Foot page={page} demand={demand} />}
-        </AboveKeyboard>
-      ) : (
-        <LoadDetail />
-      )}
+      <WhenLoaded record={page.verification} waiting={<LoadDetail />}>
+        {() =>
+          demand && (
+            <AboveKeyboard>
+              <ScrollView keyboardShouldPersistTaps="handled">
+                <View style={styles.nav}>
+                  <HeaderNav NAVLIST={NAVLIST} />
+                </View>
+                <Picture
+                  source={`${IMAGE_OTHER_URL}/app_customer_edit_default_cover.png`}
+                  fit="cover"
+                  style={styles.cover}
+                />
+                <DemandForm page={page} demand={demand} />
+              </ScrollView>
+              {!page.isKeyboardUp && <Foot page={page} demand={demand} />}
+            </AboveKeyboard>
+          )
+        }
+      </WhenLoaded>
       <SafeBottom />
       <CascadePicker
         title="选择意向片区"

@@ -44,6 +44,7 @@ export class HouseMangeModel {
     this.paging = new Paging(visit, { request: (page) => this.request(page), itemsPerPage });
     this.chosen = followChosenCity(visit, () => this.reset());
     makeModel(this);
+    visit.listen('viewingBooked', () => this.paging.isLoaded && this.paging.refresh());
   }
 
   chooseMainTab(orderType: OrderType): void {

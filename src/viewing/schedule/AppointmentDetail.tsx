@@ -7,11 +7,11 @@ import type { RouteParams } from '#/core/routes';
 import { rowsOf } from '#/core/rows';
 import { type ScreenVisit, useModel } from '#/core/screen';
 import { withLoading } from '#/core/withLoading';
-import { showFail } from '#/platform/dialogs';
 import { ViewLogService } from '#/services/api/ViewLogService';
 import { HouseItem } from '#/ui/house/listKit';
 import { PageHeader } from '#/ui/page/PageHeader';
 import { RenderRoot, SafeBottom } from '#/ui/page/RenderRoot';
+import { WhenLoaded } from '#/ui/page/states/WhenLoaded';
 import { CColor, CStyle } from '#/ui/style';
 import { Text } from '#/ui/Text';
 
@@ -19,23 +19,25 @@ import { Text } from '#/ui/Text';
 const STATES = ['未处理', '处理中', '带看完成'];
 
 export default observer(function AppointmentDetailScreen({ orderGuid }: RouteParams['appointmentDetail']) {
-  const order = useModel((visit) => loadOrder(visit, text(orderGuid))).value;
+  const order = useModel((visit) => loadOrder(visit, text(orderGuid)));
   return (
     <RenderRoot style={styles.page} topColor={CColor.CommonWhite}>
       <PageHeader title="我的订单" />
-      {order && (
-        <ScrollView>
-          <View style={styles.card}>
-            {rowsOf(order.realHouseVos).map((house, index) => (
-              <View key={index} style={CStyle.border_bottom}>
-                <HouseItem item={house} tradeType={SALE} />
-              </View>
-            ))}
-            <Text style={styles.state}>{`订单状态: ${STATES[order.realHouseOrderVo?.statusCode ?? -1] ?? ''}`}</Text>
-          </View>
-          <SafeBottom />
-        </ScrollView>
-      )}
+      <WhenLoaded record={order} waiting={<View />}>
+        {({ realHouseVos, realHouseOrderVo }) => (
+          <ScrollView>
+            <View style={styles.card}>
+              {rowsOf(realHouseVos).map((house, index) => (
+                <View key={index} style={CStyle.border_bottom}>
+                  <HouseItem item={house} tradeType={SALE} />
+                </View>
+              ))}
+              <Text style={styles.state}>{`订单状态: ${STATES[realHouseOrderVo?.statusCode ?? -1] ?? ''}`}</Text>
+            </View>
+            <SafeBottom />
+          </ScrollView>
+        )}
+      </WhenLoaded>
     </RenderRoot>
   );
 });
@@ -43,7 +45,6 @@ export default observer(function AppointmentDetailScreen({ orderGuid }: RoutePar
 function loadOrder(visit: ScreenVisit, orderGuid: string | undefined) {
   return new Loader(visit, () => withLoading('加载中···', ViewLogService.getOrderDetail({ orderGuid }), { visit }), {
     required: true,
-    onFailure: ({ msg }) => showFail(msg, 1.5, () => visit.close()),
   });
 }
 

@@ -5,7 +5,6 @@ import type { Agent } from '#/core/records/agent';
 import type { ViewingOrder, ViewingStop } from '#/core/records/viewing';
 import type { ScreenVisit } from '#/core/screen';
 import { to } from '#/core/to';
-import { showFail } from '#/platform/dialogs';
 import { AgentCustomerService } from '#/services/api/AgentCustomerService';
 import { TakeLookOrderService } from '#/services/api/TakeLookOrderService';
 import { stopsOf } from '../viewingRow';
@@ -17,10 +16,7 @@ export class HouseScheduleDetailModel {
   showAgent = false;
 
   constructor(visit: ScreenVisit, orderGuid: string | undefined) {
-    this.order = new Loader(visit, () => loadSchedule(orderGuid), {
-      required: true,
-      onFailure: ({ msg }) => showFail(msg, 2, () => visit.close()),
-    });
+    this.order = new Loader(visit, () => loadSchedule(orderGuid), { required: true });
     makeModel(this);
   }
 

@@ -12,6 +12,7 @@ import { PageHeader } from '#/ui/page/PageHeader';
 import { RenderRoot, SafeBottom } from '#/ui/page/RenderRoot';
 import { EmptyPicture } from '#/ui/page/states/RenderEmpty';
 import { SkeletonList } from '#/ui/page/states/Skeleton';
+import { WhenLoaded } from '#/ui/page/states/WhenLoaded';
 import { CColor } from '#/ui/style';
 import { TapArea } from '#/ui/Tap';
 import { AgentHead, FootBar, FootButton, Heading, InfoLine, openEntrust, PillButton } from '../parts';
@@ -35,26 +36,26 @@ export default observer(function HouseScheduleDetailScreen({
   return (
     <RenderRoot>
       <PageHeader title="看房日程详情" />
-      {order ? (
-        <PageList
-          isLoaded
-          data={page.stops}
-          onRef={(handle) => (list.current = handle)}
-          onRefresh={pull}
-          header={<Head order={order} finishTime={page.finishTime} onCall={() => page.setShowAgent(true)} />}
-          showEmptyComponent={<AllSold />}
-          showFooterComponent={null}
-          renderItem={({ item }) =>
-            order.houseVos?.length ? (
-              <HouseItem item={viewingRow(item)} status={item.finishStatus ? '已带看' : '未带看'} />
-            ) : (
-              <EstateItem item={projectRow(item)} />
-            )
-          }
-        />
-      ) : (
-        <SkeletonList />
-      )}
+      <WhenLoaded record={page.order} waiting={<SkeletonList />}>
+        {(order) => (
+          <PageList
+            isLoaded
+            data={page.stops}
+            onRef={(handle) => (list.current = handle)}
+            onRefresh={pull}
+            header={<Head order={order} finishTime={page.finishTime} onCall={() => page.setShowAgent(true)} />}
+            showEmptyComponent={<AllSold />}
+            showFooterComponent={null}
+            renderItem={({ item }) =>
+              order.houseVos?.length ? (
+                <HouseItem item={viewingRow(item)} status={item.finishStatus ? '已带看' : '未带看'} />
+              ) : (
+                <EstateItem item={projectRow(item)} />
+              )
+            }
+          />
+        )}
+      </WhenLoaded>
       {!!order && !!entrustUrl && (
         <FootBar>
           <FootButton text="查看委托" onPress={() => openEntrust(entrustUrl)} />
