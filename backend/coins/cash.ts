@@ -7,6 +7,8 @@ import { pageOf } from '../api/paging';
 import { companyAsked } from '../api/scope';
 import { type Brokerage, lastingState } from '../brokerage';
 import { face } from '../files/addresses';
+import { text } from '../im/contents';
+import { post } from '../im/post';
 import { sum } from '../lists';
 import { Chance } from '../seed/chance';
 import { isDemo } from '../seed/customers';
@@ -105,6 +107,8 @@ function help({ brokerage, input }: Call): number {
     const { name: nickName, avatar } = customer;
     const updateTime = timeText(brokerage.now());
     payoutsOf(brokerage).unshift({ nickName, avatar, friend: false, peopleCount: FRIENDS_NEEDED, updateTime });
+    const news = text(`您邀请${FRIENDS_NEEDED}名好友获得100元现金，微信打款已到账。`);
+    post(brokerage, 'corvelrobot', customer.accountGuid, news);
   }
   return fen / 100;
 }

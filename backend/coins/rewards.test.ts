@@ -55,7 +55,7 @@ test("a friend's code pays the inviter once, and one's own code nothing", async 
   expect(await balanceOf(inviter)).toBe(460);
 });
 
-test('different friends fill the cash up to exactly 100 yuan, which is paid out', async () => {
+test('different friends fill the cash up to exactly 100 yuan, which is paid out and announced', async () => {
   const customer = await logIn(OTHER_CUSTOMER.phone);
   const { data } = await customer.post<CashRewardActivity>('/shop/cashReward');
   const code = await codeOf(customer);
@@ -67,6 +67,8 @@ test('different friends fill the cash up to exactly 100 yuan, which is paid out'
   expect(total).toBeCloseTo(100, 5);
   const payouts = await customer.get('/shop/cashReward/withdrawn', { itemsPerPage: 1 });
   expect(payouts.data).toMatchObject({ records: [{ nickName: OTHER_CUSTOMER.name }] });
+  const { data: chats } = await guest.post('/test/im/state', { mobile: OTHER_CUSTOMER.phone });
+  expect(JSON.stringify(chats).match(/获得100元现金/g)).toHaveLength(1);
 });
 
 test("an activity's house pays from the budget once, and only for a share to Moments", async () => {
