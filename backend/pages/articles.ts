@@ -27,7 +27,7 @@ export function articlePage({ brokerage, params }: PageRequest): Page | undefine
 
 /** Opens the article in the app. */
 export function articleRow({ guid, title, cover, paragraphs }: SeededArticle): Html {
-  return html`<button class="row" ${calls('pushArticleDetail', guid)}>
+  return html`<button class="row article" ${calls('pushArticleDetail', guid)}>
     <img src="${cover}" alt="" loading="lazy">
     <span><b>${title}</b><small>${paragraphs[0]}</small></span>
   </button>`;

@@ -324,8 +324,15 @@ export const SCENES: Record<string, Picture> = {
     ]),
   ]),
   'decoration_entrust_1.jpg': photoScene('living-04', 220, 165),
-  'decoration_entrust_2.jpg': photoScene('building-03', 220, 165),
-  'decoration_entrust_3.jpg': photoScene('study-02', 220, 165),
+  'decoration_entrust_2.jpg': scene(220, 165, () => [
+    ground(220, 165, 'orange'),
+    ...['woman', 'older-person', 'man'].map((buyer, i) => art(buyer, 50 + i * 60, 86, 56)),
+  ]),
+  'decoration_entrust_3.jpg': scene(220, 165, () => [
+    ground(220, 165, 'purple'),
+    art('woman-office-worker', 72, 88, 84),
+    art('man-office-worker', 148, 88, 84),
+  ]),
 
   // Rewards
   'corvel_coin_home_footer_bg.png': plain(300, 40, soft('gold'), 20),

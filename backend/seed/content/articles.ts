@@ -93,7 +93,7 @@ export const ARTICLES = [
   ),
 ];
 
-/** In the size of the carousel above the houses for sale, which stretches what does not fit. */
+/** In the size of the carousel above the houses for sale. */
 function slide(design: Banner): string {
   return banner({ ...design, width: 360, height: 150 });
 }

@@ -85,7 +85,7 @@ function Ads({ ads }: { ads: Article[] }) {
           onPress={() => push('articleView', { guid, agentGuid })}
           style={styles.slide}
         >
-          <Picture photo source={cover} fit="fill" style={styles.ad} />
+          <Picture photo source={cover} style={styles.ad} />
         </Tap>
       )}
     />

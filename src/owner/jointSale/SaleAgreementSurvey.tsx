@@ -15,7 +15,9 @@ export default observer(function SaleAgreementSurveyScreen(params: RouteParams['
   const terms = firstPicture(page.config.value?.citySellAgreementObj);
   return (
     <OwnerPage title="联卖协议概况">
-      <ScrollView>{!!terms && <Picture source={terms} label="协议要点" style={styles.terms} />}</ScrollView>
+      <ScrollView>
+        {!!terms && <Picture source={terms} label="协议要点" contentPosition="top" style={styles.terms} />}
+      </ScrollView>
       <ButtonBar>
         <Button
           text={`下一步 ${withUnit(page.secondsLeft, 's')}`}

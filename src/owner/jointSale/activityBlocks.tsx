@@ -26,7 +26,7 @@ export function Block({ block, activity, hasAgent, deals }: Props) {
   const items = rowsOf(block.content);
   switch (block.level) {
     case LEVEL.top:
-      return <Picture source={((hasAgent && items[1]) || items[0])?.image} style={styles.top} />;
+      return <Picture source={((hasAgent && items[1]) || items[0])?.image} contentPosition="top" style={styles.top} />;
     case LEVEL.services:
       return (
         <Section {...block}>
