@@ -5,6 +5,7 @@ import { allTransfers } from '../../backend/deals/escrow/bank';
 import { SHOP_STATUS } from '../../backend/orders/order';
 import { ordersOf, productOrdersOf } from '../../backend/orders/store';
 import { DEMO_CUSTOMER } from '../../backend/seed/customers';
+import { ACTIVITIES, ROOM_STATUS } from '../../backend/seed/orders/activities';
 import { demoViewingGuid } from '../../backend/seed/viewings';
 import { bookingsOf } from '../../backend/viewings/store';
 import { found, samples } from '../../test/phones/openings/scene';
@@ -27,6 +28,9 @@ const orderOf = ({ brokerage, customer }: Owner, statusCode: number, orderTypeCo
     (order) =>
       order.buyerGuid === customer.guid && order.statusCode === statusCode && order.orderTypeCode === orderTypeCode,
   )?.guid;
+
+const payInWechat = (app: AppDriver) =>
+  app.page.getByRole('dialog', { name: '微信支付' }).getByRole('button', { name: '确认支付' }).click();
 
 const CASES: Record<string, Case> = {
   'escrowed money is transferred': {
@@ -90,6 +94,51 @@ const CASES: Record<string, Case> = {
       await app.button('appointmentConfirmation', '确认带看').click();
       await app.answer('确认');
       await expect(app.screen('evaluateAgent').getByText('非常满意')).toBeVisible();
+    },
+  },
+  'a deposit is ordered': {
+    path: '/shop/order/pay',
+    count: ({ brokerage }) => ordersOf(brokerage).length,
+    by: 1,
+    async act(app) {
+      const activity = found(ACTIVITIES[0]);
+      const { activityItemGuid } = found(activity.rooms.find((room) => room.statusAtSalesOffice === ROOM_STATUS.free));
+      await app.open('pay', { type: 0, params: { activityGuid: activity.guid, activityItemGuid } });
+      await app.button('pay', '立即支付').click();
+      await expect(app.toast('请求错误')).toBeVisible();
+      await app.button('pay', '立即支付').click();
+      await payInWechat(app);
+      await expect(app.page.getByRole('alertdialog')).toContainText('支付成功');
+    },
+  },
+  'earnest money is ordered': {
+    path: '/shop/order/goldPay',
+    count: ({ brokerage }) => ordersOf(brokerage).length,
+    by: 1,
+    async act(app) {
+      async function order() {
+        await app.button('activityOrder', '优惠订购').click();
+        await app.page.getByRole('checkbox', { name: '我已阅读同意' }).click();
+        await app.page.getByRole('button', { name: '提交订单' }).last().click();
+      }
+      await app.open('activityOrder');
+      await order();
+      await expect(app.toast('请求错误')).toBeVisible();
+      await app.button('houseDetail', '返回').click();
+      await order();
+      await payInWechat(app);
+      await expect(app.screen('payOk')).toBeVisible();
+    },
+  },
+  'an order is paid': {
+    path: '/wechatPay/charge',
+    count: ({ brokerage }) => ordersOf(brokerage).flatMap(({ payments }) => payments).length,
+    by: 1,
+    async act(app, owner) {
+      await app.open('realOrderDetail', { id: orderOf(owner, SHOP_STATUS.unpaid, 3) });
+      await app.button('realOrderDetail', '去支付').click();
+      await payInWechat(app);
+      await expect(app.screen('realOrderDetail')).toContainText('订单待使用');
     },
   },
   'an order is cancelled': {

@@ -5,7 +5,7 @@ import { PHOTO } from '../support/photo';
 import { signOn } from '../support/signing';
 import { expect, test } from '../support/test';
 
-test('a purchase is signed after its risk video, and the schedule says so', async ({ app }) => {
+test('a purchase and its escrow are signed after the risk video, and every page says so', async ({ app }) => {
   await app.start({ loggedIn: true });
   await app.open('dealOrderList');
   await app.button('dealOrderList', '查看详情').click();
@@ -27,6 +27,13 @@ test('a purchase is signed after its risk video, and the schedule says so', asyn
   await expect(app.screen('dealOrderList').getByTestId('deal').filter({ hasText: house })).toContainText('已签');
   await app.button('dealOrderList', '查看详情').click();
   await expect(app.screen('dealSchedule').getByText('已办理')).toBeVisible();
+
+  await app.open('priceDetail', { id: 260_101 });
+  const [escrow] = await Promise.all([app.page.waitForEvent('popup'), app.button('priceDetail', '立即签约').click()]);
+  await signOn(escrow);
+  await escrow.close();
+  await app.emit('APP_ACTIVE', {});
+  await expect(app.button('priceDetail', '立即签约')).toBeHidden();
 });
 
 test('a payment is released from the to-do list, and the account shows what is left', async ({ app }) => {

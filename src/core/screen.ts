@@ -11,8 +11,8 @@ import { type Failure, to } from './to';
 /** Ends one timer or subscription before its screen ends. */
 export type Stop = () => void;
 
-/** Loads the state anew and tells from it whether an action has happened; nothing while the state is not to be had. */
-type HasHappened = () => Promise<boolean | undefined>;
+/** Loads the state anew. Gives the reply that got lost, false when the action has not happened, or nothing when unknown. */
+type FindOut<Data> = () => Promise<{ data?: Data } | false | undefined>;
 
 /** Per event, the visits that listen "on top", in the order in which they were opened. */
 const onTopListeners = new Map<EventName, ScreenVisit[]>();
@@ -28,7 +28,7 @@ export class ScreenVisit {
   private readonly running = observable.set<string>();
   private readonly succeeded = new Set<string>();
   private stopLeaving?: Stop;
-  private readonly doubts = new Map<string, { failure: Failure; hasHappened: HasHappened }>();
+  private readonly doubts = new Map<string, { failure: Failure; findOut: FindOut<unknown> }>();
 
   /** An overlay belongs to no screen: it has no id and is never in front. */
   constructor(private readonly screenId?: string) {}
@@ -118,20 +118,20 @@ export class ScreenVisit {
   async sendOnce<Data>(
     action: string,
     send: () => Promise<{ data?: Data }>,
-    hasHappened: HasHappened,
+    findOut: FindOut<Data>,
   ): Promise<{ data?: Data }> {
     const doubt = this.doubts.get(action);
     const [failure, reply] = doubt ? [doubt.failure] : await to(send());
     if (!failure) return reply;
 
     // What it compares with is the state before the first try.
-    const ask = doubt?.hasHappened ?? hasHappened;
-    const [, happened] = await to(ask());
+    const ask = (doubt?.findOut as FindOut<Data> | undefined) ?? findOut;
+    const [, found] = await to(ask());
     if (!failure.isUnanswered) throw failure;
-    if (happened === undefined) this.doubts.set(action, { failure, hasHappened: ask });
+    if (found === undefined) this.doubts.set(action, { failure, findOut: ask });
     else this.doubts.delete(action);
-    if (happened) return {};
-    if (doubt && happened === false) return this.sendOnce(action, send, hasHappened);
+    if (found) return found;
+    if (doubt && found === false) return this.sendOnce(action, send, findOut);
     throw failure;
   }
 

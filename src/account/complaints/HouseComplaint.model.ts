@@ -52,7 +52,16 @@ export class HouseComplaintModel {
 
     const { guid: houseGuid, houseNo, tradeType } = this.house;
     await this.visit.onceForGood('submit', async () => {
-      const request = RealHouseService.addReport({ houseGuid, houseNo, tradeType, ...this.data });
+      const complaint = { houseGuid, houseNo, tradeType, ...this.data };
+      const request = this.visit.sendOnce(
+        'submit',
+        () => RealHouseService.addReport(complaint),
+        async () => {
+          // The server takes no second complaint about a house.
+          const [refusal] = await to(RealHouseService.canReport({ guid: houseGuid }));
+          return refusal?.isUnanswered ? undefined : !!refusal && {};
+        },
+      );
       if (!(await submit('提交中', request, { onRefused: tellFailure }))) return false;
       showToast('提交成功！');
       this.visit.close();

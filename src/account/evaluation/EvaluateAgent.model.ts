@@ -3,7 +3,7 @@ import { emit } from '#/core/events';
 import { makeModel } from '#/core/model';
 import { nimStore } from '#/core/nimStore';
 import type { AgentServiceComment } from '#/core/records/agent';
-import { ratingTags } from '#/core/records/ratings';
+import { ratingTags, ServiceStatus } from '#/core/records/ratings';
 import type { RouteParams } from '#/core/routes';
 import type { ScreenVisit } from '#/core/screen';
 import { showSuccess } from '#/platform/dialogs';
@@ -56,7 +56,15 @@ export class EvaluateAgentModel {
     if (!service || !level) return;
     const rating = { content, guid: service.guid, level, tag: JSON.stringify(this.chosenTags), type: service.typeCode };
     await this.visit.onceForGood('submit', async () => {
-      if (!(await submit('提交中...', AgentCustomerService.postServiceComment(rating)))) return false;
+      const request = this.visit.sendOnce(
+        'submit',
+        () => AgentCustomerService.postServiceComment(rating),
+        async () => {
+          const { data } = await AgentCustomerService.getServiceComment({ guid: service.guid });
+          return data?.status === ServiceStatus.rated && {};
+        },
+      );
+      if (!(await submit('提交中...', request))) return false;
       emit(this.params.showAll ? 'refreshServiceAgentEmit' : 'refreshServiceCustomerEmit');
       emit('refreshEmit');
       showSuccess('评价成功', 2, () => this.visit.close());

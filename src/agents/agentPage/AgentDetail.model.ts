@@ -130,9 +130,9 @@ export class AgentDetailModel {
     this.closeSheet();
     await this.visit.once('entrust', async () => {
       const request = AgentCustomerService.agreeEntrust({ agentGuid: this.guid });
-      if (!(await submit('提交中···', request, { visit: this.visit, failSeconds: TOAST_SECONDS }))) return;
+      const reply = await submit('提交中···', request, { visit: this.visit, failSeconds: TOAST_SECONDS });
       this.entrustOffer.restart();
-      showAlert('温馨提醒', '恭喜您,委托成功!经纪人即将与您联系');
+      if (reply) showAlert('温馨提醒', '恭喜您,委托成功!经纪人即将与您联系');
     });
   }
 

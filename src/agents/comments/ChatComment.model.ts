@@ -49,7 +49,15 @@ export class ChatCommentModel {
         showInfo('您的评价太少啦~', TOAST_SECONDS);
         return false;
       }
-      const request = OwnerService.postChatComment({ agentGuid, remark, score: this.verdict.score });
+      const comment = { agentGuid, remark, score: this.verdict.score };
+      const request = visit.sendOnce(
+        'rate',
+        () => OwnerService.postChatComment(comment),
+        async () => {
+          const { data: mayRate } = await OwnerService.getChatCommentStatus(agentGuid);
+          return !mayRate && { data: true };
+        },
+      );
       const reply = await submit('提交中···', request, { visit, failSeconds: TOAST_SECONDS });
       if (!reply?.data) return false;
       // However the page is left, the chat must hear of the rating.

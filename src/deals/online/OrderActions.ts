@@ -95,7 +95,7 @@ export class OrderActions {
         mobile: form.mobile,
         orderGuid: order.guid,
       });
-      if (!(await waitFor(this.visit, request, { text: '提交中~' }))) return;
+      if (!(await this.change(request, '提交中~'))) return;
       this.ownerForms.delete(order.guid);
       await this.tellAndReload('更正业主成功~', false);
     });
@@ -109,6 +109,13 @@ export class OrderActions {
   /** A late response does not replace the panel of another order, in which the customer may be about to pay. */
   private show(panel: Panel | undefined): void {
     if (!panel || !this.panel) this.panel = panel;
+  }
+
+  /** When it fails, the order may have moved on: the list shows how it stands before anything is offered again. */
+  private async change<Data>(request: Promise<{ data?: Data }>, text?: string) {
+    const reply = await waitFor(this.visit, request, { text });
+    if (!reply) await this.list.reloadOrders();
+    return reply;
   }
 
   private async tellAndReload(text: string, masks = true): Promise<void> {
@@ -132,8 +139,8 @@ export class OrderActions {
 
   private async cancel({ guid: value }: Order): Promise<void> {
     if (this.list.tradeType === RENT) {
-      if (await waitFor(this.visit, RealHouseService.cancelRentOrder({ value }))) await this.list.reloadOrders();
-    } else if (await waitFor(this.visit, RealHouseService.cancelOrder({ value }))) {
+      if (await this.change(RealHouseService.cancelRentOrder({ value }))) await this.list.reloadOrders();
+    } else if (await this.change(RealHouseService.cancelOrder({ value }))) {
       await this.tellAndReload('订单已取消~');
     }
   }
@@ -149,12 +156,12 @@ export class OrderActions {
     }
     if (!isOwner) return;
     const answer = agrees ? RealHouseService.ownerSure : RealHouseService.ownerCancel;
-    if (await waitFor(this.visit, answer({ value: order.guid })))
+    if (await this.change(answer({ value: order.guid })))
       await this.tellAndReload(agrees ? '同意成功~' : '订单已取消~');
   }
 
   private async refuseTenant({ guid }: Order): Promise<void> {
-    if (!(await waitFor(this.visit, RealHouseService.ownerCancelContract({ guid })))) return;
+    if (!(await this.change(RealHouseService.ownerCancelContract({ guid })))) return;
     showInfo('订单已取消~');
     await this.list.reloadOrders();
   }
@@ -164,7 +171,7 @@ export class OrderActions {
     if (!this.visit.isFront) return;
     if (!own?.data?.verifyStatus) return push('selectDocumentType');
 
-    const reply = await waitFor(this.visit, RealHouseService.orderSureRealName({ value: order.guid }));
+    const reply = await this.change(RealHouseService.orderSureRealName({ value: order.guid }));
     if (!reply) return;
     const { buyerStatus, sellerStatus } = reply.data ?? {};
     if ((this.list.isOwner ? buyerStatus : sellerStatus) !== REAL_NAMED) this.show({ kind: 'awaitingRealName', order });
@@ -202,7 +209,7 @@ export class OrderActions {
   }
 
   private async endLease({ guid: value }: Order): Promise<void> {
-    if (!(await waitFor(this.visit, RealHouseService.orderRentRefund({ value })))) return;
+    if (!(await this.change(RealHouseService.orderRentRefund({ value })))) return;
     await showModal('正在通知经纪人和房东，请注意接收短信消息~', 1, undefined, { confirmButton: '我知道了' });
     await this.list.reloadOrders();
   }

@@ -82,7 +82,7 @@ export class RealOrderDetailModel {
         () => unpaired(OnlineOrderService.loadRefund({ orderGuid: order.orderGuid })),
         async () => {
           const now = await this.order.reload();
-          return now && !actionsOnDetail(now).includes('申请退款');
+          return now && !actionsOnDetail(now).includes('申请退款') && {};
         },
       ),
     );

@@ -54,7 +54,7 @@ export class OrderDetailModel {
         () => AccountService.canCelOrder({ value: this.orderGuid }),
         async () => {
           const order = await this.order.reload();
-          return order && order.statusCode === STATUS.cancelled;
+          return order && order.statusCode === STATUS.cancelled && {};
         },
       );
       await payment.send(

@@ -129,7 +129,7 @@ export class CitySaleHouseListModel {
 
   private cancelJointSale({ guid }: OwnerHouse): Promise<void> {
     return this.visit.once(`cancel ${guid}`, async () => {
-      const cancelled = OwnerService.cacelUnitedSell(guid).then(this.reloadJointSale);
+      const cancelled = OwnerService.cacelUnitedSell(guid).finally(this.reloadJointSale);
       if (await submit('取消中···', cancelled, { visit: this.visit })) showSuccess('取消成功···', 1.5);
     });
   }

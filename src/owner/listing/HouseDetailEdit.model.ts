@@ -142,7 +142,7 @@ export class HouseDetailEditModel {
       this.visit.after(1500, this.close);
       return;
     }
-    const record = this.params.isRecommend ? { ...detailData, OwnerConfirmStatus: STATUS.ownEdit } : detailData;
+    const record = this.recordOf(detailData);
     this.agentGuid = record.AgentGuid;
     this.agent.reload();
     if (isInterview(this.params)) this.position.locate();
@@ -160,6 +160,10 @@ export class HouseDetailEditModel {
     const { task, confirmText } = this.mode;
     this.draft = confirmText ? new Draft(`listing/${this.params.houseGuid}/${task}`) : undefined;
     this.draft?.read().then((unsent) => unsent && this.restore(unsent));
+  }
+
+  private recordOf(detail: VerifiedHouse): VerifiedHouse {
+    return this.params.isRecommend ? { ...detail, OwnerConfirmStatus: STATUS.ownEdit } : detail;
   }
 
   private restore({ edits, chosenPhrases }: Unsent): void {
@@ -186,21 +190,21 @@ export class HouseDetailEditModel {
 
   private async verify(record: VerifiedHouse): Promise<void> {
     if (!(await this.agreesToSubmit(record))) return;
-    if (await this.send('提交中···', OwnerService.updateHouseVerifyDetail(verificationBody(record)))) {
+    if (await this.send('提交中···', () => OwnerService.updateHouseVerifyDetail(verificationBody(record)))) {
       await this.showResult(record, RESULT.verified, '');
     }
   }
 
   private async saveOwnEdit(record: VerifiedHouse): Promise<void> {
     if (!(await this.agreesToSubmit(record))) return;
-    if (!(await this.send('提交中···', OwnerService.updateCustomerHouseEdit(ownEditBody(record))))) return;
+    if (!(await this.send('提交中···', () => OwnerService.updateCustomerHouseEdit(ownEditBody(record))))) return;
     await celebrate(this.visit, '编辑房屋信息成功,即将离开···', 1.5);
     this.visit.replace('setMoreService', { type: 4, title: '修改房屋信息' });
   }
 
   private async activate(record: VerifiedHouse): Promise<void> {
     if (!(await this.agreesToSubmit(record, '是否激活您的房源?'))) return;
-    if (await this.send('提交中···', OwnerService.upOwnerHouse(record))) {
+    if (await this.send('提交中···', () => OwnerService.upOwnerHouse(record))) {
       await this.showResult(record, RESULT.activated, record.EstateGuid, '房源激活成功,即将离开···');
     }
   }
@@ -211,14 +215,9 @@ export class HouseDetailEditModel {
     if (/[a-z]/i.test(OwnerComment)) return void showInfo('经纪人只认识中文哦~', 1);
 
     const { city_code: cityCode } = await getChooseCityInfo();
-    const request = OwnerService.updateHouseVerifyRecommendDetail({
-      HouseId,
-      HouseGuid,
-      OwnerComment,
-      cityCode,
-      HouseNo,
-    });
-    if (!(await this.send('提交中...', request, 1))) return;
+    const recommendation = { HouseId, HouseGuid, OwnerComment, cityCode, HouseNo };
+    const send = () => OwnerService.updateHouseVerifyRecommendDetail(recommendation);
+    if (!(await this.send('提交中...', send, 1))) return;
     if (nimStore.appExtention.isEnterWelfareAllowanceForRecommend)
       await finishTask(this.visit, 'isEnterWelfareAllowanceForRecommend');
     else await this.showResult(record, RESULT.recommended, record.EstateGuid);
@@ -248,8 +247,18 @@ export class HouseDetailEditModel {
   }
 
   /** Whether the server took it. */
-  private async send(waitingText: string, request: Promise<{ data?: boolean }>, failSeconds = 1.5): Promise<boolean> {
-    const reply = await submit(waitingText, request, { mask: true, visit: this.visit, failSeconds });
+  private async send(
+    waitingText: string,
+    request: () => Promise<{ data?: boolean }>,
+    failSeconds = 1.5,
+  ): Promise<boolean> {
+    const { task = '' } = this.mode;
+    const sending = this.visit.sendOnce(task, request, async () => {
+      const { detailData = {} } = (await this.request()).data;
+      const now = modeOf(this.params, this.recordOf(detailData), true);
+      return !(now.confirmText && now.task === task) && { data: true };
+    });
+    const reply = await submit(waitingText, sending, { mask: true, visit: this.visit, failSeconds });
     if (reply?.data) this.forgetEdits();
     return !!reply?.data;
   }

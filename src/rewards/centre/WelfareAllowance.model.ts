@@ -151,7 +151,7 @@ export class WelfareAllowanceModel {
         () => OwnerService.addSignInWelfareAllowance({ cityCode: this.cityCode }),
         async () => {
           const tasks = await this.tasks.reload();
-          return tasks && taskRows(rowsOf(tasks)).some(({ type, isDone }) => type === TASK.signIn && isDone);
+          return tasks && taskRows(rowsOf(tasks)).some(({ type, isDone }) => type === TASK.signIn && isDone) && {};
         },
       ),
     );

@@ -26,6 +26,7 @@ let scanner: ScannerModel;
 
 beforeEach(() => {
   scene = rewardsScene();
+  scene.server.answer(HttpConfig.USER_CORVEL_COIN, { balance: 400 });
   scanner = new ScannerModel(scene.screens.visit('scannerScreen'), { localScan: true });
 });
 

@@ -121,12 +121,22 @@ export class ScannerModel {
   }
 
   private async deductionCorvelCoin(deduction: CoinDeduction): Promise<void> {
-    const [failure] = await to(OwnerService.deductionCorvelCoin(deduction));
+    const [failure] = await to(this.spend(deduction));
     const openRecords = () => {
       this.visit.close();
       push('myCoin');
     };
     if (failure) showAlert(ALERT_TITLE, `扫描失败，${failure.msg ?? ''}`);
     else showAlert(ALERT_TITLE, '兑换成功,即将前往我的福利津贴明细', [{ text: '确定', onPress: openRecords }]);
+  }
+
+  private async spend(deduction: CoinDeduction) {
+    const balance = async () => (await OwnerService.getUserCorvelCoin()).data?.balance ?? 0;
+    const before = await balance();
+    return this.visit.sendOnce(
+      `deduct ${deduction.ContractId}`,
+      () => OwnerService.deductionCorvelCoin(deduction),
+      async () => (await balance()) < before && {},
+    );
   }
 }

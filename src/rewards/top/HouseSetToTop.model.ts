@@ -117,7 +117,7 @@ export class HouseSetToTopModel {
         () => OwnerService.houseTop(order),
         async () => {
           const coins = await this.coins.reload();
-          return coins && Number(coins.balance) < balance;
+          return coins && Number(coins.balance) < balance && {};
         },
       );
       const reply = await submit('置顶中...', ordering, { visit: this.visit, failSeconds: 1.5 });

@@ -132,15 +132,14 @@ export class AppointmentConfirmationModel {
       () => send(answer),
       async () => {
         const order = await this.order.reload();
-        return order && !!order.status;
+        return order && !!order.status && { data: order.guid ?? answer.orderKey };
       },
     );
     const reply = await submit('提交中···', sending, {
       visit: this.visit,
       onRefused: ({ msg }) => this.tell(msg),
     });
-    const { data = this.order.value?.guid ?? answer.orderKey } = reply ?? {};
-    if (reply && data) this.leadOn(next, String(data));
+    if (reply?.data) this.leadOn(next, String(reply.data));
   }
 
   private leadOn(next: Confirmation['next'], orderGuid: string): void {

@@ -41,7 +41,7 @@ export class CustomerHouseDetailEditModel {
 
   constructor(
     private readonly visit: ScreenVisit,
-    guid = '',
+    private readonly guid = '',
   ) {
     this.verification = new Loader(visit, () => requestDemand(guid), {
       required: true,
@@ -129,7 +129,14 @@ export class CustomerHouseDetailEditModel {
 
   private async send(): Promise<void> {
     const { demand, visit } = this;
-    const request = OwnerService.updateCustomerDetail({ ...demand, Mobile: this.mobile, CustomerId: demand?.SId });
+    const request = visit.sendOnce(
+      'confirm',
+      () => OwnerService.updateCustomerDetail({ ...demand, Mobile: this.mobile, CustomerId: demand?.SId }),
+      async () => {
+        const { data } = await requestDemand(this.guid);
+        return data?.detailData?.ConfirmStatus === CONFIRMED && { data: [] };
+      },
+    );
     const reply = await submit('提交中···', request, { mask: true, failSeconds: 1.5, visit });
     if (reply?.data) this.showResult(reply.data);
   }

@@ -2,8 +2,11 @@ import { Loader } from '#/core/loader';
 import { log } from '#/core/log';
 import { makeModel } from '#/core/model';
 import { jump } from '#/core/navigation';
+import { nimStore } from '#/core/nimStore';
+import { ServiceStatus } from '#/core/records/ratings';
 import type { ScreenVisit } from '#/core/screen';
 import { showInfo, showSuccess } from '#/platform/dialogs';
+import { AgentCustomerService } from '#/services/api/AgentCustomerService';
 import { TakeLookOrderService } from '#/services/api/TakeLookOrderService';
 import { getChooseCityInfo } from '#/services/chosenCity';
 import { submit } from '#/ui/form/submit';
@@ -54,7 +57,16 @@ export class ReservationCommentModel {
     const marks = chosenTags.length > 0 ? JSON.stringify(chosenTags) : null;
 
     await visit.onceForGood('rate', async () => {
-      const request = TakeLookOrderService.orderScoring({ orderGuid, score, marks, remark, cityCode });
+      const rating = { orderGuid, score, marks, remark, cityCode };
+      const service = { criticsGuid: nimStore.currentUserInfo.accountGuid, refGuid: orderGuid };
+      const request = visit.sendOnce(
+        'rate',
+        () => TakeLookOrderService.orderScoring(rating),
+        async () => {
+          const { data } = await AgentCustomerService.getServiceComment(service);
+          return data?.status === ServiceStatus.rated && {};
+        },
+      );
       const onRefused = (failure: unknown) => log.info('A viewing was not rated', failure);
       if (!(await submit('提交中···', request, { seconds: 10, mask: true, visit, onRefused }))) return false;
       if (visit.isFront) jump('homePage');

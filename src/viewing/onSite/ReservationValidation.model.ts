@@ -58,7 +58,7 @@ export class ReservationValidationModel {
       const request = visit.sendOnce(
         'finish',
         () => TakeLookOrderService.orderFinish(viewing),
-        async () => isFinished(rowsOf((await TakeLookOrderService.getOrderItemByGuid(orderGuid)).data)),
+        async () => isFinished(rowsOf((await TakeLookOrderService.getOrderItemByGuid(orderGuid)).data)) && {},
       );
       const onRefused = (failure: unknown) => log.info('A viewing was not finished', failure);
       if (!(await submit('提交中···', request, { seconds: 15, visit, onRefused }))) return false;

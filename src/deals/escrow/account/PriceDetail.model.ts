@@ -37,6 +37,8 @@ export class PriceDetailModel {
     makeModel(this);
     visit.listen('priceToRefresh', this.reload);
     visit.listen('back_PriceDetail', this.reload);
+    // The agreement is signed outside the app.
+    visit.listen('APP_ACTIVE', this.reload);
   }
 
   get canTransfer(): boolean {

@@ -73,7 +73,7 @@ export class PriceMoreModel {
           async () => {
             const { data: isOpen } = await unpaired(FundCustodyService.GetExistapply({ fundGuid: this.params.id }));
             const account = await this.account.reload();
-            return account && (isOpen || (this.houseMoney?.JieDongMoney ?? 0) > released);
+            return account && (isOpen || (this.houseMoney?.JieDongMoney ?? 0) > released) && { data: true };
           },
         ),
       );
@@ -82,7 +82,7 @@ export class PriceMoreModel {
         showFail(failure);
         return false;
       }
-      if (reply.data !== false) showSuccess('提交成功~', 1.5);
+      if (reply.data) showSuccess('提交成功~', 1.5);
       emit('priceToRefresh');
       this.visit.close();
       return true;

@@ -42,7 +42,7 @@ export class WaitingMatterDetailModel {
           () => unpaired(FundCustodyService.refundOrGreen(decision)),
           async () => {
             const application = await this.application.reload();
-            return application && application.itemStatus !== UNDECIDED;
+            return application && application.itemStatus !== UNDECIDED && {};
           },
         ),
       );

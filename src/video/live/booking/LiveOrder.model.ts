@@ -57,6 +57,7 @@ export class LiveOrderModel {
     if (!error) return void showSuccess('您已预约成功,请留意开\n播时间,开播前会提醒您');
     this.showBooked(false);
     showFail(error.msg);
+    void this.isAtt.reload();
   }
 
   consult(): void {
