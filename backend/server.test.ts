@@ -74,11 +74,15 @@ test.each([
 });
 
 test.each([
-  ['http://localhost:8081', 200],
-  ['https://localhost.example.com', 403],
-  ['null', 403],
-])('the test controls answer a page of %s with %i', async (page, status) => {
-  expect((await caller(origin, { Origin: page }).post('/test/login')).status).toBe(status);
+  [{ origin: 'http://localhost:8081' }, 200],
+  [{ origin: 'https://localhost.example.com' }, 403],
+  [{ origin: 'null' }, 403],
+  // A name that leads to this machine makes a foreign page one of the same origin, which need not be named.
+  [{ host: 'rebound.example.com:4600' }, 403],
+])('the test controls answer a page with %j by %i', async (named, status) => {
+  const server = fastify().register(controls, { prefix: '/test', brokerage: new Brokerage({ quiet: true }) });
+  const headers = { host: '127.0.0.1:4600', ...named };
+  expect((await server.inject({ url: '/test/books', headers })).statusCode).toBe(status);
 });
 
 test('a login ends by the clock', async () => {

@@ -2,6 +2,8 @@ import type { FastifyRequest } from 'fastify';
 import { isRecord } from '#/core/isRecord';
 import { refuse } from './envelope';
 
+const HIGHEST_AMOUNT = 1e10;
+
 /**
  * What a request says, whether in its path, its query or its body. A field that is missing, empty or of another
  * kind reads as nothing; the `required…` readers refuse the request instead.
@@ -31,6 +33,12 @@ export class Input {
   number(name: string): number | undefined {
     const value = Number(this.text(name));
     return Number.isFinite(value) ? value : undefined;
+  }
+
+  /** A sum of money, 0 when it is missing. One that no home costs is refused. */
+  amount(name: string): number {
+    const value = this.number(name) ?? 0;
+    return value < HIGHEST_AMOUNT ? value : refuse('请输入正确的价格');
   }
 
   flag(name: string): boolean {

@@ -15,7 +15,7 @@ import { timeText } from '../time';
 import { faultsOf, type Mishap } from './faults';
 
 const LOOPBACK = /^(::1|(::ffff:)?127\.[\d.]+)$/;
-const LOCAL_PAGE = /^https?:\/\/(localhost|127\.[\d.]+|\[::1\])(:\d+)?$/;
+const LOCAL_ADDRESS = /^https?:\/\/(localhost|127\.[\d.]+|\[::1\])(:\d+)?$/;
 const REQUEST_LOG_LENGTH = 200;
 
 const requestLogOf = state((): unknown[] => []);
@@ -23,9 +23,10 @@ const requestLogOf = state((): unknown[] => []);
 /** What tests and developers may ask of the brokerage, from this machine only. */
 export async function controls(server: FastifyInstance, { brokerage }: BrokerageOptions) {
   speakEnvelope(server, brokerage);
-  server.addHook('onRequest', async ({ ip, headers: { origin } }) => {
-    // Any site that is open in this machine's browser calls from loopback too.
-    const isLocal = LOOPBACK.test(ip) && (!origin || LOCAL_PAGE.test(origin));
+  server.addHook('onRequest', async ({ ip, headers: { host, origin } }) => {
+    // Any site that is open in this machine's browser calls from loopback too, under a name of its own or by its origin.
+    const addresses = [`http://${host}`, origin ?? 'http://localhost'];
+    const isLocal = LOOPBACK.test(ip) && addresses.every((address) => LOCAL_ADDRESS.test(address));
     if (!isLocal) throw new Refusal('Test controls answer on loopback only', 403, 403);
   });
 

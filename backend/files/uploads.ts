@@ -30,7 +30,8 @@ export const uploadOperations = [
 
 /** The cloud store's upload host. Its refusals are an HTTP status and `{error}`, not the API's envelope. */
 export async function uploadHost(server: FastifyInstance, { brokerage }: BrokerageOptions) {
-  await server.register(multipart, { attachFieldsToBody: 'keyValues', limits: { fileSize: 300 * MEGABYTE, files: 1 } });
+  // The app lets 300 megabytes through, and drops what is over a whole one.
+  await server.register(multipart, { attachFieldsToBody: 'keyValues', limits: { fileSize: 301 * MEGABYTE, files: 1 } });
   server.addContentTypeParser(
     ['application/octet-stream', 'application/x-www-form-urlencoded'],
     { parseAs: 'string', bodyLimit: 40 * MEGABYTE },

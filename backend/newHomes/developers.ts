@@ -115,7 +115,7 @@ function readApplication(input: Input, filedAt: number): Application {
 }
 
 function readListing(input: Input): NewEstate {
-  const amount = (name: string, message: string) => Math.max(input.number(name) ?? 0, 0) || refuse(message);
+  const amount = (name: string, message: string) => Math.max(input.amount(name), 0) || refuse(message);
   input.requiredText('name', '请填写楼盘负责人');
   input.requiredText('mobile', '请填写联系电话');
   input.requiredText('houseTypeImage', '请上传户型图');

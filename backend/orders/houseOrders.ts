@@ -75,7 +75,7 @@ export function listed(orders: HouseOrder[], call: CustomerCall) {
 function placeOffer(call: CustomerCall) {
   const { brokerage, customer, input } = call;
   const house = requireHouseFor(call, SALE);
-  const dealPrice = input.number('dealPrice') ?? 0;
+  const dealPrice = input.amount('dealPrice');
   if (dealPrice <= 0) refuse('请输入正确的价格');
   const order = newSaleOrder(placingOf(call), house, {
     sellerGuid: requireLandlord(call, house),

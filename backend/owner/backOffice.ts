@@ -104,7 +104,7 @@ export function applyCorrections(entrustment: Entrustment, input: Input) {
   const choice = <T extends string | number>(field: string, offered: readonly T[], label: string) =>
     offered.find((one) => String(one) === input.text(field)) ?? refuse(`请选择${label}`);
   const amount = (field: string, label: string, least = 0) => {
-    const value = input.number(field) ?? 0;
+    const value = input.amount(field);
     return value >= least ? value : refuse(`请输入正确的${label}`);
   };
 

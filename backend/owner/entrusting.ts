@@ -73,7 +73,7 @@ function asOwnerDescribed(surveyed: House, { input }: CustomerCall): House {
     Object.assign(house, { rentTypeCode, rentType, rentTypeDesc: rentType });
   }
   // Without a price of the owner's, the agent's estimate stands.
-  const yuan = input.number('totalPrice') ?? 0;
+  const yuan = input.amount('totalPrice');
   if (yuan > 0) setAskingPrice(house, house.tradeType === SALE ? yuan / 10_000 : yuan);
   return { ...house, title: plainTitle(house) };
 }

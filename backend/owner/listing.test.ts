@@ -51,6 +51,7 @@ test.each(['嘉州长卷', '无人知晓苑'])(
     const { owner, guid = '', verify } = await entrust({ regionName: `${estateName}-3栋502` });
     expect((await verify({}, await logIn())).code).toBe(404);
     expect((await verify({ MinPrice: 99 })).message).toBe('底价不能高于报价');
+    expect((await verify({ Price: '1e99' })).message).toBe('请输入正确的价格');
     expect([await inMarket(guid), await housesOf(owner)]).toEqual([expect.not.objectContaining({ guid }), []]);
 
     await verify({ Price: '90', Square: '100' });
