@@ -1,3 +1,4 @@
+import type { FileChooser } from '@playwright/test';
 import { PHOTO } from '../support/photo';
 import { expect, test } from '../support/test';
 
@@ -24,10 +25,15 @@ test('a customer logs in with WeChat, is located and uploads a picture', async (
   await button('定位当前城市').click();
   await expect(button('定位当前城市')).toContainText('乐山市 · 市中区');
 
-  await button('选择并上传图片').click();
-  const chooser = page.waitForEvent('filechooser');
-  await page.getByText('从相册选择').click();
-  await (await chooser).setFiles(PHOTO);
+  async function pick(file: Parameters<FileChooser['setFiles']>[0]) {
+    await button('选择并上传图片').click();
+    const chooser = page.waitForEvent('filechooser');
+    await page.getByText('从相册选择').click();
+    await (await chooser).setFiles(file);
+  }
+  await pick({ name: 'holiday.jpg', mimeType: 'image/jpeg', buffer: Buffer.from('a letter') });
+  await expect(app.toast('请选择图片文件')).toBeVisible();
+  await pick(PHOTO);
   const uploaded = page.getByRole('img', { name: '已上传的图片' });
   await expect.poll(() => uploaded.evaluate((image: HTMLImageElement) => image.naturalWidth)).toBeGreaterThan(0);
 });

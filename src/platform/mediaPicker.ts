@@ -37,11 +37,11 @@ export const mediaPicker = {
   async camera(options: PickerOptions): Promise<PickerAnswer> {
     // The camera does not ask for itself; a refusal makes it fail.
     await Picker.requestCameraPermissionsAsync();
-    return answerOf(await Picker.launchCameraAsync(settingsOf(options)));
+    return answerOf(await checked(Picker.launchCameraAsync(settingsOf(options)), options));
   },
 
   async library(options: PickerOptions): Promise<PickerAnswer> {
-    return answerOf(await Picker.launchImageLibraryAsync(settingsOf(options)));
+    return answerOf(await checked(Picker.launchImageLibraryAsync(settingsOf(options)), options));
   },
 };
 
@@ -55,6 +55,16 @@ function settingsOf({ selectionLimit = 1, ...options }: PickerOptions): Picker.I
     quality: options.quality,
     videoMaxDuration: options.durationLimit,
   };
+}
+
+/** A browser lets its user choose any file, whose name alone tells the picker what it is. Only what it can read counts. */
+async function checked(picking: Promise<Picker.ImagePickerResult>, { mediaType }: PickerOptions) {
+  if (ISIOS || ISANDROID) return picking;
+  const kind = mediaType === 'video' ? 'video' : 'image';
+  const result = await picking.catch(() => undefined);
+  const isMeant = ({ type, width, duration }: Picker.ImagePickerAsset) => type === kind && (width > 0 || !!duration);
+  if (result?.canceled || result?.assets.every(isMeant)) return result;
+  throw { msg: kind === 'video' ? '请选择视频文件' : '请选择图片文件' };
 }
 
 async function answerOf(result: Picker.ImagePickerResult): Promise<PickerAnswer> {

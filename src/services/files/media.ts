@@ -67,6 +67,7 @@ export async function SaveImgToLocal(picture: string): Promise<'suc'> {
 async function pick(source: 'camera' | 'library', options: PickerOptions): Promise<Picked> {
   await checkAndroidPermissions(source === 'camera' ? 'CAMERA' : 'READ_EXTERNAL_STORAGE');
   const [error, answer] = await to(mediaPicker[source](options));
+  if (error?.msg) showInfo(error.msg);
   if (error) return [error, undefined];
   if (answer.didCancel) return [answer, undefined];
 
