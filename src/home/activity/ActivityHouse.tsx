@@ -16,7 +16,7 @@ import { ActivityHouseCard } from './ActivityHouseCard';
 
 export default observer(function ActivityHouseScreen(params: RouteParams['activityHouse']) {
   const activity = useModel((visit) => new ActivityHouseModel(visit, params));
-  const { data, isWaiting } = activity.paging.listProps;
+  const { data, isWaiting, onRetry } = activity.paging.listProps;
 
   const more = (
     <>
@@ -35,6 +35,7 @@ export default observer(function ActivityHouseScreen(params: RouteParams['activi
         isLoaded
         data={data}
         isWaiting={isWaiting}
+        onRetry={onRetry}
         onRefresh={activity.paging.refresh}
         renderItem={({ item }) => (
           <ActivityHouseCard house={item} onConsult={activity.consultOnline} onCall={activity.consultByPhone} />

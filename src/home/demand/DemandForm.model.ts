@@ -1,5 +1,6 @@
 import { runInAction } from 'mobx';
 import { emit } from '#/core/events';
+import { Loader } from '#/core/loader';
 import { log } from '#/core/log';
 import { makeModel } from '#/core/model';
 import { nimStore } from '#/core/nimStore';
@@ -42,8 +43,7 @@ export const NO_WISHES: HouseHuntingCard = {
  */
 export class DemandFormModel {
   form: HouseHuntingCard;
-  buyHouse: NonNullable<DemandOptions['buyHouseParam']> = {};
-  rentHouse: NonNullable<DemandOptions['rentHouseParam']> = {};
+  readonly options: Loader<DemandOptions>;
   /** The city with its districts. */
   region: PickerOption[] = [];
   private readonly answered = new Set<string>();
@@ -54,7 +54,16 @@ export class DemandFormModel {
   ) {
     const mobile = nimStore.currentUserInfo.phone ?? '';
     this.form = { ...NO_WISHES, cityCode: '', cityName: '', mobile, ...start };
+    this.options = new Loader(visit, RealHouseService.getHouseParams, { lazy: true });
     makeModel(this);
+  }
+
+  get buyHouse(): NonNullable<DemandOptions['buyHouseParam']> {
+    return this.options.value?.buyHouseParam ?? {};
+  }
+
+  get rentHouse(): NonNullable<DemandOptions['rentHouseParam']> {
+    return this.options.value?.rentHouseParam ?? {};
   }
 
   get isRent(): boolean {
@@ -92,16 +101,6 @@ export class DemandFormModel {
     this.updateFrom({
       regionCode: String(second || first),
       regionName: [city?.label, district?.label].filter(Boolean).join('-'),
-    });
-  }
-
-  async loadOptions(): Promise<void> {
-    const [error, reply] = (await this.visit.latest('options', to(RealHouseService.getHouseParams()))) ?? [];
-    if (error) log.info('The choices of the demand form could not be loaded', error);
-    if (!reply) return;
-    runInAction(() => {
-      this.buyHouse = reply.data?.buyHouseParam ?? {};
-      this.rentHouse = reply.data?.rentHouseParam ?? {};
     });
   }
 

@@ -33,7 +33,7 @@ export class DemandHouseModel {
       if (previous) this.demand.forgetRegion();
       this.demand.loadRegion(city_code);
     });
-    this.demand.loadOptions();
+    this.demand.options.reload();
     visit.onBackKey(() => {
       if (this.step === 1) return false;
       this.back();
@@ -52,7 +52,7 @@ export class DemandHouseModel {
 
   chooseTrade(tradeType: keyof typeof TRADES): void {
     this.startBudgetAnew({ ...NO_WISHES, ...TRADES[tradeType] });
-    this.demand.loadOptions();
+    this.demand.options.reload();
     this.demand.loadRegion(this.demand.form.cityCode);
   }
 

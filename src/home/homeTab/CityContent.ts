@@ -26,7 +26,7 @@ type Load = (typeof LOADS)[number];
 /** What the chosen city's company has set up: for the home tab itself and, through the store, for other screens. */
 export class CityContent {
   videoCoverImg = DEFAULT_LIVE_COVER;
-  browseNumber = 0;
+  browseNumber?: number = undefined;
   /** Missing until a layout has come. */
   carousel?: LayoutItem[] = undefined;
   layout: LayoutBlock[] = [];

@@ -1,3 +1,4 @@
+import { when } from 'mobx';
 import { log } from '#/core/log';
 import { nimStore } from '#/core/nimStore';
 import type { HouseHuntingCard } from '#/core/records/demand';
@@ -55,10 +56,9 @@ export class EditHouseCardModel {
   private async start(): Promise<void> {
     const { city_code: cityCode, city: cityName } = await getChooseCityInfo();
     this.demand.prefill({ cityCode, cityName });
-    await this.demand.loadOptions();
-    if (this.visit.ended) return;
     this.demand.loadRegion(cityCode);
-    this.loadData();
+    this.demand.options.reload();
+    this.visit.onEnd(when(() => !!this.demand.options.value, this.loadData));
   }
 
   /** Tells whether the card is known now. */

@@ -11,6 +11,7 @@ import { ScrollingForm } from '#/ui/form/page/ScrollingForm';
 import { BackToTopButton } from '#/ui/list/floating/FloatingButtons';
 import { PageHeader } from '#/ui/page/PageHeader';
 import { RenderRoot } from '#/ui/page/RenderRoot';
+import { WhenLoaded } from '#/ui/page/states/WhenLoaded';
 import { CColor } from '#/ui/style';
 import { Text } from '#/ui/Text';
 import { EditHouseCardModel } from './EditHouseCard.model';
@@ -28,24 +29,28 @@ export default function EditHouseCardScreen(params: RouteParams['editHouseCard']
   return (
     <RenderRoot topColor={BLUE}>
       <PageHeader noSplit title={showTopSearch ? '找房卡' : ''} backgroundColor={BLUE} statusBarBgColor={BLUE} />
-      <ScrollingForm
-        ref={page}
-        button={editor.buttonText}
-        ground={BLUE}
-        onPress={() => editor.doSubmit()}
-        onScroll={(offset) => setShowTopSearch(offset > TITLE_OFFSET)}
-      >
-        <View style={styles.titleBlock}>
-          <Text role="heading" style={styles.title}>
-            更新您的找二手房要求
-          </Text>
-          <Text style={[styles.title, styles.subtitle]}>让我们更好的为您服务</Text>
-        </View>
-        <DemandFormOne demand={demand} />
-        <DemandFormTwo demand={demand} fromIm />
-        <DemandFormThree demand={demand} fromIm />
-        <OtherWishes demand={demand} />
-      </ScrollingForm>
+      <WhenLoaded record={demand.options}>
+        {() => (
+          <ScrollingForm
+            ref={page}
+            button={editor.buttonText}
+            ground={BLUE}
+            onPress={() => editor.doSubmit()}
+            onScroll={(offset) => setShowTopSearch(offset > TITLE_OFFSET)}
+          >
+            <View style={styles.titleBlock}>
+              <Text role="heading" style={styles.title}>
+                更新您的找二手房要求
+              </Text>
+              <Text style={[styles.title, styles.subtitle]}>让我们更好的为您服务</Text>
+            </View>
+            <DemandFormOne demand={demand} />
+            <DemandFormTwo demand={demand} fromIm />
+            <DemandFormThree demand={demand} fromIm />
+            <OtherWishes demand={demand} />
+          </ScrollingForm>
+        )}
+      </WhenLoaded>
       <BackToTopButton list={page} />
     </RenderRoot>
   );

@@ -35,7 +35,8 @@ export class HouseCardListModel {
   house: RealHouse[] = [];
   agent: Agent[] = [];
   isShowCorvelCoinTip = false;
-  private hasCardFailed = false;
+  /** The card or its houses could not be loaded. */
+  hasFailed = false;
   private readonly followed: FollowedCity;
 
   constructor(private readonly visit: ScreenVisit) {
@@ -54,11 +55,11 @@ export class HouseCardListModel {
   }
 
   get isWaitingForCard(): boolean {
-    return this.card === undefined && !this.hasCardFailed;
+    return this.card === undefined && !this.hasFailed;
   }
 
   chooseTab(tab: CardTab): void {
-    if (tab === this.tab && !this.hasCardFailed) return;
+    if (tab === this.tab && !this.hasFailed) return;
     this.tab = tab;
     this.startAnew();
   }
@@ -100,10 +101,10 @@ export class HouseCardListModel {
     this.loadData();
   }
 
-  private async loadData(): Promise<void> {
+  async loadData(): Promise<void> {
     const cityCode = this.chooseLocation?.city_code;
     if (!cityCode) return;
-    this.hasCardFailed = false;
+    this.hasFailed = false;
     this.visit.forget('houses');
     this.visit.forget('agents');
     const answer = await this.visit.latest('card', to(askForCard({ houseType: this.tab.houseType, cityCode })));
@@ -114,10 +115,16 @@ export class HouseCardListModel {
       if (card !== undefined) this.card = card;
       // One may have been made meanwhile, which a new card would replace.
       else this.card ??= undefined;
-      this.hasCardFailed = this.card === undefined;
     });
+    if (this.card === undefined) this.fail();
     this.loadHouse(cityCode, this.card ?? {});
     this.loadAgent(cityCode, this.card ?? {});
+  }
+
+  private fail(): void {
+    if (this.hasFailed) return;
+    this.hasFailed = true;
+    this.visit.onSecondChance(() => this.hasFailed && this.loadData());
   }
 
   private async loadHouse(cityCode: string, card: HouseHuntingCard): Promise<void> {
@@ -133,7 +140,10 @@ export class HouseCardListModel {
     });
     const waiting = withLoading('加载中···', request, { visit: this.visit });
     const [error, reply] = (await this.visit.latest('houses', to(waiting))) ?? [];
-    if (error) log.info('The houses for the card could not be loaded', error);
+    if (error) {
+      log.info('The houses for the card could not be loaded', error);
+      this.fail();
+    }
     runInAction(() => {
       if (reply) this.house = rowsOf(reply.data);
     });

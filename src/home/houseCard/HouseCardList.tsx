@@ -63,6 +63,7 @@ export default observer(function HouseCardListScreen() {
           renderItem={({ item }) => (item.guid ? <HouseItemCard item={item} tradeType={tab.tradeType} /> : null)}
           header={header}
           isWaiting={page.isWaitingForCard}
+          onRetry={page.hasFailed ? page.loadData : undefined}
           showEmptyComponent={<View />}
           showFooterComponent={<SafeBottom />}
           style={styles.page}

@@ -174,6 +174,11 @@ export class MapHouseModel {
     this.loadCounts();
   }
 
+  private failed(what: string, failure: Failure): void {
+    log.info(`The ${what} of the map did not load`, failure);
+    this.visit.onSecondChance(this.repeatFailedLoads);
+  }
+
   private async loadParams(): Promise<void> {
     const { tab } = this;
     this.loads.regions = 'underWay';
@@ -181,7 +186,7 @@ export class MapHouseModel {
     const answer = await this.visit.latest('regions', to(asked));
     if (!answer) return;
     const [error, region] = answer;
-    if (error) log.info('The regions of the map did not load', error);
+    if (error) this.failed('regions', error);
     runInAction(() => {
       this.loads.regions = region ? 'done' : 'due';
       if (region) {
@@ -202,7 +207,7 @@ export class MapHouseModel {
     await this.keptCity.isRead;
     const [error, reply] = await to(EstateService.findEstateArea({ ...this.keptCity.place(), ...tab.params }));
     this.loads[key] = error ? 'due' : 'done';
-    if (error) return log.info('The counts of the map did not load', error);
+    if (error) return this.failed('counts', error);
     runInAction(() => {
       this.counts = { ...this.counts, [key]: rowsOf(reply.data) };
     });

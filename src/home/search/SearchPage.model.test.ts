@@ -74,7 +74,7 @@ describe('the search', () => {
     page.type('海棠');
     await moveToChengdu();
     await wait(500);
-    expect(page).toMatchObject({ searchText: '', findData: { hotEstate: [{ cityCode: CHENGDU }] } });
+    expect(page).toMatchObject({ searchText: '', suggestions: { value: { hotEstate: [{ cityCode: CHENGDU }] } } });
     expect(server.requestsTo(Path.ESTATE_LIST_GET)).toEqual([]);
   });
 });

@@ -1,4 +1,4 @@
-import { runInAction } from 'mobx';
+import { Loader } from '#/core/loader';
 import { log } from '#/core/log';
 import { makeModel } from '#/core/model';
 import { openFromOutside, push } from '#/core/navigation';
@@ -9,7 +9,7 @@ import { RENT, SALE } from '#/core/records/house';
 import type { RouteParams } from '#/core/routes';
 import { rowsOf } from '#/core/rows';
 import type { ScreenVisit, Stop } from '#/core/screen';
-import { to } from '#/core/to';
+import { to, unpaired } from '#/core/to';
 import { showInfo } from '#/platform/dialogs';
 import { EstateService } from '#/services/api/EstateService';
 import { VisitShareService } from '#/services/api/VisitShareService';
@@ -30,7 +30,7 @@ export class SearchPageModel {
   /** Any other than rent searches like buying, with a history of its own. */
   tradeType: number;
   searchText = '';
-  findData?: SearchSuggestions = undefined;
+  readonly suggestions: Loader<SearchSuggestions>;
   readonly results: Paging<Estate>;
   private readonly history = new SearchHistory();
   private readonly followed: FollowedCity;
@@ -50,9 +50,14 @@ export class SearchPageModel {
         }),
       itemsPerPage: 20,
     });
-    this.followed = followChosenCity(visit, (city, previous) => {
+    this.suggestions = new Loader(
+      visit,
+      () => unpaired(EstateService.loadSearchPageEstate({ cityCode: this.location?.city_code })),
+      { lazy: true },
+    );
+    this.followed = followChosenCity(visit, (_, previous) => {
       if (previous) this.type('');
-      this.loadDiscovery(city);
+      this.suggestions.restart();
     });
     makeModel(this);
     this.history.load();
@@ -67,13 +72,18 @@ export class SearchPageModel {
   }
 
   get discoveries(): SearchSuggestion[] {
-    return [...SHORTCUTS, ...rowsOf(this.findData?.searchDiscovery).slice(0, DISCOVERIES)];
+    return [...SHORTCUTS, ...rowsOf(this.suggestions.value?.searchDiscovery).slice(0, DISCOVERIES)];
   }
 
-  /** Also while nothing is being searched for. */
   get noMore(): boolean {
-    const { noMore, isLoading, page } = this.results;
-    return noMore || (!isLoading && page === 0);
+    return this.searchText ? this.results.noMore : !this.suggestions.isPending;
+  }
+
+  /** What has failed: the search, or what the page offers before one. */
+  get retry(): (() => unknown) | undefined {
+    const { suggestions, results } = this;
+    if (this.searchText) return results.hasFailed ? results.retry : undefined;
+    return suggestions.failure && !suggestions.value ? suggestions.restart : undefined;
   }
 
   countOf({ rentCount, saleCount }: Estate): string {
@@ -128,16 +138,6 @@ export class SearchPageModel {
   private search(): void {
     this.stopWaiting?.();
     if (this.searchText && !this.results.isLoading && !this.visit.ended) this.results.refresh();
-  }
-
-  private async loadDiscovery({ city_code }: ChosenCity): Promise<void> {
-    const answer = await this.visit.latest('discovery', EstateService.loadSearchPageEstate({ cityCode: city_code }));
-    if (!answer) return;
-    const [error, reply] = answer;
-    if (error) log.info('The search suggestions could not be loaded', error);
-    runInAction(() => {
-      this.findData = reply?.data ?? undefined;
-    });
   }
 
   private async logVisit(estateGuid: string, estateName: string | undefined): Promise<void> {

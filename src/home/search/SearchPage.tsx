@@ -51,7 +51,7 @@ export default observer(function SearchPage(params: RouteParams['searchPage']) {
         onSubmitEditing={page.searchTyped}
         onBlur={page.submit}
       />
-      <RenderScrollView noMore={page.noMore} onRefresh={page.submit} onMore={results.loadMore}>
+      <RenderScrollView noMore={page.noMore} onRetry={page.retry} onRefresh={page.submit} onMore={results.loadMore}>
         <Suggestions page={page} />
         {searchText ? (
           <Tap feedback="shade" onPress={page.openList} style={searchRow}>

@@ -20,7 +20,8 @@ const MEDALS = ['one', 'two', 'three'];
 export const Suggestions = observer(function Suggestions({ page }: { page: SearchPageModel }) {
   const [isUnfolded, setIsUnfolded] = useState(false);
   const [isShowFind, setIsShowFind] = useState(true);
-  const { historyList, findData, choose } = page;
+  const { historyList, choose } = page;
+  const findData = page.suggestions.value;
   if (page.searchText) return null;
 
   return (

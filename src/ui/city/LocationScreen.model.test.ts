@@ -51,7 +51,7 @@ afterEach(() => {
 test('the cities are downloaded once until midnight', async () => {
   await openPicker();
   pop();
-  expect((await openPicker()).hot).toEqual([CHENGDU]);
+  expect((await openPicker()).cities.value?.hot).toEqual([CHENGDU]);
   expect(server.requestsTo(Path.ALL_CITY_TREE)).toHaveLength(1);
 
   jest.advanceTimersByTime(3_600_000);

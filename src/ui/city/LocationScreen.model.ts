@@ -1,5 +1,6 @@
 import { runInAction } from 'mobx';
 import { emit } from '#/core/events';
+import { Loader } from '#/core/loader';
 import { log } from '#/core/log';
 import { makeModel } from '#/core/model';
 import { nimStore } from '#/core/nimStore';
@@ -14,7 +15,7 @@ import { withLoading } from '#/core/withLoading';
 import { AccountService } from '#/services/api/AccountService';
 import { getLocation } from '#/services/position';
 import { setCompanyByCityCode } from '#/services/scope';
-import { getCityTree, getCompanyCitys } from './cityLists';
+import { type CityLists, getCityTree, getCompanyCitys } from './cityLists';
 
 export interface CityPurpose {
   /** 1 and 2: for the form below, told by `getChooseCity`. 3: for the form around, told by `chooseData`. Else the app's city. */
@@ -27,8 +28,7 @@ let newestChoice = 0;
 
 export class LocationModel {
   readonly companyGuid = getCompanyConfig().companyGuid;
-  citys: CityGroup[] = [];
-  hot: City[] = [];
+  readonly cities: Loader<CityLists>;
   /** The code of the city that has been tapped. */
   chosenCode?: string = undefined;
   private chooseCity?: ChosenCity = undefined;
@@ -38,10 +38,15 @@ export class LocationModel {
     private readonly visit: ScreenVisit,
     private readonly purpose: CityPurpose,
   ) {
+    const load = () => (this.companyGuid ? getCompanyCitys(this.companyGuid) : getCityTree());
+    this.cities = new Loader(visit, async () => ({ data: await withLoading('加载中···', load, { visit }) }));
     makeModel(this);
-    this.loadCities();
     if (!this.companyGuid) this.readChosenCity();
     withPermissionBanner('ACCESS_FINE_LOCATION', this.getLocation);
+  }
+
+  get citys(): CityGroup[] {
+    return this.cities.value?.citys ?? [];
   }
 
   get gpsText(): string {
@@ -80,16 +85,6 @@ export class LocationModel {
     if (type === 1 || type === 2) emit('getChooseCity', chosen);
     else if (!(await moveAppTo(chosen))) return;
     this.visit.close();
-  }
-
-  private async loadCities(): Promise<void> {
-    const load = () => (this.companyGuid ? getCompanyCitys(this.companyGuid) : getCityTree());
-    const [error, lists] = await to(withLoading('加载中···', load, { visit: this.visit }));
-    if (error) return log.info('The cities could not be loaded', error);
-    runInAction(() => {
-      this.citys = lists.citys;
-      this.hot = lists.hot;
-    });
   }
 
   private async readChosenCity(): Promise<void> {

@@ -1,11 +1,12 @@
 import { observer } from 'mobx-react-lite';
 import { type ReactNode, useRef } from 'react';
 import { type LayoutChangeEvent, ScrollView, StyleSheet, View } from 'react-native';
-import type { CityGroup } from '#/core/records/city';
+import type { City, CityGroup } from '#/core/records/city';
 import { useModel } from '#/core/screen';
 import { Icon } from '#/ui/Icon';
 import { PageHeader } from '#/ui/page/PageHeader';
 import { RenderRoot, SafeBottom } from '#/ui/page/RenderRoot';
+import { WhenLoaded } from '#/ui/page/states/WhenLoaded';
 import { CColor, CFlex, WIDTH } from '#/ui/style';
 import { Tap } from '#/ui/Tap';
 import { Text } from '#/ui/Text';
@@ -45,8 +46,14 @@ export const LocationScreen = observer(function LocationScreen(props: CityPurpos
       <View style={styles.fill}>
         <ScrollView ref={page} showsVerticalScrollIndicator={false}>
           {offersAllCities && <GpsBlock picker={picker} onLayout={measure('gps')} />}
-          {picker.hot.length > 0 && <HotBlock picker={picker} onLayout={measure('hot')} />}
-          <CityList picker={picker} />
+          <WhenLoaded record={picker.cities} waiting={<View />}>
+            {({ hot }) => (
+              <>
+                {hot.length > 0 && <HotBlock picker={picker} hot={hot} onLayout={measure('hot')} />}
+                <CityList picker={picker} />
+              </>
+            )}
+          </WhenLoaded>
           <SafeBottom />
         </ScrollView>
         {offersAllCities && (
@@ -80,12 +87,12 @@ const GpsBlock = observer(function GpsBlock({ picker, onLayout }: BlockProps) {
   );
 });
 
-const HotBlock = observer(function HotBlock({ picker, onLayout }: BlockProps) {
+const HotBlock = observer(function HotBlock({ picker, hot, onLayout }: BlockProps & { hot: City[] }) {
   return (
     <View onLayout={onLayout} style={styles.hot}>
       <Text style={styles.caption}>热门</Text>
       <View style={styles.hotCities}>
-        {picker.hot.map((city) => (
+        {hot.map((city) => (
           <Tap key={city.cityCode} hitSlop={4} onPress={() => picker.chooseListed(city)} style={styles.hotCity}>
             <Text numberOfLines={1} style={[styles.hotName, city.cityCode === picker.chosenCode && styles.purple]}>
               {city.city}

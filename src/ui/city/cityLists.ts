@@ -10,7 +10,7 @@ import { CommonService } from '#/services/api/CommonService';
 
 const DAY_MS = 86_400_000;
 
-interface CityLists {
+export interface CityLists {
   citys: CityGroup[];
   hot: City[];
 }

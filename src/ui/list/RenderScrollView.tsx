@@ -12,6 +12,8 @@ interface Props extends Omit<ScrollViewProps, 'onScroll' | 'onMomentumScrollEnd'
   onMore?: () => void;
   showMore?: boolean;
   noMore?: boolean;
+  /** What should follow could not be loaded; this asks for it again. */
+  onRetry?: () => unknown;
   emptyText?: string;
   onScroll?: (offset: number) => void;
   onMomentumScrollEnd?: () => void;
@@ -25,6 +27,7 @@ export function RenderScrollView(props: Props) {
     onMore,
     showMore = true,
     noMore,
+    onRetry,
     emptyText,
     onScroll,
     onMomentumScrollEnd,
@@ -58,7 +61,7 @@ export function RenderScrollView(props: Props) {
         showsVerticalScrollIndicator={false}
       >
         {children}
-        {showMore && <Loading noMore={noMore} text={emptyText} />}
+        {showMore && <Loading noMore={noMore} text={emptyText} onRetry={onRetry} />}
       </ScrollView>
     </View>
   );

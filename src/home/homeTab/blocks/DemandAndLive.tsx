@@ -41,7 +41,7 @@ export const DemandAndLive = observer(function DemandAndLive({ content }: { cont
           <Text style={styles.title}>直播买房</Text>
           <Picture source={`${IMAGE_GIF_URL}/home_live.gif`} style={styles.onAir} />
         </View>
-        <Text style={styles.viewers}>{`${content.browseNumber}人观看`}</Text>
+        <Text style={styles.viewers}>{`${content.browseNumber ?? '--'}人观看`}</Text>
         <Picture source={content.videoCoverImg} photo style={styles.cover} />
       </Tap>
     </View>
