@@ -4,7 +4,6 @@ import { push } from '#/core/navigation';
 import { type AppExtentionKey, nimStore } from '#/core/nimStore';
 import { isDue, markDone, marks } from '#/core/onceADay';
 import type { ScreenVisit } from '#/core/screen';
-import type { Failure } from '#/core/to';
 import { type AlertButton, closeAlert, isMasked, showToast } from '#/platform/dialogs';
 import { succeed } from '#/ui/form/submit';
 
@@ -40,11 +39,6 @@ export function askBeforeDeleting(visit: ScreenVisit): Promise<boolean> {
 
 export async function askBeforeLeaving(visit: ScreenVisit, question = '您还未保存，是否退出?'): Promise<boolean> {
   return !!(await visit.once('leave', () => ask(visit, question)));
-}
-
-/** For a screen that has nothing to show. */
-export function tellAndClose(visit: ScreenVisit, failure: Failure): void {
-  alertOn(visit, failure.msg ?? failure, [{ text: '确定', onPress: () => visit.close() }]);
 }
 
 /** Where a draft lies over the server's record, the owner must not take it for what is on file. */

@@ -75,10 +75,9 @@ export class CitySaleHouseListModel {
     return this.service === 'jointSale' && this.params.isOwner ? '全城联卖' : TITLES[this.service];
   }
 
-  /** Agreements that could not be loaded leave the page blank. */
   get isEmpty(): boolean {
-    if (this.service === 'agreements') return this.contracts.value?.length === 0;
-    return !this.houses.isPending && !this.houses.value?.length;
+    const { isPending, failure, value } = this.service === 'agreements' ? this.contracts : this.houses;
+    return !isPending && !failure && !value?.length;
   }
 
   load(): Promise<unknown> {

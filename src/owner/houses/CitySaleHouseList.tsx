@@ -31,11 +31,11 @@ export default observer(function CitySaleHouseListScreen(params: RouteParams['ci
   const page = useModel((visit) => new CitySaleHouseListModel(visit, params));
   const { isEmpty } = page;
   const agent = page.recommendation.value?.agentSimpleInfoVo;
-  const empty = isEmpty ? (
+  const empty = (
     <NoHouse text="您暂未在当前系统委托房源,请您点击下方按钮委托卖房">
       <Button text="我要卖房" onPress={() => push('releaseHouse')} />
     </NoHouse>
-  ) : undefined;
+  );
 
   return (
     <OwnerPage title={page.title} ground={CColor.CommonBackground} onBack={() => jump('setting')}>
@@ -44,6 +44,7 @@ export default observer(function CitySaleHouseListScreen(params: RouteParams['ci
           rows={rowsOf(page.contracts.value)}
           renderRow={(contract) => <ContractCard contract={contract} actions={page.contractActions(contract)} />}
           onRefresh={page.load}
+          record={page.contracts}
           empty={empty}
         />
       ) : (
@@ -52,6 +53,7 @@ export default observer(function CitySaleHouseListScreen(params: RouteParams['ci
           rows={rowsOf(page.houses.value)}
           renderRow={(house) => <HouseCard house={house} actions={page.houseActions(house)} />}
           onRefresh={page.load}
+          record={page.houses}
           empty={empty}
         />
       )}

@@ -1,15 +1,20 @@
 import { type ReactElement, useState } from 'react';
-import { FlatList, StyleSheet } from 'react-native';
+import { FlatList, StyleSheet, View } from 'react-native';
+import type { Loaded } from '#/core/loader';
+import { WhenLoaded } from '#/ui/page/states/WhenLoaded';
 
 interface Props<Row> {
   rows: Row[];
   renderRow: (row: Row) => ReactElement;
   onRefresh?: () => Promise<unknown>;
-  empty?: ReactElement;
+  /** Where the rows come from. */
+  record: Loaded<unknown>;
+  /** Stands there once it is known that there are none. */
+  empty: ReactElement;
 }
 
 /** An owner has a handful of houses, which come in one reply. */
-export function HouseList<Row>({ rows, renderRow, onRefresh, empty }: Props<Row>) {
+export function HouseList<Row>({ rows, renderRow, onRefresh, record, empty }: Props<Row>) {
   const [isRefreshing, setIsRefreshing] = useState(false);
 
   async function refresh() {
@@ -22,7 +27,11 @@ export function HouseList<Row>({ rows, renderRow, onRefresh, empty }: Props<Row>
     <FlatList
       data={rows}
       renderItem={({ item }) => renderRow(item)}
-      ListEmptyComponent={empty}
+      ListEmptyComponent={
+        <WhenLoaded record={record} waiting={<View />} none={empty}>
+          {() => empty}
+        </WhenLoaded>
+      }
       refreshing={isRefreshing}
       onRefresh={onRefresh && refresh}
       contentContainerStyle={styles.content}

@@ -56,6 +56,7 @@ export default observer(function MyBusinessListScreen(params: RouteParams['myBus
           </Observer>
         )}
         onRefresh={page.loader.reload}
+        record={page.loader}
         empty={<Invitation />}
       />
       <HouseSheets services={page.services} />

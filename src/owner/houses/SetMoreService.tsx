@@ -28,7 +28,8 @@ export default observer(function SetMoreServiceScreen(params: Params) {
       <HouseList
         rows={rowsOf(houses.value)}
         renderRow={(house) => <OwnerHouseItem item={house} enterDetail={() => openService(params, house)} />}
-        empty={houses.isPending ? undefined : <NoHouse />}
+        record={houses}
+        empty={<NoHouse />}
       />
     </OwnerPage>
   );

@@ -3,7 +3,6 @@ import { nimStore } from '#/core/nimStore';
 import type { OwnerHouse } from '#/core/records/owner';
 import type { RouteParams } from '#/core/routes';
 import { HttpConfig } from '#/core/settings/HttpConfig';
-import { toasts } from '#test/dialogs';
 import { pass, settle } from '#test/scriptedServer';
 import { type OwnerScene, ownerScene } from '../owner.fixture';
 import { type CardAction, CitySaleHouseListModel } from './CitySaleHouseList.model';
@@ -66,12 +65,6 @@ test('a guest logs in before anything is requested', async () => {
   nimStore.update({ currentUserInfo: {} });
   await ownList({});
   expect([scene.screens.front().key, scene.server.requests]).toEqual(['otherMobileLogin', []]);
-});
-
-test('a first load that fails says why', async () => {
-  scene.server.refuse(HttpConfig.CUSTOMER_OWNER_HOUSE_V2, 500, '系统繁忙');
-  await ownList({});
-  expect(toasts()).toEqual(['系统繁忙']);
 });
 
 test.each([

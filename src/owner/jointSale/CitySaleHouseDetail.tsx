@@ -1,10 +1,11 @@
 import { observer } from 'mobx-react-lite';
-import { ScrollView, StyleSheet } from 'react-native';
+import { ScrollView, StyleSheet, View } from 'react-native';
 import type { RouteParams } from '#/core/routes';
 import { rowsOf } from '#/core/rows';
 import { useModel } from '#/core/screen';
 import { RecommedAgent } from '#/ui/agent/ownerKit';
 import { HeaderButton } from '#/ui/page/HeaderFrame';
+import { WhenLoaded } from '#/ui/page/states/WhenLoaded';
 import { ShareModal } from '#/ui/sheet/ShareSheet';
 import { CColor } from '#/ui/style';
 import { Button, ButtonBar } from '../parts/buttons';
@@ -22,9 +23,19 @@ export default observer(function CitySaleHouseDetailScreen(params: RouteParams['
   return (
     <OwnerPage title={`${kind.title}介绍`} rightComponent={share}>
       <ScrollView contentContainerStyle={styles.content}>
-        {page.blocks.map((block, index) => (
-          <Block key={index} block={block} activity={kind.title} hasAgent={!!agent} deals={rowsOf(page.deals.value)} />
-        ))}
+        <WhenLoaded record={page.config} waiting={<View />}>
+          {() =>
+            page.blocks.map((block, index) => (
+              <Block
+                key={index}
+                block={block}
+                activity={kind.title}
+                hasAgent={!!agent}
+                deals={rowsOf(page.deals.value)}
+              />
+            ))
+          }
+        </WhenLoaded>
       </ScrollView>
       {agent ? (
         <RecommedAgent agent={agent} />

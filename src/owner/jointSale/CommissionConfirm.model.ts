@@ -1,3 +1,4 @@
+import { Loader } from '#/core/loader';
 import { makeModel } from '#/core/model';
 import { push } from '#/core/navigation';
 import type { BackOfficeId, JointSaleParameters, JointSaleTerms, UnitedSellParams } from '#/core/records/owner';
@@ -5,6 +6,7 @@ import type { RouteParams } from '#/core/routes';
 import { rowsOf } from '#/core/rows';
 import type { ScreenVisit } from '#/core/screen';
 import { Draft } from '#/core/session/drafts';
+import { withLoading } from '#/core/withLoading';
 import { showSheetOptions, showToast } from '#/platform/dialogs';
 import { OwnerService } from '#/services/api/OwnerService';
 import { validNumber } from '#/services/text/inputChecks';
@@ -15,7 +17,13 @@ const LOCKED = 1;
 const EDITABLE = 2;
 const COMMISSION = { least: 2, most: 10, step: 0.5 };
 
+interface Terms {
+  offer: JointSaleParameters;
+  saved?: JointSaleTerms;
+}
+
 export class CommissionConfirmModel {
+  readonly terms: Loader<Terms>;
   form: UnitedSellParams = {
     HouseAddress: '',
     HouseUsage: '',
@@ -25,11 +33,8 @@ export class CommissionConfirmModel {
     type: EDITABLE,
   };
   isEditable = true;
-  private hasParameters = false;
   private usages: string[] = [];
   private contractId: BackOfficeId = '';
-  /** The agreement has saved terms that the form does not show yet, and must not overwrite. */
-  private lacksSavedTerms = false;
   /** The fields that the owner has changed and not sent. */
   private edits: Partial<UnitedSellParams> = {};
   private readonly draft: Draft<Partial<UnitedSellParams>>;
@@ -39,8 +44,10 @@ export class CommissionConfirmModel {
     private readonly params: RouteParams['commissionConfirm'],
   ) {
     this.draft = new Draft(`commission/${params.houseGuid}`);
+    this.terms = new Loader(visit, () => withLoading(LOADING, this.request(), { seconds: 0, visit }), {
+      onValue: (terms) => this.show(terms),
+    });
     makeModel(this);
-    visit.once('confirm', this.load);
   }
 
   get isCommissionValid(): boolean {
@@ -72,9 +79,6 @@ export class CommissionConfirmModel {
 
   confirm(): Promise<void> {
     return this.visit.once('confirm', async () => {
-      // What could not be loaded is requested again, and the owner is to see it before confirming it.
-      if (!this.hasParameters) return this.load();
-      if (this.lacksSavedTerms) return this.loadSavedTerms();
       if (Object.values(this.form).includes('')) return void showToast('请完善参数哦~');
       if (!this.isCommissionValid) return void showToast('佣金只能在2%-10%之间哦~');
 
@@ -101,22 +105,13 @@ export class CommissionConfirmModel {
     });
   }
 
-  private async load(): Promise<void> {
+  /** An agreement that has been drawn up has terms of its own. */
+  private async request() {
     const { houseGuid, agent } = this.params;
-    const reply = await this.waitFor(OwnerService.getCitySellParam(houseGuid, agent?.guid));
-    if (!reply) return;
-    this.fill(reply.data ?? {});
-    if (this.lacksSavedTerms) await this.loadSavedTerms();
-    else await this.restoreEdits();
-  }
-
-  private async loadSavedTerms(): Promise<void> {
-    const reply = await this.waitFor(
-      OwnerService.getUnitedSellEditParam({ houseGuid: this.params.houseGuid, contractId: this.contractId }),
-    );
-    if (!reply) return;
-    this.fillSaved(reply.data ?? {});
-    await this.restoreEdits();
+    const { data: offer = {} } = await OwnerService.getCitySellParam(houseGuid, agent?.guid);
+    const { ContractId: contractId } = offer;
+    const { data: saved } = contractId ? await OwnerService.getUnitedSellEditParam({ houseGuid, contractId }) : {};
+    return { data: { offer, saved } };
   }
 
   private async restoreEdits(): Promise<void> {
@@ -131,35 +126,19 @@ export class CommissionConfirmModel {
     this.draft.discard();
   }
 
-  private waitFor<Data>(request: Promise<{ data?: Data }>) {
-    return submit(LOADING, request, { visit: this.visit, failSeconds: 1.5 });
-  }
-
-  private fill({ ContractId, result, type, Address, Price, ReservePrice, PropertyType }: JointSaleParameters): void {
-    this.hasParameters = true;
-    this.isEditable = type !== LOCKED;
-    this.usages = rowsOf(result).flatMap(({ Value }) => Value ?? []);
-    this.keepId(ContractId);
-    this.lacksSavedTerms = !!ContractId;
+  private show({ offer, saved = {} }: Terms): void {
+    this.isEditable = offer.type !== LOCKED;
+    this.usages = rowsOf(offer.result).flatMap(({ Value }) => Value ?? []);
+    this.keepId(offer.ContractId);
     this.form = {
-      ...this.form,
-      HouseAddress: Address ?? '',
-      HouseUsage: PropertyType || '住宅',
-      Price: String(Price || ''),
-      MinPrice: String(ReservePrice || ''),
-      type: type ?? EDITABLE,
-    };
-  }
-
-  private fillSaved(saved: JointSaleTerms): void {
-    this.lacksSavedTerms = false;
-    this.form = {
-      HouseAddress: saved.Address || this.form.HouseAddress,
-      HouseUsage: saved.HouseUsage || this.form.HouseUsage,
-      Price: String(saved.Price || this.form.Price),
-      MinPrice: String(saved.MinPrice || this.form.MinPrice),
+      HouseAddress: saved.Address || offer.Address || '',
+      HouseUsage: saved.HouseUsage || offer.PropertyType || '住宅',
+      Price: String(saved.Price || offer.Price || ''),
+      MinPrice: String(saved.MinPrice || offer.ReservePrice || ''),
       Commission: String(saved.Commission || '2'),
+      ...(!offer.ContractId && { type: offer.type ?? EDITABLE }),
     };
+    this.restoreEdits();
   }
 
   private keepId(contractId: BackOfficeId | undefined): void {

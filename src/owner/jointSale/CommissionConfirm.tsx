@@ -8,6 +8,7 @@ import { AboveKeyboard } from '#/ui/form/page/AboveKeyboard';
 import { useIsKeyboardShown } from '#/ui/form/page/useIsKeyboardShown';
 import { Icon } from '#/ui/Icon';
 import { Picture } from '#/ui/Picture';
+import { WhenLoaded } from '#/ui/page/states/WhenLoaded';
 import { noControlLook } from '#/ui/sheet/ModalFrame';
 import { CColor, CFlex, CForm } from '#/ui/style';
 import { Tap } from '#/ui/Tap';
@@ -33,61 +34,67 @@ export default observer(function CommissionConfirmScreen(params: RouteParams['co
 
   return (
     <OwnerPage title="协议参数确认">
-      <AboveKeyboard>
-        <ScrollView keyboardShouldPersistTaps="handled">
-          <Picture source={head} photo style={styles.head} />
-          <View style={styles.form}>
-            <Row label="房源地址">
-              <TextInput
-                {...input}
-                ref={address}
-                aria-label="房源地址"
-                value={form.HouseAddress}
-                onChangeText={page.typeAddress}
-              />
-            </Row>
-            <Tap disabled={!isEditable} onPress={page.chooseUsage}>
-              <Row label="房源用途">
-                <Text style={styles.label}>{form.HouseUsage || '请选择 '}</Text>
-                {isEditable && <Icon name="right" size={13} color={CColor.CommonWhiteGray} />}
-              </Row>
-            </Tap>
-            {PRICES.map(([label, field]) => (
-              <Row key={field} label={label}>
-                <TextInput
-                  {...input}
-                  aria-label={label}
-                  keyboardType="numeric"
-                  value={form[field]}
-                  onChangeText={(text) => page.typePrice(field, text)}
-                />
-                <Text style={styles.label}>元</Text>
-              </Row>
-            ))}
-            <Row label="佣金">
-              <Step label="降低佣金" sign="-" disabled={!isEditable} onPress={() => page.stepCommission(-1)} />
-              <View style={[styles.box, !page.isCommissionValid && styles.wrong]}>
-                <TextInput
-                  aria-label="佣金"
-                  readOnly={!isEditable}
-                  maxLength={3}
-                  keyboardType="numeric"
-                  value={form.Commission}
-                  onChangeText={page.typeCommission}
-                  style={[styles.percent, noControlLook]}
-                />
-                <Text style={styles.label}>%</Text>
-              </View>
-              <Step label="提高佣金" sign="+" disabled={!isEditable} onPress={() => page.stepCommission(1)} />
-            </Row>
-            {isEditable && <Text style={styles.note}>温馨提醒：尊敬的业主，点击输入框即可修改房屋信息</Text>}
-          </View>
-        </ScrollView>
-      </AboveKeyboard>
-      <ButtonBar>
-        {isEditable && <Button pale text="修改信息" onPress={() => address.current?.focus()} />}
-        <Button text="确认信息" onPress={page.confirm} />
-      </ButtonBar>
+      <WhenLoaded record={page.terms} waiting={<View />}>
+        {() => (
+          <>
+            <AboveKeyboard>
+              <ScrollView keyboardShouldPersistTaps="handled">
+                <Picture source={head} photo style={styles.head} />
+                <View style={styles.form}>
+                  <Row label="房源地址">
+                    <TextInput
+                      {...input}
+                      ref={address}
+                      aria-label="房源地址"
+                      value={form.HouseAddress}
+                      onChangeText={page.typeAddress}
+                    />
+                  </Row>
+                  <Tap disabled={!isEditable} onPress={page.chooseUsage}>
+                    <Row label="房源用途">
+                      <Text style={styles.label}>{form.HouseUsage || '请选择 '}</Text>
+                      {isEditable && <Icon name="right" size={13} color={CColor.CommonWhiteGray} />}
+                    </Row>
+                  </Tap>
+                  {PRICES.map(([label, field]) => (
+                    <Row key={field} label={label}>
+                      <TextInput
+                        {...input}
+                        aria-label={label}
+                        keyboardType="numeric"
+                        value={form[field]}
+                        onChangeText={(text) => page.typePrice(field, text)}
+                      />
+                      <Text style={styles.label}>元</Text>
+                    </Row>
+                  ))}
+                  <Row label="佣金">
+                    <Step label="降低佣金" sign="-" disabled={!isEditable} onPress={() => page.stepCommission(-1)} />
+                    <View style={[styles.box, !page.isCommissionValid && styles.wrong]}>
+                      <TextInput
+                        aria-label="佣金"
+                        readOnly={!isEditable}
+                        maxLength={3}
+                        keyboardType="numeric"
+                        value={form.Commission}
+                        onChangeText={page.typeCommission}
+                        style={[styles.percent, noControlLook]}
+                      />
+                      <Text style={styles.label}>%</Text>
+                    </View>
+                    <Step label="提高佣金" sign="+" disabled={!isEditable} onPress={() => page.stepCommission(1)} />
+                  </Row>
+                  {isEditable && <Text style={styles.note}>温馨提醒：尊敬的业主，点击输入框即可修改房屋信息</Text>}
+                </View>
+              </ScrollView>
+            </AboveKeyboard>
+            <ButtonBar>
+              {isEditable && <Button pale text="修改信息" onPress={() => address.current?.focus()} />}
+              <Button text="确认信息" onPress={page.confirm} />
+            </ButtonBar>
+          </>
+        )}
+      </WhenLoaded>
       {!isKeyboardShown && <FloatingAgent agent={params.agent} />}
     </OwnerPage>
   );

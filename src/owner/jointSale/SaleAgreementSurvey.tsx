@@ -1,8 +1,9 @@
 import { observer } from 'mobx-react-lite';
-import { ScrollView, StyleSheet } from 'react-native';
+import { ScrollView, StyleSheet, View } from 'react-native';
 import type { RouteParams } from '#/core/routes';
 import { useModel } from '#/core/screen';
 import { Picture } from '#/ui/Picture';
+import { WhenLoaded } from '#/ui/page/states/WhenLoaded';
 import { withUnit } from '#/ui/row/wording';
 import { Button, ButtonBar } from '../parts/buttons';
 import { OwnerPage } from '../parts/OwnerPage';
@@ -15,16 +16,22 @@ export default observer(function SaleAgreementSurveyScreen(params: RouteParams['
   const terms = firstPicture(page.config.value?.citySellAgreementObj);
   return (
     <OwnerPage title="联卖协议概况">
-      <ScrollView>
-        {!!terms && <Picture source={terms} label="协议要点" contentPosition="top" style={styles.terms} />}
-      </ScrollView>
-      <ButtonBar>
-        <Button
-          text={`下一步 ${withUnit(page.secondsLeft, 's')}`}
-          onPress={page.goOn}
-          style={!!page.secondsLeft && styles.waiting}
-        />
-      </ButtonBar>
+      <WhenLoaded record={page.config} waiting={<View />}>
+        {() => (
+          <>
+            <ScrollView>
+              {!!terms && <Picture source={terms} label="协议要点" contentPosition="top" style={styles.terms} />}
+            </ScrollView>
+            <ButtonBar>
+              <Button
+                text={`下一步 ${withUnit(page.secondsLeft, 's')}`}
+                onPress={page.goOn}
+                style={!!page.secondsLeft && styles.waiting}
+              />
+            </ButtonBar>
+          </>
+        )}
+      </WhenLoaded>
     </OwnerPage>
   );
 });

@@ -61,15 +61,6 @@ describe('the commission form', () => {
     expect((await open({ Price: 790_000 })).form).toMatchObject({ Commission: '3', Price: '790000' });
   });
 
-  test('after a failed opening a confirmation loads the form, and sends nothing', async () => {
-    scene.server.refuse(HttpConfig.UNITED_SELL_PARAM);
-    const page = new CommissionConfirmModel(scene.screens.visit('commissionConfirm'), { houseGuid: 'house' });
-    await settle();
-    scene.server.answer(HttpConfig.UNITED_SELL_PARAM, { Address: '嘉州长卷', Price: 8, ReservePrice: 7 });
-    await page.confirm();
-    expect([page.form.HouseAddress, drawnUp()]).toEqual(['嘉州长卷', []]);
-  });
-
   test('a second confirmation changes the agreement that the first drew up', async () => {
     const page = await open();
     page.confirm();
@@ -82,15 +73,15 @@ describe('the commission form', () => {
     ]);
   });
 
-  test('saved terms that could not be loaded are not overwritten, and a locked form takes no change', async () => {
+  test('without its saved terms an agreement does not open, and a locked form takes no change', async () => {
     scene.server.refuse(HttpConfig.UNITED_SELL_EDIT_PARAM, 500, '系统繁忙');
     const page = await open({ ContractId: 'old', type: 1 });
-    expect(toasts()).toEqual(['系统繁忙']);
-    scene.server.answer(HttpConfig.UNITED_SELL_EDIT_PARAM, { Commission: 3.5 });
-    await page.confirm();
+    expect(page.terms.value).toBeUndefined();
+    scene.server.answer(HttpConfig.UNITED_SELL_EDIT_PARAM, { Commission: 3.5, MinPrice: 750_000 });
+    await settle(page.terms.restart);
     page.stepCommission(1);
     await settle(page.confirm);
-    expect(drawnUp()).toMatchObject([{ ContractId: 'old', Commission: '3.5', Price: '800000' }]);
+    expect(drawnUp()).toMatchObject([{ ContractId: 'old', Commission: '3.5', Price: '800000', MinPrice: '750000' }]);
   });
 });
 

@@ -16,7 +16,7 @@ import { passes } from '#/ui/form/checks';
 import { submit } from '#/ui/form/submit';
 import { toggled } from '#/ui/form/toggled';
 import { agentLoader } from '../agentLoader';
-import { ask, askBeforeLeaving, bindBackKey, celebrate, finishTask, tellAndClose, tellOfDraft } from '../dialogs';
+import { ask, askBeforeLeaving, bindBackKey, celebrate, finishTask, tellOfDraft } from '../dialogs';
 import { refreshMineTabAfter } from '../ownHouses';
 import { RESULT } from '../result/resultKinds';
 import { type AmountField, amountChecks, isForSale, ownEditBody, verificationBody } from './listingRecord';
@@ -40,6 +40,7 @@ export class HouseDetailEditModel {
   chosenPhrases: string[] = [];
   /** The contact sheet that follows the expiry prompt. */
   showsExpiryContact = false;
+  readonly listing: Loader<HouseVerification>;
   readonly agent: Loader<Agent>;
   readonly phrases: Loader<{ houseOwnerRecommend?: { text?: string }[] }>;
   private agentGuid?: string = undefined;
@@ -58,12 +59,10 @@ export class HouseDetailEditModel {
     this.phrases = new Loader(visit, async () =>
       OwnerService.getHouseOwnerRecommend({ cityCode: (await getChooseCityInfo()).city_code }),
     );
+    this.listing = new Loader(visit, () => this.request(), { lazy: true, onValue: (found) => this.show(found) });
     makeModel(this);
-    const listing = new Loader(visit, this.request, {
-      onValue: this.show,
-      onFailure: (failure) => tellAndClose(visit, failure),
-    });
-    visit.listen('updateVerifyDetail', listing.reload);
+    this.listing.reload();
+    visit.listen('updateVerifyDetail', this.listing.reload);
     bindBackKey(visit, this.goBack);
   }
 

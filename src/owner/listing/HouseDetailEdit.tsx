@@ -7,6 +7,7 @@ import { RecommedAgent } from '#/ui/agent/ownerKit';
 import { PlayPhone } from '#/ui/agent/PlayPhone';
 import { AboveKeyboard } from '#/ui/form/page/AboveKeyboard';
 import { LoadDetail } from '#/ui/page/states/Skeleton';
+import { WhenLoaded } from '#/ui/page/states/WhenLoaded';
 import { Button, ButtonBar } from '../parts/buttons';
 import { FloatingAgent } from '../parts/FloatingAgent';
 import { OwnerPage } from '../parts/OwnerPage';
@@ -28,27 +29,31 @@ export default observer(function HouseDetailEditScreen(params: RouteParams['hous
 
   return (
     <OwnerPage title="房源详情" onBack={page.goBack}>
-      {record ? (
-        <>
-          <AboveKeyboard>
-            <ScrollView ref={scroller} keyboardShouldPersistTaps="handled">
-              <ListingPictures record={record} />
-              <View style={styles.facts}>
-                <MainFacts page={page} record={record} />
-                <Lower page={page} record={record} onFocus={showEnd} />
-              </View>
-            </ScrollView>
-          </AboveKeyboard>
-          {mode.showsAgentCard && <RecommedAgent agent={agent ?? {}} />}
-          <ButtonBar>
-            {mode.isEditable && <Button pale text="编辑信息" onPress={page.toggleEdit} />}
-            {mode.confirmText && <Button text={mode.confirmText} onPress={page.confirm} />}
-          </ButtonBar>
-          {mode.floatsAgent && <FloatingAgent agent={agent} />}
-        </>
-      ) : (
-        <LoadDetail />
-      )}
+      <WhenLoaded record={page.listing} waiting={<LoadDetail />}>
+        {() =>
+          record ? (
+            <>
+              <AboveKeyboard>
+                <ScrollView ref={scroller} keyboardShouldPersistTaps="handled">
+                  <ListingPictures record={record} />
+                  <View style={styles.facts}>
+                    <MainFacts page={page} record={record} />
+                    <Lower page={page} record={record} onFocus={showEnd} />
+                  </View>
+                </ScrollView>
+              </AboveKeyboard>
+              {mode.showsAgentCard && <RecommedAgent agent={agent ?? {}} />}
+              <ButtonBar>
+                {mode.isEditable && <Button pale text="编辑信息" onPress={page.toggleEdit} />}
+                {mode.confirmText && <Button text={mode.confirmText} onPress={page.confirm} />}
+              </ButtonBar>
+              {mode.floatsAgent && <FloatingAgent agent={agent} />}
+            </>
+          ) : (
+            <LoadDetail />
+          )
+        }
+      </WhenLoaded>
       <PlayPhone agent={agent} showAgent={page.showsExpiryContact} onClose={page.close} />
     </OwnerPage>
   );

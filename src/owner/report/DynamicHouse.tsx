@@ -3,6 +3,7 @@ import { useRef, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import type { RouteParams } from '#/core/routes';
 import { useModel } from '#/core/screen';
+import { WhenLoaded } from '#/ui/page/states/WhenLoaded';
 import { ShareModal } from '#/ui/sheet/ShareSheet';
 import { HEIGHT } from '#/ui/style';
 import { OwnerPage } from '../parts/OwnerPage';
@@ -28,29 +29,33 @@ export default observer(function DynamicHouseScreen(params: RouteParams['dynamic
 
   return (
     <OwnerPage title={isTopView ? '房源置顶' : '房源周报'}>
-      <ScrollView
-        showsVerticalScrollIndicator={false}
-        scrollEventThrottle={200}
-        onScroll={({ nativeEvent }) => scrolledTo(nativeEvent.contentOffset.y)}
-        contentContainerStyle={styles.content}
-      >
-        <View onLayout={({ nativeEvent }) => (chartTop.current = nativeEvent.layout.height)}>
-          {isTopView ? <TopHead page={page} /> : <ReportHead page={page} />}
-          <View style={styles.inset}>
-            {page.showsOffer && <VipOffer page={page} />}
-            {!isTopView && <Maintenance page={page} />}
-          </View>
-        </View>
-        {showEchart && chart && (
-          <View style={styles.inset}>
-            <HeatChart
-              columns={chart}
-              period={page.details.estateCounts.value?.lastWeekStatistics?.statisticalTimeStr}
-            />
-          </View>
+      <WhenLoaded record={page.report} waiting={<View />}>
+        {() => (
+          <ScrollView
+            showsVerticalScrollIndicator={false}
+            scrollEventThrottle={200}
+            onScroll={({ nativeEvent }) => scrolledTo(nativeEvent.contentOffset.y)}
+            contentContainerStyle={styles.content}
+          >
+            <View onLayout={({ nativeEvent }) => (chartTop.current = nativeEvent.layout.height)}>
+              {isTopView ? <TopHead page={page} /> : <ReportHead page={page} />}
+              <View style={styles.inset}>
+                {page.showsOffer && <VipOffer page={page} />}
+                {!isTopView && <Maintenance page={page} />}
+              </View>
+            </View>
+            {showEchart && chart && (
+              <View style={styles.inset}>
+                <HeatChart
+                  columns={chart}
+                  period={page.details.estateCounts.value?.lastWeekStatistics?.statisticalTimeStr}
+                />
+              </View>
+            )}
+            {!isTopView && <Neighbours page={page} />}
+          </ScrollView>
         )}
-        {!isTopView && <Neighbours page={page} />}
-      </ScrollView>
+      </WhenLoaded>
       <ShareModal
         show={page.showShare}
         shareWechat={() => shareTopHouse(page.house, 'chat')}

@@ -9,7 +9,7 @@ export function FigureRow({ figures }: { figures: [label: string, count?: number
       {figures.map(([label, count, gain], index) => (
         <View key={label} style={[styles.cell, index > 0 && styles.divided]}>
           <View style={CFlex.row}>
-            <Text style={styles.count}>{count}</Text>
+            <Text style={styles.count}>{count ?? '--'}</Text>
             {!!gain && <Text style={styles.gain}>{`+${gain}`}</Text>}
           </View>
           <Text style={styles.label}>{label}</Text>

@@ -32,16 +32,14 @@ export class HouseSaleWeeklyModel {
 
   get counts(): [label: string, count?: number][] {
     if (this.tab === TABS[1]) {
-      const { contractPrice, contractDay, contractPriceAdjust } = this.deals.value ?? {};
+      const { value } = this.deals;
       return [
-        ['成交均价(元/平)', contractPrice ?? 0],
-        ['平均成交天数', contractDay ?? 0],
-        ['平均调价次数', contractPriceAdjust ?? 0],
+        ['成交均价(元/平)', value && (value.contractPrice ?? 0)],
+        ['平均成交天数', value && (value.contractDay ?? 0)],
+        ['平均调价次数', value && (value.contractPriceAdjust ?? 0)],
       ];
     }
-    const week = this.week.value
-      ? this.week.value.currentWeekStatistics
-      : { visitOfWeek: 0, attentionOfWeek: 0, takeLookOfWeek: 0 };
+    const week = this.week.value?.currentWeekStatistics;
     return [
       ['浏览总量', week?.visitOfWeek],
       ['关注总量', week?.attentionOfWeek],

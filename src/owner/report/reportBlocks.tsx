@@ -1,8 +1,9 @@
 import { observer } from 'mobx-react-lite';
 import { ScrollView, StyleSheet, View } from 'react-native';
+import type { Loader } from '#/core/loader';
 import { push } from '#/core/navigation';
 import type { Agent } from '#/core/records/agent';
-import { rowsOf } from '#/core/rows';
+import { type PageData, rowsOf } from '#/core/rows';
 import { Avatar } from '#/ui/agent/Avatar';
 import { CallAndChat } from '#/ui/agent/CallAndChat';
 import { FeedbackItem } from '#/ui/detail/agents/FeedbackItem';
@@ -83,11 +84,8 @@ export const Maintenance = observer(function Maintenance({ page }: Props) {
           <FeedbackItem item={entry} />
         </View>
       ))}
-      {feedback.length > 0 ? (
-        <Link text="更多" onPress={page.openFeedback} />
-      ) : (
-        <EmptyBox text="本周暂无带看反馈,您可联系经纪人维护房源哦！" />
-      )}
+      {feedback.length > 0 && <Link text="更多" onPress={page.openFeedback} />}
+      {isNone(page.details.feedback) && <EmptyBox text="本周暂无带看反馈,您可联系经纪人维护房源哦！" />}
     </>
   );
 });
@@ -99,7 +97,7 @@ export const Neighbours = observer(function Neighbours({ page }: Props) {
         <Heading text="本周同小区在售">
           <Link text="查看全部" onPress={page.openEstateReport} />
         </Heading>
-        {page.neighbours.length === 0 && <Text style={styles.none}>暂无相同房源</Text>}
+        {isNone(page.details.neighbours) && <Text style={styles.none}>暂无相同房源</Text>}
       </View>
       {page.neighbours.map((house) => (
         <NeighbourRow key={house.guid} house={house} />
@@ -107,6 +105,11 @@ export const Neighbours = observer(function Neighbours({ page }: Props) {
     </>
   );
 });
+
+/** The answer was that there are no rows. */
+function isNone<Row>({ isPending, failure, value }: Loader<PageData<Row>>): boolean {
+  return !isPending && !failure && rowsOf(value).length === 0;
+}
 
 function AgentRow({ agent }: { agent: Agent }) {
   return (

@@ -1,4 +1,4 @@
-import { Loader } from '#/core/loader';
+import type { Loader } from '#/core/loader';
 import { makeModel } from '#/core/model';
 import { nimStore } from '#/core/nimStore';
 import type { Agent } from '#/core/records/agent';
@@ -6,7 +6,6 @@ import type { FiledPhoto, VerifiedHouse } from '#/core/records/owner';
 import type { RouteParams } from '#/core/routes';
 import { rowsOf } from '#/core/rows';
 import type { ScreenVisit } from '#/core/screen';
-import { withLoading } from '#/core/withLoading';
 import { showFail } from '#/platform/dialogs';
 import { OwnerService } from '#/services/api/OwnerService';
 import { getChooseCityInfo } from '#/services/chosenCity';
@@ -19,11 +18,10 @@ import {
   askBeforeLeaving,
   bindBackKey,
   finishTask,
-  LOADING,
   showDailyTip,
-  tellAndClose,
 } from '../dialogs';
 import { HouseVideoModel } from '../video/HouseVideo.model';
+import { filedHouse } from './filedHouse';
 
 export const PHOTOS = 0;
 export const VIDEO = 1;
@@ -32,6 +30,7 @@ export class ImageListModel {
   tab: number;
   readonly video: HouseVideoModel;
   readonly agent: Loader<Agent>;
+  readonly filed: Loader<unknown>;
   private house?: VerifiedHouse = undefined;
   /** `Desc` names the group of each. */
   private photos: FiledPhoto[] = [];
@@ -45,9 +44,15 @@ export class ImageListModel {
     this.tab = Number(params.type) === VIDEO ? VIDEO : PHOTOS;
     this.video = new HouseVideoModel(visit, params.houseGuid, () => this.mayLeave());
     this.agent = agentLoader(visit, () => this.house?.AgentGuid);
+    const Mobile = nimStore.currentUserInfo.phone ?? '';
+    this.filed = filedHouse(
+      visit,
+      () => OwnerService.getInterviewHouseDetail({ HouseId: params.houseGuid ?? '', CompanyGuid: '', Type: 2, Mobile }),
+      OwnerService.getVerifyImageType,
+      ({ house, kinds }) => this.show(house, kinds),
+    );
     makeModel(this);
     bindBackKey(visit, this.goBack);
-    withLoading(LOADING, this.load(), { seconds: 0, visit });
   }
 
   get groups(): { name: string; photos: FiledPhoto[] }[] {
@@ -91,23 +96,6 @@ export class ImageListModel {
       this.markSent();
       await finishTask(this.visit, 'isEnterWelfareAllowanceForUploadImage', this.mayLeave);
     });
-  }
-
-  private async load(): Promise<void> {
-    const { visit } = this;
-    const query = {
-      HouseId: this.params.houseGuid ?? '',
-      CompanyGuid: '',
-      Type: 2,
-      Mobile: nimStore.currentUserInfo.phone ?? '',
-    };
-    const types = new Loader(visit, OwnerService.getVerifyImageType, { lazy: true });
-    const listing = new Loader(visit, () => OwnerService.getInterviewHouseDetail(query), {
-      lazy: true,
-      onFailure: (failure) => tellAndClose(visit, failure),
-    });
-    const [imageTypes, verification] = await Promise.all([types.reload(), listing.reload()]);
-    if (verification?.detailData) this.show(verification.detailData, rowsOf(imageTypes));
   }
 
   private show(house: VerifiedHouse, imageTypes: string[]): void {

@@ -3,6 +3,7 @@ import { ScrollView, StyleSheet, View } from 'react-native';
 import type { RouteParams } from '#/core/routes';
 import { useModel } from '#/core/screen';
 import { UnderlinedTab } from '#/ui/list/UnderlinedTab';
+import { WhenLoaded } from '#/ui/page/states/WhenLoaded';
 import { CFlex, WIDTH } from '#/ui/style';
 import { Button, ButtonBar } from '../parts/buttons';
 import { FloatingAgent } from '../parts/FloatingAgent';
@@ -28,7 +29,9 @@ export default observer(function ImageListScreen(params: RouteParams['imageList'
   );
   return (
     <OwnerPage centerComponent={tabs} onBack={page.goBack}>
-      {page.tab === PHOTOS ? <Photos page={page} /> : <HouseVideo video={page.video} />}
+      <WhenLoaded record={page.filed} waiting={<View />}>
+        {() => (page.tab === PHOTOS ? <Photos page={page} /> : <HouseVideo video={page.video} />)}
+      </WhenLoaded>
       <FloatingAgent agent={page.agent.value} />
     </OwnerPage>
   );

@@ -1,11 +1,10 @@
-import { Loader } from '#/core/loader';
+import type { Loader } from '#/core/loader';
 import { makeModel } from '#/core/model';
 import type { Agent } from '#/core/records/agent';
 import type { AttachmentKind, FiledPhoto, VerifiedHouse } from '#/core/records/owner';
 import type { RouteParams } from '#/core/routes';
 import { rowsOf } from '#/core/rows';
 import type { ScreenVisit } from '#/core/screen';
-import { withLoading } from '#/core/withLoading';
 import { showFail } from '#/platform/dialogs';
 import { OwnerService } from '#/services/api/OwnerService';
 import { getChooseCityInfo } from '#/services/chosenCity';
@@ -18,10 +17,9 @@ import {
   askBeforeLeaving,
   bindBackKey,
   finishTask,
-  LOADING,
   showDailyTip,
-  tellAndClose,
 } from '../dialogs';
+import { filedHouse } from './filedHouse';
 
 export const IDENTITY_CARD = '身份证';
 
@@ -40,6 +38,7 @@ export class UploadCertificateModel {
   slots: Slot[] = [];
   showButton = false;
   readonly agent: Loader<Agent>;
+  readonly filed: Loader<unknown>;
   private house?: VerifiedHouse = undefined;
   private isEdit = false;
 
@@ -48,9 +47,15 @@ export class UploadCertificateModel {
     private readonly params: RouteParams['uploadCertificate'],
   ) {
     this.agent = agentLoader(visit, () => this.house?.AgentGuid);
+    const { houseGuid: HouseId, companyGuid: CompanyGuid = '' } = params;
+    this.filed = filedHouse(
+      visit,
+      () => OwnerService.getInterviewHouseDetail({ HouseId, CompanyGuid, Type: 3 }),
+      () => OwnerService.getAttachsParam(CompanyGuid),
+      ({ house, kinds }) => this.show(house, kinds),
+    );
     makeModel(this);
     bindBackKey(visit, this.goBack);
-    withLoading(LOADING, this.load(), { seconds: 0, visit });
   }
 
   get shownSlots(): Slot[] {
@@ -95,23 +100,10 @@ export class UploadCertificateModel {
     });
   }
 
-  private async load(): Promise<void> {
-    const { visit } = this;
-    const { houseGuid: HouseId, companyGuid: CompanyGuid = '' } = this.params;
-    const listing = new Loader(visit, () => OwnerService.getInterviewHouseDetail({ HouseId, CompanyGuid, Type: 3 }), {
-      lazy: true,
-      onFailure: (failure) => tellAndClose(visit, failure),
-    });
-    const kinds = new Loader(visit, () => OwnerService.getAttachsParam(CompanyGuid), { lazy: true });
-    const [verification, definitions] = await Promise.all([listing.reload(), kinds.reload()]);
-    if (verification?.detailData) this.show(verification.detailData, definitions);
-  }
-
-  private show(house: VerifiedHouse, kinds: AttachmentKind[] | undefined): void {
+  private show(house: VerifiedHouse, kinds: AttachmentKind[]): void {
     this.house = house;
     this.agent.reload();
-    if (!kinds) return;
-    this.slots = rowsOf(kinds).map(({ FieldName: name = '', UploadQuantity: quantity }) => ({
+    this.slots = kinds.map(({ FieldName: name = '', UploadQuantity: quantity }) => ({
       name,
       quantity,
       photos: rowsOf(rowsOf(house.Attachs).find(({ Cat }) => Cat === name)?.Attachs),

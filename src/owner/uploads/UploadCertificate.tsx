@@ -3,6 +3,7 @@ import { ScrollView, StyleSheet, View } from 'react-native';
 import type { RouteParams } from '#/core/routes';
 import { useModel } from '#/core/screen';
 import { HttpConfig } from '#/core/settings/HttpConfig';
+import { WhenLoaded } from '#/ui/page/states/WhenLoaded';
 import { CFlex } from '#/ui/style';
 import { Button, ButtonBar } from '../parts/buttons';
 import { FloatingAgent } from '../parts/FloatingAgent';
@@ -20,33 +21,39 @@ export default observer(function UploadCertificateScreen(params: RouteParams['up
   const page = useModel((visit) => new UploadCertificateModel(visit, params));
   return (
     <OwnerPage title="上传产权证" onBack={page.goBack}>
-      <ScrollView contentContainerStyle={styles.content}>
-        {page.shownSlots.map((slot) => (
-          <View key={slot.name}>
-            <Heading text={`${slot.name}上传`} />
-            <View style={styles.tiles}>
-              {slot.photos.map((photo, index) => (
-                <PhotoTile
-                  key={index}
-                  source={photo.PhotoUrl}
-                  label={`${slot.name}照片`}
-                  onDelete={photo.CanDelete ? () => page.remove(slot.name, photo) : undefined}
-                  style={styles.tile}
+      <WhenLoaded record={page.filed} waiting={<View />}>
+        {() => (
+          <>
+            <ScrollView contentContainerStyle={styles.content}>
+              {page.shownSlots.map((slot) => (
+                <View key={slot.name}>
+                  <Heading text={`${slot.name}上传`} />
+                  <View style={styles.tiles}>
+                    {slot.photos.map((photo, index) => (
+                      <PhotoTile
+                        key={index}
+                        source={photo.PhotoUrl}
+                        label={`${slot.name}照片`}
+                        onDelete={photo.CanDelete ? () => page.remove(slot.name, photo) : undefined}
+                        style={styles.tile}
+                      />
+                    ))}
+                    {missingOf(slot).map((tile) => (
+                      <AddTile key={tile.text} {...tile} onPress={() => page.add(slot.name)} style={styles.tile} />
+                    ))}
+                  </View>
+                </View>
+              ))}
+              {page.shownSlots.length > 0 && (
+                <ShootingNotes
+                  lines={['上传证件时隐藏关键信息，如：身份证号码、产权地址、居住地址等未按要求拍摄有被退回的风险哦！']}
                 />
-              ))}
-              {missingOf(slot).map((tile) => (
-                <AddTile key={tile.text} {...tile} onPress={() => page.add(slot.name)} style={styles.tile} />
-              ))}
-            </View>
-          </View>
-        ))}
-        {page.shownSlots.length > 0 && (
-          <ShootingNotes
-            lines={['上传证件时隐藏关键信息，如：身份证号码、产权地址、居住地址等未按要求拍摄有被退回的风险哦！']}
-          />
+              )}
+            </ScrollView>
+            <ButtonBar>{page.showButton && <Button text="提交" onPress={page.submit} />}</ButtonBar>
+          </>
         )}
-      </ScrollView>
-      <ButtonBar>{page.showButton && <Button text="提交" onPress={page.submit} />}</ButtonBar>
+      </WhenLoaded>
       <FloatingAgent agent={page.agent.value} />
     </OwnerPage>
   );

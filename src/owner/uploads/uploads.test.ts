@@ -35,8 +35,10 @@ async function opened<Model>(detailData: object, make: () => Model): Promise<Mod
   return page;
 }
 
-const photoPage = (detailData = {}, houseGuid = 7) =>
-  opened(detailData, () => new ImageListModel(scene.screens.visit('imageList', { houseGuid }), { houseGuid }));
+const photoPage = (detailData = {}, houseGuid = 7) => {
+  scene.server.answer(HttpConfig.VERIFY_IMAGE_TYPE, ['客厅']);
+  return opened(detailData, () => new ImageListModel(scene.screens.visit('imageList', { houseGuid }), { houseGuid }));
+};
 
 test('with one kind of certificate shown, every kind is sent, and only with a new photo', async () => {
   scene.server.answer(HttpConfig.ATTACH_PARAM, [{ FieldName: '身份证', UploadQuantity: 2 }, { FieldName: '房产证' }]);

@@ -8,7 +8,7 @@ import { CFlex } from '#/ui/style';
 export function LoadFailure({ failure = {}, onRetry }: { failure?: Failure; onRetry: () => unknown }) {
   return (
     <View style={styles.page}>
-      <EmptyPicture text={isGone(failure) ? failure.msg : undefined} textStyle={styles.reason} />
+      <EmptyPicture text={failure.isUnanswered ? undefined : failure.msg} textStyle={styles.reason} />
       {!isGone(failure) && <BlockButton text="加载失败，点击重试" onPress={onRetry} style={styles.retry} />}
     </View>
   );
