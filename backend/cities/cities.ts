@@ -13,13 +13,13 @@ import { metresBetween, nearestStreet, placeAt } from '../seed/places';
 const CITY_REACH = 60_000;
 
 export const cityOperations = [
-  forAnyone.get('/wechat/location/allCity/tree', () => ({
+  forAnyone.get('/wechat/location/allCity/tree', ({ mode }) => ({
     cityTree: byInitial(CITIES),
     popularCityTree: CITIES.map(cityRecord),
-    tourismCityTree: [EMEISHAN, LESHAN].map((city, i) => ({
-      ...cityRecord(city),
-      coverImage: photo('project', i + 1),
-    })),
+    // An edition of one company lists its own holiday homes alone.
+    tourismCityTree: [EMEISHAN, LESHAN]
+      .filter((city) => city === (companyOfEdition(mode)?.city ?? city))
+      .map((city, i) => ({ ...cityRecord(city), coverImage: photo('project', i + 1) })),
   })),
 
   forAnyone.get('/wechat/location/byCityCode', (call) => {

@@ -26,9 +26,8 @@ import { HomeOffers } from './HomeOffers';
 
 const FEED_DELAY_MS = 400;
 const SCROLL_REPORT_MS = 200;
-/** The offsets from which the search header floats, and from which it carries the feed tabs. */
+/** The offset from which the search header floats. */
 const SEARCH_FLOATS_AT = 134;
-const TABS_FLOAT_AT = 545;
 
 /**
  * The home tab starts the app's city: company configuration, the city's company, top houses, then the city's
@@ -41,6 +40,8 @@ export class HomePageModel {
   readonly consent = new PrivacyConsent(() => this.startAfterConsent());
   chooseLocation?: ChosenCity = undefined;
   private defaultCity: ChosenCity = { city_code: Constants.DEFAULT_CITY_CODE, city: Constants.DEFAULT_CITY_NAME };
+  /** The offset at which the page's own feed tabs go under the search header, which carries them from then on. */
+  tabsFloatAt = Number.POSITIVE_INFINITY;
   private offset = 0;
   private isReportDue = false;
 
@@ -62,7 +63,11 @@ export class HomePageModel {
   }
 
   get showHeaderTab(): boolean {
-    return this.offset > TABS_FLOAT_AT;
+    return this.offset >= this.tabsFloatAt;
+  }
+
+  placeTabs(tabsFloatAt: number): void {
+    this.tabsFloatAt = Math.floor(tabsFloatAt);
   }
 
   onScroll(offset: number): void {

@@ -1,6 +1,6 @@
 import { observer } from 'mobx-react-lite';
-import { useEffect, useRef, useState } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { useEffect, useState } from 'react';
+import { type LayoutChangeEvent, StyleSheet, View } from 'react-native';
 import { push } from '#/core/navigation';
 import { nimStore } from '#/core/nimStore';
 import { useModel } from '#/core/screen';
@@ -23,7 +23,7 @@ import { Tap } from '#/ui/Tap';
 import { Text } from '#/ui/Text';
 import { DemandAndLive } from './blocks/DemandAndLive';
 import { FeedItem } from './blocks/FeedItem';
-import { FeedTabs } from './blocks/FeedTabs';
+import { FEED_TABS_HEIGHT, FeedTabs } from './blocks/FeedTabs';
 import { FloatingHeader, SearchRow, useFloatingHeaderHeight } from './blocks/SearchHeader';
 import type { FeedTab } from './feed/HomeFeed';
 import { HomePageModel } from './HomePage.model';
@@ -38,7 +38,6 @@ export default observer(function HomePage() {
   const home = useModel((visit) => new HomePageModel(visit));
   const { feed, offers, consent } = home;
   const [list, setList] = useState<PageListHandle>();
-  const tabsTop = useRef(0);
   const headerHeight = useFloatingHeaderHeight();
 
   // A logout empties the store, and the tab bar's home icon must still find the list.
@@ -53,7 +52,7 @@ export default observer(function HomePage() {
   function chooseFloatingTab(tab: FeedTab) {
     const before = feed.tab;
     feed.handleTabNav(tab);
-    if (feed.tab !== before) list?.scrollToOffset({ offset: tabsTop.current - headerHeight, animated: false });
+    if (feed.tab !== before) list?.scrollToOffset({ offset: home.tabsFloatAt, animated: false });
   }
 
   // The list tells of its end only once, so a page that has failed is asked for when the scrolling rests there.
@@ -61,19 +60,17 @@ export default observer(function HomePage() {
     if (contentOffset.y + layoutMeasurement.height >= contentSize.height - 5) feed.loadMore();
   }
 
+  // Told by the height of all that scrolls with them: a browser reports new sizes, but no new positions.
+  const placeTabs = ({ nativeEvent }: LayoutChangeEvent) =>
+    home.placeTabs(nativeEvent.layout.height - FEED_TABS_HEIGHT - headerHeight);
+
   const header = (
-    <View style={styles.header}>
+    <View onLayout={placeTabs} style={styles.header}>
       <TopOfPage home={home} />
       <HomeTabNav cityCode={home.chooseLocation?.city_code ?? Constants.DEFAULT_CITY_CODE} />
       <DemandAndLive content={home.content} />
       <LayoutView source={home.content.layout} updateStateByType={home.content.updateStateByType} />
-      <View
-        onLayout={({ nativeEvent }) => {
-          tabsTop.current = nativeEvent.layout.y;
-        }}
-      >
-        <FeedTabs selected={feed.tab} onChoose={feed.handleTabNav} />
-      </View>
+      <FeedTabs selected={feed.tab} onChoose={feed.handleTabNav} />
     </View>
   );
 

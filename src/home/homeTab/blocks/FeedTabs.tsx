@@ -7,6 +7,8 @@ import { Tap } from '#/ui/Tap';
 import { Text } from '#/ui/Text';
 import { type FeedTab, feedTabs } from '../feed/HomeFeed';
 
+export const FEED_TABS_HEIGHT = 48;
+
 interface Props {
   selected: FeedTab;
   onChoose: (tab: FeedTab) => void;
@@ -28,7 +30,7 @@ export const FeedTabs = memo(function FeedTabs({ selected, onChoose }: Props) {
 });
 
 const styles = StyleSheet.create({
-  bar: { ...CFlex.row, paddingBottom: 4 },
+  bar: { ...CFlex.row, height: FEED_TABS_HEIGHT, paddingBottom: 4 },
   tab: { ...CFlex.cc, height: 44, paddingHorizontal: 14 },
   name: { fontSize: 17, color: CColor.CommonDarkGray },
   selected: { fontWeight: 'bold', color: CColor.CommonDarkBlack },
