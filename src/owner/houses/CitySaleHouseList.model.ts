@@ -51,9 +51,7 @@ export class CitySaleHouseListModel {
   ) {
     this.service = SERVICES[Number(params.type) - 1] ?? 'jointSale';
     this.services = new HouseServices(visit, { sendsCity: true, onUpgraded: () => this.afterUpgrade() });
-    this.houses = houseLoader(visit, () =>
-      this.asksJointSale ? this.requestJointSale() : loadServiceableHouses(params),
-    );
+    this.houses = houseLoader(visit, () => (this.asksJointSale ? this.requestJointSale() : this.requestHouses()));
     this.contracts = houseLoader(visit, requestContracts);
     this.recommendation = new Loader(visit, () =>
       RealHouseService.getHomeRecommedHouse({
@@ -124,6 +122,12 @@ export class CitySaleHouseListModel {
   /** One action that waits for the server at a time. */
   private guarded(text: string, run: () => Promise<void>): CardAction {
     return [text, () => this.visit.once('service', run)];
+  }
+
+  /** Whatever is promoted here is for sale; a rented house has its weekly report alone. */
+  private async requestHouses(): Promise<{ data: OwnerHouse[] }> {
+    const { data } = await loadServiceableHouses(this.params);
+    return { data: this.service === 'report' ? data : data.filter(({ tradeType }) => tradeType !== RENT) };
   }
 
   private cancelJointSale({ guid }: OwnerHouse): Promise<void> {

@@ -87,12 +87,13 @@ test.each([
   expect(texts((await serviceList(5)).contractActions(contract))).toEqual(offered);
 });
 
-test('only a joint-sale list reloads through the joint-sale operation', async () => {
+test('a rented house has a report alone, and only a joint-sale list reloads through its own operation', async () => {
   scene.server.answer(HttpConfig.UNITED_SELL_SIGNHOUSE, [HOUSES[0], HOUSES[3]]);
   const [jointSale, reports] = [await serviceList(1), await serviceList(2)];
   await settle(() => emit('citySaleHouseEmiter'));
   expect(guids(jointSale.houses.value)).toEqual(['sale']);
   expect(guids(reports.houses.value)).toEqual(['sale', 'rent', 'both']);
+  expect(guids((await serviceList(4)).houses.value)).toEqual(['sale', 'both']);
 });
 
 test('without agents to choose from, an upgrade is asked for once and leads back to its coin task', async () => {
