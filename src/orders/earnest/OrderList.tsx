@@ -17,7 +17,7 @@ import { CColor, CFlex, CStyle } from '#/ui/style';
 import { Tap } from '#/ui/Tap';
 import { Text } from '#/ui/Text';
 import { RenderHeader, RenderView } from '../pageFrame';
-import { actionInList, homeFacts } from './earnestOrder';
+import { actionInList, homeFacts, homePrice } from './earnestOrder';
 import { ORDER_TABS, OrderListModel } from './OrderList.model';
 import { Voucher } from './Voucher';
 
@@ -59,7 +59,7 @@ function OrderCard({ order, list }: { order: ShopOrder; list: OrderListModel }) 
           <Title text={order.title || order.estateName} />
           <Facts text={homeFacts(order)} />
           <View style={CStyle.form_item}>
-            <Price amount={order.price} unit="万" />
+            <Price amount={homePrice(order)} unit="万" />
             <Text style={styles.amount}>{`￥${offer?.paymentAmount ?? ''}`}</Text>
           </View>
           <ChipLine chips={getTagName(TERMS, TERMS.length)} />

@@ -20,7 +20,7 @@ import { Tap } from '#/ui/Tap';
 import { Text } from '#/ui/Text';
 import { STATUS } from '../orderStatus';
 import { RenderHeader, RenderView } from '../pageFrame';
-import { actionsOnDetail, homeFacts, isForHouseType, type OrderAction } from './earnestOrder';
+import { actionsOnDetail, homeFacts, homePrice, isForHouseType, type OrderAction } from './earnestOrder';
 import { RealOrderDetailModel } from './RealOrderDetail.model';
 import { Voucher } from './Voucher';
 
@@ -82,7 +82,7 @@ function Home({ order }: { order: ShopOrder }) {
           <Title text={order.title || order.estateName} lines={2} />
           <Facts text={homeFacts(order)} />
           <PriceLine aside={withUnit(order.averagePrice, '元/平')}>
-            <Price amount={order.price} unit="万" />
+            <Price amount={homePrice(order)} unit="万" />
           </PriceLine>
         </View>
       </View>

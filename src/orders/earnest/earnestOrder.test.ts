@@ -12,6 +12,7 @@ test.each([
 });
 
 test.each([
+  [2, { guid: 'house', price: 100.07, tradeType: 2 }],
   [3, { guid: 'house', price: 1_000_700, tradeType: 2 }],
   [4, { guid: 'project', price: 100.07, isEstate: true, buildingSetion: '9000平' }],
 ])('the card of an order of kind %d opens its home', (orderTypeCode, card) => {

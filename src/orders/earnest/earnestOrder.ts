@@ -32,6 +32,11 @@ export function homeFacts({ room, hall, buildingArea, geographicAreaName }: Shop
   return joined(' | ', `${room ?? ''}室${hall ?? ''}厅`, `${buildingArea ?? ''}m²`, geographicAreaName);
 }
 
+/** In 万. The product of a house names the home's price in yuan. */
+export function homePrice({ price, orderTypeCode }: ShopOrder): number | undefined {
+  return price && orderTypeCode === KIND.houseProduct ? price / 10_000 : price;
+}
+
 /** Pays an unpaid order, or orders anew what a cancelled one was for. After a success `payOk` opens, then `onPaid` runs. */
 export function payOrder(visit: ScreenVisit, order: ShopOrder, onPaid: () => unknown): Promise<void> {
   return payEarnestMoney(visit, async (payment) => {
@@ -72,6 +77,11 @@ export function cardOf(order: ShopOrder): HouseMsgCard {
   if (isForHouseType(order) || order.orderTypeCode === KIND.deposit) {
     return estateCard({ ...order, title: order.estateName, guid: order.estateGuid, areas: order.averagePrice }, agent);
   }
-  const house = { ...order, guid: order.houseGuid, orientation: order.orientation?.toString() };
+  const house = {
+    ...order,
+    price: homePrice(order),
+    guid: order.houseGuid,
+    orientation: order.orientation?.toString(),
+  };
   return wholeHouseCard(house, agent, { tradeType: order.tradeTypeValue ?? SALE });
 }
