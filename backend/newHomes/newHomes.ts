@@ -9,6 +9,7 @@ import {
   houseTypesIn,
   houseTypesOf,
   informationOf,
+  isReleased,
   phaseOf,
 } from '../seed/newHomes/details';
 import { NEWS_CATEGORIES, newsOf } from '../seed/newHomes/news';
@@ -30,12 +31,14 @@ export const newHomeOperations = [
     const project = requireProject(call);
     return buildingsOf(project).map((building, serial) => ({
       ...building,
-      ...(building.totalHouse > 0 && phaseOf(project, serial, call.brokerage.now())),
+      ...(isReleased(building) && phaseOf(project, serial, call.brokerage.now())),
     }));
   }),
   forAnyone.get('/real/estate/customer/modelInfo', (call) => {
     const project = requireProject(call);
-    return buildingsOf(project).map((_, serial) => ({ houseTypeInfo: houseTypesIn(project, serial) }));
+    return buildingsOf(project).map((building, serial) => ({
+      houseTypeInfo: houseTypesIn(project, building, serial),
+    }));
   }),
 
   forAnyone.get('/real/estate/customer/houseType', houseTypesAsked),

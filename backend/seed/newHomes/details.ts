@@ -19,6 +19,8 @@ const ADVANTAGES = [
   '入户有玄关，厨房紧邻餐厅，每个房间都有窗，少有浪费的过道。',
 ];
 
+const NOT_RELEASED = '待售';
+
 /** A project that is not on sale yet has told little: no management, no dates, no house types, no buildings. */
 const isAnnouncedOnly = (project: NewHome) => project.sellState === SELL_STATES.待售;
 
@@ -42,7 +44,7 @@ export function informationOf(project: NewHome, now: number): EstateFormInfo {
   const carsPerHome = chance.pick([1, 1.2, 1.5]);
   const managementPrice = chance.pick([1.8, 2.2, 2.6]);
   const plotRatio = chance.whole(18, 28) / 10;
-  const phases = buildings.filter((building) => building.totalHouse > 0).map((_, i) => phaseOf(project, i, now));
+  const phases = buildings.filter(isReleased).map((_, i) => phaseOf(project, i, now));
   return {
     realHouseEstateVo,
     realHouseEstateMgtVo: {
@@ -119,16 +121,19 @@ export function buildingsOf(project: NewHome) {
   return Array.from({ length: count }, (_, serial) => {
     const units = chance.whole(1, 3);
     const totalFloor = project.traits.includes('villas') ? 4 : chance.whole(11, 26);
-    const isReleased = serial < count - 1;
     return {
       guid: seededGuid('building', project.guid, serial),
       name: String(serial + 1),
       units,
       totalFloor,
-      totalHouse: isReleased ? units * HOMES_ON_A_LANDING * totalFloor : 0,
-      sellStateDesc: isReleased ? project.sellStateDesc : '待售',
+      totalHouse: units * HOMES_ON_A_LANDING * totalFloor,
+      sellStateDesc: serial < count - 1 ? project.sellStateDesc : NOT_RELEASED,
     } satisfies BuildingModel;
   });
+}
+
+export function isReleased({ sellStateDesc }: BuildingModel): boolean {
+  return sellStateDesc !== NOT_RELEASED;
 }
 
 /** When a released building came on sale, and when it is handed over. They follow each other between the opening and today. */
@@ -137,9 +142,11 @@ export function phaseOf({ daysOnSale }: NewHome, building: number, now: number) 
   return { firstSellTime: dayFromNow(now, -daysAgo), deliveryTime: dayFromNow(now, 600 - daysAgo) };
 }
 
-/** Each building has most of the project's house types. */
-export function houseTypesIn(project: NewHome, building: number): HouseType[] {
-  return houseTypesOf(project).filter((_, serial) => (serial + building) % 4 !== 3);
+/** Each building has most of the project's house types, as far on sale as itself. */
+export function houseTypesIn(project: NewHome, { sellStateDesc }: BuildingModel, building: number): HouseType[] {
+  return houseTypesOf(project)
+    .filter((_, serial) => (serial + building) % 4 !== 3)
+    .map((houseType) => ({ ...houseType, sellStateDesc: sellStateDesc ?? houseType.sellStateDesc }));
 }
 
 export function picturesOfProject({ coverImage, serial }: NewHome): [url: string, description: string][] {

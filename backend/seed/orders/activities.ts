@@ -1,5 +1,5 @@
 import { Chance, seededGuid } from '../chance';
-import { buildingsOf, houseTypesOf } from '../newHomes/details';
+import { buildingsOf, houseTypesOf, isReleased } from '../newHomes/details';
 import { NEW_HOMES, type NewHome } from '../newHomes/projects';
 import { DEPOSIT_PLANS } from './products';
 
@@ -30,7 +30,7 @@ export const ACTIVITIES = Object.entries(DEPOSIT_PLANS).flatMap(([name, [deposit
 /** Two doors on each of a few floors for every house type. Some have gone at the sales office already. */
 function roomsOf(project: NewHome) {
   const chance = new Chance(`rooms on offer ${project.name}`);
-  const buildings = buildingsOf(project).filter(({ totalHouse }) => totalHouse > 0);
+  const buildings = buildingsOf(project).filter(isReleased);
   return houseTypesOf(project).flatMap((houseType, serial) => {
     const building = buildings[serial % buildings.length];
     if (!building) return [];
