@@ -1,5 +1,5 @@
 import { type ReactNode, useEffect, useState } from 'react';
-import { Animated, Easing, KeyboardAvoidingView, StyleSheet, type ViewStyle } from 'react-native';
+import { Animated, Easing, StyleSheet, type ViewStyle } from 'react-native';
 
 const ARRIVAL_MS = 220;
 
@@ -13,7 +13,7 @@ export interface ArrivalProps {
   children: ReactNode;
 }
 
-/** How a sheet comes onto the screen, and stays above the keyboard. */
+/** How a sheet comes onto the screen. */
 export function Arrival({ backdrop, rise, position, children }: ArrivalProps) {
   const [arrival] = useState(() => new Animated.Value(0));
   useEffect(() => {
@@ -28,11 +28,9 @@ export function Arrival({ backdrop, rise, position, children }: ArrivalProps) {
   return (
     <>
       <Animated.View style={[StyleSheet.absoluteFill, { opacity: arrival }]}>{backdrop}</Animated.View>
-      <KeyboardAvoidingView behavior="padding" style={styles.layer}>
-        <Animated.View style={[styles.layer, position, rise > 0 && { opacity, transform: [{ translateY }] }]}>
-          {children}
-        </Animated.View>
-      </KeyboardAvoidingView>
+      <Animated.View style={[styles.layer, position, rise > 0 && { opacity, transform: [{ translateY }] }]}>
+        {children}
+      </Animated.View>
     </>
   );
 }

@@ -6,12 +6,11 @@ import { RATING_LEVELS } from '#/core/records/ratings';
 import type { RouteParams } from '#/core/routes';
 import { useModel } from '#/core/screen';
 import { IMAGE_ICON_URL } from '#/core/settings/config';
-import { ISIOS } from '#/platform/device';
 import { Avatar } from '#/ui/agent/Avatar';
-import { AboveKeyboard } from '#/ui/form/page/AboveKeyboard';
 import { TextBox } from '#/ui/form/report';
 import { SubmitButton } from '#/ui/form/SubmitButton';
 import { Picture } from '#/ui/Picture';
+import { AboveKeyboard } from '#/ui/page/AboveKeyboard';
 import { PageHeader } from '#/ui/page/PageHeader';
 import { RenderRoot, SafeBottom } from '#/ui/page/RenderRoot';
 import { DetailEmpty } from '#/ui/page/states/Skeleton';
@@ -28,7 +27,7 @@ export default observer(function EvaluateAgentScreen(params: RouteParams['evalua
   return (
     <RenderRoot>
       <PageHeader title="评价当前经纪人" />
-      <AboveKeyboard enabled={!ISIOS}>
+      <AboveKeyboard>
         {form.service ? <RatingForm form={form} service={form.service} /> : <DetailEmpty />}
       </AboveKeyboard>
     </RenderRoot>
@@ -44,7 +43,7 @@ const RatingForm = observer(function RatingForm({ form, service }: FormProps & {
     <ScrollView
       ref={scroll}
       keyboardShouldPersistTaps="handled"
-      style={[styles.ground, ISIOS && form.isKeyboardUp && styles.aboveKeyboard]}
+      style={styles.ground}
       contentContainerStyle={styles.page}
     >
       <View style={styles.sheet}>
@@ -62,7 +61,7 @@ const RatingForm = observer(function RatingForm({ form, service }: FormProps & {
           placeholder="善语结善缘，恶言伤人心"
           maxLength={100}
           onChangeText={form.write}
-          onFocus={ISIOS ? revealComment : undefined}
+          onFocus={revealComment}
         />
         {!form.isKeyboardUp && <SubmitButton label="提交" disabled={!form.level} onPress={form.submit} />}
         <SafeBottom />
@@ -119,7 +118,6 @@ const TagChoice = observer(function TagChoice({ form }: FormProps) {
 
 const styles = StyleSheet.create({
   ground: { backgroundColor: CColor.PalePurple },
-  aboveKeyboard: { marginBottom: 240 },
   page: { flexGrow: 1, paddingTop: 60 },
   sheet: {
     flexGrow: 1,

@@ -10,7 +10,7 @@ import { callMerchant } from '#/services/phone';
 import { Arrow } from '#/ui/detail/Block';
 import { AgreementLink, ConsentRow, openAgreement } from '#/ui/form/AgreementRow';
 import { Field } from '#/ui/form/Field';
-import { AboveKeyboard } from '#/ui/form/page/AboveKeyboard';
+import { AboveKeyboard } from '#/ui/page/AboveKeyboard';
 import { SubmitButton } from '#/ui/form/SubmitButton';
 import { PasswordField } from '#/ui/form/sms/fields';
 import { Icon } from '#/ui/Icon';

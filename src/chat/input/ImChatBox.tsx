@@ -1,13 +1,12 @@
 import { observer } from 'mobx-react-lite';
-import { KeyboardAvoidingView, ScrollView, StyleSheet, View } from 'react-native';
-import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { ScrollView, StyleSheet, View } from 'react-native';
 import type { ChatHost } from '#/chat/chatHost';
 import { chatStyle } from '#/chat/chatStyle';
 import { EmojiPanel } from '#/chat/emoji/EmojiPanel';
 import { PhrasePanel } from '#/chat/phrases/PhrasePanel';
 import { useModel } from '#/core/screen';
-import { ISIOS } from '#/platform/device';
 import { Icon } from '#/ui/Icon';
+import { AboveKeyboard } from '#/ui/page/AboveKeyboard';
 import { SafeBottom } from '#/ui/page/RenderRoot';
 import { CColor, CFlex } from '#/ui/style';
 import { Tap } from '#/ui/Tap';
@@ -20,11 +19,9 @@ import { InputRow } from './InputRow';
 /** Where the customer writes to an agent. It stands last in the screen's root, and above the keyboard. */
 export const ImChatBox = observer(function ImChatBox({ chat }: { chat: ChatHost }) {
   const box = useModel((visit) => new ImChatBoxModel(visit, chat));
-  // The box is measured within the root, which on an iPhone begins below the notch.
-  const { top } = useSafeAreaInsets();
   return (
     <>
-      <KeyboardAvoidingView behavior="padding" keyboardVerticalOffset={ISIOS ? top : 0}>
+      <AboveKeyboard style={styles.foot}>
         <TagBar box={box} />
         <View style={chatStyle.chatBoxWrapper}>
           <InputRow box={box} />
@@ -32,7 +29,7 @@ export const ImChatBox = observer(function ImChatBox({ chat }: { chat: ChatHost 
         {box.panel === 'extra' && <ExtraPanel onPress={box.onSendImgMsg} />}
         {box.panel === 'emoji' && <EmojiPanel onSelectEmoji={(text) => box.handle({ type: 'emojiPicked', text })} />}
         {box.panel === 'phrases' && <PhrasePanel phrases={box.sentences} onPick={box.pickPhrase} />}
-      </KeyboardAvoidingView>
+      </AboveKeyboard>
       <SafeBottom />
       <HouseCard panel={box.houseCard} />
     </>
@@ -85,6 +82,7 @@ function ChatItem({ itemType, onPress }: { itemType: keyof typeof ITEMS; onPress
 const white = { borderWidth: RPX, borderColor: '#DDDDDD', backgroundColor: CColor.CommonWhite };
 
 const styles = StyleSheet.create({
+  foot: { flexGrow: 0 },
   tagBar: { height: 42, flexGrow: 0 },
   tags: { paddingHorizontal: 7 },
   tag: { justifyContent: 'center', paddingHorizontal: 3 },

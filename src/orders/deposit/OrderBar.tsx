@@ -3,9 +3,9 @@ import { ScrollView, StyleSheet, View } from 'react-native';
 import { nimStore } from '#/core/nimStore';
 import { Constants } from '#/core/settings/Constants';
 import { ConsentRow } from '#/ui/form/AgreementRow';
-import { KeyboardGap } from '#/ui/order/KeyboardGap';
 import { OrderFormItem } from '#/ui/order/orderForms';
 import { Picture } from '#/ui/Picture';
+import { AboveKeyboard } from '#/ui/page/AboveKeyboard';
 import { HeaderButton } from '#/ui/page/HeaderFrame';
 import { SafeBottom } from '#/ui/page/RenderRoot';
 import { BottomModal, sheetBox } from '#/ui/sheet/BottomModal';
@@ -25,7 +25,7 @@ export const OrderBar = observer(function OrderBar({ page }: Props) {
   const hasForm = order.stage === 'form';
   const isGrey = hasForm && !order.hasReadNotice;
   return (
-    <View style={[styles.bar, hasForm && styles.raised]}>
+    <AboveKeyboard style={[styles.bar, hasForm && styles.raised]}>
       {hasForm && <OrderForm page={page} />}
       <View style={styles.row}>
         <Text style={styles.deposit}>
@@ -36,7 +36,7 @@ export const OrderBar = observer(function OrderBar({ page }: Props) {
         </Tap>
       </View>
       <SafeBottom />
-    </View>
+    </AboveKeyboard>
   );
 });
 
@@ -58,7 +58,6 @@ const OrderForm = observer(function OrderForm({ page }: Props) {
           source={page.orderForm}
           updateStateByType={(change) => (change.type === 'remark' ? order.setRemark(change.data) : order.openRooms())}
         />
-        <KeyboardGap />
       </ScrollView>
       <ConsentRow text="我已阅读并同意用户需知" isTicked={order.hasReadNotice} onToggle={order.toggleNotice}>
         {null}
@@ -87,7 +86,7 @@ export const RoomSheet = observer(function RoomSheet({ order }: { order: Deposit
 });
 
 const styles = StyleSheet.create({
-  bar: { backgroundColor: CColor.CommonWhite, boxShadow: '0 -2px 12px rgba(0,0,0,0.1)' },
+  bar: { flexShrink: 1, backgroundColor: CColor.CommonWhite, boxShadow: '0 -2px 12px rgba(0,0,0,0.1)' },
   raised: { marginTop: -30, borderTopLeftRadius: 30, borderTopRightRadius: 30 },
   row: { ...CStyle.form_item, height: 62, paddingHorizontal: 15 },
   deposit: { fontSize: 14, color: CColor.CommonBlack },

@@ -4,7 +4,7 @@ import { ScrollView, StyleSheet, View } from 'react-native';
 import type { RouteParams } from '#/core/routes';
 import { useModel } from '#/core/screen';
 import { IMAGE_OTHER_URL } from '#/core/settings/config';
-import { AboveKeyboard } from '#/ui/form/page/AboveKeyboard';
+import { AboveKeyboard } from '#/ui/page/AboveKeyboard';
 import { useIsKeyboardShown } from '#/ui/form/page/useIsKeyboardShown';
 import { Icon } from '#/ui/Icon';
 import { Picture } from '#/ui/Picture';

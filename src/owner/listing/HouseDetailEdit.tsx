@@ -5,7 +5,7 @@ import type { RouteParams } from '#/core/routes';
 import { useModel } from '#/core/screen';
 import { RecommedAgent } from '#/ui/agent/ownerKit';
 import { PlayPhone } from '#/ui/agent/PlayPhone';
-import { AboveKeyboard } from '#/ui/form/page/AboveKeyboard';
+import { AboveKeyboard } from '#/ui/page/AboveKeyboard';
 import { LoadDetail } from '#/ui/page/states/Skeleton';
 import { WhenLoaded } from '#/ui/page/states/WhenLoaded';
 import { Button, ButtonBar } from '../parts/buttons';

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
-import { AboveKeyboard } from '#/ui/form/page/AboveKeyboard';
 import { Picture } from '#/ui/Picture';
+import { AboveKeyboard } from '#/ui/page/AboveKeyboard';
 import { RenderHeader } from '#/ui/page/RenderHeader';
 import { CColor } from '#/ui/style';
 
@@ -35,7 +35,7 @@ export function PosterPage({ title, poster, height, children, below, pinned }: P
 }
 
 const styles = StyleSheet.create({
-  page: { backgroundColor: CColor.CommonWhite },
+  page: { flex: 1, backgroundColor: CColor.CommonWhite },
   // Without its picture the white header must still be seen.
   poster: { backgroundColor: CColor.CommonOrginRed },
 });

@@ -53,7 +53,7 @@ export const DetailPage = observer(function DetailPage(props: Props) {
 
   const body = isLoaded ? (
     <>
-      <SteadyScrollView sections={sections} {...fling}>
+      <SteadyScrollView sections={sections} style={styles.scroll} {...fling}>
         {blocks.map((block) => (
           <LeftOutIfBroken key={block.key}>{block}</LeftOutIfBroken>
         ))}
@@ -120,6 +120,8 @@ class LeftOutIfBroken extends Component<{ children: ReactNode }, { isBroken: boo
 }
 
 const styles = StyleSheet.create({
+  // The bar takes what it needs, and the page the rest.
+  scroll: { flex: 1 },
   page: { flex: 1, backgroundColor: CColor.CommonBackground },
   placeholder: { flex: 1, backgroundColor: CColor.CommonWhite },
   belowHeader: { paddingTop: 44 },

@@ -14,7 +14,6 @@ import { Tap } from '#/ui/Tap';
 import { Text, TextInput } from '#/ui/Text';
 import { DownPaymentModel, type DownPaymentProps, SECOND_HAND } from './DownPayment.model';
 import { openEarnestMoneyRules } from './earnestPayment';
-import { KeyboardGap } from './KeyboardGap';
 
 /** The sheet in which earnest money is paid for a house or a house type. The page keeps it mounted. */
 export function DownPayment(props: DownPaymentProps) {
@@ -64,7 +63,6 @@ const Content = observer(function Content({ sheet, ...props }: DownPaymentProps 
           onChangeText={sheet.setRemark}
           style={styles.remark}
         />
-        <KeyboardGap />
       </ScrollView>
       <View style={styles.close}>
         <HeaderButton label="关闭" icon="close" color={CColor.CommonDarkGray} onPress={() => sheet.close(props)} />

@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react';
-import { KeyboardAvoidingView, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { nimStore } from '#/core/nimStore';
 import type { OrderFormRecord } from '#/core/records/order';
 import { Icon } from '../Icon';
@@ -65,7 +65,7 @@ function OrderForm(props: Props & { purpose: string; notesTitle: string; home: R
         <Text style={styles.notesText}>{source.note || '--'}</Text>
       </View>
       {source.canUpdate ? (
-        <KeyboardAvoidingView behavior="padding" style={styles.line}>
+        <View style={styles.line}>
           <Text style={styles.label}>备 注：</Text>
           <TextInput
             aria-label="备注"
@@ -75,7 +75,7 @@ function OrderForm(props: Props & { purpose: string; notesTitle: string; home: R
             onChangeText={(data) => updateStateByType?.({ type: 'remark', data })}
             style={styles.remark}
           />
-        </KeyboardAvoidingView>
+        </View>
       ) : (
         <Entry label="备 注：" text={source.remark || '--'} />
       )}

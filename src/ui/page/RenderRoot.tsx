@@ -3,7 +3,7 @@ import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { SafeAreaView } from 'react-native-safe-area-context';
 import { ISIOS } from '#/platform/device';
 
-const IsBelowNotch = createContext(false);
+export const IsBelowNotch = createContext(false);
 
 interface Props {
   style?: StyleProp<ViewStyle>;

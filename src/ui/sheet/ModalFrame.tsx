@@ -8,6 +8,7 @@ import { backKey } from '#/platform/backKey';
 import { ISANDROID } from '#/platform/device';
 import { focusTrap } from '#/platform/focusTrap';
 import { Tap } from '#/ui/Tap';
+import { AboveKeyboard } from '../page/AboveKeyboard';
 
 interface OverlayProps {
   /** What a screen reader calls the window. */
@@ -76,9 +77,11 @@ export function Overlay({
   );
   return (
     <View ref={frame} role={role} aria-modal aria-label={label} tabIndex={-1} style={[styles.cover, styles.window]}>
-      <Arrival backdrop={backdrop} rise={rise} position={position}>
-        {props.children}
-      </Arrival>
+      <AboveKeyboard>
+        <Arrival backdrop={backdrop} rise={rise} position={position}>
+          {props.children}
+        </Arrival>
+      </AboveKeyboard>
     </View>
   );
 }

@@ -5,10 +5,10 @@ import type { RouteParams } from '#/core/routes';
 import { useModel } from '#/core/screen';
 import { IMAGE_OTHER_URL } from '#/core/settings/config';
 import { FloatingHeader } from '#/ui/detail/sections/FloatingHeader';
-import { AboveKeyboard } from '#/ui/form/page/AboveKeyboard';
 import { LabelledField } from '#/ui/form/report';
 import { Icon, type IconName } from '#/ui/Icon';
 import { Picture } from '#/ui/Picture';
+import { AboveKeyboard } from '#/ui/page/AboveKeyboard';
 import { SafeBottom, SafeTop } from '#/ui/page/RenderRoot';
 import { ChoiceMark } from '#/ui/row/ChoiceMark';
 import { CColor, CFlex, CForm, CStyle } from '#/ui/style';
@@ -31,7 +31,7 @@ export default observer(function CompleteInforScreen(params: RouteParams['comple
   const page = useModel((visit) => new CompleteInforModel(visit, params));
   const { form, type } = page;
   return (
-    <AboveKeyboard keyboardVerticalOffset={0} style={styles.page}>
+    <AboveKeyboard style={styles.page}>
       <ScrollView keyboardShouldPersistTaps="handled">
         <Head title={type === NOTHING ? '完善信息' : 'VIP看房'} onBack={page.leave} />
         <Text style={styles.heading}>{'立享4项特权  买房又快又省心'}</Text>
@@ -120,7 +120,7 @@ const Head = observer(function Head({ title, onBack }: { title: string; onBack: 
 });
 
 const styles = StyleSheet.create({
-  page: { backgroundColor: CColor.CommonWhite },
+  page: { flex: 1, backgroundColor: CColor.CommonWhite },
   veil: { backgroundColor: 'rgba(44,40,130,0.78)' },
   head: { ...CFlex.cc, gap: 8, height: 180, paddingTop: 20 },
   titleRow: { ...CFlex.row, ...CFlex.cc, gap: 6 },

@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react-lite';
-import { Keyboard, StyleSheet, View } from 'react-native';
+import { Keyboard, ScrollView, StyleSheet, View } from 'react-native';
 import type { FundParty } from '#/core/records/escrow';
 import type { RouteParams } from '#/core/routes';
 import { useModel } from '#/core/screen';
@@ -8,7 +8,7 @@ import { NumberInput } from '#/ui/form/kit/NumberInput';
 import { Radio } from '#/ui/form/kit/Radio';
 import { RenderScrollView } from '#/ui/list/RenderScrollView';
 import { BottomModal } from '#/ui/sheet/BottomModal';
-import { CColor, CFlex, CStyle, HEIGHT } from '#/ui/style';
+import { CColor, CFlex, CStyle } from '#/ui/style';
 import { Text } from '#/ui/Text';
 import { cards } from '../../blocks/cardStyles';
 import { Pill } from '../../blocks/Pill';
@@ -46,28 +46,32 @@ const ApplicationForm = observer(function ApplicationForm({ page }: { page: Pric
   const { receive, money, remark } = page.form;
   return (
     <>
-      <Text role="heading" style={styles.title}>
-        提前转款申请
-      </Text>
-      <Text style={[cards.note, styles.warning]}>由于本次申请与协议划转条件不符，需另两方授权方可生效，请谨慎操作</Text>
-      <Radio
-        label="收款人"
-        required
-        source={page.payees}
-        value={receive}
-        rightStyle={styles.payees}
-        onClick={({ value }) => page.fillIn({ receive: value })}
-      />
-      <NumberInput
-        label="转款金额"
-        required
-        value={money}
-        extra="元"
-        numberWidth={120}
-        addDelBtn={false}
-        onChange={(typed) => page.fillIn({ money: String(typed) })}
-      />
-      <Input label="转款理由" required value={remark} onChange={(typed) => page.fillIn({ remark: typed })} />
+      <ScrollView bounces={false} keyboardShouldPersistTaps="handled">
+        <Text role="heading" style={styles.title}>
+          提前转款申请
+        </Text>
+        <Text style={[cards.note, styles.warning]}>
+          由于本次申请与协议划转条件不符，需另两方授权方可生效，请谨慎操作
+        </Text>
+        <Radio
+          label="收款人"
+          required
+          source={page.payees}
+          value={receive}
+          rightStyle={styles.payees}
+          onClick={({ value }) => page.fillIn({ receive: value })}
+        />
+        <NumberInput
+          label="转款金额"
+          required
+          value={money}
+          extra="元"
+          numberWidth={120}
+          addDelBtn={false}
+          onChange={(typed) => page.fillIn({ money: String(typed) })}
+        />
+        <Input label="转款理由" required value={remark} onChange={(typed) => page.fillIn({ remark: typed })} />
+      </ScrollView>
       <View style={styles.buttons}>
         <Pill text="确定" isFilled isLarge onPress={page.apply} />
         <Pill text="取消" isLarge onPress={() => page.showForm(false)} />
@@ -82,7 +86,8 @@ const styles = StyleSheet.create({
     alignSelf: 'center',
     width: '80%',
     minWidth: 320,
-    marginTop: HEIGHT / 4,
+    maxHeight: '100%',
+    marginVertical: 'auto',
     overflow: 'hidden',
     borderRadius: 12,
     backgroundColor: CColor.CommonWhite,

@@ -5,7 +5,6 @@ import { IMAGE_OTHER_URL } from '#/core/settings/config';
 import { ISANDROID } from '#/platform/device';
 import { Input } from '#/ui/form/kit/Input';
 import { ModalBidding } from '#/ui/order/bidding/ModalBidding';
-import { KeyboardGap } from '#/ui/order/KeyboardGap';
 import { Picture } from '#/ui/Picture';
 import { BottomModal, sheetBox } from '#/ui/sheet/BottomModal';
 import { SheetTitle } from '#/ui/sheet/SheetTitle';
@@ -144,7 +143,6 @@ const ChangeOwner = observer(function ChangeOwner({ form, onSubmit, onClose }: C
       <View style={styles.buttons}>
         <Pill text="确 定" isLarge isFilled onPress={onSubmit} />
       </View>
-      <KeyboardGap />
     </View>
   );
 });

@@ -1,8 +1,8 @@
 import type { ReactNode } from 'react';
 import { ScrollView, StyleSheet } from 'react-native';
 import { getCompanyConfig } from '#/core/settings/editions';
-import { AboveKeyboard } from '#/ui/form/page/AboveKeyboard';
 import { Picture } from '#/ui/Picture';
+import { AboveKeyboard } from '#/ui/page/AboveKeyboard';
 import { RenderRoot, SafeBottom } from '#/ui/page/RenderRoot';
 import { CColor } from '#/ui/style';
 import { Text } from '#/ui/Text';

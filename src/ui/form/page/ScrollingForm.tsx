@@ -1,10 +1,10 @@
 import type { ReactNode, Ref } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
+import { AboveKeyboard } from '#/ui/page/AboveKeyboard';
 import { SafeBottom } from '#/ui/page/RenderRoot';
 import { CColor, CStyle } from '#/ui/style';
 import { Tap } from '#/ui/Tap';
 import { Text } from '#/ui/Text';
-import { AboveKeyboard } from './AboveKeyboard';
 
 interface Props {
   /** The text of the button, and its two colours. */
@@ -50,7 +50,7 @@ export function ScrollingForm({ ground = CColor.CommonPurple, ink = CColor.Commo
 }
 
 const styles = StyleSheet.create({
-  form: { backgroundColor: CColor.CommonWhite },
+  form: { flex: 1, backgroundColor: CColor.CommonWhite },
   bar: { paddingHorizontal: 20, paddingVertical: 10, borderTopWidth: 1, borderTopColor: CColor.CommonBackground },
   button: { height: 48 },
   buttonText: { fontSize: 17, fontWeight: 'bold' },

@@ -1,7 +1,6 @@
 import { ScrollView, StyleSheet } from 'react-native';
 import { SafeBottom } from '#/ui/page/RenderRoot';
 import { BottomModal, sheetBox } from '#/ui/sheet/BottomModal';
-import { KeyboardGap } from '../KeyboardGap';
 import type { BiddingProps } from './biddingProps';
 import { LeaseForm } from './lease/LeaseForm';
 import { SaleSteps } from './sale/SaleSteps';
@@ -11,7 +10,6 @@ export function ModalBidding(props: BiddingProps) {
   return (
     <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.content}>
       {props.rentAgain ? <LeaseForm {...props} /> : <SaleSteps {...props} />}
-      <KeyboardGap />
       <SafeBottom />
     </ScrollView>
   );

@@ -3,7 +3,6 @@ import { makeModel } from '#/core/model';
 import { number } from '#/core/readers';
 import type { VideoComment } from '#/core/records/video';
 import { withLoading } from '#/core/withLoading';
-import { keyboard } from '#/platform/keyboard';
 import { LiveVideoService } from '#/services/api/LiveVideoService';
 import { afterLogin } from '#/services/loginGuard';
 import { submit } from '#/ui/form/submit';
@@ -18,13 +17,11 @@ export class Comments {
   comment = '';
   /** Shown inside the panel. A new record each time, so that the same words show again. */
   message?: { text: string } = undefined;
-  keyboardHeight = 0;
   private about = { houseGuid: '', agentGuid: '' };
 
   constructor(private readonly feed: VideoListModel) {
     this.paging = new Paging(feed.visit, { request: (page) => this.loadCommentList(page) });
     makeModel(this);
-    feed.visit.onEnd(keyboard.listen((_, height) => runInAction(() => (this.keyboardHeight = height))));
   }
 
   open(): void {

@@ -4,6 +4,7 @@ import { Keyboard, Platform, StyleSheet, View } from 'react-native';
 import type { VideoComment } from '#/core/records/video';
 import { IMAGE_ICON_URL } from '#/core/settings/config';
 import { Avatar } from '#/ui/agent/Avatar';
+import { useIsKeyboardShown } from '#/ui/form/page/useIsKeyboardShown';
 import { PageList } from '#/ui/list/PageList';
 import { PagingFooter } from '#/ui/list/PagingFooter';
 import { Picture } from '#/ui/Picture';
@@ -48,7 +49,8 @@ function CommentRow({ avatar, nickName, content, date }: VideoComment) {
 }
 
 const CommentInput = observer(function CommentInput({ comments }: { comments: Comments }) {
-  const { comment, message, keyboardHeight, paging } = comments;
+  const { comment, message, paging } = comments;
+  const isKeyboardShown = useIsKeyboardShown();
   const toast = useRef<MessageToastHandle>(null);
   useEffect(() => {
     if (!message) return;
@@ -58,7 +60,7 @@ const CommentInput = observer(function CommentInput({ comments }: { comments: Co
 
   return (
     <>
-      <View style={[styles.inputBar, { marginBottom: keyboardHeight }]}>
+      <View style={styles.inputBar}>
         {paging.isLoaded && (
           <TextInput
             multiline
@@ -78,7 +80,7 @@ const CommentInput = observer(function CommentInput({ comments }: { comments: Co
           <Picture source={`${IMAGE_ICON_URL}/app_icon_live_edit.png`} style={styles.sendIcon} />
         </Tap>
       </View>
-      {!keyboardHeight && <SafeBottom />}
+      {!isKeyboardShown && <SafeBottom />}
       <MessageToast ref={toast} message={message?.text} />
     </>
   );

@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react-lite';
-import { KeyboardAvoidingView, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { push } from '#/core/navigation';
 import { text } from '#/core/readers';
 import type { RouteParams } from '#/core/routes';
@@ -8,6 +8,7 @@ import { Avatar } from '#/ui/agent/Avatar';
 import { appPictures } from '#/ui/appPictures';
 import { Icon } from '#/ui/Icon';
 import { PageList } from '#/ui/list/PageList';
+import { AboveKeyboard } from '#/ui/page/AboveKeyboard';
 import { CColor, CFlex } from '#/ui/style';
 import { Tap } from '#/ui/Tap';
 import { Text, TextInput } from '#/ui/Text';
@@ -23,7 +24,7 @@ export default observer(function PlayBackVideoScreen(params: RouteParams['playBa
   const { player, host, loaded } = replay;
   const { room } = loaded;
   return (
-    <KeyboardAvoidingView behavior="padding" style={styles.page}>
+    <AboveKeyboard style={styles.page}>
       <LightStatusBar />
       <View style={styles.page}>
         <PlayerPicture player={player} address={text(params.videoUrl)} />
@@ -62,7 +63,7 @@ export default observer(function PlayBackVideoScreen(params: RouteParams['playBa
         </Controls>
       </View>
       <OffersPanel show={replay.showModal} {...loaded.offers} onClose={() => replay.setShowModal(false)} />
-    </KeyboardAvoidingView>
+    </AboveKeyboard>
   );
 });
 
