@@ -174,6 +174,8 @@ export interface Banner {
   /** In points; 351 × 100 unless given. Taller than wide makes a poster. */
   width?: number;
   height?: number;
+  /** How far the words stand below the middle, where the app lays its own header over the banner. */
+  lowered?: number;
 }
 
 export function banner(design: Banner): string {

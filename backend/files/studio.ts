@@ -87,6 +87,7 @@ function readBanner(encoded: string): Banner {
     tint: isTint(design.tint) ? design.tint : undefined,
     width: side(design.width),
     height: side(design.height),
+    lowered: typeof design.lowered === 'number' ? design.lowered : undefined,
   };
 }
 

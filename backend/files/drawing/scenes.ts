@@ -91,7 +91,7 @@ export function button(
 
 /** Words at the left and an illustration at the right; upright, they stand above each other. */
 export function banner(
-  { title, subtitle, action, tint = 'purple', art: name, width = 351, height = 100 }: Banner,
+  { title, subtitle, action, tint = 'purple', art: name, width = 351, height = 100, lowered = 0 }: Banner,
   radius = 0,
 ): Picture {
   if (height > width) return poster({ title, subtitle, action, tint, art: name, width, height }, radius);
@@ -100,7 +100,7 @@ export function banner(
     const type = Math.min(height * (action ? 0.21 : 0.27), width * 0.072);
     const left = { left: true, maxWidth: width * 0.88 - (name ? size * 1.55 : 0) };
     const x = width * 0.06;
-    const y = height / 2 - (subtitle ? type * 0.55 : 0) - (action ? type * 0.68 : 0);
+    const y = height / 2 + lowered - (subtitle ? type * 0.55 : 0) - (action ? type * 0.68 : 0);
     const pill = type * (0.52 * (action?.length ?? 0) + 1.2);
     return [
       ground(width, height, tint, radius),

@@ -55,8 +55,8 @@ const shareCover = (title: string, subtitle: string, name: string, tint: Tint) =
     hero(name, 125, 136, 76),
   ]);
 
-const wide = (height: number, title: string, subtitle: string, name: string, tint: Tint) =>
-  banner({ title, subtitle, art: name, tint, width: 375, height });
+const wide = (height: number, title: string, subtitle: string, name: string, tint: Tint, lowered = 0) =>
+  banner({ title, subtitle, art: name, tint, width: 375, height, lowered });
 
 /** The head of a long page, which the app covers with its own cards further down. */
 const pageHead = (height: number, title: string, subtitle: string, name: string, tint: Tint) =>
@@ -191,8 +191,8 @@ export const SCENES: Record<string, Picture> = {
   'list_bg_blue_share.png': shareCover('小区榜单', '这座城市的人气小区', 'trophy', 'blue'),
 
   // New homes, rankings, agents
-  'group_buying_ios.png': wide(180, '新房团购', '人多价更优，报名享优惠', 'office-building', 'red'),
-  'group_buying_android.png': wide(180, '新房团购', '人多价更优，报名享优惠', 'office-building', 'red'),
+  'group_buying_ios.png': wide(180, '新房团购', '人多价更优，报名享优惠', 'office-building', 'red', 32),
+  'group_buying_android.png': wide(180, '新房团购', '人多价更优，报名享优惠', 'office-building', 'red', 32),
   'app_iocn_estate_qiang.png': scene(64, 70, () => [
     art('alarm-clock', 32, 26, 50),
     button('限时抢房', 32, 58, 62, 20, rich('red'), WHITE),

@@ -80,7 +80,7 @@ export function layoutsOf(company: Company, now: number, isGuest: boolean): Reco
     [RENT_HOME]: [
       carousel([
         slide(
-          { title: '租个好房子', subtitle: '整租合租，都有管家', tint: 'teal', art: 'couch-and-lamp' },
+          { title: '租个好房子', subtitle: '整租合租，都有管家', tint: 'teal', art: 'couch-and-lamp', lowered: 22 },
           'rentHouseList',
           { defaultTags: ['省心租'] },
         ),

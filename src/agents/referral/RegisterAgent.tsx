@@ -10,11 +10,11 @@ import { callMerchant } from '#/services/phone';
 import { Arrow } from '#/ui/detail/Block';
 import { AgreementLink, ConsentRow, openAgreement } from '#/ui/form/AgreementRow';
 import { Field } from '#/ui/form/Field';
-import { AboveKeyboard } from '#/ui/page/AboveKeyboard';
 import { SubmitButton } from '#/ui/form/SubmitButton';
 import { PasswordField } from '#/ui/form/sms/fields';
 import { Icon } from '#/ui/Icon';
 import { Picture } from '#/ui/Picture';
+import { AboveKeyboard } from '#/ui/page/AboveKeyboard';
 import { FloatingBackButton } from '#/ui/page/FloatingBackButton';
 import { RenderRoot } from '#/ui/page/RenderRoot';
 import { StatusBarComp } from '#/ui/page/StatusBarComp';
@@ -31,30 +31,32 @@ type PageProps = { page: RegisterAgentModel };
 export default observer(function RegisterAgentScreen({ cityCode }: RouteParams['registerAgent']) {
   const page = useModel((visit) => new RegisterAgentModel(visit, cityCode));
   const { stage } = page;
+  const back = <FloatingBackButton onPress={page.leave} />;
   return (
-    <>
-      <RenderRoot>
-        <StatusBarComp />
-        <AboveKeyboard>
-          {stage === 'checking' ? (
+    <RenderRoot>
+      <StatusBarComp />
+      <AboveKeyboard>
+        {stage === 'checking' ? (
+          <>
+            {back}
             <DetailEmpty />
-          ) : (
-            <ScrollView keyboardShouldPersistTaps="handled">
-              <Picture source={`${IMAGE_OTHER_URL}/register_bg.png`} fit="cover" style={styles.picture} />
-              <View style={styles.sheet}>
-                {stage === 'form' ? (
-                  <WhenLoaded record={page.city}>{() => <Form page={page} />}</WhenLoaded>
-                ) : (
-                  <Account page={page} />
-                )}
-              </View>
-            </ScrollView>
-          )}
-        </AboveKeyboard>
-        {(stage === 'registered' || stage === 'existing') && <AgentBar page={page} />}
-      </RenderRoot>
-      <FloatingBackButton onPress={page.leave} />
-    </>
+          </>
+        ) : (
+          <ScrollView keyboardShouldPersistTaps="handled">
+            {back}
+            <Picture source={`${IMAGE_OTHER_URL}/register_bg.png`} fit="cover" style={styles.picture} />
+            <View style={styles.sheet}>
+              {stage === 'form' ? (
+                <WhenLoaded record={page.city}>{() => <Form page={page} />}</WhenLoaded>
+              ) : (
+                <Account page={page} />
+              )}
+            </View>
+          </ScrollView>
+        )}
+      </AboveKeyboard>
+      {(stage === 'registered' || stage === 'existing') && <AgentBar page={page} />}
+    </RenderRoot>
   );
 });
 

@@ -38,10 +38,10 @@ export default observer(function FreeDesignScreen() {
 
   return (
     <View style={styles.page}>
-      <FloatingBackButton />
       <RenderRoot>
         <StatusBarComp />
         <ScrollingForm button="免费申请" onPress={design.submit}>
+          <FloatingBackButton />
           <View>
             <Scene name="header_bg" height={195} />
             {design.serviceCount ? (

@@ -36,8 +36,8 @@ export default observer(function EstateDiscount(params: RouteParams['estateDisco
 
   return (
     <View style={styles.page}>
-      <FloatingBackButton />
       <ScrollingForm button="提交" onPress={page.submit}>
+        <FloatingBackButton />
         <Picture
           photo
           label="新房团购"

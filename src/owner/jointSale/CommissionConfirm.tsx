@@ -4,10 +4,10 @@ import { ScrollView, StyleSheet, View } from 'react-native';
 import type { RouteParams } from '#/core/routes';
 import { useModel } from '#/core/screen';
 import { IMAGE_OTHER_URL } from '#/core/settings/config';
-import { AboveKeyboard } from '#/ui/page/AboveKeyboard';
 import { useIsKeyboardShown } from '#/ui/form/page/useIsKeyboardShown';
 import { Icon } from '#/ui/Icon';
 import { Picture } from '#/ui/Picture';
+import { AboveKeyboard } from '#/ui/page/AboveKeyboard';
 import { WhenLoaded } from '#/ui/page/states/WhenLoaded';
 import { noControlLook } from '#/ui/sheet/ModalFrame';
 import { CColor, CFlex, CForm } from '#/ui/style';
@@ -138,5 +138,6 @@ const styles = StyleSheet.create({
   step: { ...CFlex.cc, width: 32, height: 32, borderRadius: 6, backgroundColor: CColor.PalePurple },
   inert: { opacity: 0.4 },
   sign: { fontSize: 20, lineHeight: 24, color: CColor.CommonPurple },
-  note: { marginTop: 14, fontSize: 12, color: CColor.CommonRed },
+  // Beside it floats the agent.
+  note: { marginTop: 14, marginRight: 60, fontSize: 12, color: CColor.CommonRed },
 });

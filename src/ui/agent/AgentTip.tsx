@@ -1,11 +1,20 @@
+import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { CColor } from '../style';
 import { Text } from '../Text';
 
+const SHOWN_MS = 5000;
 const TIP_GROUND = 'rgba(30,30,40,0.85)';
 
-/** The bubble over the agent at the left end of a bottom bar. */
+/** The bubble over the agent at the left end of a bottom bar. It goes by itself, since it covers the end of the page. */
 export function AgentTip() {
+  const [isShown, setIsShown] = useState(true);
+  useEffect(() => {
+    const timer = setTimeout(() => setIsShown(false), SHOWN_MS);
+    return () => clearTimeout(timer);
+  }, []);
+
+  if (!isShown) return null;
   return (
     <View style={styles.tip}>
       <Text style={styles.tipText}>点击我浏览更多优选房源</Text>

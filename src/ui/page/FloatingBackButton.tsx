@@ -1,24 +1,25 @@
+import { useContext } from 'react';
 import { StyleSheet } from 'react-native';
 import { pop } from '#/core/navigation';
 import { getStatusBarHeight } from '#/platform/device';
 import { Icon } from '#/ui/Icon';
 import { CColor, CFlex } from '#/ui/style';
 import { Tap } from '#/ui/Tap';
+import { IsBelowNotch } from './RenderRoot';
 
 interface Props {
   look?: 'dark' | 'light' | 'small';
   onPress?: () => void;
 }
 
-/** The way back from a page that has a picture in place of a header. */
+/**
+ * The way back from a page that has a picture in place of a header. A form lets it scroll away with that picture, since a
+ * tap meant for a field under it would close the form.
+ */
 export function FloatingBackButton({ look = 'dark', onPress = () => pop() }: Props) {
+  const top = useContext(IsBelowNotch) ? 0 : getStatusBarHeight();
   return (
-    <Tap
-      label="返回"
-      hitSlop={7}
-      onPress={onPress}
-      style={[styles.button, styles[look], { top: getStatusBarHeight() }]}
-    >
+    <Tap label="返回" hitSlop={7} onPress={onPress} style={[styles.button, styles[look], { top }]}>
       <Icon
         name="left"
         size={look === 'small' ? 16 : undefined}

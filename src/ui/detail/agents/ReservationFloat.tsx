@@ -1,12 +1,16 @@
 import { useEffect, useState } from 'react';
 import { Animated, StyleSheet } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { IMAGE_ICON_URL } from '#/core/settings/config';
+import { ISIOS } from '#/platform/device';
 import { Picture } from '#/ui/Picture';
 import { Tap } from '#/ui/Tap';
 
 const IN_SIGHT = 10;
 const HALF_HIDDEN = -30;
 const SLIDE_MS = 50;
+/** Clear of the agent bar and the tip over it. */
+const ABOVE_BAR = 100;
 
 interface Props {
   /** The guid of the page's agent: without one there is nobody to book with. */
@@ -19,6 +23,7 @@ interface Props {
 /** The button at the left edge that books a viewing. It steps aside while the page scrolls. */
 export function ReservationFloat({ isShowRedEnvelope, startScroll, endScroll, callback }: Props) {
   const [left] = useState(() => new Animated.Value(IN_SIGHT));
+  const { bottom } = useSafeAreaInsets();
 
   useEffect(() => {
     if (!startScroll && !endScroll) return;
@@ -30,7 +35,7 @@ export function ReservationFloat({ isShowRedEnvelope, startScroll, endScroll, ca
 
   if (!isShowRedEnvelope) return null;
   return (
-    <Animated.View style={[styles.float, { left }]}>
+    <Animated.View style={[styles.float, { left, bottom: ABOVE_BAR + (ISIOS ? bottom : 0) }]}>
       <Tap label="预约看房" onPress={callback}>
         <Picture source={`${IMAGE_ICON_URL}/app_icon_reservation.png`} style={styles.picture} />
       </Tap>
@@ -39,6 +44,6 @@ export function ReservationFloat({ isShowRedEnvelope, startScroll, endScroll, ca
 }
 
 const styles = StyleSheet.create({
-  float: { position: 'absolute', bottom: 100, zIndex: 10 },
+  float: { position: 'absolute', zIndex: 10 },
   picture: { width: 60, height: 60 },
 });

@@ -55,7 +55,8 @@ export const ConsultCard = observer(function ConsultCard({ isShow, onClose, isRe
 const styles = StyleSheet.create({
   card: {
     position: 'absolute',
-    right: 28,
+    // The red envelope floats beside it.
+    right: 80,
     bottom: 59,
     left: 28,
     overflow: 'hidden',

@@ -1,5 +1,5 @@
 import type { RefObject } from 'react';
-import { StyleSheet } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { push } from '#/core/navigation';
 import { IMAGE_OTHER_URL } from '#/core/settings/config';
 import { showModal } from '#/platform/dialogs';
@@ -24,7 +24,9 @@ export function BackToTopButton({ list }: { list: RefObject<Scrollable | null> }
 
   return (
     <Tap label="回到顶部" style={styles.backToTop} onPress={scrollToTop}>
-      <Picture source={appPictures['app_icon_to_top.png']} style={styles.picture} />
+      <View style={styles.aroundDisc}>
+        <Picture source={appPictures['app_icon_to_top.png']} style={styles.picture} />
+      </View>
     </Tap>
   );
 }
@@ -49,7 +51,9 @@ async function offerBinding() {
 }
 
 const styles = StyleSheet.create({
-  backToTop: { position: 'absolute', right: -10, bottom: 200, width: 90, height: 90, zIndex: 999 },
+  backToTop: { position: 'absolute', right: 12, bottom: 222, width: 46, height: 46, zIndex: 999 },
+  // The picture has a wide clear margin, which takes no taps.
+  aroundDisc: { position: 'absolute', top: -22, left: -22, width: 90, height: 90, pointerEvents: 'none' },
   pin: { position: 'absolute', right: 5, bottom: 100, width: 60, height: 80, zIndex: 999 },
   picture: { width: '100%', height: '100%' },
 });

@@ -30,7 +30,7 @@ export const RedEnvelopeFloat = observer(function RedEnvelopeFloat(props: Props)
       </Tap>
       <Tap
         label="关闭活动入口"
-        hitSlop={{ top: 22, right: 10, bottom: 6, left: 14 }}
+        hitSlop={{ top: 4, right: 10, bottom: 20, left: 14 }}
         onPress={() => props.updateState?.('isShowRedEnvelope', false)}
         style={styles.close}
       >
