@@ -101,8 +101,7 @@ test('a banner leads to the page of links, and no link followed in a page costs 
   await app.start();
   await app
     .screen('homePage')
-    .getByRole('group', { name: /轮播，第1页/ })
-    .first()
+    .getByRole('group', { name: /轮播，第1页，共\d\d页/ })
     .press('ArrowLeft');
   await app.button('homePage', '页面导航').click();
   await app.screen('onlineSign').frameLocator('iframe').getByRole('button', { name: '用户协议' }).click();

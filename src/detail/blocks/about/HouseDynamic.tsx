@@ -16,7 +16,8 @@ const ALL_PAGES = -1;
 
 /** How much interest the house meets, and what an agent said after its latest viewing. */
 export const HouseDynamic = memo(function HouseDynamic({ data, agent, updateShowAppointModal }: HouseDynamicProps) {
-  const { guid: houseGuid, houseNo, companyGuid, saleAttention, visitCount, visitPeopleCount } = data;
+  const { guid: houseGuid, houseNo, companyGuid, visitCount, visitPeopleCount } = data;
+  const followers = data.saleAttention || data.rentAttention || 0;
   const askViewings = () => (houseNo ? RealHouseService.getRealHouseDynamicById(houseNo, companyGuid) : undefined);
   const askFeedback = () =>
     houseGuid ? RealHouseService.getTakeLookFeedback({ houseGuid, page: ALL_PAGES, itemPage: 1 }) : undefined;
@@ -38,7 +39,7 @@ export const HouseDynamic = memo(function HouseDynamic({ data, agent, updateShow
         </Band>
         <Band
           height={26}
-          text={`关注房源${saleAttention || 0}人，浏览次数${visitCount || 0}次，浏览人数${visitPeopleCount || 0}人`}
+          text={`关注房源${followers}人，浏览次数${visitCount || 0}次，浏览人数${visitPeopleCount || 0}人`}
         />
       </View>
       {latest && (
