@@ -7,7 +7,7 @@ const nobodyLooks = () => undefined;
 // Takes the place of every module of `src/platform` but the socket and the database. As a CommonJS module it
 // need not name the facilities that texting never uses.
 module.exports = {
-  network: { isConnected: async () => true },
+  network: { isConnected: async () => true, onReturn: () => () => undefined },
   keyValueStore: { getItem: get, setItem: set, removeItem: remove },
   secureStore: { get, set, remove },
   device: { os: 'node', name: () => undefined, version: () => '' },
