@@ -3,7 +3,6 @@ import { makeModel } from '#/core/model';
 import type { ActivityTicker } from '#/core/records/order';
 import type { ScreenVisit } from '#/core/screen';
 import { unpaired } from '#/core/to';
-import { showInfo } from '#/platform/dialogs';
 import { OnlineOrderService } from '#/services/api/OnlineOrderService';
 import { isLoggedInOrComesBack } from '#/services/loginGuard';
 import { ListFilter } from '#/ui/filter/ListFilter';
@@ -18,12 +17,7 @@ export class ActivityOrderModel {
   readonly ticker: Loader<ActivityTicker>;
 
   constructor(private readonly visit: ScreenVisit) {
-    this.ticker = new Loader(visit, requestTicker, {
-      onFailure({ msg }) {
-        showInfo(msg);
-        visit.after(2000, () => visit.close());
-      },
-    });
+    this.ticker = new Loader(visit, requestTicker);
     this.paging = new Paging(visit, {
       request: (page) => this.kind.list({ ...page, ...this.filter.query }),
       itemsPerPage: OFFERS_PER_PAGE,
@@ -31,10 +25,6 @@ export class ActivityOrderModel {
     this.filter = this.newFilter();
     makeModel(this);
     this.paging.refresh();
-  }
-
-  get start(): boolean {
-    return !this.ticker.isPending && !this.ticker.failure;
   }
 
   async switchTo(kind: OfferKind): Promise<void> {

@@ -13,6 +13,7 @@ import { Picture } from '#/ui/Picture';
 import { FloatingBackButton } from '#/ui/page/FloatingBackButton';
 import { Loading } from '#/ui/page/states/Loading';
 import { SkeletonList } from '#/ui/page/states/Skeleton';
+import { WhenLoaded } from '#/ui/page/states/WhenLoaded';
 import { CColor, CFlex, HEIGHT } from '#/ui/style';
 import { Tap } from '#/ui/Tap';
 import { Text } from '#/ui/Text';
@@ -34,47 +35,52 @@ export default observer(function ActivityOrderScreen() {
   const { paging } = page;
   const { top } = useSafeAreaInsets();
   const [isPinned, setIsPinned] = useState(false);
-  return (
-    <View style={styles.page}>
-      {page.start ? (
-        <>
-          <Picture
-            source={`${IMAGE_OTHER_URL}/app_other_activity_order_bg.png`}
-            fit="fill"
-            style={StyleSheet.absoluteFill}
-          />
-          <PageList
-            {...paging.listProps}
-            isLoaded
-            style={styles.list}
-            header={<Head page={page} />}
-            renderItem={({ item }) => <Row page={page} home={item} />}
-            placeholder={
-              <View style={[styles.card, styles.placeholder]}>
-                <SkeletonList row={10} />
-              </View>
-            }
-            showEmptyComponent={<View />}
-            showFooterComponent={
-              <View style={[styles.card, styles.foot]}>
-                <Loading noMore={paging.noMore} />
-              </View>
-            }
-            onScroll={({ nativeEvent }) =>
-              setIsPinned(nativeEvent.contentOffset.y + top > BANNER_HEIGHT + TICKER_HEIGHT)
-            }
-          />
-          {isPinned && (
-            <View style={[styles.pinned, { paddingTop: top }]}>
-              <TabPill page={page} />
-            </View>
-          )}
-        </>
-      ) : (
-        <View style={{ flex: 1, marginTop: top + 56 }}>
-          <SkeletonList />
+  const content = (
+    <>
+      <Picture
+        source={`${IMAGE_OTHER_URL}/app_other_activity_order_bg.png`}
+        fit="fill"
+        style={StyleSheet.absoluteFill}
+      />
+      <PageList
+        {...paging.listProps}
+        isLoaded
+        style={styles.list}
+        header={<Head page={page} />}
+        renderItem={({ item }) => <Row page={page} home={item} />}
+        placeholder={
+          <View style={[styles.card, styles.placeholder]}>
+            <SkeletonList row={10} />
+          </View>
+        }
+        showEmptyComponent={<View />}
+        showFooterComponent={
+          <View style={[styles.card, styles.foot]}>
+            <Loading noMore={paging.noMore} />
+          </View>
+        }
+        onScroll={({ nativeEvent }) => setIsPinned(nativeEvent.contentOffset.y + top > BANNER_HEIGHT + TICKER_HEIGHT)}
+      />
+      {isPinned && (
+        <View style={[styles.pinned, { paddingTop: top }]}>
+          <TabPill page={page} />
         </View>
       )}
+    </>
+  );
+  return (
+    <View style={styles.page}>
+      <WhenLoaded
+        record={page.ticker}
+        waiting={
+          <View style={{ flex: 1, marginTop: top + 56 }}>
+            <SkeletonList />
+          </View>
+        }
+        none={content}
+      >
+        {() => content}
+      </WhenLoaded>
       <FloatingBackButton look="small" />
     </View>
   );

@@ -49,6 +49,12 @@ export class CostEffectiveModel {
     this.paging.refresh();
   }
 
+  /** A pull also asks for the coupons again, when they have not come. */
+  pull(): Promise<void> {
+    for (const record of [this.config, this.ticker, this.coupons]) if (record.failure) record.reload();
+    return this.paging.pull();
+  }
+
   get startTime(): string | undefined {
     const config = this.config.value;
     return (this.kind.isNewHouse ? config?.onlineResolutionEstateConfig : config?.onlineResolutionHouseConfig)

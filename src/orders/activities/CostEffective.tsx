@@ -38,6 +38,7 @@ export default observer(function CostEffectiveScreen(params: RouteParams['costEf
       <RenderHeader title={text(params.title)} />
       <FilteredList
         {...paging.listProps}
+        onRefresh={page.pull}
         isLoaded={false}
         above={<Top page={page} />}
         bar={page.filter.barProps}

@@ -28,6 +28,7 @@ export class DepositOrder {
       NewEstateService.loadAllActivityRoom({ activityGuid: this.activity.value?.guid, houseTypeGuid });
     this.offer = new Loader(visit, requestRooms, { lazy: true });
     this.activity = new Loader(visit, () => NewEstateService.loadHouseTypeOrderActivityInfo({ houseTypeGuid }), {
+      required: true,
       onValue: this.offer.reload,
     });
     makeModel(this);

@@ -1,3 +1,4 @@
+import { View } from 'react-native';
 import { emit } from '#/core/events';
 import { useLoader } from '#/core/loader';
 import type { ActivityRoom } from '#/core/records/newHome';
@@ -9,6 +10,7 @@ import { showToast } from '#/platform/dialogs';
 import { NewEstateService } from '#/services/api/NewEstateService';
 import { PageHeader } from '#/ui/page/PageHeader';
 import { RenderRoot } from '#/ui/page/RenderRoot';
+import { WhenLoaded } from '#/ui/page/states/WhenLoaded';
 import { RoomGrid } from './RoomGrid';
 import { FREE, placeOf } from './rooms';
 
@@ -30,7 +32,9 @@ export default function EstateBuildingScreen(params: RouteParams['estateBuilding
   return (
     <RenderRoot>
       <PageHeader title="户型选择" />
-      <RoomGrid rooms={rowsOf(offer.value?.rooms)} chosenGuid={params.houseGuid} onPress={checkEvent} />
+      <WhenLoaded record={offer} waiting={<View />}>
+        {({ rooms }) => <RoomGrid rooms={rowsOf(rooms)} chosenGuid={params.houseGuid} onPress={checkEvent} />}
+      </WhenLoaded>
     </RenderRoot>
   );
 }

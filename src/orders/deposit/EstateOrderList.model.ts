@@ -12,7 +12,7 @@ import { isLoggedInOrComesBack } from '#/services/loginGuard';
 
 /** The deposit activities of the chosen city. */
 export class EstateOrderListModel {
-  private readonly list: Loader<EstateOrderActivity[]>;
+  readonly list: Loader<EstateOrderActivity[]>;
   private readonly comeDate = Date.now();
   private elapsedMs = 0;
   private cityCode: string | undefined = undefined;

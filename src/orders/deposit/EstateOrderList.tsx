@@ -9,6 +9,7 @@ import { Picture } from '#/ui/Picture';
 import { FloatingBackButton } from '#/ui/page/FloatingBackButton';
 import { SafeTop } from '#/ui/page/RenderRoot';
 import { StatusBarComp } from '#/ui/page/StatusBarComp';
+import { WhenLoaded } from '#/ui/page/states/WhenLoaded';
 import { Cover, CoverBadge } from '#/ui/row/Cover';
 import { withUnit } from '#/ui/row/wording';
 import { CColor, CFlex, CStyle } from '#/ui/style';
@@ -31,9 +32,9 @@ export default observer(function EstateOrderListScreen() {
         <StatusBarComp barStyle="light-content" />
         <Picture source={`${IMAGE_OTHER_URL}/order_list_header.jpg`} fit="cover" style={styles.header} />
         <View style={styles.divider} />
-        {list.activities.map((activity, place) => (
-          <Section key={place} list={list} activity={activity} />
-        ))}
+        <WhenLoaded record={list.list} waiting={<View />}>
+          {() => list.activities.map((activity, place) => <Section key={place} list={list} activity={activity} />)}
+        </WhenLoaded>
       </ScrollView>
       <FloatingBackButton look="light" />
     </View>

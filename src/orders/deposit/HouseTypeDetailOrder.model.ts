@@ -6,6 +6,7 @@ import type { OrderFormRecord } from '#/core/records/order';
 import type { RouteParams } from '#/core/routes';
 import type { ScreenVisit } from '#/core/screen';
 import { Constants } from '#/core/settings/Constants';
+import type { Failure } from '#/core/to';
 import { to } from '#/core/to';
 import { withLoading } from '#/core/withLoading';
 import { NewEstateService } from '#/services/api/NewEstateService';
@@ -38,7 +39,7 @@ export class HouseTypeDetailOrderModel {
     this.detail = new Loader(
       visit,
       () => withLoading('加载中...', NewEstateService.getHouseTypeDetail({ guid }), { visit }),
-      { onValue: (houseType) => this.receive(houseType) },
+      { required: true, onValue: (houseType) => this.receive(houseType) },
     );
     this.order = new DepositOrder(visit, guid);
     this.estate = new Loader(
@@ -52,6 +53,19 @@ export class HouseTypeDetailOrderModel {
     this.estateInfo = new Loader(visit, () => this.requestEstateInfo(), { lazy: true });
     makeModel(this);
     visit.after(1000, this.begin);
+  }
+
+  /** The price and the rooms are the activity's, so there is no page without it. */
+  get failure(): Failure | undefined {
+    return this.detail.failure ?? this.order.activity.failure;
+  }
+
+  get isLoaded(): boolean {
+    return this.start && !!this.detail.value && !!this.order.activity.value;
+  }
+
+  retry(): void {
+    for (const record of [this.detail, this.order.activity]) if (record.failure) record.restart();
   }
 
   get houseType(): EstateHouseType {

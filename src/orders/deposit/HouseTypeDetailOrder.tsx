@@ -9,6 +9,7 @@ import { HouseImageSwiper } from '#/ui/detail/media/HouseImageSwiper';
 import { roomLayout } from '#/ui/estate/houseTypeTexts';
 import { Picture } from '#/ui/Picture';
 import { HeaderButton } from '#/ui/page/HeaderFrame';
+import { LoadFailure } from '#/ui/page/states/LoadFailure';
 import { Chip, readTags } from '#/ui/row/tags';
 import { ModalFrame } from '#/ui/sheet/ModalFrame';
 import { ShareModal } from '#/ui/sheet/ShareSheet';
@@ -29,6 +30,7 @@ export default observer(function HouseTypeDetailOrderScreen(params: RouteParams[
   return (
     <DetailPage
       title="户型下定"
+      placeholder={page.failure && <LoadFailure failure={page.failure} onRetry={page.retry} />}
       buttons={
         <HeaderButton label="分享" icon="share-alt" color={CColor.CommonBlack} onPress={() => page.show('share')} />
       }
@@ -57,7 +59,7 @@ export default observer(function HouseTypeDetailOrderScreen(params: RouteParams[
         </>
       }
     >
-      {page.start && (
+      {page.isLoaded && (
         <>
           <HouseImageSwiper
             media={page.media}

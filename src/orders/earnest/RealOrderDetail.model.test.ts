@@ -53,10 +53,3 @@ test('the order shows without the configuration, its time left without the days'
   const { page } = await open({ statusCode: 0, expiresTime: '2025-03-02 16:05:00' });
   expect([page.timeLeft, page.customerServicePhone]).toEqual(['06时05分钟', '']);
 });
-
-test('a reply without the order closes the page', async () => {
-  const { screens } = await open(null);
-  expect(toasts()).toEqual(['网络错误(500)']);
-  await pass(2000);
-  expect(screens.keys()).toEqual(['main']);
-});

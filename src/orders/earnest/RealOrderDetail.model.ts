@@ -27,11 +27,9 @@ export class RealOrderDetailModel {
     this.config = new Loader(visit, () => unpaired(OnlineOrderService.loadConfig()), { lazy: true });
     this.order = new Loader(visit, () => unpaired(OnlineOrderService.loadOrderDetail({ orderGuid })), {
       required: true,
+      // It would still offer what has been done meanwhile.
+      neverStale: true,
       onValue: (order) => this.receive(order),
-      onFailure: (failure) => {
-        showFail(failure);
-        visit.after(2000, () => this.order.failure && visit.isFront && visit.close());
-      },
     });
     makeModel(this);
     visit.listen('refreshOrderDetail', this.order.reload);

@@ -10,6 +10,7 @@ import { DetailAgentBar } from '#/ui/detail/agents/DetailAgentBar';
 import { Icon } from '#/ui/Icon';
 import { Picture } from '#/ui/Picture';
 import { DetailEmpty } from '#/ui/page/states/Skeleton';
+import { WhenLoaded } from '#/ui/page/states/WhenLoaded';
 import { Cover, CoverBadge } from '#/ui/row/Cover';
 import { frames } from '#/ui/row/frames';
 import { Facts, Title } from '#/ui/row/lines';
@@ -40,16 +41,16 @@ export default observer(function RealOrderDetailScreen({ id = '' }: RouteParams[
   return (
     <RenderView style={!!agent?.guid && styles.toTheEdge}>
       <RenderHeader title="订单详情" rightComponent={service} />
-      {order ? (
-        <ScrollView style={styles.page} contentContainerStyle={styles.blocks}>
-          <Status order={order} timeLeft={page.timeLeft} />
-          <Home order={order} />
-          <Figures order={order} />
-          <Actions actions={actionsOnDetail(order)} onPress={page.act} />
-        </ScrollView>
-      ) : (
-        <DetailEmpty />
-      )}
+      <WhenLoaded record={page.order} waiting={<DetailEmpty />}>
+        {(order) => (
+          <ScrollView style={styles.page} contentContainerStyle={styles.blocks}>
+            <Status order={order} timeLeft={page.timeLeft} />
+            <Home order={order} />
+            <Figures order={order} />
+            <Actions actions={actionsOnDetail(order)} onPress={page.act} />
+          </ScrollView>
+        )}
+      </WhenLoaded>
       {!!agent?.guid && <DetailAgentBar appointAgent={agent} />}
       <Voucher show={page.showsVoucher} onClose={page.closeVoucher} />
     </RenderView>

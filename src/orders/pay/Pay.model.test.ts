@@ -59,12 +59,13 @@ test('a second deposit leads to the list of orders', async () => {
   expect(screens.keys()).toEqual(['main', 'orderList']);
 });
 
-test('nothing is ordered without the product, which the button asks for again', async () => {
-  const { tap, server, bodiesTo } = await open(DEPOSIT, null);
+test('nothing is ordered before the product has come', async () => {
+  const { page, tap, server, bodiesTo } = await open(DEPOSIT, null);
   await tap();
   expect([toasts(), bodiesTo(ORDER)]).toEqual([['该商品不存在！'], []]);
 
   server.answer(HttpConfig.ORDER_ESTATE_PRODUCT, { guid: 'late' });
+  await settle(page.product.restart);
   await tap();
   expect(bodiesTo(ORDER)).toMatchObject([{ orderItems: [{ productGuid: 'late' }] }]);
 });

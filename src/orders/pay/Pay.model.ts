@@ -44,7 +44,7 @@ export class PayModel {
     this.isDeposit = number(type) !== HOUSE_PRODUCT;
     this.purchase = readPurchase(params) ?? {};
     const isNamed = Boolean(this.isDeposit ? this.purchase.activityGuid : this.purchase.companyGuid);
-    this.product = new Loader(visit, () => this.requestProduct(), { lazy: !isNamed });
+    this.product = new Loader(visit, () => this.requestProduct(), { required: true, lazy: !isNamed });
     makeModel(this);
     if (isNamed) return;
     showInfo(NO_PRODUCT);
@@ -58,9 +58,8 @@ export class PayModel {
   }
 
   private async orderAndPay(payment: Payment): Promise<void> {
-    const product = this.product.value ?? (await payment.send(WAITING, this.requestProduct())).data;
+    const product = this.product.value;
     if (!product) throw { msg: NO_PRODUCT };
-    this.product.set(product);
     const order = this.orderOf(product);
     const prepayment = await underOneNumber(order, {
       newNumber: () => payment.fetch(WAITING, AccountService.createOrderNo()),

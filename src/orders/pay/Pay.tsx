@@ -8,27 +8,33 @@ import { Icon } from '#/ui/Icon';
 import { Picture } from '#/ui/Picture';
 import { PageHeader } from '#/ui/page/PageHeader';
 import { RenderRoot } from '#/ui/page/RenderRoot';
+import { WhenLoaded } from '#/ui/page/states/WhenLoaded';
 import { CColor, CFlex, CStyle } from '#/ui/style';
 import { Text } from '#/ui/Text';
 import { PayModel } from './Pay.model';
 
 export default observer(function PayScreen(params: RouteParams['pay']) {
   const page = useModel((visit) => new PayModel(visit, params));
-  const { name, salePrice, description } = page.product.value ?? {};
   return (
     <RenderRoot style={styles.page} topColor={CColor.CommonWhite}>
       <PageHeader title="支付订单" />
-      <View style={styles.product}>
-        <Text style={styles.name}>{name}</Text>
-        <Text style={styles.price}>{`¥ ${salePrice ?? ''}`}</Text>
-        <Text style={styles.description}>{description}</Text>
-      </View>
-      <View role="radio" aria-checked style={styles.method}>
-        <Picture source={`${IMAGE_ICON_URL}/app_icon_wechat.png`} style={styles.icon} />
-        <Text style={styles.methodName}>微信支付</Text>
-        <Icon name="check-circle" filled size={22} color={CColor.CommonPurple} />
-      </View>
-      <SubmitButton label="立即支付" onPress={page.pay} style={styles.button} />
+      <WhenLoaded record={page.product} waiting={<View />}>
+        {({ name, salePrice, description }) => (
+          <>
+            <View style={styles.product}>
+              <Text style={styles.name}>{name}</Text>
+              <Text style={styles.price}>{`¥ ${salePrice ?? ''}`}</Text>
+              <Text style={styles.description}>{description}</Text>
+            </View>
+            <View role="radio" aria-checked style={styles.method}>
+              <Picture source={`${IMAGE_ICON_URL}/app_icon_wechat.png`} style={styles.icon} />
+              <Text style={styles.methodName}>微信支付</Text>
+              <Icon name="check-circle" filled size={22} color={CColor.CommonPurple} />
+            </View>
+            <SubmitButton label="立即支付" onPress={page.pay} style={styles.button} />
+          </>
+        )}
+      </WhenLoaded>
     </RenderRoot>
   );
 });

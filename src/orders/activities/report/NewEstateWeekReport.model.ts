@@ -3,10 +3,10 @@ import { makeModel } from '#/core/model';
 import type { HouseSearchQuery } from '#/core/records/filters';
 import type { NewEstate } from '#/core/records/newHome';
 import type { RouteParams } from '#/core/routes';
+import { rowsOf } from '#/core/rows';
 import type { ScreenVisit } from '#/core/screen';
 import { NewEstateService } from '#/services/api/NewEstateService';
 import { getChooseCityInfo } from '#/services/chosenCity';
-import { rowsOrNone } from '#/ui/paging';
 import { showActionSheet } from '#/ui/sheet/showActionSheet';
 
 interface City {
@@ -75,7 +75,7 @@ async function requestSections({ cityCode }: City) {
   const sections = await Promise.all(
     SECTIONS.map(async ({ title, request, more }) => ({
       title,
-      projects: await rowsOrNone(request(query)),
+      projects: rowsOf((await request(query)).data),
       fullList: { params: { title, ...more } },
     })),
   );

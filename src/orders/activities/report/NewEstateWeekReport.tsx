@@ -9,8 +9,8 @@ import { Icon } from '#/ui/Icon';
 import { Picture } from '#/ui/Picture';
 import { RenderHeader } from '#/ui/page/RenderHeader';
 import { RenderRoot, SafeBottom } from '#/ui/page/RenderRoot';
-import { RenderLoading } from '#/ui/page/states/Loading';
 import { RenderEmpty } from '#/ui/page/states/RenderEmpty';
+import { WhenLoaded } from '#/ui/page/states/WhenLoaded';
 import { CColor, CFlex, CStyle } from '#/ui/style';
 import { Tap } from '#/ui/Tap';
 import { Text } from '#/ui/Text';
@@ -19,7 +19,6 @@ import { NewEstateWeekReportModel, type ReportSection } from './NewEstateWeekRep
 
 export default observer(function NewEstateWeekReportScreen() {
   const report = useModel((visit) => new NewEstateWeekReportModel(visit));
-  const sections = report.sections.value;
   const { startTime, endTime } = getWeekStartEnd();
   const week = [startTime, endTime].map((time) => formatDateTime(new Date(time), 'MM月dd日')).join('-');
   return (
@@ -43,11 +42,15 @@ export default observer(function NewEstateWeekReportScreen() {
             <Picture source={`${IMAGE_ICON_URL}/app_icon_dowm_white.png`} style={styles.arrow} />
           </Tap>
         </View>
-        {!sections && <RenderLoading />}
-        {sections?.length === 0 && <RenderEmpty emptyComponentText="暂无相关楼盘" />}
-        {sections?.map((section) => (
-          <Section key={section.title} {...section} />
-        ))}
+        <WhenLoaded record={report.sections}>
+          {(sections) =>
+            sections.length === 0 ? (
+              <RenderEmpty emptyComponentText="暂无相关楼盘" />
+            ) : (
+              sections.map((section) => <Section key={section.title} {...section} />)
+            )
+          }
+        </WhenLoaded>
         <SafeBottom />
       </ScrollView>
     </RenderRoot>
