@@ -61,8 +61,7 @@ export class OrderContracts {
     const reply = await waitFor(this.visit, request, {
       onRefused: (failure) => showInfo(says(failure, '实名未通过') ? awaited : failure),
     });
-    if (!reply) return;
-    this.open(reply.data);
+    if (reply) this.open(reply.data);
     await this.list.reloadOrders();
   }
 

@@ -1,6 +1,7 @@
 import { emit } from '#/core/events';
 import { makeModel } from '#/core/model';
 import type { EstateListingForm } from '#/core/records/newHome';
+import { rowsOf } from '#/core/rows';
 import type { ScreenVisit } from '#/core/screen';
 import { showModal, showSheetOptions, showToast } from '#/platform/dialogs';
 import { NewEstateService } from '#/services/api/NewEstateService';
@@ -72,7 +73,17 @@ export class PutEstateFormModel {
       showToast('请完善表单信息！');
       return false;
     }
-    if (!(await submit('提交中···', NewEstateService.putEstate(listing), { visit: this.visit }))) return false;
+    const request = this.visit.sendOnce(
+      'list',
+      () => NewEstateService.putEstate({ ...listing }),
+      async () => {
+        const query = { page: 1, itemsPerPage: 10, cityCode: listing.cityCode };
+        const listed = rowsOf((await NewEstateService.putEstateList(query)).data);
+        // Every upload has an address of its own.
+        return listed.some(({ coverImage }) => coverImage === listing.coverImage) && {};
+      },
+    );
+    if (!(await submit('提交中···', request, { visit: this.visit }))) return false;
     emit('refreshPutEstateList', '');
     this.visit.close();
     return true;

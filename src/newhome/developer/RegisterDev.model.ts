@@ -69,7 +69,7 @@ export class RegisterDevModel {
     ];
     if (!passes(checks, 1.5, showToast)) return false;
 
-    const request = NewEstateService.registerDev({
+    const application = {
       applyMobile: form.mobile,
       applyName: form.name,
       city: form.cityName,
@@ -80,7 +80,12 @@ export class RegisterDevModel {
       password: form.rePwd,
       type: DEVELOPER,
       bindCustomer: true,
-    });
+    };
+    const request = this.visit.sendOnce(
+      'register',
+      () => NewEstateService.registerDev(application),
+      async () => !!(await NewEstateService.verifyDevAccount()).data?.statusCode && {},
+    );
     const isFiled = Boolean(await submit('提交中···', request, { visit: this.visit }));
     runInAction(() => (this.showSuccess = isFiled));
     return isFiled;
