@@ -58,14 +58,15 @@ test('a picture that two fingers have enlarged moves instead of the pager', asyn
   await expect.poll(async () => (await shown.locator('img').boundingBox())?.width).toBe(585);
 });
 
-test('a double tap closes one page only, by mouse as by finger', async ({ app, page }) => {
+test('a double tap closes one page only and selects nothing, by mouse as by finger', async ({ app, page }) => {
   await app.start();
   for (const key of ['aboutUs', 'coinQuestion', 'riskWarning']) await app.open(key);
   await app.button('riskWarning', '返回').dblclick();
   await expect(app.screen('coinQuestion')).toBeVisible();
+  expect(await page.evaluate(() => String(getSelection()))).toBe('');
 
   const { x = 0, y = 0 } = (await app.button('coinQuestion', '返回').boundingBox()) ?? {};
-  await app.page.waitForTimeout(500);
+  await page.waitForTimeout(500);
   for (let tap = 0; tap < 2; tap++) await page.touchscreen.tap(x + 25, y + 25);
   await expect(app.screen('aboutUs')).toBeVisible();
 });

@@ -19,6 +19,7 @@ export function scrollAtDesk(): () => void {
   const listening = new AbortController();
   const { signal } = listening;
   addEventListener('mousedown', dragStrip, { capture: true, signal });
+  addEventListener('mousedown', selectOnlyWhatWasClicked, { capture: true, signal });
   addEventListener('wheel', scrollByWheel, { passive: true, signal });
   addEventListener('keydown', scrollByKey, { signal });
   return () => listening.abort();
@@ -49,6 +50,14 @@ function dragStrip(down: MouseEvent): void {
   addEventListener('click', (event) => isDragging && event.stopPropagation(), options);
   // The click follows in the same task.
   addEventListener('mouseup', () => setTimeout(() => pressed.abort()), options);
+}
+
+let lastPressed: EventTarget | null = null;
+
+/** A double click on a button that closes its page or sheet would select the text that comes up under it. */
+function selectOnlyWhatWasClicked(down: MouseEvent): void {
+  if (down.detail > 1 && down.target !== lastPressed) down.preventDefault();
+  lastPressed = down.target;
 }
 
 function scrollByWheel({ target, ctrlKey, deltaY, deltaMode }: WheelEvent): void {
