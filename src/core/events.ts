@@ -43,6 +43,8 @@ interface AppEvents {
   // Agents and shops
   /** The customer has begun or stopped following an agent, on whichever screen. */
   agentFollowChanged: { agentGuid?: string; follows: boolean };
+  /** The same for a house or a project. */
+  homeFollowChanged: { guid?: string; follows: boolean };
   /** The chat with an agent has been rated. */
   refreshChatCommentStatus: undefined;
   /** The department picker's choice, as the back office gave it. */

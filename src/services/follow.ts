@@ -10,6 +10,7 @@ import { userInfo } from './userInfo';
 export async function followHouse(houseGuid: string | undefined, tradeType: number | undefined, follows: boolean) {
   await (follows ? RealHouseService.addCollection : RealHouseService.cancelCollection)(houseGuid, tradeType);
   userInfo.updateCustomerSellHouseCount(follows ? 1 : -1);
+  emit('homeFollowChanged', { guid: houseGuid, follows });
 }
 
 export async function followAgent(agentGuid: string | undefined, follows: boolean) {
@@ -22,4 +23,5 @@ export async function followAgent(agentGuid: string | undefined, follows: boolea
 export async function followProject(estateGuid: string | undefined, follows: boolean, statisType?: number) {
   const { data: isFollowed } = await NewEstateService.isEstateAttention({ estateGuid });
   if (Boolean(isFollowed) !== follows) await NewEstateService.estateAttention({ estateGuid, statisType });
+  emit('homeFollowChanged', { guid: estateGuid, follows });
 }

@@ -36,7 +36,10 @@ export class MyAgentListModel {
     makeModel(this);
     visit.listen('refreshServiceAgentEmit', () => this[this.tab.list].restart());
     // An agent's page, opened from here, can change who is followed.
-    visit.listen('agentFollowChanged', () => !visit.isFront && this.followed.isLoaded && this.followed.refresh());
+    visit.listen('agentFollowChanged', ({ agentGuid, follows }) => {
+      if (!follows) this.followed.remove(({ guid }) => guid === agentGuid);
+      else if (this.followed.isLoaded) this.followed.refresh();
+    });
     this.serving.restart();
   }
 

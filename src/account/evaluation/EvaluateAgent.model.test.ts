@@ -1,6 +1,5 @@
 import { on } from '#/core/events';
 import { HttpConfig } from '#/core/settings/HttpConfig';
-import { toasts } from '#test/dialogs';
 import { accountScene } from '../account.fixture';
 import { EvaluateAgentModel } from './EvaluateAgent.model';
 
@@ -50,11 +49,4 @@ test.each([
 test('a service that can no longer be rated leads to the list of agents', async () => {
   const { screens } = await openForm({ status: 2 });
   expect(screens.keys()).toEqual(['main', 'myAgentList']);
-});
-
-test('without a record the screen says so and closes', async () => {
-  const { screens } = await openForm(null);
-  expect(toasts()).toEqual(['网络错误']);
-  await jest.advanceTimersByTimeAsync(2000);
-  expect(screens.keys()).toEqual(['main']);
 });

@@ -1,5 +1,6 @@
 import { runInAction } from 'mobx';
 import { emit } from '#/core/events';
+import { Loader } from '#/core/loader';
 import { makeModel } from '#/core/model';
 import { nimStore } from '#/core/nimStore';
 import type { AgentServiceComment } from '#/core/records/agent';
@@ -11,10 +12,9 @@ import { keyboard } from '#/platform/keyboard';
 import { AgentCustomerService } from '#/services/api/AgentCustomerService';
 import { submit } from '#/ui/form/submit';
 import { toggled } from '#/ui/form/toggled';
-import { loadOrLeave } from './loadOrLeave';
 
 export class EvaluateAgentModel {
-  service?: AgentServiceComment = undefined;
+  readonly record: Loader<AgentServiceComment>;
   level?: number = undefined;
   chosenTags: string[] = [];
   content = '';
@@ -24,9 +24,16 @@ export class EvaluateAgentModel {
     private readonly visit: ScreenVisit,
     private readonly params: RouteParams['evaluateAgent'],
   ) {
+    this.record = new Loader(visit, () => AgentCustomerService.getServiceComment(this.query), {
+      required: true,
+      onValue: ({ status }) => status && visit.replace('myAgentList'),
+    });
     makeModel(this);
     visit.onEnd(keyboard.listen((isShown) => runInAction(() => (this.isKeyboardUp = isShown))));
-    this.load();
+  }
+
+  get service(): AgentServiceComment | undefined {
+    return this.record.value;
   }
 
   get tags(): string[] {
@@ -72,13 +79,10 @@ export class EvaluateAgentModel {
     });
   }
 
-  private async load(): Promise<void> {
+  private get query() {
     const { commentGuid, orderGuid } = this.params;
-    const query = commentGuid
+    return commentGuid
       ? { guid: commentGuid }
       : { criticsGuid: nimStore.currentUserInfo.accountGuid, refGuid: orderGuid };
-    const service = await loadOrLeave(this.visit, AgentCustomerService.getServiceComment(query));
-    if (service?.status) this.visit.replace('myAgentList');
-    else runInAction(() => (this.service = service));
   }
 }

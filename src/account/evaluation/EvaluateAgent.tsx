@@ -14,6 +14,7 @@ import { AboveKeyboard } from '#/ui/page/AboveKeyboard';
 import { PageHeader } from '#/ui/page/PageHeader';
 import { RenderRoot, SafeBottom } from '#/ui/page/RenderRoot';
 import { DetailEmpty } from '#/ui/page/states/Skeleton';
+import { WhenLoaded } from '#/ui/page/states/WhenLoaded';
 import { joined } from '#/ui/row/wording';
 import { CColor, CFlex, CStyle, WIDTH } from '#/ui/style';
 import { Tap } from '#/ui/Tap';
@@ -28,7 +29,9 @@ export default observer(function EvaluateAgentScreen(params: RouteParams['evalua
     <RenderRoot>
       <PageHeader title="评价当前经纪人" />
       <AboveKeyboard>
-        {form.service ? <RatingForm form={form} service={form.service} /> : <DetailEmpty />}
+        <WhenLoaded record={form.record} waiting={<DetailEmpty />}>
+          {(service) => (service.status ? <DetailEmpty /> : <RatingForm form={form} service={service} />)}
+        </WhenLoaded>
       </AboveKeyboard>
     </RenderRoot>
   );

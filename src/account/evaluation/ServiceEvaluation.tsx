@@ -5,25 +5,23 @@ import { useModel } from '#/core/screen';
 import { PageHeader } from '#/ui/page/PageHeader';
 import { RenderRoot, SafeBottom } from '#/ui/page/RenderRoot';
 import { DetailEmpty } from '#/ui/page/states/Skeleton';
+import { WhenLoaded } from '#/ui/page/states/WhenLoaded';
 import { EvaluationItem } from './EvaluationItem';
-import { ServiceEvaluationModel } from './ServiceEvaluation.model';
+import { loadServices } from './ServiceEvaluation.model';
 
 export default observer(function ServiceEvaluationScreen({ agent }: RouteParams['serviceEvaluation']) {
-  const { services } = useModel((visit) => new ServiceEvaluationModel(visit, agent?.accountGuid));
+  const services = useModel((visit) => loadServices(visit, agent?.accountGuid));
   return (
     <RenderRoot>
       <PageHeader title="服务评价" />
-      {services ? (
-        <ScrollView>
-          <EvaluationItem
-            item={{ agentDto: agent ?? {}, serviceCommentAgentVos: services }}
-            showMoreEvaluation={false}
-          />
-          <SafeBottom />
-        </ScrollView>
-      ) : (
-        <DetailEmpty />
-      )}
+      <WhenLoaded record={services} waiting={<DetailEmpty />}>
+        {(all) => (
+          <ScrollView>
+            <EvaluationItem item={{ agentDto: agent ?? {}, serviceCommentAgentVos: all }} showMoreEvaluation={false} />
+            <SafeBottom />
+          </ScrollView>
+        )}
+      </WhenLoaded>
     </RenderRoot>
   );
 });

@@ -12,13 +12,15 @@ async function openFollows() {
   return { server, follows };
 }
 
-test('a house leaves the list before the answer, and a refusal is told', async () => {
+test('a house leaves the list once it is no longer followed, and a refusal is told', async () => {
   const { server, follows } = await openFollows();
   server.refuse(HttpConfig.CANCEL_COLLECTION, 1, '请稍后再试');
-  const removal = follows.removeHouseAttention({ guid: 'a' });
+  await follows.removeHouseAttention({ guid: 'a' });
+  expect([toasts(), follows.houses.rows.length]).toEqual([['请稍后再试'], 2]);
+
+  server.answer(HttpConfig.CANCEL_COLLECTION);
+  await follows.removeHouseAttention({ guid: 'a' });
   expect(follows.houses.rows).toEqual([{ guid: 'b' }]);
-  await removal;
-  expect(toasts()).toEqual(['请稍后再试']);
 });
 
 test.each([

@@ -36,6 +36,7 @@ export class AttentionHouseModel {
     this.houses = followed((page) => RealHouseService.pageCollection({ ...page, tradeType: this.tab.tradeType }));
     this.projects = followed(ResourceService.getEstateAttentionList);
     makeModel(this);
+    visit.listen('homeFollowChanged', this.catchUp);
     this.houses.refresh();
   }
 
@@ -47,12 +48,17 @@ export class AttentionHouseModel {
   }
 
   async removeHouseAttention({ guid }: RealHouse): Promise<void> {
-    this.houses.setRows(this.houses.rows.filter((house) => house.guid !== guid));
     await submit('删除中...', followHouse(guid, this.tab.tradeType, false));
   }
 
   async removeEstateAttention({ guid }: NewEstate): Promise<void> {
-    this.projects.setRows(this.projects.rows.filter((project) => project.guid !== guid));
     await submit('取消中', followProject(guid, false, PROJECT_FOLLOW));
+  }
+  /** Also after a change on a page above: only that row goes, and the list keeps its place. */
+  private catchUp({ guid, follows }: { guid?: string; follows: boolean }): void {
+    for (const list of [this.houses, this.projects]) {
+      if (!follows) list.remove((row) => row.guid === guid);
+      else if (list.page > 0) list.refresh();
+    }
   }
 }
