@@ -3,6 +3,7 @@ import type { Conversation } from '../../backend/im/archive';
 import type { checkBooks } from '../../backend/orders/money/books';
 import type { RemoteControl } from '../../src/app/examples/remoteControl';
 import type { LoginResult } from '../../src/core/records/customer';
+import { storedName } from '../../src/platform/storedName.web';
 
 declare const corvel: RemoteControl;
 
@@ -34,6 +35,7 @@ export class AppDriver {
   constructor(
     readonly page: Page,
     readonly origin: string,
+    private readonly edition?: string,
   ) {
     page.on('pageerror', (error) => this.faults.push(error.stack || String(error)));
     page.on('request', (request) => {
@@ -144,12 +146,13 @@ export class AppDriver {
   private async saveLogin(body: object): Promise<void> {
     const [login] = await this.control<LoginResult>('login', body);
     const saved = { token: login?.accessToken, customer: login?.customer, account: login?.account };
+    const entries = Object.entries(saved).map(([key, value]) => [storedName(key, this.edition), value] as const);
     // Written from an empty page of the same origin: the app would start before the login is there.
     await this.page.route('**/empty', (route) => route.fulfill({ contentType: 'text/html', body: '' }));
     await this.page.goto(`${this.origin}/empty`);
     await this.page.unroute('**/empty');
     await this.page.evaluate((entries) => {
       for (const [key, value] of entries) localStorage.setItem(key, JSON.stringify(value));
-    }, Object.entries(saved));
+    }, entries);
   }
 }

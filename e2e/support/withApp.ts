@@ -16,7 +16,7 @@ export async function withApp(run: (app: AppDriver) => Promise<void>, { viewport
   const brokerage = await startBrokerage({ app: served });
   const browser = await chromium.launch(launchOptions());
   const page = await browser.newPage({ ...PHONE, viewport: viewport ?? PHONE.viewport });
-  const app = new AppDriver(page, brokerage.origin);
+  const app = new AppDriver(page, brokerage.origin, settings?.EXPO_PUBLIC_EDITION);
   page.on('console', (message) => {
     const isBundlersReload = /WebSocket connection to .*\/(hot|message)'/.test(message.text());
     if (message.type() === 'error' && !isBundlersReload) console.error(`page: ${message.text().slice(0, 800)}`);

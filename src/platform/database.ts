@@ -1,3 +1,5 @@
+import { storedName } from './storedName';
+
 export type SqlValue = string | number;
 
 export interface Database {
@@ -18,7 +20,7 @@ export async function openDatabase(file: string): Promise<Database> {
   const database = await new Promise<Awaited<ReturnType<typeof openDatabaseAsync>>>((resolve, reject) => {
     const limit = setTimeout(() => reject(new Error(`${file} did not open`)), OPENING_LIMIT_MS);
     // A connection of its own is not announced to the development tools, which would dial out for it.
-    openDatabaseAsync(file, { useNewConnection: true })
+    openDatabaseAsync(storedName(file), { useNewConnection: true })
       .then(resolve, reject)
       .finally(() => clearTimeout(limit));
   });
