@@ -6,7 +6,7 @@ import { RENT, SALE } from '#/core/records/house';
 import type { HouseVideo } from '#/core/records/video';
 import type { RouteParams } from '#/core/routes';
 import type { ScreenVisit, Stop } from '#/core/screen';
-import { type Failure, to } from '#/core/to';
+import { to } from '#/core/to';
 import { showInfo } from '#/platform/dialogs';
 import { AgentCustomerService } from '#/services/api/AgentCustomerService';
 import { LiveVideoService } from '#/services/api/LiveVideoService';
@@ -55,7 +55,6 @@ export class FeedVideos {
     this.paging = new Paging(visit, {
       request: (page) => this.request(page),
       onPage: (records, page) => page === 1 && records.length === 0 && this.onEmpty(),
-      onFailure: (failure, page) => this.onFailure(failure, page),
     });
     makeModel(this);
     if (houseGuid) void this.loadHouse(houseGuid);
@@ -123,11 +122,6 @@ export class FeedVideos {
   private onEmpty(): void {
     if (this.currentType === RECOMMENDED) this.tell('暂无房源视频!', () => this.visit.close());
     else this.leadOn();
-  }
-
-  private onFailure(failure: Failure, page: number): void {
-    if (page === 1 && this.currentType !== NEARBY) this.tell(failure.msg || '请求错误', () => this.visit.close());
-    else log.info(`Page ${page} of the videos failed`, failure);
   }
 
   private tell(text: string, followUp: () => void): void {

@@ -58,10 +58,10 @@ describe('the lists', () => {
   });
 
   test('choosing another tab calls off what a toast has announced', async () => {
-    api.refuse(LIST, 500, '维护中');
+    api.answer(LIST, []);
     api.answer(NEAR, videos(1, 2));
     const feed = await open();
-    expect(toasts()).toEqual(['维护中']);
+    expect(toasts()).toEqual(['暂无房源视频!']);
     feed.handleTab(NEARBY);
     await pass(3000);
     expect([screens.front().key, guidsOf(feed.list.videos)]).toEqual(['videoList', 'h1 h2']);

@@ -75,7 +75,6 @@ export class MoreVideoModel {
       request: (page) => this.request(page),
       arrange: (houses) => (this.current === FOLLOWED ? houses.filter(({ videoUrl }) => videoUrl) : houses),
       onPage: (houses, page) => this.onPage(houses, page),
-      onFailure: (_, page) => page === 1 && this.isNearby && this.giveUpNearby(),
     });
     this.followed = followChosenCity(visit, (city, previous) => this.onCity(city, previous));
     makeModel(this);

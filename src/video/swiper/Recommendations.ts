@@ -7,7 +7,6 @@ import type { ScreenVisit } from '#/core/screen';
 import { to } from '#/core/to';
 import { RealHouseService } from '#/services/api/RealHouseService';
 import { getChooseCityInfo } from '#/services/chosenCity';
-import { rowsOrNone } from '#/ui/paging';
 
 const PAGE_SIZE = 10;
 
@@ -16,6 +15,8 @@ export class Recommendations {
   data: RealHouse[] = [];
   /** There is something to show, or it is known that there is nothing. */
   start = false;
+  /** Neither feed has answered. */
+  hasFailed = false;
   private page = 1;
   private isFirstFeedDry = false;
 
@@ -28,12 +29,13 @@ export class Recommendations {
     return this.visit.once('recommendations', async () => {
       const cityCode = (await getChooseCityInfo()).city_code;
       const query = { page: this.page, itemsPerPage: PAGE_SIZE, customerGuid: nimStore.currentUserInfo.guid, cityCode };
-      if (!this.isFirstFeedDry) this.takeFirst(await rowsOrNone(RealHouseService.recommendHouse(query)));
-      if (!this.isFirstFeedDry) return;
+      const [, first] = this.isFirstFeedDry ? [] : await to(RealHouseService.recommendHouse(query));
+      if (first) this.takeFirst(rowsOf(first.data));
+      if (first && !this.isFirstFeedDry) return;
 
-      const [error, reply] = await to(RealHouseService.recommendMoreHouse(query));
+      const [error, further] = await to(RealHouseService.recommendMoreHouse(query));
       if (error) log.info('No further houses could be loaded', error);
-      this.takeFurther(reply && rowsOf(reply.data));
+      this.takeFurther(further && rowsOf(further.data));
     });
   }
 
@@ -47,6 +49,7 @@ export class Recommendations {
   /** After a failure the same page is requested again. */
   private takeFurther(houses: RealHouse[] | undefined): void {
     this.start = true;
+    this.hasFailed = !houses;
     if (!houses) return;
     this.append(houses);
     this.page++;

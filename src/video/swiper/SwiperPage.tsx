@@ -13,7 +13,7 @@ import { CColor, CFlex } from '#/ui/style';
 import { Tap } from '#/ui/Tap';
 import { Text } from '#/ui/Text';
 import { swiperFacts } from '../houseFacts';
-import { Controls, LightStatusBar, NIGHT, SideColumn, TopBar, TopTabs, Waiting } from '../overVideo';
+import { Controls, LightStatusBar, NIGHT, RetryPill, SideColumn, TopBar, TopTabs, Waiting } from '../overVideo';
 import { ContactButtons, FollowButton } from '../pager/HouseButtons';
 import { HouseTeaser } from '../pager/HouseTeaser';
 import { Pager } from '../pager/Pager';
@@ -22,12 +22,14 @@ import { SwiperPageModel } from './SwiperPage.model';
 
 export default observer(function SwiperPageScreen() {
   const page = useModel((visit) => new SwiperPageModel(visit));
-  const { data, start, loadData } = page.houses;
+  const { data, start, hasFailed, loadData } = page.houses;
   return (
     <View style={styles.page}>
       <LightStatusBar />
       {!start && <Waiting />}
-      {start && data.length === 0 && <NoHouses />}
+      {start &&
+        data.length === 0 &&
+        (hasFailed ? <RetryPill text="加载失败，点击重试" onPress={loadData} /> : <NoHouses />)}
       {data.length > 0 && (
         <Pager
           items={data}

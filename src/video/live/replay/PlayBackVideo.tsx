@@ -12,7 +12,16 @@ import { AboveKeyboard } from '#/ui/page/AboveKeyboard';
 import { CColor, CFlex } from '#/ui/style';
 import { Tap } from '#/ui/Tap';
 import { Text, TextInput } from '#/ui/Text';
-import { Controls, LightStatusBar, NIGHT, RoundButton, SideButton, SideColumn, SMOKE } from '../../overVideo';
+import {
+  Controls,
+  LightStatusBar,
+  NIGHT,
+  RetryPill,
+  RoundButton,
+  SideButton,
+  SideColumn,
+  SMOKE,
+} from '../../overVideo';
 import { PlayerBar, PlayerPicture } from '../../player/Player';
 import { OffersPanel } from '../OfferRows';
 import { PlayBackVideoModel } from './PlayBackVideo.model';
@@ -42,6 +51,7 @@ export default observer(function PlayBackVideoScreen(params: RouteParams['playBa
               <RoundButton label="退出直播" icon="close" onPress={host.askToClose} />
             </View>
           </View>
+          {loaded.content.failure && <RetryPill text="加载失败，点击重试" onPress={loaded.content.restart} />}
           <View style={styles.foot}>
             <History replay={replay} />
             <SideColumn>

@@ -15,7 +15,7 @@ import { Tap } from '#/ui/Tap';
 import { Text } from '#/ui/Text';
 import { useMayPlay } from '#/ui/useIsWatched';
 import { isWebAddress } from '#/ui/web/pageAddress';
-import { Controls, LightStatusBar, NIGHT, RoundButton, SideButton, SideColumn } from '../../overVideo';
+import { Controls, LightStatusBar, NIGHT, RetryPill, RoundButton, SideButton, SideColumn } from '../../overVideo';
 import { Panel } from '../../Panel';
 import { OffersPanel } from '../OfferRows';
 import { LivePlayerModel } from './LivePlayer.model';
@@ -36,6 +36,7 @@ export default observer(function LivePlayerScreen(params: RouteParams['livePlaye
         <View style={styles.close}>
           <RoundButton label="退出直播" icon="close" onPress={host.askToClose} />
         </View>
+        {loaded.content.failure && <RetryPill text="加载失败，点击重试" onPress={loaded.content.restart} />}
         <SideColumn>
           {live.depositHouse.length > 0 && (
             <SideButton title="活动" icon={appPictures['deposit_shop.png']} onPress={() => open('deposit')} />
