@@ -1,3 +1,4 @@
+import { autorun } from 'mobx';
 import { push } from '#/core/navigation';
 import type { ScreenVisit } from '#/core/screen';
 import type { ChatSession } from '#/im/chatRecords';
@@ -12,12 +13,13 @@ export class MessageTabModel {
 
   constructor(private readonly visit: ScreenVisit) {
     reloadAgentsIfFailed();
-    visit.onFront(reloadAgentsIfFailed);
+    visit.onEnd(autorun(() => imStore.agentsFailed && visit.onSecondChance(reloadAgentsIfFailed)));
   }
 
-  get shows(): 'login' | 'nobody' | 'sessions' {
+  get shows(): 'login' | 'failure' | 'nobody' | 'sessions' {
     if (!myAccountGuid()) return 'login';
-    return imStore.sessionList.length === 0 ? 'nobody' : 'sessions';
+    if (imStore.sessionList.length > 0) return 'sessions';
+    return imStore.agentsFailed ? 'failure' : 'nobody';
   }
 
   readonly gotoChat = ({ agentAccountGuid, agentGuid, roles }: ChatSession) => {

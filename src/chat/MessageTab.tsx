@@ -4,9 +4,11 @@ import type { RouteParams } from '#/core/routes';
 import { useModel } from '#/core/screen';
 import { IMAGE_OTHER_URL } from '#/core/settings/config';
 import { imStore } from '#/im/imStore';
+import { reloadAgentsIfFailed } from '#/im/sessions/agentSessions';
 import { Picture } from '#/ui/Picture';
 import { PageHeader } from '#/ui/page/PageHeader';
 import { RenderRoot } from '#/ui/page/RenderRoot';
+import { LoadFailure } from '#/ui/page/states/LoadFailure';
 import { CColor } from '#/ui/style';
 import { Tap } from '#/ui/Tap';
 import { globalStyle } from './chatStyle';
@@ -22,6 +24,7 @@ export default observer(function MessageTab({ back = false }: RouteParams['messa
       <PageHeader title="消息" showLeft={back} />
       <ReconnectBar />
       {tab.shows === 'login' && <Invitation picture="login_warn.png" label="登录后查看消息" onPress={tab.logIn} />}
+      {tab.shows === 'failure' && <LoadFailure onRetry={reloadAgentsIfFailed} />}
       {tab.shows === 'nobody' && <Invitation picture="no_friend_tip.png" label="去看看房源" onPress={tab.findHouses} />}
       {tab.shows === 'sessions' && (
         <FlatList

@@ -6,6 +6,7 @@ import { Constants } from '#/core/settings/Constants';
 import { removeItem } from '#/core/storedItems';
 import { to } from '#/core/to';
 import { removeLoading, showLoading } from '#/platform/dialogs';
+import { network } from '#/platform/network';
 import { AccountService } from './api/AccountService';
 import { CommonService } from './api/CommonService';
 import { getCityCompany } from './chosenCity';
@@ -27,6 +28,7 @@ export async function setCompanyByCityCode({ cityCode }: { cityCode: string }): 
   // A failed repeat says nothing against the company that this city is known to have.
   const isFailedRepeat = failure && nimStore.companyCityCode === String(cityCode);
   if (!isFailedRepeat) storeCompany(reply?.data?.guid ? reply.data : {}, String(cityCode));
+  if (failure) whenNetworkReturns(() => question === newestCompanyQuestion && setCompanyByCityCode({ cityCode }));
   if (isLoggedIn()) await to(getRecommedAgent({ cityCode }));
 }
 
@@ -59,6 +61,14 @@ export async function ensureCityCompany(cityCode: string, step: () => void): Pro
     removeLoading(toast);
   }
   step();
+}
+
+/** The whole app asks about the company, so no screen has to be in front for it. */
+function whenNetworkReturns(run: () => unknown): void {
+  const stop = network.onReturn(() => {
+    stop();
+    run();
+  });
 }
 
 function storeCompany(company: CityCompany, companyCityCode: string): void {

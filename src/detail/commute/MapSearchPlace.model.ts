@@ -1,5 +1,4 @@
-import { runInAction } from 'mobx';
-import { log } from '#/core/log';
+import { Loader } from '#/core/loader';
 import { makeModel } from '#/core/model';
 import type { Place } from '#/core/records/map';
 import { rowsOf } from '#/core/rows';
@@ -12,17 +11,33 @@ import { getChooseCityInfo } from '#/services/chosenCity';
 import { getLocation } from '#/services/position';
 import { saveCommonAddress } from './commonAddress';
 
+interface Query {
+  keyword: string;
+  region: string;
+}
+
 export class MapSearchPlaceModel {
   searchKey = '';
-  poisData: Place[] = [];
+  readonly places: Loader<Place[]>;
   /** The service has answered a search that the customer typed. */
   hasSearched = false;
   private isTypedSearchMade = false;
+  private query?: Query = undefined;
   private readonly chosenCity = getChooseCityInfo();
 
   constructor(private readonly visit: ScreenVisit) {
+    this.places = new Loader(visit, () => this.query && this.requestPlaces(this.query), {
+      lazy: true,
+      onValue: () => {
+        this.hasSearched = this.isTypedSearchMade;
+      },
+    });
     makeModel(this);
     this.suggestNearby();
+  }
+
+  get poisData(): Place[] {
+    return this.places.value ?? [];
   }
 
   type(text: string): void {
@@ -54,20 +69,13 @@ export class MapSearchPlaceModel {
   }
 
   private async search(keyword: string, region: string): Promise<void> {
+    this.query = { keyword: encodeURIComponent(keyword), region: encodeURIComponent(region) };
+    await this.places.reload();
+  }
+
+  private async requestPlaces(query: Query): Promise<{ data: Place[] }> {
     const { visit } = this;
-    const asked = MapService.getSearchSuggestion({
-      keyword: encodeURIComponent(keyword),
-      region: encodeURIComponent(region),
-      page_size: 20,
-      page_index: 1,
-    });
-    const answer = await visit.latest('places', to(withLoading('加载中...', asked, { seconds: 9, visit })));
-    if (!answer) return;
-    const [error, reply] = answer;
-    if (error) return log.info('The places did not load', error);
-    runInAction(() => {
-      this.poisData = rowsOf(reply.data);
-      this.hasSearched = this.isTypedSearchMade;
-    });
+    const asked = MapService.getSearchSuggestion({ ...query, page_size: 20, page_index: 1 });
+    return { data: rowsOf((await withLoading('加载中...', asked, { seconds: 9, visit })).data) };
   }
 }

@@ -6,6 +6,7 @@ import { SearchBar } from '#/ui/form/SearchField';
 import { Picture } from '#/ui/Picture';
 import { RenderRoot, SafeBottom } from '#/ui/page/RenderRoot';
 import { StatusBarComp } from '#/ui/page/StatusBarComp';
+import { Loading } from '#/ui/page/states/Loading';
 import { RenderEmpty } from '#/ui/page/states/RenderEmpty';
 import { CColor, CFlex, CStyle } from '#/ui/style';
 import { Tap } from '#/ui/Tap';
@@ -14,7 +15,7 @@ import { MapSearchPlaceModel } from './MapSearchPlace.model';
 
 export default observer(function MapSearchPlaceScreen() {
   const search = useModel((visit) => new MapSearchPlaceModel(visit));
-  const { searchKey, poisData } = search;
+  const { searchKey, poisData, places } = search;
   return (
     <RenderRoot style={styles.page}>
       <StatusBarComp statusBarBgColor={CColor.CommonBackground} />
@@ -38,6 +39,7 @@ export default observer(function MapSearchPlaceScreen() {
               <Text style={styles.action}>设为常用地址</Text>
             </Tap>
           ))}
+          {places.failure && <Loading onRetry={places.reload} />}
           <SafeBottom />
         </ScrollView>
       )}

@@ -16,7 +16,12 @@ export default observer(function TakeLookFeedback(params: RouteParams['takeLookF
   return (
     <RenderRoot style={styles.page}>
       <RenderHeader title={title} split />
-      <RenderScrollView showMore={false} onMore={paging.loadMore} contentContainerStyle={styles.list}>
+      <RenderScrollView
+        showMore={paging.hasFailed}
+        onRetry={paging.retry}
+        onMore={paging.loadMore}
+        contentContainerStyle={styles.list}
+      >
         {paging.rows.map((feedback, index) => (
           <View key={index}>
             <View style={styles.when}>

@@ -2,6 +2,7 @@ import { nimStore } from '#/core/nimStore';
 import type { RentRoom } from '#/core/records/house';
 import { Constants } from '#/core/settings/Constants';
 import { HttpConfig } from '#/core/settings/HttpConfig';
+import { openScreens } from '#test/screens';
 import { scriptServer, settle } from '#test/scriptedServer';
 import { RoomDetailModel } from './RoomDetail.model';
 
@@ -17,7 +18,7 @@ beforeEach(() => {
 });
 
 async function open(roomData: RentRoom = {}) {
-  const page = new RoomDetailModel({ roomData, houseData });
+  const page = new RoomDetailModel(openScreens().visit('roomDetail'), { roomData, houseData });
   await settle();
   return page;
 }
@@ -40,9 +41,9 @@ test.each([
 test('the page waits for its recommendations, but shows when they fail', async () => {
   const held = api.hold(HttpConfig.GET_RECOMMEND_HOUSE);
   const page = await open();
-  expect(page.recommendHouse).toBeUndefined();
+  expect(page.nearby.isPending).toBe(true);
   await held[0]?.drop();
-  expect(page.recommendHouse).toEqual([]);
+  expect(page.nearby).toMatchObject({ isPending: false, value: undefined });
 });
 
 test.each([

@@ -1,4 +1,5 @@
 import { runInAction } from 'mobx';
+import { Loader } from '#/core/loader';
 import { log } from '#/core/log';
 import { makeModel } from '#/core/model';
 import { push } from '#/core/navigation';
@@ -8,6 +9,7 @@ import type { RealHouse, RentRoom } from '#/core/records/house';
 import { RENT } from '#/core/records/house';
 import type { RouteParams } from '#/core/routes';
 import { rowsOf } from '#/core/rows';
+import type { ScreenVisit } from '#/core/screen';
 import { Constants } from '#/core/settings/Constants';
 import { to } from '#/core/to';
 import { AgentCustomerService } from '#/services/api/AgentCustomerService';
@@ -18,8 +20,8 @@ import { MediaTabs } from '#/ui/detail/media/MediaTabs';
 
 /** One room of a shared rental. Room, house and estate are handed over by the house's page. */
 export class RoomDetailModel {
-  /** Undefined until they have answered; the page waits for them. */
-  recommendHouse?: RealHouse[] = undefined;
+  /** The page waits for their answer. */
+  readonly nearby: Loader<RealHouse[]>;
   agent: Agent | null = null;
   sheets: Partial<SheetState> = {};
 
@@ -29,7 +31,7 @@ export class RoomDetailModel {
   readonly houseAsRoom: RealHouse;
   readonly media = new MediaTabs();
 
-  constructor({ roomData, houseData }: RouteParams['roomDetail']) {
+  constructor(visit: ScreenVisit, { roomData, houseData }: RouteParams['roomDetail']) {
     this.room = roomData ?? {};
     this.house = houseData ?? {};
     const { square, paymentModeList, photoList, media } = this.room;
@@ -44,9 +46,8 @@ export class RoomDetailModel {
       VideoImage: media ? [{ objUrl: photoList?.[0] || Constants.DEFAULT_HOUSE }] : [],
     });
     this.media.offerTabs();
+    this.nearby = new Loader(visit, () => this.requestNearby());
     makeModel(this);
-
-    void this.loadRecommendations();
     void this.loadAgent();
   }
 
@@ -58,13 +59,10 @@ export class RoomDetailModel {
     push('videoPlayScreen', { videoUrl: this.room.media, screenType: 0 });
   }
 
-  private async loadRecommendations() {
+  private async requestNearby() {
     const { estateGuid = '', guid: houseGuid = '' } = this.house;
-    const [error, reply] = await to(
-      RealHouseService.loadSecondHouse({ page: 1, itemsPerPage: 5, tradeType: RENT, estateGuid, houseGuid }),
-    );
-    if (error) log.warn('The room page could not load its recommendations', error);
-    runInAction(() => (this.recommendHouse = rowsOf(reply?.data)));
+    const query = { page: 1, itemsPerPage: 5, tradeType: RENT, estateGuid, houseGuid };
+    return { data: rowsOf((await RealHouseService.loadSecondHouse(query)).data) };
   }
 
   private async loadAgent() {

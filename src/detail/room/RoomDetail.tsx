@@ -19,9 +19,9 @@ import { RentHouseIntroduce } from '../blocks/rent/RentHouseIntroduce';
 import { RoomDetailModel } from './RoomDetail.model';
 
 export default observer(function RoomDetailScreen(params: RouteParams['roomDetail']) {
-  const page = useModel(() => new RoomDetailModel(params));
+  const page = useModel((visit) => new RoomDetailModel(visit, params));
   const visit = useModel((visit) => visit);
-  const { room, house, houseAsRoom, agent, recommendHouse, updateState } = page;
+  const { room, house, houseAsRoom, agent, nearby, updateState } = page;
 
   return (
     <DetailPage
@@ -52,7 +52,7 @@ export default observer(function RoomDetailScreen(params: RouteParams['roomDetai
         />
       }
     >
-      {recommendHouse && (
+      {!nearby.isPending && (
         <>
           <HouseImageSwiper
             media={page.media}
@@ -65,7 +65,7 @@ export default observer(function RoomDetailScreen(params: RouteParams['roomDetai
           <RentHouseInfo data={houseAsRoom} agent={agent} estateInfo={params.estateInfo} roomData={room} />
           <RentHouseDetail data={house} agent={agent} roomData={room} updateState={updateState} />
           <RentHouseIntroduce roomData={room} />
-          <NearbyHouses houses={recommendHouse} />
+          {nearby.value && <NearbyHouses houses={nearby.value} />}
         </>
       )}
     </DetailPage>

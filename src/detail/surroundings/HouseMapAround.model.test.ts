@@ -51,5 +51,5 @@ test('estates are asked for by the position of the server, and drawn at that of 
 
 test('a house without a position has no map and no places', async () => {
   const { around, places } = await open({ latitude: 0, longitude: 0 });
-  expect([around.centre, around.found, places]).toEqual([undefined, { places: [] }, []]);
+  expect([around.centre, around.found.value, places]).toEqual([undefined, { places: [] }, []]);
 });

@@ -1,12 +1,10 @@
-import { runInAction } from 'mobx';
-import { log } from '#/core/log';
+import { Loader } from '#/core/loader';
 import { makeModel } from '#/core/model';
 import type { Estate } from '#/core/records/estate';
 import type { MapPoint, Place } from '#/core/records/map';
 import type { RouteParams } from '#/core/routes';
 import { rowsOf } from '#/core/rows';
 import type { ScreenVisit } from '#/core/screen';
-import { to } from '#/core/to';
 import { RealHouseService } from '#/services/api/RealHouseService';
 import { cityAround } from '#/services/chosenCity';
 import { placesNear } from '#/ui/detail/around/placesAround';
@@ -25,24 +23,26 @@ interface Found {
 
 export class HouseMapAroundModel {
   tab: SurroundingsTab;
-  /** Missing while the tab loads. */
-  found?: Found = undefined;
+  readonly found: Loader<Found>;
   isOpenPanel = false;
   readonly centre?: MapPoint;
 
   constructor(
-    private readonly visit: ScreenVisit,
+    visit: ScreenVisit,
     private readonly params: RouteParams['houseMapAround'],
   ) {
     const at = placeOnMap(params.latitude, params.longitude);
     this.centre = at && { lat: Number(at.lat.toFixed(6)), lng: Number(at.lng.toFixed(6)) };
     this.tab = housePOI[Number(params.position)] ?? housePOI[0];
+    this.found = new Loader(visit, async () => ({
+      data: await (this.tab.isEstates ? this.loadNearRecommended() : this.loadNearbySearch()),
+    }));
     makeModel(this);
-    this.load();
   }
 
   get markers(): MapMarker[] {
-    const { centre, tab, found: { places = [], estates = [] } = {} } = this;
+    const { centre, tab, found } = this;
+    const { places = [], estates = [] } = found.value ?? {};
     const results = [
       ...places.map(({ title, location }) => ({ text: title, at: location })),
       ...estates.map(({ name, lat, lng }) => ({ text: name, at: placeOnMap(lat, lng) })),
@@ -56,23 +56,11 @@ export class HouseMapAroundModel {
   choose(tab: SurroundingsTab): void {
     if (tab === this.tab) return;
     this.tab = tab;
-    this.found = undefined;
-    this.load();
+    this.found.restart();
   }
 
   togglePanel(): void {
     this.isOpenPanel = !this.isOpenPanel;
-  }
-
-  private async load(): Promise<void> {
-    const asked = this.tab.isEstates ? this.loadNearRecommended() : this.loadNearbySearch();
-    const answer = await this.visit.latest('found', to(asked));
-    if (!answer) return;
-    const [error, found = {}] = answer;
-    if (error) log.info('The surroundings did not load', error);
-    runInAction(() => {
-      this.found = found;
-    });
   }
 
   private async loadNearbySearch(): Promise<Found> {

@@ -8,6 +8,7 @@ import { MapView } from '#/ui/map/MapView';
 import { Picture } from '#/ui/Picture';
 import { PageHeader } from '#/ui/page/PageHeader';
 import { RenderRoot, SafeBottom } from '#/ui/page/RenderRoot';
+import { Loading } from '#/ui/page/states/Loading';
 import { CColor, CFlex, CStyle } from '#/ui/style';
 import { Tap } from '#/ui/Tap';
 import { Text } from '#/ui/Text';
@@ -74,8 +75,10 @@ const Tabs = observer(function Tabs({ around }: Props) {
 });
 
 const Results = observer(function Results({ around }: Props) {
-  if (!around.found) return <ActivityIndicator color={CColor.CommonPurple} style={styles.fill} />;
-  const { places = [], estates = [] } = around.found;
+  const { value, failure, restart } = around.found;
+  if (!value && failure) return <Loading onRetry={restart} />;
+  if (!value) return <ActivityIndicator color={CColor.CommonPurple} style={styles.fill} />;
+  const { places = [], estates = [] } = value;
   if (places.length + estates.length === 0) {
     return (
       <View style={[styles.fill, CFlex.cc]}>

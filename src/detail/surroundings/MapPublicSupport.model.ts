@@ -1,11 +1,10 @@
-import { runInAction } from 'mobx';
+import { Loader } from '#/core/loader';
 import { makeModel } from '#/core/model';
 import type { PublicFacility } from '#/core/records/estate';
 import type { MapPoint } from '#/core/records/map';
 import type { RouteParams } from '#/core/routes';
 import { rowsOf } from '#/core/rows';
 import type { ScreenVisit } from '#/core/screen';
-import { to } from '#/core/to';
 import { ViewLogService } from '#/services/api/ViewLogService';
 import type { MapMarker } from '#/ui/map/mapContent';
 import { placeOnMap } from '#/ui/map/serverPosition';
@@ -20,16 +19,16 @@ const PLACE = { ...LABEL, color: CColor.CommonOrgin, order: 1, foot: { picture: 
 export class MapPublicSupportModel {
   /** Missing for the first second, and for good when the place has no position. */
   centre?: MapPoint = undefined;
-  private facilities: PublicFacility[] = [];
+  private readonly facilities: Loader<PublicFacility[]>;
 
   constructor(
     visit: ScreenVisit,
     private readonly params: RouteParams['mapPublicSupport'],
   ) {
-    makeModel(this);
     const place = placeOnMap(params.latitude, params.longitude);
+    this.facilities = new Loader(visit, async () => ({ data: place && (await facilitiesAround(place)) }));
+    makeModel(this);
     if (!place) return;
-    this.load(place);
     visit.after(SHOW_AFTER_MS, () => this.showMap(place));
   }
 
@@ -39,7 +38,7 @@ export class MapPublicSupportModel {
 
   get markers(): MapMarker[] {
     if (!this.centre) return [];
-    const facilities = this.facilities.flatMap(({ name, lat, lng }) => {
+    const facilities = rowsOf(this.facilities.value).flatMap(({ name, lat, lng }) => {
       const at = placeOnMap(lat, lng);
       return at ? { ...FACILITY, id: `${name} ${lat},${lng}`, at, text: name } : [];
     });
@@ -48,15 +47,10 @@ export class MapPublicSupportModel {
 
   private showMap(place: MapPoint): void {
     this.centre = place;
-    this.load(place);
+    this.facilities.reload();
   }
+}
 
-  /** Both requests ask the same, so whichever succeeds counts. */
-  private async load({ lat, lng }: MapPoint): Promise<void> {
-    const [, reply] = await to(ViewLogService.getPublicSupport({ lat, lng, page: 1, itemsPerPage: 100 }));
-    if (!reply) return;
-    runInAction(() => {
-      this.facilities = rowsOf(reply.data);
-    });
-  }
+async function facilitiesAround({ lat, lng }: MapPoint): Promise<PublicFacility[]> {
+  return rowsOf((await ViewLogService.getPublicSupport({ lat, lng, page: 1, itemsPerPage: 100 })).data);
 }

@@ -1,11 +1,10 @@
-import { runInAction } from 'mobx';
-import { log } from '#/core/log';
+import { Loader } from '#/core/loader';
 import { makeModel } from '#/core/model';
 import type { RouteParams } from '#/core/routes';
 import { rowsOf } from '#/core/rows';
 import type { ScreenVisit } from '#/core/screen';
 import { Constants } from '#/core/settings/Constants';
-import { to } from '#/core/to';
+import { to, unpaired } from '#/core/to';
 import { EstateService } from '#/services/api/EstateService';
 import { NewEstateService } from '#/services/api/NewEstateService';
 import { RealHouseService } from '#/services/api/RealHouseService';
@@ -17,17 +16,17 @@ const [PROJECT, ESTATE, HOUSE_TYPE] = [1, 2, 99];
 const HOMES = 2;
 
 export class ImageListViewerModel {
-  /** Empty until the pictures are known. */
-  groups: PictureGroup[] = [];
+  readonly pictures: Loader<PictureGroup[]>;
   /** The place of the picture on show in `imageList`. */
   index = 0;
 
-  constructor(
-    private readonly visit: ScreenVisit,
-    { guid = '', type }: RouteParams['imageListViewer'],
-  ) {
+  constructor(visit: ScreenVisit, { guid = '', type }: RouteParams['imageListViewer']) {
+    this.pictures = new Loader(visit, () => load(guid, Number(type)));
     makeModel(this);
-    void this.load(guid, Number(type));
+  }
+
+  get groups(): PictureGroup[] {
+    return this.pictures.value ?? [];
   }
 
   /** All pictures, group after group. */
@@ -46,20 +45,18 @@ export class ImageListViewerModel {
   turnedTo(index: number): void {
     this.index = index;
   }
+}
 
-  private async load(guid: string, type: number) {
-    const answers = Promise.all([to(recordOf(guid, type)), to(ResourceService.getResource(guid))]);
-    const [[recordError, record] = [], [picturesError, pictures] = []] =
-      (await this.visit.latest('all', answers)) ?? [];
-    if (recordError || picturesError) log.warn('Not all pictures were loaded', recordError ?? picturesError);
-
-    const groups = groupPictures(
-      rowsOf(pictures?.data),
-      ({ catalogDesc, description }) => (type === PROJECT ? catalogDesc : description) || '其他',
-    );
-    const cover = { name: '封面图', urls: [record?.data?.coverImage || Constants.DEFAULT_HOUSE] };
-    runInAction(() => (this.groups = groups.length > 0 ? groups : [cover]));
-  }
+async function load(guid: string, type: number): Promise<{ data: PictureGroup[] }> {
+  const record = to(recordOf(guid, type));
+  const pictures = rowsOf((await ResourceService.getResource(guid)).data);
+  const groups = groupPictures(
+    pictures,
+    ({ catalogDesc, description }) => (type === PROJECT ? catalogDesc : description) || '其他',
+  );
+  if (groups.length > 0) return { data: groups };
+  const { data } = await unpaired(record);
+  return { data: [{ name: '封面图', urls: [data?.coverImage || Constants.DEFAULT_HOUSE] }] };
 }
 
 function recordOf(guid: string, type: number): Promise<{ data?: { coverImage?: string } }> {

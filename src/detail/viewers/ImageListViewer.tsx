@@ -9,6 +9,7 @@ import { ZoomablePicture } from '#/ui/gallery/ZoomablePicture';
 import { Icon } from '#/ui/Icon';
 import { PageHeader } from '#/ui/page/PageHeader';
 import { RenderRoot, SafeBottom } from '#/ui/page/RenderRoot';
+import { Loading } from '#/ui/page/states/Loading';
 import { CColor, CFlex, WIDTH } from '#/ui/style';
 import { Tap } from '#/ui/Tap';
 import { Text } from '#/ui/Text';
@@ -58,6 +59,10 @@ export default observer(function ImageListViewerScreen(params: RouteParams['imag
             )}
           </View>
         </>
+      ) : viewer.pictures.failure ? (
+        <View style={[styles.fill, CFlex.cc]}>
+          <Loading onRetry={viewer.pictures.restart} />
+        </View>
       ) : (
         <ActivityIndicator aria-label="加载中" color={CColor.CommonWhite} style={styles.fill} />
       )}

@@ -72,7 +72,7 @@ export class CityContent {
         });
       case 'viewCount':
         return this.ask(load, LiveVideoService.getCompanyHouseViewCount(), (count) => {
-          this.browseNumber = number(count) ?? 0;
+          this.browseNumber = number(count);
         });
       case 'layout':
         return this.ask(load, AccountService.loadLayout({ type: HOME_TAB_LAYOUT, cityCode }), (blocks, hasFailed) => {

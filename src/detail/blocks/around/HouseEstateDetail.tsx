@@ -29,7 +29,7 @@ export const HouseEstateDetail = memo(function HouseEstateDetail(props: HouseEst
   const { estateInfo: estate, isRentHouse, agent, sendHouseMsg } = props;
   const tradeType = isRentHouse ? RENT : SALE;
   const estateGuid = estate?.guid;
-  const { value, isPending } = useLoader(
+  const { value, isPending, failure } = useLoader(
     () => (estateGuid ? RealHouseService.getSameHouseByEstate(estateGuid, tradeType, 0, ANY_PRICE, 1, 10) : undefined),
     { reloadOn: [estate] },
   );
@@ -65,7 +65,7 @@ export const HouseEstateDetail = memo(function HouseEstateDetail(props: HouseEst
             ))}
           </Strip>
         ) : (
-          <EmptyText text={` 暂无${isRentHouse ? '在租房源' : '在售房源'} `} />
+          !failure && <EmptyText text={` 暂无${isRentHouse ? '在租房源' : '在售房源'} `} />
         )}
       </View>
       <EstateDeals estate={estate} type={tradeType} onAskPrice={sendHouseMsg} />

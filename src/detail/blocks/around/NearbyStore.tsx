@@ -18,7 +18,7 @@ const ANY_DISTANCE = 0;
 
 /** The brokerage's shops nearest to the estate, and for a sale the way to its promises. */
 export const NearbyStore = observer(function NearbyStore({ estateInfo, isRentHouse }: NearbyStoreProps) {
-  const { value, isPending } = useLoader(() => (estateInfo ? loadShops(estateInfo) : undefined), {
+  const { value, isPending, failure } = useLoader(() => (estateInfo ? loadShops(estateInfo) : undefined), {
     reloadOn: [estateInfo],
   });
   const shops = rowsOf(value);
@@ -37,7 +37,7 @@ export const NearbyStore = observer(function NearbyStore({ estateInfo, isRentHou
       {shops.map((shop) => (
         <NearbyShopRow key={shop.guid} item={shop} />
       ))}
-      {shops.length === 0 && !isPending && <EmptyText text="附近暂无门店" />}
+      {shops.length === 0 && !isPending && !failure && <EmptyText text="附近暂无门店" />}
       {showsPromises && (
         <View style={styles.promises}>
           <Band

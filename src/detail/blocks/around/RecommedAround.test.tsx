@@ -40,12 +40,12 @@ test('what lies around a house is asked for by its own city', async () => {
 });
 
 test.each([
-  ['fails', { price: 80 }, 1],
-  ['has no price to ask for', {}, 0],
-])("a tab that %s does not show the other tab's houses", async (_, house, requests) => {
+  ['fails', { price: 80 }, 1, []],
+  ['has no price to ask for', {}, 0, ['- 暂无同价位房源 -']],
+])("a tab that %s does not show the other tab's houses", async (_, house, requests, words) => {
   await openSamePrice(house);
   expect(server.requestsTo(HttpConfig.SAME_ESTATE_HOUSE_LIST)).toHaveLength(requests);
-  expect(screen.getByText('- 暂无同价位房源 -')).toBeTruthy();
+  expect(screen.queryAllByText(/暂无/).map(({ props }) => props.children)).toEqual(words);
   expect(screen.queryByText('隔壁的房子')).toBeNull();
 });
 

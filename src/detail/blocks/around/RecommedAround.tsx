@@ -28,7 +28,7 @@ export const RecommedAround = memo(function RecommedAround({
   const titles = [isRentHouse ? '附近推荐' : '推荐二手房', '同价位房源'];
   const [tab, chooseTab] = useState(0);
   const loadHouses = tab === 0 ? loadNearbyHouses : loadSamePriceHouses;
-  const { value, isPending } = useLoader(() => loadHouses(houseInfo, tradeType), {
+  const { value, isPending, failure } = useLoader(() => loadHouses(houseInfo, tradeType), {
     about: [tab],
     reloadOn: [houseInfo],
   });
@@ -44,7 +44,7 @@ export const RecommedAround = memo(function RecommedAround({
         {houses.map((house) => (
           <HouseItem key={house.guid} item={house} tradeType={tradeType} />
         ))}
-        {houses.length === 0 && !isPending && <EmptyText text={`暂无${titles[tab]}`} />}
+        {houses.length === 0 && !isPending && !failure && <EmptyText text={`暂无${titles[tab]}`} />}
       </View>
       <BlockTitle title="周边小区" style={styles.estatesTitle} />
       <Strip>

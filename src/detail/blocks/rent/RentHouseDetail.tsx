@@ -48,8 +48,9 @@ function askAboutRent({ data, roomData, agent }: RentHouseDetailProps) {
   consult(agent, { toast: '咨询中...', card: () => emit('sendHouseMsg'), question });
 }
 
-function SharedRooms({ value: rooms, isPending, ...props }: RentHouseDetailProps & Loaded<RentRoom[]>) {
+function SharedRooms({ value: rooms, isPending, failure, ...props }: RentHouseDetailProps & Loaded<RentRoom[]>) {
   if (isPending) return <Awaited height={ROOM_ROW_HEIGHT} />;
+  if (failure && !rooms) return null;
   if (!rooms?.length) return <EmptyText text="暂无合租房间" />;
   return rooms.map((room, index) => (
     <View key={room.roomId ?? index}>

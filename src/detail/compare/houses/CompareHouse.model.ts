@@ -1,13 +1,12 @@
-import { log } from '#/core/log';
+import { Loader } from '#/core/loader';
 import { makeModel } from '#/core/model';
 import { push } from '#/core/navigation';
 import type { ComparableHouse } from '#/core/records/house';
 import { SALE } from '#/core/records/house';
 import type { RouteParams } from '#/core/routes';
 import type { ScreenVisit } from '#/core/screen';
-import { to } from '#/core/to';
 import { withLoading } from '#/core/withLoading';
-import { showInfo } from '#/platform/dialogs';
+import { showFail, showInfo } from '#/platform/dialogs';
 import { RealHouseService } from '#/services/api/RealHouseService';
 import { isLoggedInOrComesBack } from '#/services/loginGuard';
 import { LinkedStrips } from '../LinkedStrips';
@@ -25,7 +24,7 @@ export class CompareHouseModel {
   private guids: string[];
   /** Outlives its house's stay: a later choice that brings the house back finds it pinned. */
   private pinnedGuid?: string = undefined;
-  private isLoaded = false;
+  readonly answers: Loader<Awaited<ReturnType<typeof check>>[]>;
 
   constructor(
     private readonly visit: ScreenVisit,
@@ -33,9 +32,13 @@ export class CompareHouseModel {
   ) {
     this.tradeType = Number(tradeType) || SALE;
     this.guids = houseGuid ? [houseGuid] : [];
+    this.answers = new Loader(visit, () => this.requestHouses(), {
+      onValue: (answers) => this.show(answers),
+      // Without houses the page itself says so.
+      onFailure: (failure) => this.houses.length > 0 && showFail(failure),
+    });
     makeModel(this);
     visit.listenOnTop('addCompareHouse', this.compare);
-    this.load();
   }
 
   get pinned(): ComparableHouse | undefined {
@@ -47,7 +50,7 @@ export class CompareHouseModel {
   }
 
   get canAdd(): boolean {
-    return this.isLoaded && this.houses.length < maxDataLength;
+    return this.answers.value !== undefined && this.houses.length < maxDataLength;
   }
 
   isMarked({ key }: HouseRow, house: ComparableHouse): boolean {
@@ -84,30 +87,22 @@ export class CompareHouseModel {
   private compare(guids: string[]): void {
     this.strips.rewind();
     this.guids = guids;
-    this.load();
+    this.answers.reload();
   }
 
-  private async load(): Promise<void> {
-    const { visit } = this;
-    const answers = await visit.latest('houses', withLoading('加载中', Promise.all(this.guids.map(check)), { visit }));
-    // A house that was deleted meanwhile stays deleted.
-    if (answers) this.show(answers.filter(({ guid }) => this.guids.includes(guid)));
+  private requestHouses() {
+    const answers = Promise.all(this.guids.map(check));
+    return withLoading('加载中', answers, { visit: this.visit }).then((data) => ({ data }));
   }
 
   private show(answers: Awaited<ReturnType<typeof check>>[]): void {
-    const failures = answers.filter(({ error }) => error);
-    for (const { guid, error } of failures) {
-      log.info('A house of the comparison could not be loaded', error);
-      this.drop(guid);
-    }
-    if (failures.length > 0) return;
-
-    for (const { guid } of answers.filter(({ house }) => !house)) {
+    // A house that was deleted meanwhile stays deleted.
+    const wanted = answers.filter(({ guid }) => this.guids.includes(guid));
+    for (const { guid } of wanted.filter(({ house }) => !house)) {
       showInfo('已下架的房源不显示', 1);
       this.drop(guid);
     }
-    this.houses = answers.flatMap(({ house }) => house || []);
-    this.isLoaded = true;
+    this.houses = wanted.flatMap(({ house }) => house || []);
   }
 
   private drop(guid: string | undefined): void {
@@ -116,6 +111,5 @@ export class CompareHouseModel {
 }
 
 async function check(guid: string) {
-  const [error, reply] = await to(RealHouseService.checkHouseDetail(guid));
-  return { guid, error, house: reply?.data };
+  return { guid, house: (await RealHouseService.checkHouseDetail(guid)).data };
 }

@@ -8,6 +8,7 @@ import { notFormatSalePrice } from '#/services/money';
 import { Icon } from '#/ui/Icon';
 import { PageHeader } from '#/ui/page/PageHeader';
 import { RenderRoot } from '#/ui/page/RenderRoot';
+import { WhenLoaded } from '#/ui/page/states/WhenLoaded';
 import { ChoiceMark } from '#/ui/row/ChoiceMark';
 import { Cover } from '#/ui/row/Cover';
 import { labelled, withUnit } from '#/ui/row/wording';
@@ -24,23 +25,35 @@ export default observer(function CompareHouseScreen(params: RouteParams['compare
   return (
     <RenderRoot style={styles.page}>
       <PageHeader title="房源对比" />
-      <ComparisonTable
-        strips={comparison.strips}
-        rows={comparison.rows}
-        items={comparison.houses}
-        pinned={comparison.pinned}
-        columnWidth={135}
-        cardHeight={200}
-        corner={
-          <>
-            <Option name="隐藏相同" isOn={comparison.hidesSame} onPress={() => comparison.toggleOption('hidesSame')} />
-            <Option name="标记最优" isOn={comparison.marksBest} onPress={() => comparison.toggleOption('marksBest')} />
-          </>
-        }
-        card={(house) => <HouseCard comparison={comparison} house={house} />}
-        cell={(row, house) => <Value comparison={comparison} row={row} house={house} />}
-        addSlot={comparison.canAdd && <AddSlot onPress={comparison.add} />}
-      />
+      <WhenLoaded record={comparison.answers} waiting={<View />}>
+        {() => (
+          <ComparisonTable
+            strips={comparison.strips}
+            rows={comparison.rows}
+            items={comparison.houses}
+            pinned={comparison.pinned}
+            columnWidth={135}
+            cardHeight={200}
+            corner={
+              <>
+                <Option
+                  name="隐藏相同"
+                  isOn={comparison.hidesSame}
+                  onPress={() => comparison.toggleOption('hidesSame')}
+                />
+                <Option
+                  name="标记最优"
+                  isOn={comparison.marksBest}
+                  onPress={() => comparison.toggleOption('marksBest')}
+                />
+              </>
+            }
+            card={(house) => <HouseCard comparison={comparison} house={house} />}
+            cell={(row, house) => <Value comparison={comparison} row={row} house={house} />}
+            addSlot={comparison.canAdd && <AddSlot onPress={comparison.add} />}
+          />
+        )}
+      </WhenLoaded>
     </RenderRoot>
   );
 });

@@ -51,7 +51,8 @@ export const EstateHouses = observer(function EstateHouses(props: { page: Estate
           onPress={() => push(trade.fullList, { estateName: estate.name, estateGuid: estate.guid, room: chip.room })}
         />
       ) : (
-        !isPending && (
+        !isPending &&
+        shown && (
           <BlockButton text={`同小区暂无${trade.label}房源，去看看其他的吧~`} onPress={() => push('estateList')} />
         )
       )}

@@ -31,7 +31,7 @@ export const Related = observer(function Related({ related }: Pick<EstateDetailM
       </Rows>
       {!isPending && (
         <BlockButton
-          text={isEmpty ? `该小区暂无推荐${kind}，去看看其他的吧~` : `更多${kind}`}
+          text={shown && isEmpty ? `该小区暂无推荐${kind}，去看看其他的吧~` : `更多${kind}`}
           onPress={() => push(fullList)}
         />
       )}

@@ -8,7 +8,7 @@ import { Text } from '#/ui/Text';
 import { PinBadge, RemoveButton } from '../../controls';
 import type { EstateComparisonInfoModel } from './EstateComparisonInfo.model';
 import { CELL } from './estateRows';
-import { type DetailedEstate, getSellStateDesc, houseTypeTexts, NO_INFORMATION, type Parameter } from './parameters';
+import { type DetailedEstate, getSellStateDesc, houseTypeTexts, noneOf, type Parameter } from './parameters';
 
 /** No other text makes a tag. */
 const TAG_COLORS = new Map<string | undefined, string>([
@@ -39,7 +39,7 @@ export const EstateCard = observer(function EstateCard({ comparison, estate }: C
           <Tag text={estate.propertyTypeDesc} />
         </View>
         <Text numberOfLines={1} style={styles.aside}>
-          {estate.regionDesc || NO_INFORMATION}
+          {estate.regionDesc || noneOf(null)}
         </Text>
         <Price text={labelled('均价 ', estate.averagePrice, '元/平')} otherwise="暂无均价" />
       </Tap>
@@ -73,7 +73,7 @@ export function ParameterValue({ parameter, estate, onAsk }: ValueProps) {
     );
   }
 
-  if (!estate.houseTypes?.length) return <Text style={styles.value}>{NO_INFORMATION}</Text>;
+  if (!estate.houseTypes?.length) return <Text style={styles.value}>{noneOf(estate.houseTypes)}</Text>;
   return (
     <View style={styles.houseTypes}>
       {estate.houseTypes.map(houseTypeTexts).map(({ layout, area, price }, index) => (

@@ -111,16 +111,18 @@ export class EstateComparisonInfoModel {
   private async loadData(): Promise<void> {
     const { visit } = this;
     for (const { guid } of this.data) {
-      for (const load of [loadHouseTypeOrOrder, loadModalInfo, loadEstateInfo]) this.take(guid, load(guid));
+      for (const load of [loadHouseTypeOrOrder, loadModalInfo, loadEstateInfo]) this.take(guid, load);
     }
     await withLoading('加载中', new Promise<void>((done) => visit.after(WAIT_MS, done)), { visit });
     this.finish();
   }
 
-  private async take(guid: string | undefined, details: Promise<DetailedEstate>): Promise<void> {
-    const [error, loaded] = await to(details);
-    if (!loaded) log.info('Details of a compared estate could not be loaded', error);
-    else if (!this.visit.ended) this.merge(guid, loaded);
+  private async take(guid: string | undefined, load: typeof loadEstateInfo): Promise<void> {
+    const [error, loaded] = await to(load(guid));
+    if (this.visit.ended) return;
+    if (loaded) return this.merge(guid, loaded);
+    log.info('Details of a compared estate could not be loaded', error);
+    this.visit.onSecondChance(() => this.take(guid, load));
   }
 
   private merge(guid: string | undefined, details: DetailedEstate): void {

@@ -3,7 +3,8 @@ import { formatServerTime } from '#/services/dates';
 import { transforNumber } from '#/services/money';
 import { labelled, withUnit } from '#/ui/row/wording';
 
-export const NO_INFORMATION = '暂无信息';
+const UNKNOWN = '--';
+const NO_INFORMATION = '暂无信息';
 const SELL_STATES: Record<number, string> = { 1: '在售', 2: '待售', 3: '售罄' };
 
 /** An estate with all that the comparison loads for it. */
@@ -52,7 +53,7 @@ export const SECTIONS: { name: string; parameters: Parameter[] }[] = [
       {
         label: '在售楼栋',
         look: 'text',
-        text: ({ building }) => building?.map(buildingLine).join('\n') || NO_INFORMATION,
+        text: ({ building }) => building?.map(buildingLine).join('\n') || noneOf(building),
       },
     ],
   },
@@ -92,6 +93,11 @@ export function checkSameValues(estates: readonly DetailedEstate[]): Record<stri
   return Object.fromEntries(realHouseKey.map((key) => [key, allAgree(key)]));
 }
 
+/** Stands in for what is empty, or has not come. */
+export function noneOf(details: unknown): string {
+  return details === undefined ? UNKNOWN : NO_INFORMATION;
+}
+
 export function getSellStateDesc({ sellState = 0 }: ComparedEstate): string | undefined {
   return SELL_STATES[sellState];
 }
@@ -123,7 +129,8 @@ function detail<Name extends Detail>(
 ): Parameter {
   function text(estate: DetailedEstate) {
     const value = read(estate[name], key);
-    return value ? write(value) : fallback;
+    if (value) return write(value);
+    return fallback && !(name in estate) ? UNKNOWN : fallback;
   }
   return { label, key, look: 'text', text };
 }
