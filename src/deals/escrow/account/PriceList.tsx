@@ -19,6 +19,7 @@ export default observer(function PriceListScreen({ mobile }: RouteParams['priceL
   const { visit, list } = useModel((visit) => {
     const list = mainRecord(visit, () => FundCustodyService.GetFundList({ mobile }));
     visit.listen('priceToRefresh', list.reload);
+    visit.listen('back_PriceDetail', list.reload);
     // The agreement is signed outside the app.
     visit.listen('APP_ACTIVE', list.reload);
     return { visit, list };
