@@ -68,6 +68,6 @@ const styles = StyleSheet.create({
   },
   firstLine: { ...CFlex.row, ...CFlex.sb, gap: 10 },
   name: { flexShrink: 1, fontSize: 15, fontWeight: '500', color: CColor.CommonBlack },
-  time: { fontSize: 11, color: CColor.CommonDarkGray },
+  time: { flexShrink: 0, fontSize: 11, color: CColor.CommonDarkGray },
   preview: { fontSize: 12, color: CColor.CommonDarkGray },
 });

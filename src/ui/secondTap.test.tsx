@@ -27,6 +27,14 @@ test.each<
     true,
   ],
   [
+    'of a key',
+    'one',
+    'other',
+    () => {},
+    (now) => touch(now, { ...click, pointerType: '', timeStamp: now + 150, detail: 0 }),
+    true,
+  ],
+  [
     'of a mouse, as a double click',
     'one',
     'other',

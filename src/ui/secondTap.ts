@@ -23,9 +23,9 @@ let last: { control: object; screen: string | undefined; press: Press } | undefi
  * or a screen that is on its way out. It was meant for what the first half has closed or changed.
  */
 export function isMeantForFormer(control: object, event: GestureResponderEvent | undefined): boolean {
-  // Screen readers press without a touch.
-  if (!event?.nativeEvent) return false;
-  const press: Press = event.nativeEvent;
+  const press: Press | undefined = event?.nativeEvent;
+  // Screen readers and keyboards press at no place.
+  if (!press || press.detail === 0) return false;
   const screen = frontScreenId();
   if (last && isSecondOf(last.press, press) && (last.control !== control || last.screen !== screen)) return true;
   last = { control, screen, press };
