@@ -26,6 +26,9 @@ export function TextInput({ style, ...props }: TextInputProps & { ref?: Ref<Text
   );
 }
 
+/** The field that the keyboard writes into. A browser names none, and keeps it in sight by itself. */
+export const focusedField = () => SystemTextInput.State.currentlyFocusedInput?.();
+
 const styles = StyleSheet.create({
   // Android pads a field by itself, which cuts off the text in a low one.
   field: { padding: 0 },

@@ -53,11 +53,6 @@ export class EvaluateAgentModel {
     this.content = content;
   }
 
-  /** Runs once the keyboard has begun to rise. */
-  afterKeyboardRise(run: () => void): void {
-    this.visit.after(200, run);
-  }
-
   async submit(): Promise<void> {
     const { service, level, content } = this;
     if (!service || !level) return;

@@ -1,12 +1,12 @@
 import { observer } from 'mobx-react-lite';
-import { useRef } from 'react';
-import { ScrollView, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import type { AgentServiceComment } from '#/core/records/agent';
 import { RATING_LEVELS } from '#/core/records/ratings';
 import type { RouteParams } from '#/core/routes';
 import { useModel } from '#/core/screen';
 import { IMAGE_ICON_URL } from '#/core/settings/config';
 import { Avatar } from '#/ui/agent/Avatar';
+import { FieldScrollView } from '#/ui/form/page/FieldScrollView';
 import { TextBox } from '#/ui/form/report';
 import { SubmitButton } from '#/ui/form/SubmitButton';
 import { Picture } from '#/ui/Picture';
@@ -40,15 +40,8 @@ export default observer(function EvaluateAgentScreen(params: RouteParams['evalua
 type FormProps = { form: EvaluateAgentModel };
 
 const RatingForm = observer(function RatingForm({ form, service }: FormProps & { service: AgentServiceComment }) {
-  const scroll = useRef<ScrollView>(null);
-  const revealComment = () => form.afterKeyboardRise(() => scroll.current?.scrollToEnd({ animated: true }));
   return (
-    <ScrollView
-      ref={scroll}
-      keyboardShouldPersistTaps="handled"
-      style={styles.ground}
-      contentContainerStyle={styles.page}
-    >
+    <FieldScrollView style={styles.ground} contentContainerStyle={styles.page}>
       <View style={styles.sheet}>
         {!form.isKeyboardUp && (
           <View style={styles.avatar}>
@@ -60,16 +53,11 @@ const RatingForm = observer(function RatingForm({ form, service }: FormProps & {
         <Text style={styles.heading}>服务评价</Text>
         <Levels form={form} />
         <TagChoice form={form} />
-        <TextBox
-          placeholder="善语结善缘，恶言伤人心"
-          maxLength={100}
-          onChangeText={form.write}
-          onFocus={revealComment}
-        />
+        <TextBox placeholder="善语结善缘，恶言伤人心" maxLength={100} onChangeText={form.write} />
         {!form.isKeyboardUp && <SubmitButton label="提交" disabled={!form.level} onPress={form.submit} />}
         <SafeBottom />
       </View>
-    </ScrollView>
+    </FieldScrollView>
   );
 });
 

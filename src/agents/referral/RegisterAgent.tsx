@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react-lite';
-import { ScrollView, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { push } from '#/core/navigation';
 import { nimStore } from '#/core/nimStore';
 import type { RouteParams } from '#/core/routes';
@@ -10,6 +10,7 @@ import { callMerchant } from '#/services/phone';
 import { Arrow } from '#/ui/detail/Block';
 import { AgreementLink, ConsentRow, openAgreement } from '#/ui/form/AgreementRow';
 import { Field } from '#/ui/form/Field';
+import { FieldScrollView } from '#/ui/form/page/FieldScrollView';
 import { SubmitButton } from '#/ui/form/SubmitButton';
 import { PasswordField } from '#/ui/form/sms/fields';
 import { Icon } from '#/ui/Icon';
@@ -42,7 +43,7 @@ export default observer(function RegisterAgentScreen({ cityCode }: RouteParams['
             <DetailEmpty />
           </>
         ) : (
-          <ScrollView keyboardShouldPersistTaps="handled">
+          <FieldScrollView>
             {back}
             <Picture source={`${IMAGE_OTHER_URL}/register_bg.png`} fit="cover" style={styles.picture} />
             <View style={styles.sheet}>
@@ -52,7 +53,7 @@ export default observer(function RegisterAgentScreen({ cityCode }: RouteParams['
                 <Account page={page} />
               )}
             </View>
-          </ScrollView>
+          </FieldScrollView>
         )}
       </AboveKeyboard>
       {(stage === 'registered' || stage === 'existing') && <AgentBar page={page} />}

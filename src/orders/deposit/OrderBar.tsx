@@ -1,8 +1,9 @@
 import { observer } from 'mobx-react-lite';
-import { ScrollView, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { nimStore } from '#/core/nimStore';
 import { Constants } from '#/core/settings/Constants';
 import { ConsentRow } from '#/ui/form/AgreementRow';
+import { FieldScrollView } from '#/ui/form/page/FieldScrollView';
 import { OrderFormItem } from '#/ui/order/orderForms';
 import { Picture } from '#/ui/Picture';
 import { AboveKeyboard } from '#/ui/page/AboveKeyboard';
@@ -53,12 +54,12 @@ const OrderForm = observer(function OrderForm({ page }: Props) {
         <Text style={styles.phone}>{phone}</Text>
         <HeaderButton label="关闭" icon="close" color={CColor.CommonDarkGray} onPress={order.closeForm} />
       </View>
-      <ScrollView keyboardShouldPersistTaps="handled" style={styles.form}>
+      <FieldScrollView style={styles.form}>
         <OrderFormItem
           source={page.orderForm}
           updateStateByType={(change) => (change.type === 'remark' ? order.setRemark(change.data) : order.openRooms())}
         />
-      </ScrollView>
+      </FieldScrollView>
       <ConsentRow text="我已阅读并同意用户需知" isTicked={order.hasReadNotice} onToggle={order.toggleNotice}>
         {null}
       </ConsentRow>

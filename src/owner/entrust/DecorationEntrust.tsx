@@ -10,6 +10,7 @@ import { callMerchant } from '#/services/phone';
 import { Avatar } from '#/ui/agent/Avatar';
 import { CitySheet } from '#/ui/city/CitySheet';
 import { type FormField, FormList } from '#/ui/form/FormList';
+import { FieldScrollView } from '#/ui/form/page/FieldScrollView';
 import { Picture } from '#/ui/Picture';
 import { AboveKeyboard } from '#/ui/page/AboveKeyboard';
 import { Facts, Title } from '#/ui/row/lines';
@@ -78,7 +79,7 @@ export default observer(function DecorationEntrustScreen() {
   return (
     <OwnerPage title="房源委托">
       <AboveKeyboard>
-        <ScrollView keyboardShouldPersistTaps="handled">
+        <FieldScrollView>
           <View style={styles.block}>
             <Heading text="信息录入" />
             <FormList formData={[city, ...HOUSE_ROWS.map(typed)]} form={form} />
@@ -109,7 +110,7 @@ export default observer(function DecorationEntrustScreen() {
               <AgentCard key={agent.guid} agent={agent} />
             ))}
           </ScrollView>
-        </ScrollView>
+        </FieldScrollView>
       </AboveKeyboard>
       <ButtonBar>
         <Button text="确认发布" onPress={page.submit} style={styles.submit} />

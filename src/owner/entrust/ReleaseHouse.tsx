@@ -1,11 +1,12 @@
 import { observer } from 'mobx-react-lite';
-import { ScrollView, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import type { RouteParams } from '#/core/routes';
 import { useModel } from '#/core/screen';
 import { IMAGE_ICON_URL, IMAGE_OTHER_URL } from '#/core/settings/config';
 import { CitySheet } from '#/ui/city/CitySheet';
 import { AgreementLink, ConsentRow } from '#/ui/form/AgreementRow';
 import { type FormField, FormList } from '#/ui/form/FormList';
+import { FieldScrollView } from '#/ui/form/page/FieldScrollView';
 import { Picture } from '#/ui/Picture';
 import { AboveKeyboard } from '#/ui/page/AboveKeyboard';
 import { CColor, CFlex } from '#/ui/style';
@@ -50,7 +51,7 @@ export default observer(function ReleaseHouseScreen(params: RouteParams['release
   return (
     <OwnerPage title={isRent ? '我要出租' : '发布房源'}>
       <AboveKeyboard>
-        <ScrollView keyboardShouldPersistTaps="handled">
+        <FieldScrollView>
           {!isRent && <Picture source={`${IMAGE_OTHER_URL}/app_release_house_bg.png`} photo style={styles.banner} />}
           <View style={styles.body}>
             <Heading text="信息录入" />
@@ -65,7 +66,7 @@ export default observer(function ReleaseHouseScreen(params: RouteParams['release
             <Heading text="Corvel服务优势" />
             <Services isRent={isRent} />
           </View>
-        </ScrollView>
+        </FieldScrollView>
       </AboveKeyboard>
       <ButtonBar>
         <Button text={isRent ? '提交委托' : '确认发布'} onPress={page.submit} />

@@ -1,10 +1,11 @@
 import { observer } from 'mobx-react-lite';
-import { ScrollView, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import type { RouteParams } from '#/core/routes';
 import { useModel } from '#/core/screen';
 import { HttpConfig } from '#/core/settings/HttpConfig';
 import { Avatar } from '#/ui/agent/Avatar';
 import { ConsentRow } from '#/ui/form/AgreementRow';
+import { FieldScrollView } from '#/ui/form/page/FieldScrollView';
 import { TextBox } from '#/ui/form/report';
 import { Picture } from '#/ui/Picture';
 import { AboveKeyboard } from '#/ui/page/AboveKeyboard';
@@ -28,7 +29,7 @@ export default observer(function FaceEvaluationScreen(params: RouteParams['faceE
   return (
     <OwnerPage title="面访服务评价" ground={CColor.CommonBackground}>
       <AboveKeyboard>
-        <ScrollView keyboardShouldPersistTaps="handled">
+        <FieldScrollView>
           <View style={styles.card}>
             <View style={styles.agent}>
               <Avatar agent={agent} size={52} />
@@ -67,7 +68,7 @@ export default observer(function FaceEvaluationScreen(params: RouteParams['faceE
           <ConsentRow text="经纪人可见" isTicked={page.isVisibleToAgent} onToggle={page.toggleVisibility}>
             {null}
           </ConsentRow>
-        </ScrollView>
+        </FieldScrollView>
       </AboveKeyboard>
       <ButtonBar>
         <Button pale text="电话联系店长" onPress={page.callManager} />

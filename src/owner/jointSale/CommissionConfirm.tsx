@@ -1,9 +1,10 @@
 import { observer } from 'mobx-react-lite';
 import { type ReactNode, useRef } from 'react';
-import { ScrollView, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import type { RouteParams } from '#/core/routes';
 import { useModel } from '#/core/screen';
 import { IMAGE_OTHER_URL } from '#/core/settings/config';
+import { FieldScrollView } from '#/ui/form/page/FieldScrollView';
 import { useIsKeyboardShown } from '#/ui/form/page/useIsKeyboardShown';
 import { Icon } from '#/ui/Icon';
 import { Picture } from '#/ui/Picture';
@@ -38,7 +39,7 @@ export default observer(function CommissionConfirmScreen(params: RouteParams['co
         {() => (
           <>
             <AboveKeyboard>
-              <ScrollView keyboardShouldPersistTaps="handled">
+              <FieldScrollView>
                 <Picture source={head} photo style={styles.head} />
                 <View style={styles.form}>
                   <Row label="房源地址">
@@ -86,7 +87,7 @@ export default observer(function CommissionConfirmScreen(params: RouteParams['co
                   </Row>
                   {isEditable && <Text style={styles.note}>温馨提醒：尊敬的业主，点击输入框即可修改房屋信息</Text>}
                 </View>
-              </ScrollView>
+              </FieldScrollView>
             </AboveKeyboard>
             <ButtonBar>
               {isEditable && <Button pale text="修改信息" onPress={() => address.current?.focus()} />}

@@ -1,10 +1,11 @@
 import { observer } from 'mobx-react-lite';
 import { useRef } from 'react';
-import { ScrollView, StyleSheet, View } from 'react-native';
+import { type ScrollView, StyleSheet, View } from 'react-native';
 import type { RouteParams } from '#/core/routes';
 import { useModel } from '#/core/screen';
 import { RecommedAgent } from '#/ui/agent/ownerKit';
 import { PlayPhone } from '#/ui/agent/PlayPhone';
+import { FieldScrollView } from '#/ui/form/page/FieldScrollView';
 import { AboveKeyboard } from '#/ui/page/AboveKeyboard';
 import { LoadDetail } from '#/ui/page/states/Skeleton';
 import { WhenLoaded } from '#/ui/page/states/WhenLoaded';
@@ -34,13 +35,13 @@ export default observer(function HouseDetailEditScreen(params: RouteParams['hous
           record ? (
             <>
               <AboveKeyboard>
-                <ScrollView ref={scroller} keyboardShouldPersistTaps="handled">
+                <FieldScrollView ref={scroller}>
                   <ListingPictures record={record} />
                   <View style={styles.facts}>
                     <MainFacts page={page} record={record} />
                     <Lower page={page} record={record} onFocus={showEnd} />
                   </View>
-                </ScrollView>
+                </FieldScrollView>
               </AboveKeyboard>
               {mode.showsAgentCard && <RecommedAgent agent={agent ?? {}} />}
               <ButtonBar>

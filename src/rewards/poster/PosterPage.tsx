@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react';
-import { ScrollView, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
+import { FieldScrollView } from '#/ui/form/page/FieldScrollView';
 import { Picture } from '#/ui/Picture';
 import { AboveKeyboard } from '#/ui/page/AboveKeyboard';
 import { RenderHeader } from '#/ui/page/RenderHeader';
@@ -21,14 +22,14 @@ interface Props {
 export function PosterPage({ title, poster, height, children, below, pinned }: Props) {
   return (
     <AboveKeyboard style={styles.page}>
-      <ScrollView keyboardShouldPersistTaps="handled" showsVerticalScrollIndicator={false}>
+      <FieldScrollView showsVerticalScrollIndicator={false}>
         <View style={[styles.poster, { height }]}>
           <Picture source={poster} fit="fill" style={StyleSheet.absoluteFill} />
           <RenderHeader title={title} backgroundColor="transparent" color={CColor.CommonWhite} showRight />
           {children}
         </View>
         {below}
-      </ScrollView>
+      </FieldScrollView>
       {pinned}
     </AboveKeyboard>
   );

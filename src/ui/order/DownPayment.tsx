@@ -1,10 +1,11 @@
 import { observer } from 'mobx-react-lite';
-import { ScrollView, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import type { OnlineOrderConfig } from '#/core/records/order';
 import { rowsOf } from '#/core/rows';
 import { useModel } from '#/core/screen';
 import { ReservedHouseRow } from '#/ui/detail/booking/ReservedHouseRow';
 import { AgreementLink, ConsentRow } from '#/ui/form/AgreementRow';
+import { FieldScrollView } from '#/ui/form/page/FieldScrollView';
 import { HeaderButton } from '#/ui/page/HeaderFrame';
 import { SafeBottom } from '#/ui/page/RenderRoot';
 import { LetterSign } from '#/ui/row/lines';
@@ -34,7 +35,7 @@ const Content = observer(function Content({ sheet, ...props }: DownPaymentProps 
   const offer = data.onlineOrderConfigVo ?? {};
   return (
     <View style={styles.sheet}>
-      <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.body}>
+      <FieldScrollView contentContainerStyle={styles.body}>
         {orderType === SECOND_HAND && (
           <>
             <Text style={styles.heading}>预定房源</Text>
@@ -63,7 +64,7 @@ const Content = observer(function Content({ sheet, ...props }: DownPaymentProps 
           onChangeText={sheet.setRemark}
           style={styles.remark}
         />
-      </ScrollView>
+      </FieldScrollView>
       <View style={styles.close}>
         <HeaderButton label="关闭" icon="close" color={CColor.CommonDarkGray} onPress={() => sheet.close(props)} />
       </View>

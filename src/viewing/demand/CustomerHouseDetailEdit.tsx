@@ -1,12 +1,13 @@
 import { observer } from 'mobx-react-lite';
 import type { ReactNode } from 'react';
-import { ScrollView, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import type { CustomerVerifyDetail } from '#/core/records/viewing';
 import type { RouteParams } from '#/core/routes';
 import { useModel } from '#/core/screen';
 import { IMAGE_OTHER_URL } from '#/core/settings/config';
 import { RecommedAgent } from '#/ui/agent/ownerKit';
 import { CascadePicker } from '#/ui/form/controls/CascadePicker';
+import { FieldScrollView } from '#/ui/form/page/FieldScrollView';
 import { TextBox } from '#/ui/form/report';
 import { Icon } from '#/ui/Icon';
 import { HeaderNav } from '#/ui/layout/HeaderNav';
@@ -41,7 +42,7 @@ export default observer(function CustomerHouseDetailEditScreen({ guid }: RoutePa
         {() =>
           demand && (
             <AboveKeyboard>
-              <ScrollView keyboardShouldPersistTaps="handled">
+              <FieldScrollView>
                 <View style={styles.nav}>
                   <HeaderNav NAVLIST={NAVLIST} />
                 </View>
@@ -51,7 +52,7 @@ export default observer(function CustomerHouseDetailEditScreen({ guid }: RoutePa
                   style={styles.cover}
                 />
                 <DemandForm page={page} demand={demand} />
-              </ScrollView>
+              </FieldScrollView>
               {!page.isKeyboardUp && <Foot page={page} demand={demand} />}
             </AboveKeyboard>
           )

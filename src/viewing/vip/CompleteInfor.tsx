@@ -1,10 +1,11 @@
 import { observer } from 'mobx-react-lite';
-import { ScrollView, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { nimStore } from '#/core/nimStore';
 import type { RouteParams } from '#/core/routes';
 import { useModel } from '#/core/screen';
 import { IMAGE_OTHER_URL } from '#/core/settings/config';
 import { FloatingHeader } from '#/ui/detail/sections/FloatingHeader';
+import { FieldScrollView } from '#/ui/form/page/FieldScrollView';
 import { LabelledField } from '#/ui/form/report';
 import { Icon, type IconName } from '#/ui/Icon';
 import { Picture } from '#/ui/Picture';
@@ -32,7 +33,7 @@ export default observer(function CompleteInforScreen(params: RouteParams['comple
   const { form, type } = page;
   return (
     <AboveKeyboard style={styles.page}>
-      <ScrollView keyboardShouldPersistTaps="handled">
+      <FieldScrollView>
         <Head title={type === NOTHING ? '完善信息' : 'VIP看房'} onBack={page.leave} />
         <Text style={styles.heading}>{'立享4项特权  买房又快又省心'}</Text>
         <View style={styles.privileges}>
@@ -87,7 +88,7 @@ export default observer(function CompleteInforScreen(params: RouteParams['comple
           <Text style={[styles.submitText, styles.white]}>提交</Text>
         </Tap>
         <SafeBottom />
-      </ScrollView>
+      </FieldScrollView>
     </AboveKeyboard>
   );
 });

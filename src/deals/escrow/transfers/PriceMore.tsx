@@ -1,11 +1,12 @@
 import { observer } from 'mobx-react-lite';
-import { Keyboard, ScrollView, StyleSheet, View } from 'react-native';
+import { Keyboard, StyleSheet, View } from 'react-native';
 import type { FundParty } from '#/core/records/escrow';
 import type { RouteParams } from '#/core/routes';
 import { useModel } from '#/core/screen';
 import { Input } from '#/ui/form/kit/Input';
 import { NumberInput } from '#/ui/form/kit/NumberInput';
 import { Radio } from '#/ui/form/kit/Radio';
+import { FieldScrollView } from '#/ui/form/page/FieldScrollView';
 import { RenderScrollView } from '#/ui/list/RenderScrollView';
 import { BottomModal } from '#/ui/sheet/BottomModal';
 import { CColor, CFlex, CStyle } from '#/ui/style';
@@ -46,7 +47,7 @@ const ApplicationForm = observer(function ApplicationForm({ page }: { page: Pric
   const { receive, money, remark } = page.form;
   return (
     <>
-      <ScrollView bounces={false} keyboardShouldPersistTaps="handled">
+      <FieldScrollView bounces={false}>
         <Text role="heading" style={styles.title}>
           提前转款申请
         </Text>
@@ -71,7 +72,7 @@ const ApplicationForm = observer(function ApplicationForm({ page }: { page: Pric
           onChange={(typed) => page.fillIn({ money: String(typed) })}
         />
         <Input label="转款理由" required value={remark} onChange={(typed) => page.fillIn({ remark: typed })} />
-      </ScrollView>
+      </FieldScrollView>
       <View style={styles.buttons}>
         <Pill text="确定" isFilled isLarge onPress={page.apply} />
         <Pill text="取消" isLarge onPress={() => page.showForm(false)} />

@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react';
-import { ScrollView, StyleSheet } from 'react-native';
+import { StyleSheet } from 'react-native';
 import { getCompanyConfig } from '#/core/settings/editions';
+import { FieldScrollView } from '#/ui/form/page/FieldScrollView';
 import { Picture } from '#/ui/Picture';
 import { AboveKeyboard } from '#/ui/page/AboveKeyboard';
 import { RenderRoot, SafeBottom } from '#/ui/page/RenderRoot';
@@ -20,14 +21,14 @@ export function FormPage({ header, heading, children }: Props) {
     <RenderRoot>
       {header}
       <AboveKeyboard>
-        <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.content}>
+        <FieldScrollView contentContainerStyle={styles.content}>
           {heading ? (
             <Text role="heading" style={styles.heading}>
               {heading}
             </Text>
           ) : null}
           {children}
-        </ScrollView>
+        </FieldScrollView>
       </AboveKeyboard>
       <SafeBottom />
     </RenderRoot>

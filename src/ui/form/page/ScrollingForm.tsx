@@ -1,5 +1,6 @@
 import type { ReactNode, Ref } from 'react';
-import { ScrollView, StyleSheet, View } from 'react-native';
+import { type ScrollView, StyleSheet, View } from 'react-native';
+import { FieldScrollView } from '#/ui/form/page/FieldScrollView';
 import { AboveKeyboard } from '#/ui/page/AboveKeyboard';
 import { SafeBottom } from '#/ui/page/RenderRoot';
 import { CColor, CStyle } from '#/ui/style';
@@ -24,15 +25,14 @@ export function ScrollingForm({ ground = CColor.CommonPurple, ink = CColor.Commo
   return (
     <>
       <AboveKeyboard style={styles.form}>
-        <ScrollView
+        <FieldScrollView
           key={props.page}
           ref={props.ref}
-          keyboardShouldPersistTaps="handled"
           scrollEventThrottle={50}
           onScroll={onScroll && (({ nativeEvent }) => onScroll(nativeEvent.contentOffset.y))}
         >
           {props.children}
-        </ScrollView>
+        </FieldScrollView>
         <View style={styles.bar}>
           <Tap
             // On the next page it is another button, which a double tap must not press.

@@ -1,4 +1,5 @@
-import { ScrollView, StyleSheet } from 'react-native';
+import { StyleSheet } from 'react-native';
+import { FieldScrollView } from '#/ui/form/page/FieldScrollView';
 import { SafeBottom } from '#/ui/page/RenderRoot';
 import { BottomModal, sheetBox } from '#/ui/sheet/BottomModal';
 import type { BiddingProps } from './biddingProps';
@@ -8,10 +9,10 @@ import { SaleSteps } from './sale/SaleSteps';
 /** Buys or rents a house online. It reads its props once: mount it anew for each opening. */
 export function ModalBidding(props: BiddingProps) {
   return (
-    <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.content}>
+    <FieldScrollView contentContainerStyle={styles.content}>
       {props.rentAgain ? <LeaseForm {...props} /> : <SaleSteps {...props} />}
       <SafeBottom />
-    </ScrollView>
+    </FieldScrollView>
   );
 }
 
