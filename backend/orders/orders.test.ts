@@ -3,6 +3,7 @@ import { type Caller, localBrokerage } from '#test/localBrokerage';
 import { marketOf } from '../market';
 import { inTurn } from '../seed/chance';
 import { OTHER_CUSTOMER } from '../seed/customers';
+import type { House } from '../seed/houses/house';
 import { ACTIVITIES, ROOM_STATUS } from '../seed/orders/activities';
 import { termsOfHouse } from '../seed/orders/leaseTerms';
 import { HOUSE_PRODUCT, OFFER_PRODUCT } from '../seed/orders/products';
@@ -96,21 +97,28 @@ test('many may make an offer on a house, each once, but only the first to pay ge
 });
 
 test("a lease is ordered at the brokerage's own total only, and once", async () => {
-  const house = marketOf(brokerage()).houses.find((one) => termsOfHouse(one)?.PropertyFeePayer === '甲方');
-  const { LeaseTermList = [], Deposit } = (house && termsOfHouse(house)) ?? {};
-  const { Rent = 0, depositMoney = 0 } = LeaseTermList.find(({ Name }) => Name === '年租') ?? {};
-  const total = (Rent * 196) / 100 + (Deposit ?? depositMoney);
+  const fenOfMonth = (house: House) => {
+    const { LeaseTermList = [], Deposit, PropertyFeePayer } = termsOfHouse(house) ?? {};
+    const { Rent = 0, depositMoney = 0 } = LeaseTermList.find(({ Name }) => Name === '月租') ?? {};
+    return PropertyFeePayer === '甲方' ? Rent * 108 + (Deposit ?? depositMoney) * 100 : 0;
+  };
+  // A total that is no whole yuan.
+  const house = marketOf(brokerage()).houses.find((one) => fenOfMonth(one) % 100) as House;
+  const fen = fenOfMonth(house);
+  const total = fen / 100;
   const her = await logIn();
   const order = async (totalPrice: number) =>
     her.post<WechatPayParams>('/shop/onlineOrderRentHouse/addOrder', {
-      ...{ houseGuid: house?.guid, rentHouseWay: '年租', payWay: '月付', totalPrice },
+      ...{ houseGuid: house.guid, rentHouseWay: '月租', payWay: '月付', totalPrice },
       orderNo: await newNumber(her),
     });
 
   expect((await order(total - 0.01)).message).toContain('租金信息已变化');
   const { data: prepayment } = await order(total);
   expect((await order(total)).message).toContain('存在未支付的订单');
+  const { takenFen } = await books();
   await charge(prepayment);
+  expect(await books()).toMatchObject({ takenFen: takenFen + fen, faults: [] });
   expect((await order(total)).message).toContain('已存在订单');
 });
 

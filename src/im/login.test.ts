@@ -138,8 +138,10 @@ test('nothing of one customer reaches the next', async () => {
 
 test('after a cut the open chat gets what it missed, and the others their counts', async () => {
   await logIn();
-  imSdk.setCurrentSession('a');
-  await pass(200);
+  for (const peer of ['b', 'a']) {
+    imSdk.setCurrentSession(peer);
+    await pass(200);
+  }
   await socket.cut();
   socket.frames.length = 0;
   socket.answer('PULL OFFLINE', { records: [messageFrom('a', 1)] });

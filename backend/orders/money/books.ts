@@ -28,10 +28,18 @@ function faultsOf(order: Order): string[] {
   const standing = standingOf(order);
   const held = totalFen(order.payments) - totalFen(order.refunds);
   const owed = standing === 'paid' ? order.dueFen : 0;
+  const agreed = agreedYuan(order);
   return [
     ...(order.payments.length > 1 ? ['is paid twice'] : []),
+    ...(order.dueFen / 100 === agreed ? [] : [`charges ${order.dueFen} fen for ${agreed} yuan`]),
     ...(held === owed ? [] : [`is ${standing} and holds ${held} fen instead of ${owed}`]),
   ];
+}
+
+/** What the customer was shown, and not the fen that were made of it. */
+function agreedYuan(order: Order): number | undefined {
+  if (order.kind === 'shop') return order.deposit;
+  return order.kind === 'sale' ? order.payPrice : order.totalPrice;
 }
 
 function isLost({ orderGuid, prepayId, fen }: Prepayment, orders: Order[]): boolean {
