@@ -37,6 +37,9 @@ const operation = (name: string) => operations.find(({ method, path }) => `${met
 const herFile = () => brokerage.memory.recall<Record<string, object>>('customers', () => ({}))[owner.guid] ?? {};
 const naming = (key: string | number) => ({ ...FORM, ...Object.fromEntries(NAMING_FIELDS.map((name) => [name, key])) });
 
+/** What she keeps under guids that others get as well. Nothing can be told from who sees those. */
+let shared: [name: string, kept: Record<string, unknown>][] = [];
+
 function fail(): never {
   throw new Error('The brokerage lacks what this test builds on');
 }
@@ -46,14 +49,26 @@ beforeAll(async () => {
   await ask(operation('POST /real/house/order/customer/addOrUpdate'), owner, { ...FORM, orderItemNo });
   await ask(operation('POST /real/customer/buyHouse/card'), owner, { ...FORM, otherDemand: '只告诉经纪人' });
   await ask(operation('POST /real/report/list/person'), owner, FORM);
-  for (const reading of operations.filter(({ method }) => method === 'GET')) await ask(reading, owner, FORM);
+  const readings = operations.filter(({ method }) => method === 'GET');
+  for (const reading of readings) await ask(reading, owner, FORM);
+
+  const othersGet = (await Promise.all(readings.map((reading) => ask(reading, stranger, FORM)))).join();
+  shared = Object.entries(herFile()).filter(([, kept]) => kept[0]?.guid && othersGet.includes(kept[0].guid));
+});
+
+test('the guids of what a customer keeps are hers alone', () => {
+  const advice = shared.map(
+    ([name]) => `customerState('${name}'): make each guid from customer.guid, or with newGuid()`,
+  );
+  expect(advice).toEqual([]);
 });
 
 test.each([
   ['another customer', stranger],
   ['a guest', undefined],
 ])("%s who names a customer's records in every operation neither changes nor reads them", async (_, asker) => {
-  const firstRecords = Object.values(herFile()).flatMap((kept) => (kept[0]?.guid ? [kept[0]] : []));
+  const own = Object.entries(herFile()).filter(([name]) => !shared.some(([other]) => other === name));
+  const firstRecords = own.flatMap(([, kept]) => (kept[0]?.guid ? [kept[0]] : []));
   const keys = [owner.guid, ...firstRecords.flatMap(({ guid, orderItemNo }) => [guid, orderItemNo ?? []].flat())];
   const before = structuredClone([owner, herFile()]);
   const secrets = new RegExp([owner.phone, owner.name, '只告诉经纪人', '511100199001010000', ...keys].join('|'));
