@@ -30,7 +30,7 @@ export class Shopper implements Holder {
 
   constructor(
     private readonly origin: string,
-    private readonly chance: Chance,
+    readonly chance: Chance,
   ) {}
 
   /** The phone's `fetch`. A cut line loses the request or, worse, only its response. */

@@ -3,6 +3,7 @@ import { setTimeout as wait } from 'node:timers/promises';
 import { openAccount } from '../../backend/accounts/accounts';
 import { logIn } from '../../backend/accounts/tokens';
 import type { Brokerage } from '../../backend/brokerage';
+import { newGuid } from '../../backend/guid';
 import { sum } from '../../backend/lists';
 import { marketOf } from '../../backend/market';
 import { checkBooks } from '../../backend/orders/money/books';
@@ -15,8 +16,9 @@ import { bundlePhone } from '../soak/phoneFactory';
 import type { Goods } from './phone';
 import { type Phone, Shopper } from './Shopper';
 
-/** `npm run soak:pay -- 200` does fewer. */
+/** `npm run soak:pay -- 200` does fewer, `npm run soak:pay -- 200 <seed>` what the run with that seed did. */
 const ACTIONS = Number(process.argv[2]) || 1000;
+const SEED = process.argv[3] ?? newGuid().slice(0, 8);
 const CUSTOMERS = 10;
 /** Longer than the slowest response and the pause before WeChat together. */
 const REST_MS = 2500;
@@ -24,7 +26,9 @@ const REST_MS = 2500;
 command(async () => {
   const { brokerage, origin, close } = await startBrokerage({ quiet: true });
   try {
-    console.log(`${CUSTOMERS} customers do ${ACTIONS} things by chance, over lines that stall and break…\n`);
+    console.log(
+      `${CUSTOMERS} customers do ${ACTIONS} things by chance, over lines that stall and break (seed ${SEED})…\n`,
+    );
     const shoppers = await openPhones(brokerage, origin);
     const before = checkBooks(brokerage);
     const done: Record<string, number> = {};
@@ -65,7 +69,7 @@ async function shop(shopper: Shopper, done: Record<string, number>) {
   for (let step = 0; step < ACTIONS / CUSTOMERS; step++) {
     const action = shopper.act();
     done[action] = (done[action] ?? 0) + 1;
-    await wait(50 + Math.random() * 250);
+    await wait(shopper.chance.whole(50, 300));
     await shopper.answer({ dawdles: true });
   }
   // A question may lead to WeChat, and WeChat to a last alert.
@@ -77,10 +81,11 @@ async function shop(shopper: Shopper, done: Record<string, number>) {
 
 async function openPhones(brokerage: Brokerage, origin: string): Promise<Shopper[]> {
   const newPhone = await bundlePhone<Phone>(origin, join(__dirname, 'phone.ts'), join(__dirname, 'facilities.ts'));
-  const chance = new Chance(String(Math.random()));
   const goods = goodsOf(brokerage);
   return Promise.all(
     Array.from({ length: CUSTOMERS }, async (_, serial) => {
+      // Dice of her own: which customer's response comes first differs from run to run.
+      const chance = new Chance(`${SEED} ${serial}`);
       const shopper = new Shopper(origin, chance);
       shopper.phone = newPhone({ holder: shopper, fetch: shopper.fetch });
       const [login] = logIn(brokerage, openAccount(brokerage, `1370000${1000 + serial}`));

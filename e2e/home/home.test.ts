@@ -95,7 +95,7 @@ test('far down the feed both columns have cards, and another city begins with it
 test('after a start without server one pull brings the whole tab', async ({ app, page }) => {
   await page.route('**/api/**', (route) => route.abort());
   await app.start();
-  await expect(home(app).getByText('- 我是有底线的 -')).toBeVisible();
+  await expect(home(app).getByRole('button', { name: '加载失败，点击重试' })).toBeVisible();
 
   await page.unroute('**/api/**');
   await home(app).getByRole('button', { name: '刷新' }).press('Enter');
