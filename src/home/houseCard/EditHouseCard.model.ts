@@ -58,7 +58,12 @@ export class EditHouseCardModel {
     this.demand.prefill({ cityCode, cityName });
     this.demand.loadRegion(cityCode);
     this.demand.options.reload();
-    this.visit.onEnd(when(() => !!this.demand.options.value, this.loadData));
+    this.visit.onEnd(
+      when(
+        () => !!this.demand.options.value,
+        () => void this.loadData(),
+      ),
+    );
   }
 
   /** Tells whether the card is known now. */
