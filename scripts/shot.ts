@@ -1,9 +1,9 @@
 import { join } from 'node:path';
 import { parseArgs } from 'node:util';
 import { withApp } from '../e2e/support/withApp';
+import { screens } from '../src/app/screens';
 import { isRecord } from '../src/core/isRecord';
 import { readJson } from '../src/core/readJson';
-import { isRouteKey } from '../src/core/routes';
 import { editionSettings } from './editions';
 import { Phone } from './phone/Phone';
 import { BUILD_FOLDER, command } from './tools';
@@ -38,7 +38,7 @@ command(async () => {
   const params = readJson(paramsText ?? '{}');
   const [width, height] = values.size.split('x').map(Number);
   const { phone: system, 'logged-in': loggedIn = false } = values;
-  if (key !== 'examples' && !isRouteKey(key)) throw new Error(`There is no screen "${key}".\n${USAGE}`);
+  if (key !== 'examples' && !Object.hasOwn(screens, key)) throw new Error(`There is no screen "${key}".\n${USAGE}`);
   if (!isRecord(params)) throw new Error(`The parameters must be a JSON record.\n${USAGE}`);
   if (!width || !height) throw new Error(`The size is width x height.\n${USAGE}`);
   const steps = words.map(stepOf);

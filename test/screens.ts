@@ -1,3 +1,4 @@
+import { ROUTE_KEYS } from '#/app/screens';
 import { attachScreenTree, type OpenScreen, push, reportNavigation, screenId } from '#/core/navigation';
 import type { RouteArguments, RouteKey } from '#/core/routes';
 import { ScreenVisit } from '#/core/screen';
@@ -15,6 +16,7 @@ export function openScreens() {
   const front = () => screens.at(-1) as OpenScreen;
 
   attachScreenTree({
+    routeKeys: ROUTE_KEYS,
     screens: () => screens,
     show(next) {
       screens = next;

@@ -51,7 +51,7 @@ export async function start(token: string, customer: Customer, onOffer: Goods, c
   pick = chance;
   await storage.save({ key: 'token', data: token });
   nimStore.update({ currentUserInfo: customer });
-  attachScreenTree({ screens: () => screens, show });
+  attachScreenTree({ routeKeys: [], screens: () => screens, show });
 }
 
 /** Taps the main button of the screen in front. Where there is none, goes on to something to order. */

@@ -18,6 +18,7 @@ import { screensWithOwnWayBack } from '#/core/screen';
 import { screenStack } from '#/platform/screenStack';
 import { CColor } from '#/ui/style';
 import { ScreenHost } from './ScreenHost';
+import { ROUTE_KEYS } from './screens';
 import { TabBar } from './tabs/TabBar';
 import { TabScreen } from './tabs/TabScreen';
 
@@ -87,6 +88,8 @@ function StackScreen({ route, navigation }: NativeStackScreenProps<ParamListBase
 }
 
 const tree: ScreenTree = {
+  routeKeys: ROUTE_KEYS,
+
   screens: () =>
     stackState().routes.flatMap(({ key, name, params, state }) => {
       if (name !== 'main') return opened.get(key) ?? [];

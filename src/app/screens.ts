@@ -1,6 +1,7 @@
 import { screens as account } from '#/account/screens';
 import { screens as agents } from '#/agents/screens';
 import { screens as chat } from '#/chat/screens';
+import type { RouteKey } from '#/core/routes';
 import type { ScreenList } from '#/core/screenList';
 import { screens as deals } from '#/deals/screens';
 import { screens as detail } from '#/detail/screens';
@@ -50,3 +51,5 @@ export const screens: Required<ScreenList> = {
   ...video,
   ...rewards,
 };
+
+export const ROUTE_KEYS = Object.keys(screens) as RouteKey[];

@@ -1,14 +1,6 @@
 import { showAlert } from '#/platform/dialogs';
 import { isRecord } from './isRecord';
-import {
-  ACTING_FIELDS,
-  isRouteKey,
-  isTabKey,
-  type RouteArguments,
-  type RouteKey,
-  type StackKey,
-  type TabKey,
-} from './routes';
+import { ACTING_FIELDS, isTabKey, type RouteArguments, type RouteKey, type StackKey, type TabKey } from './routes';
 
 /** One entry of the stack. `main` is the container of the four tabs and names the one it shows. */
 export interface OpenScreen {
@@ -20,6 +12,8 @@ export interface OpenScreen {
 
 /** What draws the screens. The root hands the real one over; tests hand over a list. */
 export interface ScreenTree {
+  /** The route key of every screen that it can show. */
+  readonly routeKeys: readonly RouteKey[];
   /** The open screens, bottom first. */
   screens(): OpenScreen[];
   show(screens: OpenScreen[]): void;
@@ -114,6 +108,10 @@ function askBeforeCalling(call: () => void): void {
 /** Whether `openFromOutside` would obey; for callers that close their own screen first. */
 export function canOpenFromOutside(key: unknown, params?: unknown): key is RouteKey {
   return isRouteKey(key) && !CLOSED_TO_OUTSIDE.includes(key) && (params == null || isRecord(params));
+}
+
+function isRouteKey(key: unknown): key is RouteKey {
+  return !!tree?.routeKeys.includes(key as RouteKey);
 }
 
 /** The route key of the screen in front; of the tab, when the tabs are in front. */

@@ -2,20 +2,25 @@ import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { jump } from '#/core/navigation';
-import { ROUTE_TITLES, TAB_KEYS, type TabKey } from '#/core/routes';
+import { TAB_KEYS, type TabKey } from '#/core/routes';
 import { ISANDROID } from '#/platform/device';
 import { CColor } from '#/ui/style';
 import { Tap } from '#/ui/Tap';
 import { FinderTabIcon, HomeTabIcon, MessageTabIcon, MineTabIcon, pressHomeTab } from './TabIcons';
 
-const ICONS = { homePage: HomeTabIcon, finder: FinderTabIcon, message: MessageTabIcon, setting: MineTabIcon };
+const TABS = {
+  homePage: { title: '首页', Icon: HomeTabIcon },
+  finder: { title: '看点', Icon: FinderTabIcon },
+  message: { title: '消息', Icon: MessageTabIcon },
+  setting: { title: '我的', Icon: MineTabIcon },
+};
 
 export const TabBar = memo(function TabBar({ shown }: { shown?: TabKey }) {
   const insets = useSafeAreaInsets();
   return (
     <View role="tablist" style={[styles.bar, { paddingBottom: ISANDROID ? 0 : insets.bottom }]}>
       {TAB_KEYS.map((tab) => {
-        const Icon = ICONS[tab];
+        const { title, Icon } = TABS[tab];
         const focused = tab === shown;
         return (
           <Tap
@@ -23,12 +28,12 @@ export const TabBar = memo(function TabBar({ shown }: { shown?: TabKey }) {
             role="tab"
             feedback="none"
             // The others are named by what they show, the unread count included.
-            label={tab === 'homePage' ? ROUTE_TITLES[tab] : undefined}
+            label={tab === 'homePage' ? title : undefined}
             aria-selected={focused}
             style={styles.tab}
             onPress={() => (tab === 'homePage' ? pressHomeTab() : jump(tab))}
           >
-            <Icon focused={focused} title={ROUTE_TITLES[tab]} />
+            <Icon focused={focused} title={title} />
           </Tap>
         );
       })}
