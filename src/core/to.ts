@@ -1,4 +1,4 @@
-/** How a call fails: `doRequest` names its text `msg`, the path client and the phone name it `message`. */
+/** How a call fails. A request names its text `msg`; the phone names it `message`, as errors do. */
 export interface Failure {
   code?: number | string;
   msg?: string;

@@ -264,7 +264,7 @@ test('a refusal rejects, or comes as a pair where the operation says so', async 
 
   await expect(EstateService.getEstateById('e')).rejects.toEqual({ code: 7, msg: '不行' });
   expect((await EstateService.loadSearchPageEstate())[0]).toEqual({ code: 7, msg: '不行' });
-  expect((await FundCustodyService.GetFundList())[0]).toEqual({ code: 7, message: '不行' });
+  expect((await FundCustodyService.GetFundList())[0]).toEqual({ code: 7, msg: '不行' });
 });
 
 test('a guid that cannot stand in a path fails like any request, and none is sent', async () => {

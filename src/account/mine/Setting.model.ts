@@ -105,7 +105,7 @@ export class SettingModel {
     const mobile = nimStore.currentUserInfo.phone;
     await this.visit.once('fundCustody', async () => {
       const [failure, reply] = await FundCustodyService.GetFundList({ mobile });
-      if (failure) showFail(failure);
+      if (failure) showFail(failure.msg);
       else if (!this.visit.isFront) return;
       else if (reply.data?.Count) push('priceList', { mobile });
       else push('pricePoster');

@@ -93,20 +93,19 @@ describe('what comes back', () => {
 
   const SUCCESS = undefined;
   const lost = { isUnanswered: true };
-  const unreadable = expect.objectContaining({ message: '请求错误', cause: expect.anything(), ...lost });
   const failed = (code: number) => ({ code, msg: '请求错误', ...(code >= 500 && lost) });
 
   test.each<[status: number, body: unknown, ofDoRequest: unknown, ofPathClient: unknown]>([
     [200, { code: 0 }, SUCCESS, SUCCESS],
-    [200, { code: 1001, message: 'x' }, { code: 1001, msg: 'x' }, { code: 1001, message: 'x' }],
-    [200, { code: '0' }, { code: '0', msg: '网络错误' }, { code: '0', message: '网络错误' }],
-    [200, {}, { code: 500, msg: '网络错误' }, { code: 500, message: '网络错误' }],
-    [200, 'null', { code: 500, msg: '网络错误' }, { code: 500, message: '网络错误' }],
-    [200, '<html>', failed(500), unreadable],
+    [200, { code: 1001, message: 'x' }, { code: 1001, msg: 'x' }, { code: 1001, msg: 'x' }],
+    [200, { code: '0' }, { code: '0', msg: '网络错误' }, { code: '0', msg: '网络错误' }],
+    [200, {}, { code: 500, msg: '网络错误' }, { code: 500, msg: '网络错误' }],
+    [200, 'null', { code: 500, msg: '网络错误' }, { code: 500, msg: '网络错误' }],
+    [200, '<html>', failed(500), failed(500)],
     [201, { code: 0 }, failed(201), SUCCESS],
-    [502, { code: 7, message: 'x' }, failed(502), { code: 7, message: 'x', ...lost }],
+    [502, { code: 7, message: 'x' }, failed(502), { code: 7, msg: 'x', ...lost }],
     [401, '', failed(401), failed(401)],
-    [0, 'no connection', failed(500), unreadable],
+    [0, 'no connection', failed(500), failed(500)],
   ])('status %d with %j', async (status, body, ofDoRequest, ofPathClient) => {
     if (status) server.respond('/x', status, body);
     else server.drop('/x');

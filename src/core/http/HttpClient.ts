@@ -3,23 +3,16 @@ import { type Pair, to } from '../to';
 import { obj2Map, type Query, queryText } from './address';
 import {
   exchange,
+  failureOf,
   isGet,
-  REQUEST_FAILED,
+  type RequestFailure,
   refusalIn,
   type ServiceResponse,
-  UNANSWERED,
   warnWhenOffline,
 } from './exchange';
 
 export type { ServiceResponse };
 export { obj2Map };
-
-/** The code and text of a refused envelope; otherwise the HTTP status, or 500, and "请求错误". */
-interface RequestFailure {
-  code: number;
-  msg: string;
-  isUnanswered?: boolean;
-}
 
 /** An ordered map for a GET, the JSON body for other methods, or the empty text for none. */
 type RequestParams = Query | object | '';
@@ -63,11 +56,10 @@ async function ask(base: string, path: string, method: string, params: RequestPa
   const body = await answer.read().catch(() => fail(500));
   // The map service has a status field of its own, which its client reads.
   const refusal = isMapService ? undefined : refusalIn(body);
-  if (refusal) throw { code: refusal.code, msg: refusal.message } satisfies RequestFailure;
+  if (refusal) throw refusal;
   return body;
 }
 
-/** For a response that is no envelope, or none at all. */
-function fail(code: number): never {
-  throw { code, msg: REQUEST_FAILED, ...(code >= 500 && UNANSWERED) } satisfies RequestFailure;
+function fail(status: number): never {
+  throw failureOf(status);
 }

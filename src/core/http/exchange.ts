@@ -30,9 +30,12 @@ interface Incoming {
   read(): Promise<unknown>;
 }
 
-export const REQUEST_FAILED = '请求错误';
-/** Added to a failure when no connection, a broken server or an unreadable response is behind it. */
-export const UNANSWERED = { isUnanswered: true };
+/** How both request functions fail: the code and text of a refused envelope; otherwise the HTTP status, or 500. */
+export interface RequestFailure {
+  code: number;
+  msg: string;
+  isUnanswered?: boolean;
+}
 
 const COUNT_FIELD = /^(total|count)$|Count$/;
 
@@ -73,9 +76,19 @@ export function isGet(method: string): boolean {
 }
 
 /** Why the server refused; nothing when the body is an envelope whose `code` is the number 0. */
-export function refusalIn(body: unknown): { code: number; message: string } | undefined {
+export function refusalIn(body: unknown): RequestFailure | undefined {
   const { code, message }: Partial<ServiceResponse> = isRecord(body) ? body : {};
-  return code === 0 ? undefined : { code: code ?? 500, message: message || '网络错误' };
+  return code === 0 ? undefined : { code: code ?? 500, msg: message || '网络错误' };
+}
+
+/** For a response that is no envelope, or none at all. */
+export function failureOf(status: number): RequestFailure {
+  return { code: status, msg: '请求错误', ...unansweredBy(status) };
+}
+
+/** No connection, a broken server or an unreadable response: the request may have been carried out all the same. */
+export function unansweredBy(status: number): Pick<RequestFailure, 'isUnanswered'> {
+  return status >= 500 ? { isUnanswered: true } : {};
 }
 
 /** Only warns: the request goes out all the same. */

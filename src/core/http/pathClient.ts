@@ -3,32 +3,33 @@ import type { Pair } from '../to';
 import { getParams, obj2Map } from './address';
 import {
   exchange,
+  failureOf,
   isGet,
-  REQUEST_FAILED,
+  type RequestFailure,
   refusalIn,
   type ServiceResponse,
-  UNANSWERED,
+  unansweredBy,
   warnWhenOffline,
 } from './exchange';
 
-/** Calls a literal path under the API root. It never rejects, and a refusal's text stands under `message`. */
+/** Calls a literal path under the API root. It never rejects. */
 export async function request<T = unknown>(
   method: string,
   path: string,
   params?: object | null,
-): Promise<Pair<ServiceResponse<T>>> {
+): Promise<Pair<ServiceResponse<T>, RequestFailure>> {
   await warnWhenOffline();
   const query = isGet(method) ? getParams(obj2Map(params)) : '';
   try {
     const answer = await exchange({ url: HttpConfig.BASEURL + path + query, method, params });
-    if (answer.status === 401) return [{ code: 401, msg: REQUEST_FAILED }, undefined];
+    if (answer.status === 401) return [failureOf(401), undefined];
 
     const body = await answer.read();
     const refusal = refusalIn(body);
     if (!refusal) return [undefined, body as ServiceResponse<T>];
-    return [{ ...refusal, ...(answer.status >= 500 && UNANSWERED) }, undefined];
-  } catch (cause) {
-    return [Object.assign(new Error(REQUEST_FAILED, { cause }), UNANSWERED), undefined];
+    return [{ ...refusal, ...unansweredBy(answer.status) }, undefined];
+  } catch {
+    return [failureOf(500), undefined];
   }
 }
 

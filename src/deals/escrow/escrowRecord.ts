@@ -12,5 +12,5 @@ export function mainRecord<Value>(visit: ScreenVisit, request: Request<Value>): 
 
 /** What a screen can do without. */
 export function sideRecord<Value>(visit: ScreenVisit, request: Request<Value>, { lazy = false } = {}): Loader<Value> {
-  return new Loader(visit, () => unpaired(request()), { lazy, onFailure: (failure) => showFail(failure) });
+  return new Loader(visit, () => unpaired(request()), { lazy, onFailure: ({ msg }) => showFail(msg) });
 }

@@ -197,13 +197,13 @@ export class OrderActions {
     const { houseId, roomId, isCotenancy } = order;
     if (isRenewal) {
       const asking = unpaired(RoomService.getRoomRelet({ houseId, roomId }));
-      if (!(await waitFor(this.visit, asking, { onRefused: showModal }))) return;
+      if (!(await waitFor(this.visit, asking, { onRefused: ({ msg }) => showModal(msg) }))) return;
     }
     const termsOfRoom = async () => ({
       data: rentConfigOfRoom((await unpaired(RoomService.getRoomDetail({ roomId }))).data),
     });
     const terms = isCotenancy
-      ? await waitFor(this.visit, termsOfRoom(), { onRefused: showFail })
+      ? await waitFor(this.visit, termsOfRoom(), { onRefused: ({ msg }) => showFail(msg) })
       : await waitFor(this.visit, RealHouseService.loadRentOnlineConfig({ HouseId: houseId }));
     if (terms) this.show({ kind: 'rent', order, config: terms.data, isRenewal });
   }

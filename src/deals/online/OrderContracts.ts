@@ -51,7 +51,7 @@ export class OrderContracts {
 
   private async createRentContract(order: OnlineHouseOrder): Promise<void> {
     const room = order.isCotenancy
-      ? await waitFor(this.visit, loadCotenancyParams(order), { onRefused: showFail })
+      ? await waitFor(this.visit, loadCotenancyParams(order), { onRefused: ({ msg }) => showFail(msg) })
       : {};
     if (!room) return;
     const request = room.data

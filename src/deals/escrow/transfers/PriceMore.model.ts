@@ -79,7 +79,7 @@ export class PriceMoreModel {
       );
       this.showForm(false);
       if (failure) {
-        showFail(failure);
+        showFail(failure.msg);
         return false;
       }
       if (reply.data) showSuccess('提交成功~', 1.5);

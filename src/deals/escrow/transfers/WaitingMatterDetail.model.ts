@@ -47,7 +47,7 @@ export class WaitingMatterDetailModel {
         ),
       );
       if (failure) {
-        showFail(failure);
+        showFail(failure.msg);
         return false;
       }
       emit('back_WaitingMatter');
@@ -59,7 +59,7 @@ export class WaitingMatterDetailModel {
   openProgress(): Promise<void> {
     return this.visit.once('progress', async () => {
       const [failure, reply] = await FundCustodyService.GETStatusGuidList({ applyGuid: this.applyGuid });
-      if (failure) showFail(failure);
+      if (failure) showFail(failure.msg);
       else this.showProgress(rowsOf(reply.data));
     });
   }

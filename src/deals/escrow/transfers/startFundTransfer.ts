@@ -13,7 +13,7 @@ export function startFundTransfer(visit: ScreenVisit, id: FundListItem['Id']): P
     const [failure, reply] = await FundCustodyService.GetExistapply({ fundGuid: id });
     if (!visit.isFront) return;
     if (failure) {
-      showFail(failure);
+      showFail(failure.msg);
       return visit.close();
     }
     if (!reply.data) return push('priceMore', { id, showInput: true });
