@@ -21,19 +21,14 @@ export interface Trial {
   slowLine(): Promise<void>;
 }
 
-/** Both apps, each with a brokerage of the same seed, and the browser that opens them. */
-export class Bench {
-  private constructor(
-    private readonly browser: Browser,
-    private readonly servers: Record<Subject, { origin: string; close(): Promise<void> }>,
-  ) {}
+interface Stage {
+  browser: Browser;
+  servers: Record<Subject, { origin: string; close(): Promise<void> }>;
+}
 
-  static async open(): Promise<Bench> {
-    const serve = async (settings: Record<string, string>) =>
-      startBrokerage({ quiet: true, app: serveBuild(await buildWeb(settings)) });
-    const [app, bare] = await Promise.all([serve({}), serve({ CORVEL_BARE: '1' }), ensureBrowser()]);
-    return new Bench(await chromium.launch(launchOptions()), { app, bare });
-  }
+/** Both apps, each with a brokerage of the same seed, and the browser that opens them. They wait for the first measure. */
+export class Bench {
+  private stage?: Promise<Stage>;
 
   /** The medians of what `measure` gives for each of the two. They take turns, so that both meet the same noise. */
   async compare<Name extends string>(measure: (trial: Trial) => Promise<Record<Name, number>>) {
@@ -53,7 +48,8 @@ export class Bench {
   }
 
   async close(): Promise<void> {
-    await Promise.all([this.browser.close(), this.servers.app.close(), this.servers.bare.close()]);
+    const stage = await this.stage;
+    if (stage) await Promise.all([stage.browser.close(), stage.servers.app.close(), stage.servers.bare.close()]);
   }
 
   private async repeat<Result>(subjects: Subject[], measure: (trial: Trial) => Promise<Result>) {
@@ -69,7 +65,9 @@ export class Bench {
   }
 
   private async inNewPage<Result>(subject: Subject, measure: (trial: Trial) => Promise<Result>): Promise<Result> {
-    const context = await this.browser.newContext(PHONE);
+    this.stage ??= openStage();
+    const { browser, servers } = await this.stage;
+    const context = await browser.newContext(PHONE);
     try {
       const page = await context.newPage();
       // tsx names functions through this helper, also those that are sent into the page.
@@ -78,7 +76,7 @@ export class Bench {
       const line = { offline: false, latency: 150, downloadThroughput: 200_000, uploadThroughput: 94_000 };
       return await measure({
         subject,
-        app: new AppDriver(page, this.servers[subject].origin),
+        app: new AppDriver(page, servers[subject].origin),
         devtools,
         slowMachine: async () => void (await devtools.send('Emulation.setCPUThrottlingRate', { rate: 4 })),
         slowLine: async () => {
@@ -90,6 +88,14 @@ export class Bench {
       await context.close();
     }
   }
+}
+
+async function openStage(): Promise<Stage> {
+  console.log('  Building the app and the bare app…');
+  const serve = async (settings: Record<string, string>) =>
+    startBrokerage({ quiet: true, app: serveBuild(await buildWeb(settings)) });
+  const [app, bare] = await Promise.all([serve({}), serve({ CORVEL_BARE: '1' }), ensureBrowser()]);
+  return { browser: await chromium.launch(launchOptions()), servers: { app, bare } };
 }
 
 function medianOf<Name extends string>(results: Record<Name, number>[], name: Name): number {

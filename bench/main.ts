@@ -9,12 +9,13 @@ import { house } from './measures/house';
 import { lists } from './measures/lists';
 import { map } from './measures/map';
 import { messages } from './measures/messages';
+import { phone } from './measures/phone';
 import { project } from './measures/project';
 import { start } from './measures/start';
 import { video } from './measures/video';
 
 /** `npm run bench` takes all of them, `npm run bench -- start` the named ones. */
-const MEASURES: Record<string, (bench: Bench) => Promise<Figure[]>> = {
+const MEASURES: Record<string, (bench: Bench) => Promise<(Figure | string)[]>> = {
   start,
   lists,
   computing,
@@ -26,6 +27,7 @@ const MEASURES: Record<string, (bench: Bench) => Promise<Figure[]>> = {
   map,
   comparison,
   video,
+  phone,
 };
 
 command(async () => {
@@ -33,14 +35,17 @@ command(async () => {
   const unknown = names.find((name) => !MEASURES[name]);
   if (unknown) throw new Error(`There is no measure "${unknown}". There are: ${Object.keys(MEASURES).join(', ')}.`);
 
-  console.log('Building the app and the bare app…');
-  const bench = await Bench.open();
+  const bench = new Bench();
   try {
     for (const name of names) {
       console.log(`\n${name}`);
-      for (const figure of (await MEASURES[name]?.(bench)) ?? []) console.log(`  ${describe(figure)}`);
+      for (const line of (await MEASURES[name]?.(bench)) ?? []) {
+        console.log(`  ${typeof line === 'string' ? line : describe(line)}`);
+      }
     }
   } finally {
     await bench.close();
   }
+  // The timers of the phone's app would go on.
+  process.exit();
 });
