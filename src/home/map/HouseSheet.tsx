@@ -1,7 +1,7 @@
 import { observer } from 'mobx-react-lite';
 import { StyleSheet, View } from 'react-native';
 import type { RealHouse } from '#/core/records/house';
-import { EstateItem } from '#/ui/estate/estateKit';
+import { ComparisonEstateItem } from '#/ui/estate/estateKit';
 import { HouseListCard } from '#/ui/house/HouseListCard';
 import { PageList } from '#/ui/list/PageList';
 import { PagingFooter } from '#/ui/list/PagingFooter';
@@ -28,7 +28,7 @@ export const HouseSheet = observer(function HouseSheet({
   const { paging, opening } = sheet;
   const drawRow = ({ item }: { item: SheetRow }) =>
     opening.tab.isNewHomes ? (
-      <EstateItem estate={item as FoundEstate} callback={onClose} />
+      <ComparisonEstateItem estate={item as FoundEstate} callback={onClose} />
     ) : (
       <HouseListCard item={item as RealHouse} tradeType={opening.query.tradeType} click={onClose} />
     );

@@ -7,7 +7,7 @@ import { useModel } from '#/core/screen';
 import { HttpConfig } from '#/core/settings/HttpConfig';
 import { PlayPhone } from '#/ui/agent/PlayPhone';
 import { appPictures } from '#/ui/appPictures';
-import { HouseItem } from '#/ui/house/homeKit';
+import { HomeHouseItem } from '#/ui/house/homeKit';
 import { roomsText } from '#/ui/house/houseTexts';
 import { HeaderNav } from '#/ui/layout/HeaderNav';
 import { NAVLIST } from '#/ui/layout/NAVLIST';
@@ -76,7 +76,7 @@ export default observer(function HouseDetailEditSuccessScreen(params: RouteParam
           <Suggestion key={index} house={house} />
         ))}
         {houses.map((house) => (
-          <HouseItem key={house.guid} item={house} tradeType={tradeType} />
+          <HomeHouseItem key={house.guid} item={house} tradeType={tradeType} />
         ))}
       </ScrollView>
       <PlayPhone agent={params.agent} showAgent={page.showAgent} onClose={() => page.setShowAgent(false)} />

@@ -101,7 +101,7 @@ interface EstateItemProps<Estate> {
   handleLeftIcon?: (estate: Estate, index: number) => void;
 }
 
-export function EstateItem<Estate extends Choosable<NewEstate>>(props: EstateItemProps<Estate>) {
+export function ComparisonEstateItem<Estate extends Choosable<NewEstate>>(props: EstateItemProps<Estate>) {
   const { estate, index = 0, style, callback, handleLeftIcon } = props;
 
   function open() {

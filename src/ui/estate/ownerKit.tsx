@@ -19,7 +19,7 @@ interface EstateItemProps<Estate> {
 }
 
 /** An estate that an agent proposes for a viewing. */
-export function EstateItem<Estate extends Choosable<NewEstate>>(props: EstateItemProps<Estate>) {
+export function ProposedEstateItem<Estate extends Choosable<NewEstate>>(props: EstateItemProps<Estate>) {
   const { item, handleClick } = props;
   const appointAgent = props.appointAgent?.guid ? props.appointAgent : null;
   return (

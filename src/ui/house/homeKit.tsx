@@ -23,7 +23,7 @@ interface HomeHouseProps {
   isAgentHouse?: boolean;
 }
 
-export const HouseItem = memo(function HouseItem(props: HomeHouseProps & { style?: StyleProp<ViewStyle> }) {
+export const HomeHouseItem = memo(function HomeHouseItem(props: HomeHouseProps & { style?: StyleProp<ViewStyle> }) {
   const { item, agent, tradeType, isAgentHouse, style } = props;
   const followers = !isAgentHouse && followersOf(item);
   const notes = (followers || item.depositStatus) && (

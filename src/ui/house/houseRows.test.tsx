@@ -3,15 +3,15 @@ import type { ReactElement } from 'react';
 import type { RealHouse } from '#/core/records/house';
 import type { NewEstate } from '#/core/records/newHome';
 import { openScreens } from '#test/screens';
-import { EstateItem, EstateItemCard, EstateListItemView, ListEstateItemView } from '../estate/estateKit';
+import { ComparisonEstateItem, EstateItemCard, EstateListItemView, ListEstateItemView } from '../estate/estateKit';
 import { drawMixedRow } from '../list/doGroupList';
 import { OrderHouseItem } from '../order/orderItems';
 import { shownTags } from '../row/tags';
 import { HouseListCard } from './HouseListCard';
 import { HouseListRow } from './HouseListRow';
-import { HouseItem as HomeHouseItem, HouseItemCard } from './homeKit';
+import { HomeHouseItem, HouseItemCard } from './homeKit';
 import { HouseItem, HouseItemHorizontal, HouseItemVertical } from './listKit';
-import { OwnerHouseItem, HouseItem as ProposedHouseItem } from './ownerKit';
+import { OwnerHouseItem, ProposedHouseItem } from './ownerKit';
 import { TabbedHouseList } from './TabbedHouseList';
 
 const flat = { room: 2, hall: 1, bathRoom: 1, buildingArea: 89, orientation: '南', currentFloor: 12, totalFloor: 33 };
@@ -82,7 +82,7 @@ const wordings: [string, () => ReactElement, string[]][] = [
   ['small card of a room', () => <HouseItemHorizontal item={room} />, ['合租', '20m² | -- | 步梯', '50元/日(日付)']],
   ['own house', () => <OwnerHouseItem item={{ ...sale, propertyTypeDesc: '住宅' }} />, ['江景', '2室1厅1卫  |  89m² |  住宅', '浏览量: 暂无', '关注量: 999', '房源编号: N1', '92万', '10337元/m²']],
   ['estate card', () => <EstateItemCard estate={{ ...estate, rooms: '/2/3' }} weight={0} />, ['效果图', '新房  I  ', '市中区·苏稽', '云境', '住宅 I 98m² I 2,3居', '暂无数据']],
-  ['estate to compare', () => <EstateItem estate={{ ...estate, totalPrices: 80, maxTotalPrice: 120 }} />, ['云境', '住宅', '80-120万/套', '市中区-苏稽/建面98m²']],
+  ['estate to compare', () => <ComparisonEstateItem estate={{ ...estate, totalPrices: 80, maxTotalPrice: 120 }} />, ['云境', '住宅', '80-120万/套', '市中区-苏稽/建面98m²']],
   ['estate row', () => <ListEstateItemView source={{ title: '云境', propertyTypeDesc: '未选择', averagePrice: 8200, firstSellTime: '2025-05-08 00:00:00' }} />, ['云境', '8200 元/m²', '开盘时间：2025-05-08']],
   ['estate with unreadable tags', () => <EstateListItemView source={{ item: { name: '云境', tag: '[' } }} />, ['云境']],
   ['ordered house', () => <OrderHouseItem source={{ ...flat, houseName: '江景', housePrice: 1_239_000, price: 2000, count: 1 }} />, ['江景', '￥2000', '89m² 2室1厅1卫 南 ￥123万', '数量：1']],

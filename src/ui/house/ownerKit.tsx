@@ -29,7 +29,7 @@ interface HouseItemProps<House> {
 }
 
 /** A house that an agent proposes for a viewing. */
-export function HouseItem<House extends Choosable<ProposedHouse>>(props: HouseItemProps<House>) {
+export function ProposedHouseItem<House extends Choosable<ProposedHouse>>(props: HouseItemProps<House>) {
   const { item, handleClick } = props;
   const appointAgent = props.appointAgent?.guid ? props.appointAgent : null;
   return (

@@ -5,8 +5,8 @@ import type { RouteParams } from '#/core/routes';
 import { useModel } from '#/core/screen';
 import { AgentTip } from '#/ui/agent/AgentTip';
 import { Avatar } from '#/ui/agent/Avatar';
-import { EstateItem } from '#/ui/estate/ownerKit';
-import { HouseItem } from '#/ui/house/ownerKit';
+import { ProposedEstateItem } from '#/ui/estate/ownerKit';
+import { ProposedHouseItem } from '#/ui/house/ownerKit';
 import { Icon } from '#/ui/Icon';
 import { HeaderNav } from '#/ui/layout/HeaderNav';
 import { NAVLIST } from '#/ui/layout/NAVLIST';
@@ -69,9 +69,9 @@ const Body = observer(function Body({ page }: Props) {
               handleClick: page.kind.hasMarks ? () => page.toggle(index) : undefined,
             };
             return page.order.value?.orderType === OF_PROJECTS ? (
-              <EstateItem key={index} item={projectRow(stop)} {...row} />
+              <ProposedEstateItem key={index} item={projectRow(stop)} {...row} />
             ) : (
-              <HouseItem key={index} item={viewingRow(stop)} {...row} />
+              <ProposedHouseItem key={index} item={viewingRow(stop)} {...row} />
             );
           })}
           {infoLines.length > 0 && (

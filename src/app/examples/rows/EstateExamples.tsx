@@ -1,8 +1,8 @@
 import { useState } from 'react';
 import type { OrderFormRecord } from '#/core/records/order';
 import { CarItemView } from '#/ui/estate/CarItemView';
-import { EstateItem, EstateListItemView, ListEstateItemView } from '#/ui/estate/estateKit';
-import { EstateItem as ViewingEstateItem } from '#/ui/estate/listKit';
+import { ComparisonEstateItem, EstateListItemView, ListEstateItemView } from '#/ui/estate/estateKit';
+import { EstateItem } from '#/ui/estate/listKit';
 import { OrderFormItem, OrderHouseFormItem } from '#/ui/order/orderForms';
 import { bareEstate, estate, house, resort } from './records';
 import { Exhibit, Showcase } from './Showcase';
@@ -38,18 +38,18 @@ export default function EstateExamples() {
           <ListEstateItemView key={item.guid} source={item} />
         ))}
       </Exhibit>
-      <Exhibit name="estateKit EstateItem">
+      <Exhibit name="ComparisonEstateItem">
         {estates.map((item, index) => (
-          <EstateItem
+          <ComparisonEstateItem
             key={item.guid}
             estate={{ ...item, type: item === bareEstate ? 2 : Number(index === picked) }}
             handleLeftIcon={() => setPicked(index)}
           />
         ))}
       </Exhibit>
-      <Exhibit name="listKit EstateItem">
+      <Exhibit name="EstateItem">
         {estates.map((item) => (
-          <ViewingEstateItem key={item.guid} item={item} />
+          <EstateItem key={item.guid} item={item} />
         ))}
       </Exhibit>
       <Exhibit name="CarItemView" white>

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { HouseListCard } from '#/ui/house/HouseListCard';
 import { HouseListRow } from '#/ui/house/HouseListRow';
-import { HouseItem as HomeHouseItem } from '#/ui/house/homeKit';
+import { HomeHouseItem } from '#/ui/house/homeKit';
 import { HouseItem, HouseItemHorizontal, HouseItemVertical } from '#/ui/house/listKit';
 import { TabbedHouseList } from '#/ui/house/TabbedHouseList';
 import { bareHouse, house, mansion, rental, sharedRoom } from './records';
@@ -17,14 +17,14 @@ export default function HouseExamples() {
   const [tradeType, setTradeType] = useState(2);
   return (
     <Showcase title="房源行与卡片">
-      {Object.entries({ HouseListCard, HouseListRow, 'homeKit HouseItem': HomeHouseItem }).map(([name, Row]) => (
+      {Object.entries({ HouseListCard, HouseListRow, HomeHouseItem }).map(([name, Row]) => (
         <Exhibit key={name} name={name}>
           {houses.map((item) => (
             <Row key={item.guid} item={item} tradeType={item.tradeType ?? 2} />
           ))}
         </Exhibit>
       ))}
-      <Exhibit name="listKit HouseItem">
+      <Exhibit name="HouseItem">
         {houses.map((item) => (
           <HouseItem key={item.guid} item={item} status={item === house ? '已带看' : ''} />
         ))}

@@ -1,7 +1,7 @@
 import { useState } from 'react';
-import { EstateItem } from '#/ui/estate/ownerKit';
+import { ProposedEstateItem } from '#/ui/estate/ownerKit';
 import { UploadButtonView } from '#/ui/form/UploadButtonView';
-import { HouseItem, OwnerHouseItem } from '#/ui/house/ownerKit';
+import { OwnerHouseItem, ProposedHouseItem } from '#/ui/house/ownerKit';
 import { bareHouse, estate, house, mansion } from './records';
 import { Exhibit, Showcase } from './Showcase';
 
@@ -15,13 +15,13 @@ export default function OwnerExamples() {
         <OwnerHouseItem item={{ ...mansion, unitedSell: true }} />
         <OwnerHouseItem item={bareHouse} />
       </Exhibit>
-      <Exhibit name="ownerKit HouseItem, EstateItem">
-        <HouseItem
+      <Exhibit name="ProposedHouseItem, ProposedEstateItem">
+        <ProposedHouseItem
           item={{ ...house, floor: 12, adrress: '市中区天星路 266 号', type: choice(house) }}
           handleClick={pick}
         />
-        <HouseItem item={{ ...mansion, type: 2 }} handleClick={pick} />
-        <EstateItem item={{ ...estate, type: choice(estate) }} handleClick={pick} />
+        <ProposedHouseItem item={{ ...mansion, type: 2 }} handleClick={pick} />
+        <ProposedEstateItem item={{ ...estate, type: choice(estate) }} handleClick={pick} />
       </Exhibit>
       <Exhibit name="UploadButtonView" white>
         <UploadButtonView style={{ margin: 15 }} />

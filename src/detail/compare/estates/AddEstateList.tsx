@@ -2,7 +2,7 @@ import { observer } from 'mobx-react-lite';
 import { StyleSheet, View } from 'react-native';
 import type { RouteParams } from '#/core/routes';
 import { useModel } from '#/core/screen';
-import { EstateItem } from '#/ui/estate/estateKit';
+import { ComparisonEstateItem } from '#/ui/estate/estateKit';
 import { PageList } from '#/ui/list/PageList';
 import { PagingFooter } from '#/ui/list/PagingFooter';
 import { PageHeader } from '#/ui/page/PageHeader';
@@ -21,7 +21,7 @@ export default observer(function AddEstateList(params: RouteParams['addEstateLis
           {...picker.paging.listProps}
           data={picker.data}
           renderItem={({ item, index }) => (
-            <EstateItem estate={item} index={index} handleLeftIcon={picker.handleLeftIcon} />
+            <ComparisonEstateItem estate={item} index={index} handleLeftIcon={picker.handleLeftIcon} />
           )}
           showFooterComponent={<PagingFooter paging={picker.paging} />}
         />

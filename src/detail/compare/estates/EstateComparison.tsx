@@ -2,7 +2,7 @@ import { observer } from 'mobx-react-lite';
 import { FlatList, StyleSheet } from 'react-native';
 import type { RouteParams } from '#/core/routes';
 import { useModel } from '#/core/screen';
-import { EstateItem } from '#/ui/estate/estateKit';
+import { ComparisonEstateItem } from '#/ui/estate/estateKit';
 import { Icon } from '#/ui/Icon';
 import { PageHeader } from '#/ui/page/PageHeader';
 import { RenderRoot } from '#/ui/page/RenderRoot';
@@ -28,7 +28,7 @@ export default observer(function EstateComparison(params: RouteParams['estateCom
         keyExtractor={({ guid }, index) => guid ?? String(index)}
         renderItem={({ item, index }) => (
           <SwipeRow record={item.guid} action="删除" onAction={() => list.delete(item)}>
-            <EstateItem estate={item} index={index} handleLeftIcon={list.handleLeftIcon} />
+            <ComparisonEstateItem estate={item} index={index} handleLeftIcon={list.handleLeftIcon} />
           </SwipeRow>
         )}
         ListEmptyComponent={list.isLoaded ? <EmptyPicture text="还没有可对比的楼盘" style={styles.empty} /> : null}

@@ -10,7 +10,7 @@ import { RecommendAgentItem } from '#/ui/detail/agents/RecommendAgentItem';
 import { NearbyPoiTabs } from '#/ui/detail/around/NearbyPoiTabs';
 import { Arrow, Awaited, Block, BlockTitle, Divider, EmptyText, Fact } from '#/ui/detail/Block';
 import { BlockTabs } from '#/ui/detail/BlockTabs';
-import { EstateItem } from '#/ui/estate/estateKit';
+import { ComparisonEstateItem } from '#/ui/estate/estateKit';
 import { openMapAround } from '#/ui/map/openMapAround';
 import { RenderMapView } from '#/ui/map/RenderMapView';
 import { Picture } from '#/ui/Picture';
@@ -144,7 +144,7 @@ export const GuessYouLike = observer(function GuessYouLike({ page }: ProjectBloc
       {!shown && <Awaited height={500} />}
       {shown?.rows.length === 0 && <EmptyText text={`暂无${SUGGESTION_TABS[shown.choice]}`} />}
       {shown?.rows.map((estate) => (
-        <EstateItem key={estate.guid} estate={estate} style={styles.suggestion} />
+        <ComparisonEstateItem key={estate.guid} estate={estate} style={styles.suggestion} />
       ))}
     </Block>
   );
