@@ -1,8 +1,8 @@
-/** How a call fails. A request names its text `msg`; the phone names it `message`, as errors do. */
+/** How a call fails. */
 export interface Failure {
   code?: number | string;
+  /** For the customer. An exception of the phone or of the app itself has none. */
   msg?: string;
-  message?: string;
   /** The server has refused nothing: it may have done what it was asked for, and only its answer got lost. */
   isUnanswered?: boolean;
 }
@@ -21,7 +21,7 @@ export async function to<T>(promise: Promise<T>, extra?: object): Promise<Pair<T
     return [null, await promise];
   } catch (reason) {
     // A rejection with nothing, or with false, would read as a success.
-    const error: Failure = reason || { code: 500, msg: '请求错误' };
+    const error: Failure = typeof reason === 'string' ? { msg: reason } : reason || { code: 500, msg: '请求错误' };
     if (!extra) return [error, undefined];
     return [{ ...(error instanceof Error && { message: error.message }), ...error, ...extra }, undefined];
   }

@@ -41,7 +41,7 @@ test.each([
   [undefined, '定位失败'],
   [{ message: 'Success', result: {} }, '定位失败'],
   [{ message: '此key每日调用量已达到上限' }, '此key每日调用量已达到上限'],
-])('the geocoder answering %j fails with %p', async (answer, message) => {
+])('the geocoder answering %j fails with %p', async (answer, msg) => {
   geocode(answer);
-  await expect(getLocation()).rejects.toEqual({ message });
+  await expect(getLocation()).rejects.toEqual({ msg });
 });

@@ -41,9 +41,9 @@ const CORRECTED_CITY_CODES = [
   ['眉山市', '156511700'],
 ] as const;
 
-/** Reads the phone's position once. Rejects with a `message` for the customer. */
+/** Reads the phone's position once. Rejects with a text for the customer. */
 export async function getCurrentPosition(options = FRESH_POSITION): Promise<Position> {
-  const position = ISANDROID ? await readOnAndroid(options) : await location.current({ ...options });
+  const position = await (ISANDROID ? readOnAndroid(options) : read(options));
   const { lat, lng } = wgs2bd(position.coords.latitude, position.coords.longitude);
   return { coords: { ...position.coords, latitude: lat, longitude: lng } };
 }
@@ -61,7 +61,7 @@ export function findMe(): Promise<Point | undefined> {
   });
 }
 
-/** Finds the city in which the phone is, and remembers it. Rejects with a `message` or the request's failure. */
+/** Finds the city in which the phone is, and remembers it. Rejects with a text for the customer. */
 export async function getLocation(): Promise<{ city: CurrentLocation; result: Whereabouts }> {
   const { latitude, longitude } = (await getCurrentPosition()).coords;
   // The API server adds the service's key and asks on the app's behalf.
@@ -100,7 +100,7 @@ export function trackPosition(visit: ScreenVisit, options: { alertTitle: string;
     visit.once('position', async () => {
       const [error, fix] = await to(getCurrentPosition({ ...FRESH_POSITION, enableHighAccuracy }));
       if (visit.ended) return;
-      if (error) return fail(error.message);
+      if (error) return fail(error.msg);
       point = gcj2bd(fix.coords.latitude, fix.coords.longitude);
       if (options.keepsAsking) return;
       stopRetries?.();
@@ -124,16 +124,21 @@ export function trackPosition(visit: ScreenVisit, options: { alertTitle: string;
 async function readOnAndroid(options: PositionOptions): Promise<Fix> {
   await new Promise((resolve) => setTimeout(resolve, 200));
   const granted = await getAndroidAuthListByName(['ACCESS_FINE_LOCATION', 'ACCESS_COARSE_LOCATION']);
-  if (!granted) throw { message: '您已拒绝定位授权' };
-  return location.current({ ...options }).catch((error) => {
-    throw { ...error, message: '授权定位权限出现意外，相关功能可能无法使用' };
+  if (!granted) throw { msg: '您已拒绝定位授权' };
+  return read(options, '授权定位权限出现意外，相关功能可能无法使用');
+}
+
+/** Without `complaint` the phone's own reason is told. */
+function read(options: PositionOptions, complaint?: string): Promise<Fix> {
+  return location.current({ ...options }).catch(({ message }: Error) => {
+    throw { msg: complaint ?? message };
   });
 }
 
 function readWhereabouts(text: unknown): Whereabouts {
   const answer = readJson(text);
-  if (!isRecord(answer)) throw { message: '定位失败' };
-  if (answer.message !== 'Success') throw { message: answer.message || '定位失败' };
-  if (!isRecord(answer.result) || !isRecord(answer.result.ad_info)) throw { message: '定位失败' };
+  if (!isRecord(answer)) throw { msg: '定位失败' };
+  if (answer.message !== 'Success') throw { msg: answer.message || '定位失败' };
+  if (!isRecord(answer.result) || !isRecord(answer.result.ad_info)) throw { msg: '定位失败' };
   return { ...answer.result, ad_info: answer.result.ad_info };
 }

@@ -64,7 +64,7 @@ export function openDemandTask(visit: ScreenVisit, { CustomerId, AgentMobile }: 
   return visit.once(`demand ${CustomerId}`, async () => {
     const [error, reply] = await to(OwnerService.getCustomerDetail(CustomerId));
     if (!visit.isFront) return;
-    if (error) showAlert('温馨提示', error.msg || error);
+    if (error) showAlert('温馨提示', error.msg);
     else if (reply.data?.ConfirmStatus === VERIFICATION_EXPIRED) showVerificationExpired(AgentMobile);
     else if (reply.data) push('customerHouseDetailEdit', { guid: CustomerId });
   });

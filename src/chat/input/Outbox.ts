@@ -99,7 +99,7 @@ export class Outbox {
     this.removeToasts();
     if (!isSameCustomer()) return;
 
-    if (refusal) showFail(refusal.msg || refusal, 3);
+    if (refusal) showFail(refusal.msg, 3);
     else if (!imSdk.sendTextMsg(customerAccountGuid, agentAccountGuid, text)) {
       showFail(NO_LINE);
       giveBack();

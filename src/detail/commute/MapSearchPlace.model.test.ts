@@ -48,7 +48,7 @@ test('a position that comes after a typed search asks nothing', async () => {
 });
 
 test('a phone that cannot be located says why', async () => {
-  const { asked } = open(Promise.reject({ message: '您已拒绝定位授权' }));
+  const { asked } = open(Promise.reject({ msg: '您已拒绝定位授权' }));
   await settle();
   expect(JSON.stringify(openDialogs.toasts)).toContain('您已拒绝定位授权');
   expect(asked).toEqual([]);

@@ -62,7 +62,7 @@ export class MapSearchPlaceModel {
     const answer = await this.visit.latest('position', to(getLocation()));
     if (!answer) return;
     const [error, located] = answer;
-    if (error) return void showFail(typeof error === 'string' ? error : error.message || error.msg || '定位失败');
+    if (error) return void showFail(error.msg);
     const { formatted_addresses, ad_info } = located.result;
     const region = ad_info.city || (await this.chosenCity).city;
     if (!this.isTypedSearchMade) this.search(formatted_addresses?.recommend || this.searchKey, region);

@@ -94,7 +94,7 @@ export class ActivityHouseModel {
       const [error, reply] = await to(withLoading('加载中...', request, { seconds: 999, visit: this.visit }));
       if (this.visit.ended) return;
       if (reply?.data?.guid) await action(reply.data);
-      else showInfo(error?.msg || error?.message || '暂无经纪人!', 1.5);
+      else showInfo(error?.msg || '暂无经纪人!', 1.5);
     });
   }
 

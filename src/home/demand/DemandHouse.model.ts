@@ -85,7 +85,7 @@ export class DemandHouseModel {
     const { submitHouseCardForm, submitDemandHouseForm } = RealHouseService;
     const [error] = await to((this.makesCard ? submitHouseCardForm : submitDemandHouseForm)(this.demand.record()));
     if (error) {
-      showFail(error.msg ?? error);
+      showFail(error.msg);
       return false;
     }
     showInfo(this.makesCard ? '找房卡添加成功！' : '提交成功！', 2, () => {

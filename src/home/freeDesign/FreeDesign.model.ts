@@ -82,7 +82,7 @@ export class FreeDesignModel {
       type: DESIGN_DEMAND,
     });
     const [error] = await to(withLoading('加载中...', application, { seconds: 999, visit: this.visit }));
-    if (error) showFail(error.msg ?? error, 1.5);
+    if (error) showFail(error.msg, 1.5);
     else showInfo('收到您的委托，经纪人稍后将与您联系。', 5, () => this.visit.close());
     return !error;
   }

@@ -231,7 +231,7 @@ export class MapHouseModel {
     log.info('The estates of the map did not load', failure);
     if (this.estates.length > 0 || this.zoom > ZOOMS.districts) return;
     this.layer = 'districts';
-    showFail(failure.msg || '网络错误');
+    showFail(failure.msg);
   }
 
   private endLoad(): void {

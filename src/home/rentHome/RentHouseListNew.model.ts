@@ -111,7 +111,7 @@ export class RentHouseListNewModel {
     const answer = await this.visit.once('nearby', locate);
     if (!answer || this.visit.ended) return;
     const [error, found] = answer;
-    if (error) showFail(error.message || error.msg || '定位失败');
+    if (error) showFail(error.msg);
     else this.standAt(found.result);
   }
 

@@ -5,7 +5,7 @@ import { HttpConfig } from '#/core/settings/HttpConfig';
 import { to } from '#/core/to';
 import { NativeCallBridge } from '#/platform/callEngine';
 import { ISANDROID } from '#/platform/device';
-import { showAlert } from '#/platform/dialogs';
+import { showAlert, showMessage } from '#/platform/dialogs';
 import { CallStatus, CallType, imStore } from '../imStore';
 import { myAccountGuid } from '../sessions/askServer';
 
@@ -70,7 +70,7 @@ export async function connectVideo(isWanted: () => boolean): Promise<void> {
 export async function readEngineLogin(isWanted: () => boolean, { quiet = false } = {}) {
   const [failure, token] = await to(SessionStorage.getAccessToken());
   if (!isWanted()) return undefined;
-  if (failure && !quiet) showAlert(failure.message ?? failure.msg ?? '');
+  if (failure && !quiet) showAlert(showMessage(failure));
   if (!token || !myAccountGuid()) return undefined;
   return [setting('callAppCode'), myAccountGuid(), token] satisfies EngineLogin;
 }

@@ -25,6 +25,6 @@ export async function enterPortal(visit: ScreenVisit, cityCode: string | undefin
 export async function loadDeveloperAccount(visit: ScreenVisit): Promise<DeveloperAccount | undefined> {
   const request = withLoading('加载中···', NewEstateService.verifyDevAccount(), { visit });
   const [error, reply] = (await visit.latest('developerAccount', to(request))) ?? [];
-  if (error) showInfo(error.msg ?? error);
+  if (error) showInfo(error.msg);
   return reply && (reply.data ?? {});
 }

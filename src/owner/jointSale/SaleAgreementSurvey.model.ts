@@ -50,7 +50,7 @@ export class SaleAgreementSurveyModel {
     await visit.once('status', async () => {
       const [failure, reply] = await to(AgentCustomerService.loadSignStatus());
       if (!visit.isFront) return;
-      if (failure) showFail(failure.msg ?? failure, 1.5);
+      if (failure) showFail(failure.msg, 1.5);
       else if (reply.data?.verifyStatus) this.openForm();
       else if (isBeingChecked) alertOn(visit, '认证中,请稍后!', [{ text: '确定', onPress: this.wait }]);
       else

@@ -108,7 +108,7 @@ test('an expired verification shows no record, and a missing one closes the scre
 });
 
 test("without a position an interview prompts once and sends the agent's coordinate", async () => {
-  jest.mocked(getCurrentPosition).mockRejectedValue({ message: '拒绝' });
+  jest.mocked(getCurrentPosition).mockRejectedValue({ msg: '拒绝' });
   scene.server.answer(HttpConfig.POST_CUSTOMER_INTERVIEW);
   const page = await open({ type: 1, empCoordinate: '103.7,29.5' }, { OwnerConfirmStatus: 9 });
   await page.confirm();

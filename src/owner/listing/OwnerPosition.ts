@@ -26,7 +26,7 @@ export class OwnerPosition {
     this.failures += 1;
     if (this.failures === 1) this.visit.every(RETRY_MS, () => this.locate(false));
     if (this.failures === 2) {
-      const message = `请打开定位权限，保持网络畅通!(${failure.message ?? ''})`;
+      const message = `请打开定位权限，保持网络畅通!(${failure.msg ?? ''})`;
       alertOn(this.visit, message, [{ text: '确认', onPress: openAppSettings }]);
     }
   }

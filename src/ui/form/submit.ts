@@ -26,7 +26,7 @@ export async function submit<Data = unknown>(
     withLoading(waitingText, async () => (await request) ?? {}, { seconds, mask, visit }),
   );
   if (failure && onRefused) onRefused(failure);
-  else if (failure) showFail(failure.msg ?? failure, failSeconds);
+  else if (failure) showFail(failure.msg, failSeconds);
   return reply;
 }
 

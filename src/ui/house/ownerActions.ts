@@ -107,7 +107,7 @@ export async function startJointSale(card: OwnerCard, { alertTitle = '温馨提�
   const [error, reply] = await waitFor(card, OwnerService.loadProtocal({ houseGuid }));
   if (isLeft(card)) return;
   const { step, signUrl, agentGuid, contractId } = reply?.data ?? {};
-  if (error) showAlert(alertTitle, error.msg ?? error);
+  if (error) showAlert(alertTitle, error.msg);
   else if (step === 1) await offerJointSaleAgents(card, tellsOfAgents);
   else if (step === 2)
     push('saleAgreementDetail', { signUrl, agentGuid, ContractId: contractId, HouseGuid: houseGuid });
@@ -159,5 +159,5 @@ function agentQuery({ item, chooseLocation }: OwnerCard) {
 }
 
 function tellFailure(error: Failure, seconds = 1.5) {
-  showFail(error.msg ?? error, seconds);
+  showFail(error.msg, seconds);
 }

@@ -20,7 +20,7 @@ export type PayMiddleRequest = Omit<ActivityPayment, 'payType' | 'orderCategory'
 
 /** Runs `payMiddle` or `rePay` and what follows it as the app's one payment, and tells a failure. */
 export function payEarnestMoney(visit: ScreenVisit, steps: (payment: Payment) => Promise<unknown>): Promise<void> {
-  return onePayment(visit, steps, { onFailure: (failure) => showInfo(failure.msg ?? failure) });
+  return onePayment(visit, steps, { onFailure: (failure) => showInfo(failure.msg) });
 }
 
 /** Orders earnest money in the chosen city's company, and pays it. Throws unless WeChat reports success. */

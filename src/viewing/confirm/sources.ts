@@ -60,6 +60,6 @@ async function orderOfItems({ orderKey }: Opening): Promise<{ data: ViewingOrder
 
 async function orderOfContract({ contractGuid }: Opening) {
   const [error, contract] = await TakeLookOrderService.getContractByGuid({ contractGuid });
-  if (error) throw { code: NO_CONTRACT, msg: error.msg ?? error.message };
+  if (error) throw { code: NO_CONTRACT, msg: error.msg };
   return TakeLookOrderService.getItemByGuidV2({ orderGuid: contract.data?.orderGuid });
 }

@@ -43,7 +43,7 @@ export class HouseActions {
       const [error] = await to(
         withLoading('提交中...', followHouse(guid, tradeType, follows), { seconds: 999, visit }),
       );
-      if (error) return void showFail(error.msg || '提交失败！');
+      if (error) return void showFail(error.msg);
       this.followed.set(follows);
     });
   }

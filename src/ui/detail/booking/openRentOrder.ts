@@ -19,7 +19,7 @@ export function openRentOrder(visit: ScreenVisit, { data, roomData, updateState 
     const terms = withLoading('加载中~', RealHouseService.loadRentOnlineConfig({ HouseId: data.houseId }), { visit });
     const [error, reply] = await to(terms);
     if (visit.ended) return;
-    if (error) showInfo(error.msg ?? error);
+    if (error) showInfo(error.msg);
     else show(reply.data ?? {});
   }
 

@@ -182,7 +182,7 @@ async function loadProducts() {
 }
 
 async function requireProduct(payment: Payment): Promise<OrderProduct> {
-  const withoutCode = loadProducts().catch(({ msg }: Failure) => Promise.reject({ msg: msg || NOT_IN_THIS_CITY }));
+  const withoutCode = loadProducts().catch(({ msg }: Failure) => Promise.reject({ msg }));
   const [product] = await payment.fetch(WAITING, withoutCode);
   if (!product) throw { msg: NOT_IN_THIS_CITY };
   return product;
