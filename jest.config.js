@@ -36,13 +36,6 @@ module.exports = {
       testPathIgnorePatterns: ['<rootDir>/test/phones/'],
       setupFiles: ['<rootDir>/test/setup.ts'],
     },
-    ...['android', 'ios'].map((phone) => ({
-      ...shared,
-      displayName: phone,
-      preset: `jest-expo/${phone}`,
-      testMatch: ['<rootDir>/test/phones/*.test.ts'],
-      setupFiles: ['<rootDir>/test/phones/nativeSide.ts'],
-    })),
     {
       ...shared,
       displayName: 'backend',

@@ -5,8 +5,17 @@ import { launchOptions } from './scripts/browser';
 // The workers inherit it, so runs side by side keep their traces apart.
 process.env.E2E_RUN ??= String(process.pid);
 
+const phones = ['android', 'ios'].flatMap((system) =>
+  ['390x844', '360x640'].map((size) => ({
+    name: `${system} ${size}`,
+    testDir: 'test/phones',
+    // Every phone is started once, for all screens.
+    fullyParallel: false,
+  })),
+);
+
 export default defineConfig({
-  testDir: 'e2e',
+  projects: [{ name: 'browser', testDir: 'e2e' }, ...phones],
   testMatch: '**/*.test.ts',
   outputDir: `.build/e2e/${process.env.E2E_RUN}`,
   globalSetup: './e2e/support/prepare.ts',

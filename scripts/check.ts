@@ -1,5 +1,6 @@
 import { ensureBrowser } from './browser';
 import { checkNativeProjects } from './nativeProjects';
+import { buildScript } from './phone/bundle';
 import { checkReleaseBuild } from './releaseBuild';
 import { foldersOf } from './rooms';
 import { command, runTool } from './tools';
@@ -21,26 +22,27 @@ command(async () => {
 
 async function checkAll(): Promise<void> {
   const [canRunInBrowser] = await Promise.all([
-    checkWebBuild(),
+    checkLocalBuilds(),
     checkTypes(),
     checkLint([]),
     check('unit tests', () => runTool('jest', ['--maxWorkers=50%', '--silent'])),
     check('released bundles: Android, iOS, web', checkReleaseBuild),
     check('native projects of every edition', checkNativeProjects),
   ]);
-  if (canRunInBrowser) await checkInBrowser([]);
+  if (canRunInBrowser) await checkRunning('the app in a browser, on Android and on iOS', []);
 }
 
 async function checkRoom(room: string): Promise<void> {
   const { code, browserTests } = foldersOf(room);
   const [canRunInBrowser] = await Promise.all([
-    checkWebBuild(),
+    checkLocalBuilds(),
     checkTypes(),
     checkLint([...code, browserTests]),
     check('unit tests', () => runTool('jest', ['--maxWorkers=2', '--silent', ...code])),
-    check('its screens on Android and iOS', () => runTool('jest', ['test/phones', '-t', `consent|room ${room} `])),
   ]);
-  if (canRunInBrowser) await checkInBrowser([browserTests]);
+  if (!canRunInBrowser) return;
+  await checkRunning('the room in a browser', [browserTests]);
+  await checkRunning('its screens on Android and iOS', ['test/phones', '--grep', `room ${room}:`]);
 }
 
 function checkTypes(): Promise<boolean> {
@@ -51,13 +53,14 @@ function checkLint(paths: string[]): Promise<boolean> {
   return check('lint and format', () => runTool('biome', ['ci', '--error-on-warnings', '--colors=off', ...paths]));
 }
 
-function checkWebBuild(): Promise<boolean> {
-  return check('local web bundle and a browser', () => Promise.all([buildWeb(), ensureBrowser()]).then(() => ''));
+function checkLocalBuilds(): Promise<boolean> {
+  const builds = [buildWeb(), buildScript('android'), buildScript('ios')];
+  return check('local bundles and a browser', () => Promise.all([...builds, ensureBrowser()]).then(() => ''));
 }
 
 /** Run it alone: these tests wait for real timers, and a busy machine would make them lie. */
-function checkInBrowser(paths: string[]): Promise<boolean> {
-  return check('the app in a browser', () => runTool('playwright', ['test', ...paths], { APP_BUNDLER: '' }));
+function checkRunning(name: string, tests: string[]): Promise<boolean> {
+  return check(name, () => runTool('playwright', ['test', ...tests], { APP_BUNDLER: '' }));
 }
 
 async function check(name: string, run: () => Promise<string>): Promise<boolean> {

@@ -12,11 +12,14 @@ export interface Bundle {
   path: string;
 }
 
-/**
- * The script that this phone would run. The brokerage gets its address only when it starts, so the script is built with
- * the name that the brokerage's own records have for it.
- */
+/** The script that this phone would run. Its brokerage has the address that only this run knows. */
 export async function bundleFor(system: System, brokerage: string): Promise<Bundle> {
+  const path = join(await buildScript(system), 'main.jsbundle');
+  return { code: readFileSync(path, 'utf8').replaceAll(OWN_ORIGIN, brokerage), path };
+}
+
+/** Builds it with the name that the brokerage's own records have for their host. Gives the folder. */
+export function buildScript(system: System): Promise<string> {
   const settings = { EXPO_PUBLIC_LOCAL_BROKERAGE: OWN_ORIGIN };
   const build = (folder: string) => {
     mkdirSync(folder, { recursive: true });
@@ -24,7 +27,5 @@ export async function bundleFor(system: System, brokerage: string): Promise<Bund
     const kind = ['--platform', system, '--entry-file', 'index.ts', '--dev', 'false', '--minify', 'false'];
     return runTool('expo', ['export:embed', ...kind, ...output], settings);
   };
-  const onBuild = () => console.log(`Building the script for ${system}…`);
-  const path = join(await buildOnce(system, settings, build, onBuild), 'main.jsbundle');
-  return { code: readFileSync(path, 'utf8').replaceAll(OWN_ORIGIN, brokerage), path };
+  return buildOnce(system, settings, build, () => console.log(`Building the script for ${system}…`));
 }

@@ -1,114 +1,112 @@
-import { BackHandler, Platform } from 'react-native';
-import { examplePages } from '#/app/examples/pages';
-import { screensByRoom } from '#/app/screens';
-import { currentScene, jump, push } from '#/core/navigation';
-import type { RouteKey } from '#/core/routes';
-import { Phone } from './Phone';
+import { SAMPLES } from '../../backend/im/agents/samples';
+import { talkOf } from '../../backend/im/agents/talk';
+import { text } from '../../backend/im/contents';
+import { post } from '../../backend/im/post';
+import { DEMO_CUSTOMER } from '../../backend/seed/customers';
+import { Phone } from '../../scripts/phone/Phone';
+import { examplePages } from '../../src/app/examples/pages';
+import { screensByRoom } from '../../src/app/screens';
+import type { RouteKey } from '../../src/core/routes';
+import { isAllowed } from './allowed';
+import { found, samples } from './openings/scene';
+import { expect, test } from './test';
 
-// One run of the app from start to end, once as Android and once as iOS. Whatever goes wrong while the phone waits
-// fails the test: see `Phone.until`.
+// The scripts that Android phones and iPhones run, on a large and on a small screen (see playwright.config.ts).
 
-// On a cold cache the start compiles half the app.
-jest.setTimeout(180_000);
+const seed = samples();
 
-const phone = new Phone();
-const onAndroid = Platform.OS === 'android' ? test : () => {};
+/** Fails at whatever the app complained of, and at what a customer could not read or tap. */
+function expectNoFaults(phone: Phone, screen: string): void {
+  expect(phone.takeFaults().filter((fault) => !isAllowed(screen, fault))).toEqual([]);
+}
 
-beforeAll(() => phone.switchOn());
-afterAll(() => phone.switchOff());
+test.beforeEach(({ phone }) => phone.open('homePage'));
 
-onAndroid('the saved login waits for the privacy consent, which the back key does not get past', async () => {
-  await phone.tap('隐私政策');
-  await phone.until(() => !phone.has('同意'));
-  phone.pressBackKey();
-  await phone.tap('我已阅读并同意');
-  phone.pressBackKey();
-  await phone.shows('元/平', 'homePage');
-  expect(phone.sockets).toHaveLength(0);
+for (const [room, screens] of Object.entries(screensByRoom)) {
+  for (const key of Object.keys(screens) as RouteKey[]) {
+    test(`room ${room}: ${key}`, async ({ phone }) => {
+      const [content] = phone.openings[key] ?? [`a row for ${key} in openings/`];
+      if (key === 'talkingView') await phone.control('im/ring');
+      else await phone.open(key);
+      await phone.shows(content, key);
+      expect(phone.currentScene()).toBe(key);
+      expectNoFaults(phone, key);
 
-  await phone.tap('同意');
-  await phone.until(() => !phone.has('同意') && phone.sockets.length > 0);
-  const { nimStore } = await import('#/core/nimStore');
-  await phone.until(() => Boolean(nimStore.recommendAgentInfo));
+      if (await phone.beginTyping()) expectNoFaults(phone, key);
+      if (key.startsWith('talking')) await phone.control('im/hangUp');
+    });
+  }
+}
+
+test('a house for rent has a page of its own kind', async ({ phone }) => {
+  await phone.open('houseDetail', { guid: seed.shared.guid, tradeType: 1 });
+  await phone.shows('在线问', 'houseDetail');
+  expectNoFaults(phone, 'houseDetail');
 });
 
-describe('logged in', () => {
-  beforeAll(async () => {
-    await phone.control('im/agents', { answer: false });
-    const { imStore } = await import('#/im/imStore');
-    await phone.until(() => imStore.loginStaus);
-  });
-
-  afterEach(async () => {
-    const { callReject, isCallUnderWay } = await import('#/im/call/calls');
-    await callReject();
-    await phone.until(() => !isCallUnderWay());
-    jump('homePage');
-    await phone.until(() => currentScene() === 'homePage');
-  });
-
-  describe.each(Object.entries(screensByRoom))('room %s', (_room, screens) => {
-    for (const key of Object.keys(screens) as RouteKey[]) {
-      test(`${key} shows its content`, async () => {
-        const opening = phone.openings[key];
-        if (!opening) throw new Error(`${key} needs a row in openings/`);
-        const [content, params] = opening;
-
-        if (key === 'talkingView') await phone.control('im/ring');
-        else push(key, params as never);
-        await phone.shows(content, key);
-        expect(currentScene()).toBe(key);
-      });
-    }
-  });
-
-  test('a house for rent has a page of its own kind', async () => {
-    push('houseDetail', { guid: phone.seed.shared.guid, tradeType: 1 });
-    await phone.shows('在线问', 'houseDetail');
-  });
-
-  test.each(Object.keys(examplePages))('the example page %s is drawn', async (page) => {
-    await examplePages[page]?.load();
-    push('examples', { page });
+test('every example page is drawn', async ({ phone }) => {
+  for (const page of Object.keys(examplePages)) {
+    await phone.open('examples', { page });
     await phone.shows('返回', 'examples');
-  });
+    expectNoFaults(phone, 'examples');
+  }
+});
 
-  test('a message goes out and one comes in', async () => {
-    push('msgChat', { agentGuid: phone.seed.agent.guid });
-    await phone.tap('表情');
-    await phone.type('输入消息', '周日可以看房吗[大笑]');
-    await phone.tap('发送');
-    await phone.shows('未读', 'msgChat');
-    await phone.control('im/say', { text: '可以的🏠' });
-    await phone.shows('可以的🏠', 'msgChat');
-  });
+test('a message goes out and one comes in', async ({ phone }) => {
+  await phone.open('msgChat');
+  await phone.type('输入消息', '周日可以看房吗');
+  await phone.tap('发送');
+  await phone.shows('未读', 'msgChat');
+  await phone.control('im/say', { text: '可以的🏠' });
+  await phone.shows('可以的🏠', 'msgChat');
+  expectNoFaults(phone, 'msgChat');
+});
 
-  test('every kind of message that an agent sends is drawn', async () => {
-    push('msgChat', { agentGuid: phone.seed.agent.guid });
-    await phone.shows('输入消息', 'msgChat');
-    for (const name of phone.seed.messageKinds) {
-      phone.haveAgentSend(name);
-      await phone.shows(`以上是${name}。`, 'msgChat');
-    }
-  });
+test('every kind of message that an agent sends is drawn', async ({ phone }) => {
+  const { brokerage } = phone.server;
+  const { accountGuid } = DEMO_CUSTOMER;
+  await phone.open('msgChat');
+  for (const [kind, sampleOf] of Object.entries(SAMPLES)) {
+    const sample = found(sampleOf(talkOf(brokerage, seed.agent, accountGuid, [])));
+    post(brokerage, seed.agent.accountGuid, accountGuid, sample, text(`以上是${kind}。`));
+    await phone.shows(`以上是${kind}。`, 'msgChat');
+    expectNoFaults(phone, 'msgChat');
+  }
+});
 
-  onAndroid('the back key closes the front screen, but not from under a sheet, and leaves from the tabs', async () => {
-    const exitApp = jest.spyOn(BackHandler, 'exitApp');
-    push('settingView');
-    push('houseComplaint', { guid: phone.seed.forSale.guid });
-    await phone.tap('举报规则');
-    await phone.until(() => phone.hasSheet());
+test('the back key closes the front screen, but not from under a sheet, and leaves from the tabs', async ({
+  phone,
+  system,
+}) => {
+  test.skip(system === 'ios', 'An iPhone has no such key');
+  await phone.open('settingView');
+  await phone.open('houseComplaint');
+  await phone.scrollTo('举报规则');
+  await phone.tap('举报规则');
+  await phone.back();
+  expect(phone.currentScene()).toBe('houseComplaint');
 
-    phone.pressBackKey();
-    await phone.until(() => !phone.hasSheet());
-    expect(currentScene()).toBe('houseComplaint');
+  for (const scene of ['settingView', 'homePage']) {
+    await phone.back();
+    expect(phone.currentScene()).toBe(scene);
+  }
+  expect(phone.hasBeenLeft).toBe(false);
+  await phone.back();
+  expect(phone.hasBeenLeft).toBe(true);
+});
 
-    for (const scene of ['settingView', 'homePage']) {
-      phone.pressBackKey();
-      await phone.until(() => currentScene() === scene);
-    }
-    expect(exitApp).not.toHaveBeenCalled();
-    phone.pressBackKey();
-    expect(exitApp).toHaveBeenCalledTimes(1);
-  });
+test('the saved login waits for the privacy consent, which the back key does not get past', async ({ system }) => {
+  test.skip(system === 'ios', 'There the shop asks for it');
+  const phone = await Phone.start(system, { hasConsented: false });
+  const messaging = () => phone.control<{ devices: number }>('im/state');
+  await phone.tap('隐私政策');
+  await phone.back();
+  await phone.tap('我已阅读并同意');
+  await phone.back();
+  expect((await messaging()).devices).toBe(0);
+
+  await phone.tap('同意');
+  expect(phone.has('我已阅读并同意')).toBe(false);
+  await expect.poll(async () => (await messaging()).devices).toBe(1);
+  await phone.close();
 });
