@@ -1,6 +1,6 @@
 import { AGE_OPTIONS, FLOOR_BANDS, options, ROOMS } from '../search/options';
 
-/** The choices of the house-hunting card and of the questions that lead to a demand. */
+/** The choices of the find-house card and of the questions that lead to a demand. */
 export const DEMAND_OPTIONS = {
   buyHouseParam: {
     type: options({ 新房: 2, 二手房: 3, 都可以: 1 }),

@@ -1,4 +1,4 @@
-import { houseCard } from '#/im/houseCard';
+import { houseMsgCard } from '#/im/houseMsgCard';
 import { MsgData_ContentType as ContentType } from '#/im/wire/im_pb';
 import { FILES } from '../files/addresses';
 import { VOICE_NOTE } from '../files/sounds';
@@ -27,10 +27,10 @@ export function voice(): Content {
 }
 
 export function cardOf(house: House, agent: StaffAgent): Content {
-  return { contentType: ContentType.HOUSE, data: JSON.stringify(houseCard(house, agent)) };
+  return { contentType: ContentType.HOUSE, data: JSON.stringify(houseMsgCard(house, agent)) };
 }
 
-/** The invitation to fill in a house-hunting card. */
+/** The invitation to fill in a find-house card. */
 export function invitation(): Content {
   return { contentType: ContentType.CARD, data: '{}' };
 }

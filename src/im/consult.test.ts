@@ -3,7 +3,7 @@ import { HttpConfig } from '#/core/settings/HttpConfig';
 import { toasts } from '#test/dialogs';
 import { agentOf, conversation, type MessagingScene, messagingScene, pass } from '#test/messagingScene';
 import { consult, ensureSession, initMsgPage, pushVoiceMsg, sendMsg } from './consult';
-import { dealtHouseCard, houseCard, wholeHouseCard } from './houseCard';
+import { dealtHouseMsgCard, houseMsgCard, wholeHouseMsgCard } from './houseMsgCard';
 import { imStore } from './imStore';
 
 const card = { guid: 'house' };
@@ -100,11 +100,11 @@ test('an agent is reminded once a day, also after a double tap', async () => {
 });
 
 test.each([
-  [houseCard({ price: 100.07 }, agentOf('a')), 1_000_700],
-  [houseCard({}, agentOf('a')), 0],
-  [houseCard({}, agentOf('a'), { price: null }), null],
-  [wholeHouseCard({ price: 88 }, agentOf('a'), { tradeType: 2 }), 880_000],
-  [dealtHouseCard({ price: 88 }, agentOf('a')), 88],
+  [houseMsgCard({ price: 100.07 }, agentOf('a')), 1_000_700],
+  [houseMsgCard({}, agentOf('a')), 0],
+  [houseMsgCard({}, agentOf('a'), { price: null }), null],
+  [wholeHouseMsgCard({ price: 88 }, agentOf('a'), { tradeType: 2 }), 880_000],
+  [dealtHouseMsgCard({ price: 88 }, agentOf('a')), 88],
 ])('house card %# carries the right price', (built, price) => {
   expect(built.price).toBe(price);
 });

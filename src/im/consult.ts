@@ -8,7 +8,7 @@ import type { RouteParams } from '#/core/routes';
 import { Constants } from '#/core/settings/Constants';
 import { to } from '#/core/to';
 import { removeLoading, showLoading } from '#/platform/dialogs';
-import type { HouseMsgCard } from './houseCard';
+import type { HouseMsgCard } from './houseMsgCard';
 import { imStore } from './imStore';
 import { sendActionMsg, sendHouseMsg as sendCardJson, sendTextMsg } from './messages/sending';
 import { myAccountGuid } from './sessions/askServer';

@@ -7,7 +7,7 @@ import type { NewEstate } from '#/core/records/newHome';
 import { rowsOf } from '#/core/rows';
 import type { ScreenVisit } from '#/core/screen';
 import { askBeforeCard, consult } from '#/im/consult';
-import { estateCard, type HouseMsgCard } from '#/im/houseCard';
+import { estateCard, type HouseMsgCard } from '#/im/houseMsgCard';
 import { RealHouseService } from '#/services/api/RealHouseService';
 
 export const GREETING = '你好，我对该楼盘有意向，请帮我联系看房事宜';

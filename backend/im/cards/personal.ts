@@ -1,4 +1,4 @@
-import { estateCard } from '#/im/houseCard';
+import { estateCard } from '#/im/houseMsgCard';
 import { MsgData_ContentType as ContentType } from '#/im/wire/im_pb';
 import { ARTICLES } from '../../seed/content/articles';
 import { action } from '../contents';

@@ -19,14 +19,14 @@ import {
   pictureRatio,
   readAction,
   readHouse,
-  readHuntingCard,
+  readHouseCard,
   readPicture,
   readVoice,
   textPieces,
   voiceSeconds,
 } from './contents';
 import { HouseBubble } from './HouseBubble';
-import { HuntingCardBubble } from './huntingCards';
+import { HouseCardBubble } from './houseCards';
 
 const { text, image, acc, house, actions, cardText } = EnumMessageSendType();
 const PICTURE_WIDTH = 50 * RVW;
@@ -63,8 +63,8 @@ function contentOf(msg: ChatMessage, rightView: boolean): ReactElement | undefin
       return obj && <ActionCard msg={msg} obj={obj} rightView={rightView} />;
     }
     case cardText.value: {
-      const card = readHuntingCard(msg.data);
-      return card && <HuntingCardBubble card={card} />;
+      const card = readHouseCard(msg.data);
+      return card && <HouseCardBubble card={card} />;
     }
     default:
       return <Words>{mapMsgType(msg)}</Words>;

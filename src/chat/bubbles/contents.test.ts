@@ -1,10 +1,10 @@
 import {
   houseLines,
-  huntingLines,
   pictureRatio,
   readHouse,
-  readHuntingCard,
+  readHouseCard,
   type SentHouse,
+  sentHouseCardLines,
   takesOffers,
   textPieces,
   voiceSeconds,
@@ -49,7 +49,7 @@ test.each<[object, string[]]>([
   [{ minBudget: 50, maxBudget: 0, areasDesc: ['a', 'b', 'c'] }, ['面积：a | b']],
   [{ orientationDesc: ['南', '东'], floorDesc: [], houseAgeDesc: ['5年内'] }, ['偏好：南 | 5年内']],
 ])('the find-house card %j', (card, lines) => {
-  expect(huntingLines(readHuntingCard(JSON.stringify(card)) ?? {}).map((line) => line.join(''))).toEqual(lines);
+  expect(sentHouseCardLines(readHouseCard(JSON.stringify(card)) ?? {}).map((line) => line.join(''))).toEqual(lines);
 });
 
 test('texts, pictures and voices', () => {

@@ -3,7 +3,7 @@ import { RENT } from '#/core/records/house';
 import { shortenWord } from '#/im/messages/messageText';
 import { formatRentPrice, formatSalePrice } from '#/services/money';
 import { converToNullString, formatIntAddDesc } from '#/services/text/texts';
-import { budgetFigures } from '#/ui/house/findCard/budgetFigures';
+import { budgetFigures } from '#/ui/house/houseCard/budgetFigures';
 import { roomsText } from '#/ui/house/houseTexts';
 import { joined, NO_DATA, withUnit } from '#/ui/row/wording';
 
@@ -39,7 +39,7 @@ export const readHouse = record({
 });
 export type SentHouse = Read<typeof readHouse>;
 
-export const readHuntingCard = record({
+export const readHouseCard = record({
   buyTime: number,
   minBudget: amount,
   maxBudget: amount,
@@ -52,7 +52,7 @@ export const readHuntingCard = record({
   houseAgeDesc: list(text),
   otherDemand: text,
 });
-export type SentHuntingCard = Read<typeof readHuntingCard>;
+export type SentHouseCard = Read<typeof readHouseCard>;
 
 export const readAction = record({
   action: text,
@@ -119,7 +119,7 @@ export function takesOffers({ agent, houseNo, companyGuid, tradeType }: SentHous
   return Boolean(agent?.departmentGuid && houseNo && companyGuid) && tradeType !== RENT;
 }
 
-export function huntingLines(card: SentHuntingCard): [label: string, value: string][] {
+export function sentHouseCardLines(card: SentHouseCard): [label: string, value: string][] {
   const lines: [string, string][] = [
     ['总价预算：', budgetFigures(card)],
     ['买房目的：', card.destinationDesc ?? ''],

@@ -13,7 +13,7 @@ import { type NoticeCard, noticeCardOf } from '../cards/noticeCards';
 import { chatStyle } from '../chatStyle';
 import { ChatContent } from './ChatContent';
 import { readAction } from './contents';
-import { HouseCardView } from './huntingCards';
+import { HouseCardView } from './houseCards';
 
 const { text: TEXT, card: INVITATION } = EnumMessageSendType();
 const AVATAR_SIZE = 40;

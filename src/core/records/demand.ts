@@ -4,7 +4,7 @@ type Choice = PlainOption['value'];
 /** An empty text stands for "not given". */
 type Amount = number | '';
 
-/** What kind of home the customer looks for in one city. */
+/** The find-house card: what kind of home the customer looks for in one city. */
 export interface HouseHuntingCard {
   guid?: string;
   /** 1 to buy, 4 to rent. */

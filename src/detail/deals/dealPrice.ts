@@ -1,6 +1,6 @@
 import type { EstateDealRecord } from '#/core/records/house';
 import { consult } from '#/im/consult';
-import { dealtHouseCard } from '#/im/houseCard';
+import { dealtHouseMsgCard } from '#/im/houseMsgCard';
 import { showFail } from '#/platform/dialogs';
 import { formatServerTime } from '#/services/dates';
 import { isLogin } from '#/services/loginGuard';
@@ -13,7 +13,7 @@ export function askDealPrice(deal: EstateDealRecord, page: Page): void {
   if (!isLogin('', { datail: 'isback' })) return;
   const agent = deal.agentSimpleInfoVo;
   if (agent?.accountGuid) {
-    consult(agent, { toast: '发送中...', card: dealtHouseCard(deal, agent), question: questionOn(deal, page) });
+    consult(agent, { toast: '发送中...', card: dealtHouseMsgCard(deal, agent), question: questionOn(deal, page) });
   } else if (page === 'dealHistory') {
     showFail('暂无经纪人！');
   }

@@ -13,7 +13,7 @@ import { Constants } from '#/core/settings/Constants';
 import { to } from '#/core/to';
 import { withLoading } from '#/core/withLoading';
 import { consult, pushVoiceMsg, sendHouseMsg } from '#/im/consult';
-import { houseCard } from '#/im/houseCard';
+import { houseMsgCard } from '#/im/houseMsgCard';
 import { showInfo, showModal } from '#/platform/dialogs';
 import { AgentCustomerService } from '#/services/api/AgentCustomerService';
 import { RealHouseService } from '#/services/api/RealHouseService';
@@ -108,7 +108,7 @@ export class ActivityHouseModel {
     if (house.guid !== this.house?.guid) {
       this.house = house;
       const question = `我想了解【${house.houseNo ?? ''}】${activity}活动，请给我介绍吧！`;
-      consult(agent, { card: houseCard(house, agent), question, chatAt: 'never' });
+      consult(agent, { card: houseMsgCard(house, agent), question, chatAt: 'never' });
     }
     setTimeout(() => pushVoiceMsg({ agent, houseNo: house.houseNo, left: activity }), REMINDER_MS);
 
@@ -118,6 +118,6 @@ export class ActivityHouseModel {
   }
 
   private sendHouseMsgFun(agent: Agent | null | undefined): void {
-    if (this.house && agent) sendHouseMsg(houseCard(this.house, agent), agent);
+    if (this.house && agent) sendHouseMsg(houseMsgCard(this.house, agent), agent);
   }
 }

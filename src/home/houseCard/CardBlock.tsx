@@ -1,8 +1,8 @@
 import { observer } from 'mobx-react-lite';
 import { StyleSheet, View } from 'react-native';
 import { appPictures } from '#/ui/appPictures';
-import { budgetFigures } from '#/ui/house/findCard/budgetFigures';
-import { HouseCardCommon, HouseCardLine } from '#/ui/house/findCard/HouseCardCommon';
+import { budgetFigures } from '#/ui/house/houseCard/budgetFigures';
+import { HouseCardCommon, HouseCardLine } from '#/ui/house/houseCard/HouseCardCommon';
 import { Icon, type IconName } from '#/ui/Icon';
 import { Picture } from '#/ui/Picture';
 import { CColor, CFlex } from '#/ui/style';

@@ -3,7 +3,7 @@ import { SALE } from '#/core/records/house';
 import type { ShopOrder } from '#/core/records/order';
 import type { ScreenVisit } from '#/core/screen';
 import { initMsgPage } from '#/im/consult';
-import { estateCard, type HouseMsgCard, wholeHouseCard } from '#/im/houseCard';
+import { estateCard, type HouseMsgCard, wholeHouseMsgCard } from '#/im/houseMsgCard';
 import { payEarnestMoney, payMiddle, rePay } from '#/ui/order/earnestPayment';
 import { joined } from '#/ui/row/wording';
 import { KIND, STATUS } from '../orderStatus';
@@ -83,5 +83,5 @@ export function cardOf(order: ShopOrder): HouseMsgCard {
     guid: order.houseGuid,
     orientation: order.orientation?.toString(),
   };
-  return wholeHouseCard(house, agent, { tradeType: order.tradeTypeValue ?? SALE });
+  return wholeHouseMsgCard(house, agent, { tradeType: order.tradeTypeValue ?? SALE });
 }

@@ -137,7 +137,7 @@ export const RealHouseService = {
     call('POST', 'CANCEL_COLLECTION', { houseGuid, tradeType }),
   pageCollection: get<CityPage & OfTrade, Houses>('COLLECTION_PAGE'),
 
-  // The house-hunting card, and demands
+  // The find-house card, and demands
   getHouseParams: () => call<DemandOptions>('GET', 'BUY_HOUSE_PARAMS'),
   loadHouseCard: get<InCity & { houseType?: number | string }, HouseHuntingCard>('HOUSE_CARD'),
   submitHouseCardForm: post<HouseHuntingCard>('HOUSE_CARD', { scope: true }),

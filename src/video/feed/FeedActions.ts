@@ -54,7 +54,7 @@ export class FeedActions {
     });
   }
 
-  toggleHouseCard(): void {
+  toggleHouse(): void {
     this.isShowHouse = !this.isShowHouse;
   }
 

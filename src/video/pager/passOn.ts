@@ -2,7 +2,7 @@ import { log } from '#/core/log';
 import type { Agent } from '#/core/records/agent';
 import type { RealHouse } from '#/core/records/house';
 import { Constants } from '#/core/settings/Constants';
-import { type HouseMsgCard, houseCard } from '#/im/houseCard';
+import { type HouseMsgCard, houseMsgCard } from '#/im/houseMsgCard';
 import { miniProgramPath, recordHouseShare, type SharedHouse } from '#/services/houseShare';
 import { callMerchant, pushCallInfo } from '#/services/phone';
 import { shareMiniToWeChat } from '#/services/share';
@@ -17,7 +17,7 @@ export function coverOf(house: RealHouse): string {
 
 export function chatCardOf(house: RealHouse, agent: Agent): HouseMsgCard {
   const { tradeType, rentPrice } = house;
-  return houseCard(house, agent, { tradeType, rentPrice, coverImage: coverOf(house), nextAccountGuids: '' });
+  return houseMsgCard(house, agent, { tradeType, rentPrice, coverImage: coverOf(house), nextAccountGuids: '' });
 }
 
 export function callAbout(house: RealHouse, agent: Agent): void {

@@ -7,7 +7,7 @@ import { RENT, type RealHouse } from '#/core/records/house';
 import { rowsOf } from '#/core/rows';
 import type { ScreenVisit } from '#/core/screen';
 import { initMsgPage, sendHouseMsg, whenLineIsFree } from '#/im/consult';
-import { houseCard } from '#/im/houseCard';
+import { houseMsgCard } from '#/im/houseMsgCard';
 import { showInfo } from '#/platform/dialogs';
 import { RealHouseService } from '#/services/api/RealHouseService';
 import { isLoggedInOrComesBack } from '#/services/loginGuard';
@@ -81,7 +81,7 @@ export class ShopConsults {
     if (!listing || !agent.accountGuid || this.served.has(agent.accountGuid)) return;
     this.served.add(agent.accountGuid);
     const rooms = { room: listing.room || '', hall: listing.hall || '', bathRoom: listing.bathRoom || '' } as const;
-    const card = houseCard(listing, agent, { tradeType: this.subject.tradeType, ...rooms });
+    const card = houseMsgCard(listing, agent, { tradeType: this.subject.tradeType, ...rooms });
     void whenLineIsFree(() => sendHouseMsg(card, agent));
   }
 

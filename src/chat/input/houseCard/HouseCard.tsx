@@ -19,12 +19,12 @@ export const HouseCard = observer(function HouseCard({ panel }: { panel: HouseCa
       show={panel.isOpen}
       style={[sheetBox, styles.sheet]}
       onRequestClose={panel.closeHouseCardPanel}
-      renderContent={<HouseCardView panel={panel} />}
+      renderContent={<PanelContent panel={panel} />}
     />
   );
 });
 
-const HouseCardView = observer(function HouseCardView({ panel }: { panel: HouseCardModel }) {
+const PanelContent = observer(function PanelContent({ panel }: { panel: HouseCardModel }) {
   return (
     <>
       <View style={styles.header}>

@@ -2,8 +2,8 @@ import { ScrollView, type StyleProp, StyleSheet, View, type ViewStyle } from 're
 import type { HouseHuntingCard } from '#/core/records/demand';
 import { twelveHourTime } from '#/services/dates';
 import { appPictures } from '#/ui/appPictures';
-import { budgetFigures } from '#/ui/house/findCard/budgetFigures';
-import { HouseCardCommon } from '#/ui/house/findCard/HouseCardCommon';
+import { budgetFigures } from '#/ui/house/houseCard/budgetFigures';
+import { HouseCardCommon } from '#/ui/house/houseCard/HouseCardCommon';
 import { Picture } from '#/ui/Picture';
 import { CColor, CFlex } from '#/ui/style';
 import { Tap } from '#/ui/Tap';

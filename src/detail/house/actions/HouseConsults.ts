@@ -1,6 +1,6 @@
 import type { Agent } from '#/core/records/agent';
 import { consult, sendHouseMsg } from '#/im/consult';
-import { wholeHouseCard } from '#/im/houseCard';
+import { wholeHouseMsgCard } from '#/im/houseMsgCard';
 import { fullRecord } from '#/ui/detail/agents/fullRecord';
 import type { HouseDetailModel } from '../HouseDetail.model';
 
@@ -46,6 +46,6 @@ export class HouseConsults {
 
     if (page.recommendAgentInfo) this.sendHouseMsgCount += 1;
     else this.sendHouseCounts[position] = 1;
-    sendHouseMsg(wholeHouseCard(data, addressee, { tradeType, nextAccountGuids }), addressee);
+    sendHouseMsg(wholeHouseMsgCard(data, addressee, { tradeType, nextAccountGuids }), addressee);
   }
 }

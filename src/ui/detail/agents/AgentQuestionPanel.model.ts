@@ -4,7 +4,7 @@ import { push } from '#/core/navigation';
 import { nimStore } from '#/core/nimStore';
 import type { Agent } from '#/core/records/agent';
 import { ensureSession, findSession, sendHouseMsg, sendMsg } from '#/im/consult';
-import { type HouseMsgCard, houseCard } from '#/im/houseCard';
+import { type HouseMsgCard, houseMsgCard } from '#/im/houseMsgCard';
 import { imStore } from '#/im/imStore';
 import { showFail, showLoading, showSuccess } from '#/platform/dialogs';
 import { isLoggedInOrComesBack, isLogin } from '#/services/loginGuard';
@@ -89,7 +89,7 @@ function recipientsOf({ agents, agent }: Subject): Agent[] {
 
 function cardOf({ houseInfo: house, agent }: Subject): HouseMsgCard {
   const { rentPrice, agentGuid } = house;
-  return houseCard(house, agent ?? {}, { rentPrice, agentGuid, ...(house.price == null && { price: null }) });
+  return houseMsgCard(house, agent ?? {}, { rentPrice, agentGuid, ...(house.price == null && { price: null }) });
 }
 
 function sendQuestion(agent: Agent, question: string): boolean {

@@ -74,7 +74,7 @@ const AgentRow = observer(function AgentRow({ feed, agent }: Props & { agent: Ag
           <Text style={pill.text}>{isFollowed ? '取消' : '关注'}</Text>
         </Tap>
       )}
-      <Tap label={actions.isShowHouse ? '收起房源' : '展开房源'} onPress={actions.toggleHouseCard} style={styles.fold}>
+      <Tap label={actions.isShowHouse ? '收起房源' : '展开房源'} onPress={actions.toggleHouse} style={styles.fold}>
         <Picture
           source={`${IMAGE_ICON_URL}/app_icon_${actions.isShowHouse ? 'bottom' : 'top'}_white.png`}
           style={pill.icon}

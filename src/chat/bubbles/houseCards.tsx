@@ -6,7 +6,7 @@ import { CColor, CFlex } from '#/ui/style';
 import { Tap } from '#/ui/Tap';
 import { Text } from '#/ui/Text';
 import { useBubbleHost } from './bubbleHost';
-import { huntingLines, type SentHuntingCard } from './contents';
+import { type SentHouseCard, sentHouseCardLines } from './contents';
 
 /** The agent invites the customer to say what they look for. */
 export function HouseCardView() {
@@ -25,11 +25,11 @@ export function HouseCardView() {
 }
 
 /** What the customer looks for. */
-export function HuntingCardBubble({ card }: { card: SentHuntingCard }) {
+export function HouseCardBubble({ card }: { card: SentHouseCard }) {
   return (
     <View style={styles.card}>
       {!!card.buyTime && <Text style={styles.purchase}>我要购买{card.buyTime === 1 ? '首套房' : '二套房'}</Text>}
-      {huntingLines(card).map(([label, value]) => (
+      {sentHouseCardLines(card).map(([label, value]) => (
         <Text key={label} style={styles.line}>
           <Text style={styles.label}>{label}</Text>
           {value}

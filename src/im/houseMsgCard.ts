@@ -42,7 +42,7 @@ export interface HouseMsgCard {
 }
 
 /** A card of the named fields of a house, whose `price` is in 万. What a page does differently it gives as `over`. */
-export function houseCard(house: HouseMsgCard, agent: Agent, over: HouseMsgCard = {}): HouseMsgCard {
+export function houseMsgCard(house: HouseMsgCard, agent: Agent, over: HouseMsgCard = {}): HouseMsgCard {
   return {
     title: house.title,
     tradeType: house.tradeType === 1 ? 1 : 2,
@@ -71,7 +71,7 @@ export function houseCard(house: HouseMsgCard, agent: Agent, over: HouseMsgCard 
 }
 
 /** A card that carries a whole house or order record. */
-export function wholeHouseCard(
+export function wholeHouseMsgCard(
   record: HouseMsgCard,
   agent: Agent,
   { tradeType, nextAccountGuids = '' }: { tradeType: number; nextAccountGuids?: string },
@@ -80,7 +80,7 @@ export function wholeHouseCard(
 }
 
 /** The card of a house that has been sold. Its price and trade stay as they come. */
-export function dealtHouseCard(deal: RealHouse, agent: Agent): HouseMsgCard {
+export function dealtHouseMsgCard(deal: RealHouse, agent: Agent): HouseMsgCard {
   return { ...deal, ...addressedTo(agent), nextAccountGuids: '', traded: true };
 }
 
