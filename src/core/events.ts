@@ -6,7 +6,7 @@ import type { Estate } from './records/estate';
 import type { EstateHouseType, NewEstate } from './records/newHome';
 import type { AppVersion } from './records/version';
 
-/** Every app-wide event with what it carries. The names are known to web pages and chat cards: they stay as spelt. */
+/** Every app-wide event with what it carries. */
 interface AppEvents {
   // Start-up and the state of the app
   initAppStatus: undefined;

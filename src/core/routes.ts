@@ -385,7 +385,7 @@ export interface RouteParams {
     type?: number | string;
     isCustomerEdit?: boolean;
     isRecommend?: boolean;
-    /** False, despite the name, puts a house that was taken down on offer again. */
+    /** False when the owner is to activate a house that was taken down. */
     isActivation?: boolean;
     companyGuid?: string;
     agentGuid?: string;

@@ -1,4 +1,4 @@
-import { bd_encrypt, toMap, toServer, wgs2bd, wgs84togcj02 } from './coordinates';
+import { bd_encrypt, toMap, toServer, wgs2gcj, wgs84togcj02 } from './coordinates';
 
 const [lat, lng] = [29.566132, 103.768902];
 const near = (lat: number, lng: number, digits = 6) => ({
@@ -7,7 +7,7 @@ const near = (lat: number, lng: number, digits = 6) => ({
 });
 
 test('a satellite position is shifted onto the map, in either order of arguments', () => {
-  const shifted = wgs2bd(lat, lng);
+  const shifted = wgs2gcj(lat, lng);
   expect(shifted).toEqual(near(29.5633786, 103.7711097));
   expect(wgs84togcj02(String(lng), String(lat))).toEqual([shifted.lng, shifted.lat]);
 });

@@ -48,8 +48,8 @@ export function bd_decrypt(lng: number, lat: number): Point {
   return { lng: z * cos(theta), lat: z * sin(theta) };
 }
 
-/** WGS-84 to GCJ-02, whatever the name says. Every place is shifted, also outside China. */
-export function wgs2bd(lat: number, lng: number): Point {
+/** WGS-84 to GCJ-02. Every place is shifted, also outside China. */
+export function wgs2gcj(lat: number, lng: number): Point {
   const radians = (lat / 180) * PI;
   const m = 1 - ECCENTRICITY_SQUARED * sin(radians) ** 2;
   const meridianRadius = (SEMI_MAJOR_AXIS * (1 - ECCENTRICITY_SQUARED)) / (m * sqrt(m));
@@ -62,12 +62,12 @@ export function wgs2bd(lat: number, lng: number): Point {
 
 /** WGS-84 to BD-09. */
 export function gpsToBaidu(lat: number, lng: number): Point {
-  return toServer(wgs2bd(lat, lng));
+  return toServer(wgs2gcj(lat, lng));
 }
 
 /** WGS-84 to GCJ-02, longitude first on both sides. */
 export function wgs84togcj02(lng: Degrees, lat: Degrees): [lng: number, lat: number] {
-  const shifted = wgs2bd(Number(lat), Number(lng));
+  const shifted = wgs2gcj(Number(lat), Number(lng));
   return [shifted.lng, shifted.lat];
 }
 

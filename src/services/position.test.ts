@@ -4,13 +4,13 @@ import { HttpConfig } from '#/core/settings/HttpConfig';
 import { getItem } from '#/core/storedItems';
 import { location } from '#/platform/location';
 import { scriptServer } from '#test/scriptedServer';
-import { wgs2bd } from './coordinates';
+import { wgs2gcj } from './coordinates';
 import { getCurrentPosition, getLocation } from './position';
 
 jest.mock('#/platform/location', () => ({ location: { current: jest.fn() } }));
 
 const coords = Object.freeze({ latitude: 29.6, longitude: 103.5 });
-const { lat, lng } = wgs2bd(coords.latitude, coords.longitude);
+const { lat, lng } = wgs2gcj(coords.latitude, coords.longitude);
 
 function geocode(answer: unknown) {
   const server = scriptServer();

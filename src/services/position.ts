@@ -12,7 +12,7 @@ import { ISANDROID } from '#/platform/device';
 import { showModal } from '#/platform/dialogs';
 import { type Fix, location, type PositionOptions } from '#/platform/location';
 import { CustomerService } from './api/CustomerService';
-import { gcj2bd, type Point, wgs2bd } from './coordinates';
+import { gcj2bd, type Point, wgs2gcj } from './coordinates';
 import { openAppSettings } from './phone';
 
 /** In GCJ-02, as maps take it. */
@@ -44,7 +44,7 @@ const CORRECTED_CITY_CODES = [
 /** Reads the phone's position once. Rejects with a text for the customer. */
 export async function getCurrentPosition(options = FRESH_POSITION): Promise<Position> {
   const position = await (ISANDROID ? readOnAndroid(options) : read(options));
-  const { lat, lng } = wgs2bd(position.coords.latitude, position.coords.longitude);
+  const { lat, lng } = wgs2gcj(position.coords.latitude, position.coords.longitude);
   return { coords: { ...position.coords, latitude: lat, longitude: lng } };
 }
 

@@ -4,14 +4,14 @@ import { nimStore } from '#/core/nimStore';
 import { HttpConfig } from '#/core/settings/HttpConfig';
 import { openDialogs, removeLoading } from '#/platform/dialogs';
 import { location } from '#/platform/location';
-import { gcj2bd, wgs2bd } from '#/services/coordinates';
+import { gcj2bd, wgs2gcj } from '#/services/coordinates';
 import { answerAlert, closeAlerts, toasts } from '#test/dialogs';
 import { openScreens } from '#test/screens';
 import { scriptServer, settle } from '#test/scriptedServer';
 import { AppointmentConfirmationModel } from './AppointmentConfirmation.model';
 
 const CONTRACT = '/real/takeLookContract/customer/getContractByGuid';
-const onMap = wgs2bd(29.5, 103.7);
+const onMap = wgs2gcj(29.5, 103.7);
 const { lat, lng } = gcj2bd(onMap.lat, onMap.lng);
 const stop = (guid: string, finishStatus: boolean) => ({
   guid,
