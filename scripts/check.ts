@@ -1,3 +1,4 @@
+import { screensByRoom } from '../src/app/screens';
 import { ensureBrowser } from './browser';
 import { checkNativeProjects } from './nativeProjects';
 import { buildScript } from './phone/bundle';
@@ -11,10 +12,10 @@ const CAUSE_LINES = 150;
 
 const failures: string[] = [];
 
-/** `npm test` checks everything, `npm test -- orders` one room. */
+/** `npm test` checks everything, `npm test -- orders` one folder of the app. */
 command(async () => {
-  const [room] = process.argv.slice(2);
-  await (room ? checkRoom(room) : checkAll());
+  const [folder] = process.argv.slice(2);
+  await (folder ? checkFolder(folder) : checkAll());
 
   if (failures.length > 0) throw new Error(failures.join('\n\n'));
   console.log('\nAll checks pass.');
@@ -32,17 +33,19 @@ async function checkAll(): Promise<void> {
   if (canRunInBrowser) await checkRunning('the app in a browser, on Android and on iOS', []);
 }
 
-async function checkRoom(room: string): Promise<void> {
-  const { code, browserTests } = foldersOf(room);
+async function checkFolder(name: string): Promise<void> {
+  const { code, browserTests } = foldersOf(name);
   const [canRunInBrowser] = await Promise.all([
-    checkLocalBuilds(),
+    browserTests.length > 0 && checkLocalBuilds(),
     checkTypes(),
-    checkLint([...code, browserTests]),
+    checkLint([...code, ...browserTests]),
     check('unit tests', () => runTool('jest', ['--maxWorkers=2', '--silent', ...code])),
   ]);
   if (!canRunInBrowser) return;
-  await checkRunning('the room in a browser', [browserTests]);
-  await checkRunning('its screens on Android and iOS', ['test/phones', '--grep', `room ${room}:`]);
+  await checkRunning('its tests in a browser', browserTests);
+  if (name in screensByRoom) {
+    await checkRunning('its screens on Android and iOS', ['test/phones', '--grep', `room ${name}:`]);
+  }
 }
 
 function checkTypes(): Promise<boolean> {

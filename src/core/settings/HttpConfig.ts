@@ -1,7 +1,10 @@
 import { RESOURCE_ROOT, URL } from './config';
 import { setting } from './environment';
 
-/** Where the servers are, and every path of the API server. An address is a base followed directly by a path. */
+/**
+ * Where the servers are, and paths of the API server that have a name; the others stand in the services' own rows. An
+ * address is a base followed directly by a path.
+ */
 export const HttpConfig = {
   BASEURL: `${URL.URL}/api`,
   APIURL: `${URL.URL}/api/house`,
