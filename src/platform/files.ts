@@ -1,37 +1,39 @@
-import * as FileSystem from 'expo-file-system/legacy';
+import { File, Paths } from 'expo-file-system';
 
 export interface Progress {
   loaded: number;
   total: number;
 }
 
-const BASE64 = { encoding: 'base64' } as const;
-
 export const files = {
   /** The system may empty this folder at any time. Like the next one it ends in a slash. */
-  cachesFolder: FileSystem.cacheDirectory ?? '',
-  ownFolder: FileSystem.documentDirectory ?? '',
+  cachesFolder: Paths.cache.uri,
+  ownFolder: Paths.document.uri,
 
-  exists: async (path: string): Promise<boolean> => (await FileSystem.getInfoAsync(addressOf(path))).exists,
+  exists: async (path: string): Promise<boolean> => fileAt(path).exists,
 
-  delete: (path: string): Promise<void> => FileSystem.deleteAsync(addressOf(path), { idempotent: true }),
-
-  /** In bytes; 0 for a file that is not there. */
-  async size(path: string): Promise<number> {
-    const info = await FileSystem.getInfoAsync(addressOf(path));
-    return info.exists ? info.size : 0;
+  /** A file that is not there is no failure. */
+  async delete(path: string): Promise<void> {
+    const file = fileAt(path);
+    if (file.exists) file.delete();
   },
 
-  readBase64: (path: string): Promise<string> => FileSystem.readAsStringAsync(addressOf(path), BASE64),
+  /** In bytes; 0 for a file that is not there. */
+  size: async (path: string): Promise<number> => fileAt(path).size ?? 0,
 
-  writeBase64: (path: string, base64: string): Promise<void> =>
-    FileSystem.writeAsStringAsync(addressOf(path), base64, BASE64),
+  readBase64: async (path: string): Promise<string> => fileAt(path).base64(),
 
-  async download(address: string, path: string, onProgress?: (progress: Progress) => void) {
-    const download = FileSystem.createDownloadResumable(address, addressOf(path), {}, (sofar) =>
-      onProgress?.({ loaded: sofar.totalBytesWritten, total: sofar.totalBytesExpectedToWrite }),
-    );
-    return { status: (await download.downloadAsync())?.status ?? 0 };
+  async writeBase64(path: string, base64: string): Promise<void> {
+    fileAt(path).write(base64, { encoding: 'base64' });
+  },
+
+  /** Rejects when the server refuses. */
+  async download(address: string, path: string, onProgress?: (progress: Progress) => void): Promise<void> {
+    await File.downloadFileAsync(address, fileAt(path), {
+      idempotent: true,
+      onProgress:
+        onProgress && (({ bytesWritten, totalBytes }) => onProgress({ loaded: bytesWritten, total: totalBytes })),
+    });
   },
 
   /** The file as a form takes it. On a phone that is a description, from which the bytes are read while sending. */
@@ -40,6 +42,10 @@ export const files = {
     return description as unknown as Blob;
   },
 };
+
+function fileAt(path: string): File {
+  return new File(addressOf(path));
+}
 
 function addressOf(path: string): string {
   return path.startsWith('/') ? `file://${path}` : path;

@@ -34,8 +34,9 @@ export const files: typeof phoneFiles = {
       request.onprogress = ({ loaded, total }) => onProgress?.({ loaded, total });
       request.onerror = () => reject(new Error(`Could not download ${address}`));
       request.onload = () => {
-        if (request.status === 200) written.set(path, request.response);
-        resolve({ status: request.status });
+        if (request.status !== 200) return reject(new Error(`${address} answered with ${request.status}`));
+        written.set(path, request.response);
+        resolve();
       };
       request.send();
     }),

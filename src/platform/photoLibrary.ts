@@ -11,8 +11,7 @@ export const photoLibrary = {
     // The library reads only local files, and tells their kind by the ending.
     const copy = `${files.cachesFolder}${Date.now()}.${kind === 'video' ? 'mp4' : 'png'}`;
     try {
-      const { status } = await files.download(source, copy);
-      if (status !== 200) throw new Error(`The download ended with ${status}`);
+      await files.download(source, copy);
       await saveToLibraryAsync(copy);
     } finally {
       await files.delete(copy);

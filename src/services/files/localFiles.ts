@@ -11,8 +11,7 @@ import { plainFileExt } from './uploadToken';
 export async function saveImageToLocalByUrl(url: string, onProgress?: (progress: Progress) => void): Promise<string> {
   const address = url.replace('\\', '');
   const path = `${files.cachesFolder}${newGuid()}.${plainFileExt(address) ?? 'png'}`;
-  const answer = await files.download(address, path, onProgress);
-  if (answer.status !== 200) throw answer;
+  await files.download(address, path, onProgress);
   return path;
 }
 

@@ -28,11 +28,11 @@ test.each<[PickerAnswer, unknown[]]>([
 });
 
 test.each([
-  [200, true, ['图片已保存本地！']],
-  [200, false, ['图片保存失败，请您重新保存！']],
-  [404, true, []],
-])('a picture answered with %p, the album allowing it %p, shows %j', async (status, allowed, toasts) => {
-  jest.mocked(files.download).mockResolvedValue({ status });
+  [true, true, ['图片已保存本地！']],
+  [true, false, ['图片保存失败，请您重新保存！']],
+  [false, true, []],
+])('a picture that comes (%p), the album allowing it (%p), shows %j', async (comes, allowed, toasts) => {
+  jest.mocked(files.download).mockImplementation(() => (comes ? Promise.resolve() : Promise.reject()));
   jest.mocked(photoLibrary.save).mockImplementation(() => (allowed ? Promise.resolve() : Promise.reject()));
   const onDone = jest.fn();
 
