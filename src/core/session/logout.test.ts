@@ -1,3 +1,4 @@
+import { openDialogs, showAlert } from '#/platform/dialogs';
 import { keyValueStore } from '#/platform/keyValueStore';
 import { push } from '#/platform/push';
 import { openScreens } from '#test/screens';
@@ -34,7 +35,8 @@ beforeEach(async () => {
   nimStore.update({ currentUserInfo: customer, resetLogin: false, currentCityCode: '156510100' });
 });
 
-test('many 401 answers at once end the login once and open one login page', async () => {
+test('many 401 answers at once end the login once, with its open question, and open one login page', async () => {
+  showAlert('是否支付？');
   const answers = await Promise.all([ask(), GET('/x'), ask(), GET('/x')]);
   await settle();
   jest.runOnlyPendingTimers();
@@ -42,6 +44,7 @@ test('many 401 answers at once end the login once and open one login page', asyn
   expect(answers.map(([error]) => error?.code)).toEqual([401, 401, 401, 401]);
   expect(push.deleteAlias).toHaveBeenCalledWith({ sequence: 7, alias: 'ann' });
   expect(endMessaging.mock.calls).toEqual([['ann']]);
+  expect(openDialogs.alerts).toHaveLength(0);
   expect(screens.keys()).toEqual(['otherMobileLogin']);
   expect(screens.front().params).toEqual({ listenerFun: '', event: { datail: 'replace' } });
   expect(await keyValueStore.getItem('token')).toBeNull();
