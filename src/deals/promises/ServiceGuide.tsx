@@ -1,9 +1,8 @@
 import type { ReactElement } from 'react';
-import { StyleSheet } from 'react-native';
 import { useLoader } from '#/core/loader';
 import { DealContractService } from '#/services/api/DealContractService';
 import { getChooseCityInfo } from '#/services/chosenCity';
-import { Picture } from '#/ui/Picture';
+import { PagePicture } from '#/ui/PagePicture';
 import { WhenLoaded } from '#/ui/page/states/WhenLoaded';
 
 interface Props {
@@ -23,11 +22,7 @@ export function ServiceGuide({ companyGuid, cityCode, empty }: Props) {
   );
   return (
     <WhenLoaded record={guide} none={empty}>
-      {({ icon }) => (icon ? <Picture source={icon} fit="fill" label="服务指南图" style={styles.picture} /> : empty)}
+      {({ icon }) => (icon ? <PagePicture source={icon} label="服务指南图" /> : empty)}
     </WhenLoaded>
   );
 }
-
-const styles = StyleSheet.create({
-  picture: { flex: 1, width: '100%' },
-});

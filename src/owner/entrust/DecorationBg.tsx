@@ -2,7 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import { push } from '#/core/navigation';
 import { HttpConfig } from '#/core/settings/HttpConfig';
 import { isLoggedInOrComesBack } from '#/services/loginGuard';
-import { Picture } from '#/ui/Picture';
+import { PagePicture } from '#/ui/PagePicture';
 import { SafeBottom } from '#/ui/page/RenderRoot';
 import { CColor } from '#/ui/style';
 import { Button } from '../parts/buttons';
@@ -12,7 +12,7 @@ import { RoundBack } from '../parts/RoundBack';
 export default function DecorationBgScreen() {
   return (
     <View style={styles.page}>
-      <Picture source={`${HttpConfig.IMAGEURL}/decoration_bg_v2.png`} fit="fill" style={StyleSheet.absoluteFill} />
+      <PagePicture source={`${HttpConfig.IMAGEURL}/decoration_bg_v2.png`} />
       <RoundBack androidTop={35} />
       <View style={styles.foot}>
         <Button
@@ -27,7 +27,7 @@ export default function DecorationBgScreen() {
 }
 
 const styles = StyleSheet.create({
-  page: { flex: 1, justifyContent: 'flex-end' },
+  page: { flex: 1 },
   foot: { backgroundColor: CColor.CommonPurple },
   button: { height: 50, borderRadius: 0 },
 });

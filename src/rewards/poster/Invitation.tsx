@@ -3,6 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { IMAGE_ICON_URL, IMAGE_OTHER_URL } from '#/core/settings/config';
 import { downLoadImageToLocal } from '#/services/files/media';
 import { Picture } from '#/ui/Picture';
+import { SafeBottom } from '#/ui/page/RenderRoot';
 import { CColor, CFlex } from '#/ui/style';
 import { Tap } from '#/ui/Tap';
 import { Text } from '#/ui/Text';
@@ -18,10 +19,13 @@ const saveDownloadCode = () => downLoadImageToLocal(DOWNLOAD_CODE);
 /** The customer's own promotion code, and the ways to hand it to a friend. */
 export const Invitation = observer(function Invitation({ page }: { page: PosterHouseModel }) {
   const invite = (
-    <Tap onPress={page.invite} style={styles.invite}>
-      <Ground name="poster_footer_weachet_bg.png" />
-      <Text style={styles.inviteText}>微信邀请</Text>
-    </Tap>
+    <View style={styles.pinned}>
+      <Tap onPress={page.invite} style={styles.invite}>
+        <Ground name="poster_footer_weachet_bg.png" />
+        <Text style={styles.inviteText}>微信邀请</Text>
+      </Tap>
+      <SafeBottom />
+    </View>
   );
   return (
     <PosterPage poster={`${IMAGE_OTHER_URL}/app_invitation_bg.png`} height={1110} pinned={invite}>
@@ -75,6 +79,7 @@ const styles = StyleSheet.create({
   copyText: { fontSize: 15, fontWeight: '500', color: CColor.CommonWhite },
   downloadCode: { width: 140, height: 140 },
   hint: { fontSize: 12, color: CColor.CommonDarkGray },
-  invite: { ...CFlex.cc, position: 'absolute', bottom: 15, left: 38, right: 37, height: 45 },
+  pinned: { position: 'absolute', bottom: 15, left: 38, right: 37 },
+  invite: { ...CFlex.cc, height: 45 },
   inviteText: { fontSize: 17, fontWeight: 'bold', color: BROWN },
 });
