@@ -54,9 +54,13 @@ test('a refused login keeps what was typed and may be tried again, without the s
   expect(login.canSubmit).toBe(false);
   login.typePassword('secret1');
   await login.logIn();
+  login.switchMode();
+  login.sms.typeCode('5678');
+  await login.logIn();
   expect(logins()).toEqual([
     { mobile: MOBILE, vaildCode: '1234', password: '' },
     { mobile: MOBILE, vaildCode: '', password: 'secret1' },
+    { mobile: MOBILE, vaildCode: '5678', password: '' },
   ]);
 });
 

@@ -40,6 +40,7 @@ test.each([
 test.each([
   [{ price: 88, Price: 1 }, 88],
   [{ Trade: '出租', Price: 0.113 }, 1130],
+  [{ Trade: '出售', Price: 90.5 }, 90.5],
   [{ price: 0 }, '--'],
 ])('%j is listed at %s', (deal, price) => {
   expect(listedPrice(deal)).toBe(price);

@@ -77,11 +77,11 @@ describe('the commission form', () => {
     scene.server.refuse(HttpConfig.UNITED_SELL_EDIT_PARAM, 500, '系统繁忙');
     const page = await open({ ContractId: 'old', type: 1 });
     expect(page.terms.value).toBeUndefined();
-    scene.server.answer(HttpConfig.UNITED_SELL_EDIT_PARAM, { Commission: 3.5, MinPrice: 750_000 });
+    scene.server.answer(HttpConfig.UNITED_SELL_EDIT_PARAM, { Commission: 3.5, Price: 790_000, MinPrice: 750_000 });
     await settle(page.terms.restart);
     page.stepCommission(1);
     await settle(page.confirm);
-    expect(drawnUp()).toMatchObject([{ ContractId: 'old', Commission: '3.5', Price: '800000', MinPrice: '750000' }]);
+    expect(drawnUp()).toMatchObject([{ ContractId: 'old', Commission: '3.5', Price: '790000', MinPrice: '750000' }]);
   });
 });
 

@@ -68,10 +68,14 @@ test('photos go in by group, and the screen does not close over an unsent video'
     Photos: [
       { Desc: '厨房', PhotoUrl: 'fixed' },
       { Desc: '厨房', PhotoUrl: 'own', CanDelete: true },
+      { Desc: '厨房', PhotoUrl: 'deleted', CanDelete: true },
     ],
   });
   expect(page.groups.map(({ name }) => name)).toEqual(['厨房', '客厅']);
   await page.add('客厅');
+  const [, , deleted] = page.groups.flatMap(({ photos }) => photos);
+  await settle(() => deleted && page.remove(deleted));
+  await answerAlert('确认');
   emit('getVideoUrl', STORED);
 
   await settle(page.submit);

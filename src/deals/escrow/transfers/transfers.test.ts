@@ -55,6 +55,14 @@ test('all the house money is applied for once, and the account hears of it altho
   expect([applications.length, sent('/fund/detail'), scene.screens.front().key]).toEqual([1, 2, 'priceDetail']);
 });
 
+test('buyer and seller are each paid on their own account', async () => {
+  scene.server.answer('/fund/param', { buyer: { name: '甲', appGuid: 'a' }, seller: { name: '乙', appGuid: 'b' } });
+  expect((await openForm({})).payees).toEqual([
+    { key: '甲', value: 'a' },
+    { key: '乙', value: 'b' },
+  ]);
+});
+
 test('late payees do not reopen a form that was closed', async () => {
   const payees = scene.server.hold('/fund/param');
   const page = await openForm({});

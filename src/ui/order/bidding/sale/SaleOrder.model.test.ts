@@ -45,6 +45,16 @@ test('the offer that step 2 shows is ordered once, confirmed and paid over the o
   expect(wechat.windows).toHaveLength(1);
 });
 
+test('"取消支付" leaves the order unpaid', async () => {
+  const { sale, products, bodiesTo, wechat } = open();
+  await settle();
+  await products[0]?.answer(PRODUCT);
+  await settle(sale.pay);
+  await answerAlert('取消支付');
+  await pass(200);
+  expect([bodiesTo(ORDER).length, bodiesTo(PAY), wechat.windows]).toEqual([1, [], []]);
+});
+
 test('an existing order cannot be changed, and is paid without a second one even when the product came late', async () => {
   const { sale, products, bodiesTo, server, screens } = open(EXISTING);
   sale.typePrice('50');
