@@ -1,27 +1,14 @@
-import type { Loader } from '#/core/loader';
 import { makeModel } from '#/core/model';
 import { nimStore } from '#/core/nimStore';
-import type { Agent } from '#/core/records/agent';
 import type { FiledPhoto, VerifiedHouse } from '#/core/records/owner';
 import type { RouteParams } from '#/core/routes';
 import { rowsOf } from '#/core/rows';
 import type { ScreenVisit } from '#/core/screen';
 import { showFail } from '#/platform/dialogs';
 import { OwnerService } from '#/services/api/OwnerService';
-import { getChooseCityInfo } from '#/services/chosenCity';
-import { pickAndUpload } from '#/ui/form/picture/pickAndUpload';
-import { submit } from '#/ui/form/submit';
-import { agentLoader } from '../agentLoader';
-import {
-  askBeforeDeleting,
-  askBeforeHandingIn,
-  askBeforeLeaving,
-  bindBackKey,
-  finishTask,
-  showDailyTip,
-} from '../dialogs';
+import { askBeforeDeleting, askBeforeLeaving, bindBackKey, finishTask, showDailyTip } from '../dialogs';
 import { HouseVideoModel } from '../video/HouseVideo.model';
-import { filedHouse } from './filedHouse';
+import { FiledHouse } from './FiledHouse';
 
 export const PHOTOS = 0;
 export const VIDEO = 1;
@@ -29,9 +16,7 @@ export const VIDEO = 1;
 export class ImageListModel {
   tab: number;
   readonly video: HouseVideoModel;
-  readonly agent: Loader<Agent>;
-  readonly filed: Loader<unknown>;
-  private house?: VerifiedHouse = undefined;
+  readonly filed: FiledHouse<string>;
   /** `Desc` names the group of each. */
   private photos: FiledPhoto[] = [];
   private groupNames: string[] = [];
@@ -43,12 +28,11 @@ export class ImageListModel {
   ) {
     this.tab = Number(params.type) === VIDEO ? VIDEO : PHOTOS;
     this.video = new HouseVideoModel(visit, params.houseGuid, () => this.mayLeave());
-    this.agent = agentLoader(visit, () => this.house?.AgentGuid);
     const Mobile = nimStore.currentUserInfo.phone ?? '';
-    this.filed = filedHouse(
+    const query = { HouseId: params.houseGuid ?? '', CompanyGuid: '', Type: 2, Mobile };
+    this.filed = new FiledHouse(
       visit,
-      () => OwnerService.getInterviewHouseDetail({ HouseId: params.houseGuid ?? '', CompanyGuid: '', Type: 2, Mobile }),
-      OwnerService.getVerifyImageType,
+      { house: () => OwnerService.getInterviewHouseDetail(query), kinds: OwnerService.getVerifyImageType },
       ({ house, kinds }) => this.show(house, kinds),
     );
     makeModel(this);
@@ -67,11 +51,13 @@ export class ImageListModel {
 
   add(Desc: string): Promise<void> {
     this.isEdit = true;
-    return this.pick((PhotoUrl) => [...this.photos, { Desc, PhotoUrl, CanDelete: true }]);
+    return this.filed.pick((PhotoUrl) => this.setPhotos([...this.photos, { Desc, PhotoUrl, CanDelete: true }]));
   }
 
   replace(photo: FiledPhoto): Promise<void> {
-    return this.pick((PhotoUrl) => this.photos.map((other) => (other === photo ? { ...photo, PhotoUrl } : other)));
+    return this.filed.pick((PhotoUrl) =>
+      this.setPhotos(this.photos.map((other) => (other === photo ? { ...photo, PhotoUrl } : other))),
+    );
   }
 
   async remove(photo: FiledPhoto): Promise<void> {
@@ -88,22 +74,18 @@ export class ImageListModel {
         photos.filter(({ CanDelete }) => CanDelete).map(({ PhotoUrl = '' }) => ({ ImgType: name, ImgUrl: PhotoUrl })),
       );
       if (ImgList.length === 0) return void showFail('请上传图片~', 1.5);
-      if (!(await askBeforeHandingIn(this.visit))) return;
-      const CityCode = (await getChooseCityInfo()).city_code;
-      const request = OwnerService.uploadVerifyImage({ PrpId: this.params.houseGuid ?? '', ImgList, CityCode });
-      const reply = await submit('提交中···', request, { mask: true, visit: this.visit, failSeconds: 1.5 });
-      if (!reply?.data) return;
+      const send = (CityCode?: string) =>
+        OwnerService.uploadVerifyImage({ PrpId: this.params.houseGuid ?? '', ImgList, CityCode });
+      if (!(await this.filed.handIn('提交中···', send))) return;
       this.markSent();
       await finishTask(this.visit, 'isEnterWelfareAllowanceForUploadImage', this.mayLeave);
     });
   }
 
   private show(house: VerifiedHouse, imageTypes: string[]): void {
-    this.house = house;
     this.photos = rowsOf(house.Photos).map((photo) => ({ ...photo, Desc: photo.Desc ?? '' }));
     this.groupNames = [...new Set([...this.photos.map(({ Desc = '' }) => Desc), ...imageTypes])];
     this.video.showExisting(house.Video);
-    this.agent.reload();
     this.showTip();
   }
 
@@ -112,13 +94,6 @@ export class ImageListModel {
       showDailyTip(this.visit, 'IMAGE_TIP', '图片拍摄建议保持房屋整洁，严禁出现个人信息及电话。');
     else
       showDailyTip(this.visit, 'VIDEO_TIP', '视频拍摄建议保持房屋整洁，采用普通话介绍全屋，严禁出现个人信息及电话。');
-  }
-
-  private pick(withAddress: (address: string) => FiledPhoto[]): Promise<void> {
-    return this.visit.once('pick', async () => {
-      const address = await pickAndUpload();
-      if (address) this.setPhotos(withAddress(address));
-    });
   }
 
   private setPhotos(photos: FiledPhoto[]): void {

@@ -29,10 +29,10 @@ export default observer(function ImageListScreen(params: RouteParams['imageList'
   );
   return (
     <OwnerPage centerComponent={tabs} onBack={page.goBack}>
-      <WhenLoaded record={page.filed} waiting={<View />}>
+      <WhenLoaded record={page.filed.record} waiting={<View />}>
         {() => (page.tab === PHOTOS ? <Photos page={page} /> : <HouseVideo video={page.video} />)}
       </WhenLoaded>
-      <FloatingAgent agent={page.agent.value} />
+      <FloatingAgent agent={page.filed.agent.value} />
     </OwnerPage>
   );
 });

@@ -1,25 +1,12 @@
-import type { Loader } from '#/core/loader';
 import { makeModel } from '#/core/model';
-import type { Agent } from '#/core/records/agent';
 import type { AttachmentKind, FiledPhoto, VerifiedHouse } from '#/core/records/owner';
 import type { RouteParams } from '#/core/routes';
 import { rowsOf } from '#/core/rows';
 import type { ScreenVisit } from '#/core/screen';
 import { showFail } from '#/platform/dialogs';
 import { OwnerService } from '#/services/api/OwnerService';
-import { getChooseCityInfo } from '#/services/chosenCity';
-import { pickAndUpload } from '#/ui/form/picture/pickAndUpload';
-import { submit } from '#/ui/form/submit';
-import { agentLoader } from '../agentLoader';
-import {
-  askBeforeDeleting,
-  askBeforeHandingIn,
-  askBeforeLeaving,
-  bindBackKey,
-  finishTask,
-  showDailyTip,
-} from '../dialogs';
-import { filedHouse } from './filedHouse';
+import { askBeforeDeleting, askBeforeLeaving, bindBackKey, finishTask, showDailyTip } from '../dialogs';
+import { FiledHouse } from './FiledHouse';
 
 export const IDENTITY_CARD = '身份证';
 
@@ -37,21 +24,20 @@ export class UploadCertificateModel {
   /** Also those that are not shown: all of them are sent. */
   slots: Slot[] = [];
   showButton = false;
-  readonly agent: Loader<Agent>;
-  readonly filed: Loader<unknown>;
-  private house?: VerifiedHouse = undefined;
+  readonly filed: FiledHouse<AttachmentKind>;
   private isEdit = false;
 
   constructor(
     private readonly visit: ScreenVisit,
     private readonly params: RouteParams['uploadCertificate'],
   ) {
-    this.agent = agentLoader(visit, () => this.house?.AgentGuid);
     const { houseGuid: HouseId, companyGuid: CompanyGuid = '' } = params;
-    this.filed = filedHouse(
+    this.filed = new FiledHouse(
       visit,
-      () => OwnerService.getInterviewHouseDetail({ HouseId, CompanyGuid, Type: 3 }),
-      () => OwnerService.getAttachsParam(CompanyGuid),
+      {
+        house: () => OwnerService.getInterviewHouseDetail({ HouseId, CompanyGuid, Type: 3 }),
+        kinds: () => OwnerService.getAttachsParam(CompanyGuid),
+      },
       ({ house, kinds }) => this.show(house, kinds),
     );
     makeModel(this);
@@ -65,10 +51,7 @@ export class UploadCertificateModel {
 
   add(name: string): Promise<void> {
     this.isEdit = true;
-    return this.visit.once('pick', async () => {
-      const PhotoUrl = await pickAndUpload();
-      if (PhotoUrl) this.change(name, (photos) => [...photos, { CanDelete: true, PhotoUrl }]);
-    });
+    return this.filed.pick((PhotoUrl) => this.change(name, (photos) => [...photos, { CanDelete: true, PhotoUrl }]));
   }
 
   async remove(name: string, photo: FiledPhoto): Promise<void> {
@@ -83,26 +66,20 @@ export class UploadCertificateModel {
     return this.visit.once('submit', async () => {
       if (!this.slots.some(({ photos }) => photos.some(({ CanDelete }) => CanDelete)))
         return void showFail('请上传产权证~', 1.5);
-      if (!(await askBeforeHandingIn(this.visit))) return;
-      const request = OwnerService.uploadHouseVerifyFiles({
-        HouseId: this.params.houseGuid,
-        Attachs: this.slots.map(({ name, photos }) => ({
-          Name: name,
-          Value: photos.flatMap(({ PhotoUrl }) => PhotoUrl ?? []),
-        })),
-        Guid: this.params.houseGuid,
-        CityCode: (await getChooseCityInfo()).city_code,
-      });
-      const reply = await submit('提交中...', request, { mask: true, visit: this.visit, failSeconds: 1 });
-      if (!reply?.data) return;
+      const { houseGuid } = this.params;
+      const Attachs = this.slots.map(({ name, photos }) => ({
+        Name: name,
+        Value: photos.flatMap(({ PhotoUrl }) => PhotoUrl ?? []),
+      }));
+      const send = (CityCode?: string) =>
+        OwnerService.uploadHouseVerifyFiles({ HouseId: houseGuid, Attachs, Guid: houseGuid, CityCode });
+      if (!(await this.filed.handIn('提交中...', send, 1))) return;
       this.markSent();
       await finishTask(this.visit, 'isEnterWelfareAllowanceForUploadCertificate');
     });
   }
 
   private show(house: VerifiedHouse, kinds: AttachmentKind[]): void {
-    this.house = house;
-    this.agent.reload();
     this.slots = kinds.map(({ FieldName: name = '', UploadQuantity: quantity }) => ({
       name,
       quantity,

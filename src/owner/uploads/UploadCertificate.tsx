@@ -21,7 +21,7 @@ export default observer(function UploadCertificateScreen(params: RouteParams['up
   const page = useModel((visit) => new UploadCertificateModel(visit, params));
   return (
     <OwnerPage title="上传产权证" onBack={page.goBack}>
-      <WhenLoaded record={page.filed} waiting={<View />}>
+      <WhenLoaded record={page.filed.record} waiting={<View />}>
         {() => (
           <>
             <ScrollView contentContainerStyle={styles.content}>
@@ -54,7 +54,7 @@ export default observer(function UploadCertificateScreen(params: RouteParams['up
           </>
         )}
       </WhenLoaded>
-      <FloatingAgent agent={page.agent.value} />
+      <FloatingAgent agent={page.filed.agent.value} />
     </OwnerPage>
   );
 });
