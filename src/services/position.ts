@@ -90,7 +90,7 @@ export async function openGPSAlert(message: string, onCancel?: () => void): Prom
  * Where the customer is, for a screen that sends it along. After a failure it tries again every two seconds, less
  * exactly, until a position comes or, with `keepsAsking`, until the screen closes. The second failure is told, once.
  */
-export function trackPosition(visit: ScreenVisit, options: { alertTitle: string; keepsAsking?: boolean }) {
+export function trackPosition(visit: ScreenVisit, options: { alertTitle?: string; keepsAsking?: boolean }) {
   let point: Point = { lat: 0, lng: 0 };
   let failures = 0;
   let stopRetries: (() => void) | undefined;

@@ -1,14 +1,14 @@
 import { nimStore } from '#/core/nimStore';
 import type { RouteParams } from '#/core/routes';
 import { HttpConfig } from '#/core/settings/HttpConfig';
-import { getCurrentPosition } from '#/services/position';
+import { location } from '#/platform/location';
 import { answerAlert, toasts } from '#test/dialogs';
 import { pass, settle } from '#test/scriptedServer';
 import { alerts, type OwnerScene, ownerScene } from '../owner.fixture';
 import { HouseDetailEditSuccessModel } from '../result/HouseDetailEditSuccess.model';
 import { HouseDetailEditModel } from './HouseDetailEdit.model';
 
-jest.mock('#/services/position');
+jest.mock('#/platform/location', () => ({ location: { current: jest.fn() } }));
 
 const RECORD = { HouseId: 7, HouseGuid: 'house', Trade: '出售', Price: 80, Square: 90, PrpDir: '南', Unknown: 'kept' };
 let scene: OwnerScene;
@@ -108,7 +108,7 @@ test('an expired verification shows no record, and a missing one closes the scre
 });
 
 test("without a position an interview prompts once and sends the agent's coordinate", async () => {
-  jest.mocked(getCurrentPosition).mockRejectedValue({ msg: '拒绝' });
+  jest.mocked(location.current).mockRejectedValue({ message: '拒绝' });
   scene.server.answer(HttpConfig.POST_CUSTOMER_INTERVIEW);
   const page = await open({ type: 1, empCoordinate: '103.7,29.5' }, { OwnerConfirmStatus: 9 });
   await page.confirm();

@@ -11,6 +11,7 @@ import { Draft } from '#/core/session/drafts';
 import { showInfo } from '#/platform/dialogs';
 import { OwnerService } from '#/services/api/OwnerService';
 import { getChooseCityInfo } from '#/services/chosenCity';
+import { trackPosition } from '#/services/position';
 import { validNumber } from '#/services/text/inputChecks';
 import { passes } from '#/ui/form/checks';
 import { submit } from '#/ui/form/submit';
@@ -21,7 +22,6 @@ import { refreshMineTabAfter } from '../ownHouses';
 import { RESULT } from '../result/resultKinds';
 import { type AmountField, amountChecks, isForSale, ownEditBody, verificationBody } from './listingRecord';
 import { isInterview, type ListingMode, modeOf, STATUS } from './modes';
-import { OwnerPosition } from './OwnerPosition';
 
 const INTERVIEW_READY_MS = 500;
 const SHORTEST_RECOMMENDATION = 10;
@@ -48,13 +48,13 @@ export class HouseDetailEditModel {
   private edits?: VerifiedHouse = undefined;
   private draft?: Draft<Unsent> = undefined;
   private isInterviewReady = false;
-  private readonly position: OwnerPosition;
+  private readonly position;
 
   constructor(
     private readonly visit: ScreenVisit,
     private readonly params: RouteParams['houseDetailEdit'],
   ) {
-    this.position = new OwnerPosition(visit);
+    this.position = trackPosition(visit, { keepsAsking: true });
     this.agent = agentLoader(visit, () => this.agentGuid);
     this.phrases = new Loader(visit, async () =>
       OwnerService.getHouseOwnerRecommend({ cityCode: (await getChooseCityInfo()).city_code }),
@@ -144,7 +144,7 @@ export class HouseDetailEditModel {
     const record = this.recordOf(detailData);
     this.agentGuid = record.AgentGuid;
     this.agent.reload();
-    if (isInterview(this.params)) this.position.locate();
+    if (isInterview(this.params)) this.position.request();
     else if (record.OwnerConfirmStatus === STATUS.expired) {
       this.tellExpiry();
       return;
@@ -225,9 +225,10 @@ export class HouseDetailEditModel {
   private async confirmInterview({ AgentGuid, HouseGuid }: VerifiedHouse): Promise<void> {
     if (!this.isInterviewReady || !(await ask(this.visit, '是否确认面访?'))) return;
     const { houseGuid, empCoordinate, companyGuid, empId } = this.params;
+    const { lat, lng } = this.position.last();
     const request = OwnerService.postCustomerInterview({
       HouseId: houseGuid,
-      OwnerCoordinate: this.position.coordinate ?? empCoordinate,
+      OwnerCoordinate: lat ? `${lng},${lat}` : empCoordinate,
       EmpCoordinate: empCoordinate,
       CompanyGuid: companyGuid,
       EmpId: empId,

@@ -30,7 +30,7 @@ export class ReservationValidationModel {
   ) {
     const { orderGuid = '', agentName = '', agentDetail = '' } = readParams(params) ?? {};
     this.params = { orderGuid, agentName, agentDetail };
-    this.position = trackPosition(visit, { alertTitle: '温馨提示', keepsAsking: true });
+    this.position = trackPosition(visit, { keepsAsking: true });
     makeModel(this);
 
     this.position.request();
