@@ -2,11 +2,11 @@ import { emit } from '#/core/events';
 import { makeModel } from '#/core/model';
 import type { ScreenVisit } from '#/core/screen';
 import { to } from '#/core/to';
-import { showInfo, showSuccess } from '#/platform/dialogs';
+import { showInfo } from '#/platform/dialogs';
 import { CustomerService } from '#/services/api/CustomerService';
 import { getChooseCityInfo } from '#/services/chosenCity';
 import { getRecommedAgent } from '#/services/scope';
-import { submit } from '#/ui/form/submit';
+import { submit, succeed } from '#/ui/form/submit';
 
 export class AgentInviteModel {
   code = '';
@@ -33,7 +33,7 @@ export class AgentInviteModel {
       if (!(await submit('提交中...', this.bind(), { onRefused: (failure) => showInfo(failure.msg) }))) return false;
       emit('refrenshBindAgentList', '');
       emit('refrenshHomeList', '');
-      if (this.type) showSuccess('推广成功!', 2, () => this.visit.close());
+      if (this.type) succeed(this.visit, '推广成功!');
       else this.visit.close();
       return true;
     });

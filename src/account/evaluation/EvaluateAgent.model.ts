@@ -7,10 +7,9 @@ import type { AgentServiceComment } from '#/core/records/agent';
 import { ratingTags, ServiceStatus } from '#/core/records/ratings';
 import type { RouteParams } from '#/core/routes';
 import type { ScreenVisit } from '#/core/screen';
-import { showSuccess } from '#/platform/dialogs';
 import { keyboard } from '#/platform/keyboard';
 import { AgentCustomerService } from '#/services/api/AgentCustomerService';
-import { submit } from '#/ui/form/submit';
+import { submit, succeed } from '#/ui/form/submit';
 import { toggled } from '#/ui/form/toggled';
 
 export class EvaluateAgentModel {
@@ -69,7 +68,7 @@ export class EvaluateAgentModel {
       if (!(await submit('提交中...', request))) return false;
       emit(this.params.showAll ? 'refreshServiceAgentEmit' : 'refreshServiceCustomerEmit');
       emit('refreshEmit');
-      showSuccess('评价成功', 2, () => this.visit.close());
+      succeed(this.visit, '评价成功');
       return true;
     });
   }

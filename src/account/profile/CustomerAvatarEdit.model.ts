@@ -5,10 +5,11 @@ import { nimStore } from '#/core/nimStore';
 import type { ScreenVisit } from '#/core/screen';
 import { to } from '#/core/to';
 import { withLoading } from '#/core/withLoading';
-import { showFail, showSheetOptions, showSuccess } from '#/platform/dialogs';
+import { showFail, showSheetOptions } from '#/platform/dialogs';
 import { type PickedMedia, pickImage, takePhoto } from '#/services/files/media';
 import { guid } from '#/services/guid';
 import { doUploadQiQiu } from '#/services/upload';
+import { succeed } from '#/ui/form/submit';
 import { saveProfile } from './saveProfile';
 
 export class CustomerAvatarEditModel {
@@ -37,7 +38,7 @@ export class CustomerAvatarEditModel {
       return false;
     }
     runInAction(() => (this.avatar = uploaded.serverPath));
-    showSuccess('上传成功', 2, () => this.visit.close());
+    succeed(this.visit, '上传成功');
     return true;
   }
 }

@@ -1,12 +1,12 @@
 import { makeModel } from '#/core/model';
 import type { ScreenVisit } from '#/core/screen';
-import { showFail, showInfo, showMessage, showSuccess } from '#/platform/dialogs';
+import { showFail, showInfo, showMessage } from '#/platform/dialogs';
 import { AccountService } from '#/services/api/AccountService';
 import { CommonService } from '#/services/api/CommonService';
 import { type Check, hasOnlyDigitsAndLetters, hasPasswordLength, isMobile, passes } from '#/ui/form/checks';
 import { CheckCodeModel } from '#/ui/form/sms/RenderVerify.model';
 import { SmsCode } from '#/ui/form/sms/SmsCode';
-import { submit } from '#/ui/form/submit';
+import { submit, succeed } from '#/ui/form/submit';
 
 export class RegisterModel {
   password = '';
@@ -49,7 +49,7 @@ export class RegisterModel {
           showFail(failure);
         },
       });
-      if (reply) showSuccess('注册成功，请登录', 2, () => this.visit.close());
+      if (reply) succeed(this.visit, '注册成功，请登录');
       return !!reply;
     });
   }

@@ -13,7 +13,7 @@ import type { ScreenVisit } from '#/core/screen';
 import { to } from '#/core/to';
 import { withLoading } from '#/core/withLoading';
 import { announceBooking } from '#/im/consult';
-import { showFail, showInfo, showSuccess } from '#/platform/dialogs';
+import { showFail, showInfo } from '#/platform/dialogs';
 import { AgentCustomerService } from '#/services/api/AgentCustomerService';
 import { RealHouseService } from '#/services/api/RealHouseService';
 import { RoomService } from '#/services/api/RoomService';
@@ -24,6 +24,7 @@ import { afterLogin, isLoggedIn } from '#/services/loginGuard';
 import { underOneNumber } from '#/services/orderNumbers';
 import { validNumber } from '#/services/text/inputChecks';
 import { isMobile, passes } from '#/ui/form/checks';
+import { succeed } from '#/ui/form/submit';
 import { ViewingTime } from './ViewingTime';
 
 const MOST_HOUSES = 5;
@@ -133,7 +134,7 @@ export class AppointmentHouseModel {
       return false;
     }
     announceBooking(booked.agent, booked.orderGuid);
-    if (booked.isPhoneKnown) showSuccess('发起预约成功!', 1.5, () => this.visit.close());
+    if (booked.isPhoneKnown) succeed(this.visit, '发起预约成功!', 1.5);
     else showInfo('预约已提交，联系电话未能告知经纪人', 2, () => this.visit.close());
     return true;
   }
