@@ -26,14 +26,12 @@ export class MapSearchPlaceModel {
   private readonly chosenCity = getChooseCityInfo();
 
   constructor(private readonly visit: ScreenVisit) {
-    this.places = new Loader(visit, () => this.query && this.requestPlaces(this.query), {
-      lazy: true,
+    this.places = new Loader(visit, () => this.requestPlaces(), {
       onValue: () => {
         this.hasSearched = this.isTypedSearchMade;
       },
     });
     makeModel(this);
-    this.suggestNearby();
   }
 
   get poisData(): Place[] {
@@ -46,7 +44,8 @@ export class MapSearchPlaceModel {
 
   async submit(): Promise<void> {
     this.isTypedSearchMade = true;
-    await this.search(this.searchKey, (await this.chosenCity).city);
+    this.query = { keyword: this.searchKey, region: (await this.chosenCity).city };
+    await this.places.reload();
   }
 
   choose({ title, location }: Place): Promise<void> {
@@ -58,24 +57,26 @@ export class MapSearchPlaceModel {
     });
   }
 
-  private async suggestNearby(): Promise<void> {
-    const answer = await this.visit.latest('position', to(getLocation()));
-    if (!answer) return;
-    const [error, located] = answer;
-    if (error) return void showFail(error.msg);
+  /** What lies around the customer, until she searches for something. */
+  private async nearby(): Promise<Query> {
+    const [error, located] = await to(getLocation());
+    if (error) {
+      showFail(error.msg);
+      throw error;
+    }
     const { formatted_addresses, ad_info } = located.result;
     const region = ad_info.city || (await this.chosenCity).city;
-    if (!this.isTypedSearchMade) this.search(formatted_addresses?.recommend || this.searchKey, region);
+    return { keyword: formatted_addresses?.recommend || this.searchKey, region };
   }
 
-  private async search(keyword: string, region: string): Promise<void> {
-    this.query = { keyword: encodeURIComponent(keyword), region: encodeURIComponent(region) };
-    await this.places.reload();
-  }
-
-  private async requestPlaces(query: Query): Promise<{ data: Place[] }> {
+  private async requestPlaces(): Promise<{ data: Place[] }> {
     const { visit } = this;
-    const asked = MapService.getSearchSuggestion({ ...query, page_size: 20, page_index: 1 });
-    return { data: rowsOf((await withLoading('加载中...', asked, { seconds: 9, visit })).data) };
+    const asked = this.query ?? (await this.nearby());
+    // The search that has been typed meanwhile has a load of its own.
+    if (this.query && this.query !== asked) return { data: [] };
+    const { keyword, region } = asked;
+    const query = { keyword: encodeURIComponent(keyword), region: encodeURIComponent(region) };
+    const request = MapService.getSearchSuggestion({ ...query, page_size: 20, page_index: 1 });
+    return { data: rowsOf((await withLoading('加载中...', request, { seconds: 9, visit })).data) };
   }
 }

@@ -18,7 +18,7 @@ export function TickerStrip({ ticker, style }: { ticker: ActivityTicker | undefi
       {Array.isArray(ticker?.sign) && ticker.sign.length > 0 && <Lines lines={ticker.sign} />}
       <View style={[styles.pill, styles.viewers]}>
         <Picture source={`${IMAGE_ICON_URL}/app_icon_activity_hot.png`} style={styles.icon} />
-        <Text style={styles.text}>{`已${ticker?.count ?? 0}人浏览`}</Text>
+        <Text style={styles.text}>{`已${ticker ? (ticker.count ?? 0) : '--'}人浏览`}</Text>
       </View>
     </View>
   );

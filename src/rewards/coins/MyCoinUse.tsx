@@ -4,6 +4,7 @@ import { push } from '#/core/navigation';
 import { useModel } from '#/core/screen';
 import { Picture } from '#/ui/Picture';
 import { SafeBottom } from '#/ui/page/RenderRoot';
+import { WhenLoaded } from '#/ui/page/states/WhenLoaded';
 import { CColor, CFlex } from '#/ui/style';
 import { Tap } from '#/ui/Tap';
 import { Text } from '#/ui/Text';
@@ -16,27 +17,31 @@ export default observer(function MyCoinUseScreen() {
   const pictures = posters.value?.welfarePosterConfig;
   return (
     <CoinPage title="立即使用" link="记录" onLink={() => push('myCoin')}>
-      <ScrollView contentContainerStyle={styles.page}>
-        <BalanceBlock>
-          <Text style={styles.balance}>{coinText(coins.value)}</Text>
-          <Text style={styles.caption}>我的福利津贴</Text>
-        </BalanceBlock>
-        <Use
-          heading="福利津贴兑换券"
-          picture={pictures?.lotteryExchangeBg}
-          action="前往兑换"
-          onPress={() => push('scannerScreen', { localScan: true })}
-        />
-        {!!isOwner.value && (
-          <Use
-            heading="福利津贴买展位"
-            picture={pictures?.standExchangeBg}
-            action="立即置顶"
-            onPress={() => push('citySaleHouseList', { type: 4 })}
-          />
+      <WhenLoaded record={coins}>
+        {() => (
+          <ScrollView contentContainerStyle={styles.page}>
+            <BalanceBlock>
+              <Text style={styles.balance}>{coinText(coins.value)}</Text>
+              <Text style={styles.caption}>我的福利津贴</Text>
+            </BalanceBlock>
+            <Use
+              heading="福利津贴兑换券"
+              picture={pictures?.lotteryExchangeBg}
+              action="前往兑换"
+              onPress={() => push('scannerScreen', { localScan: true })}
+            />
+            {!!isOwner.value && (
+              <Use
+                heading="福利津贴买展位"
+                picture={pictures?.standExchangeBg}
+                action="立即置顶"
+                onPress={() => push('citySaleHouseList', { type: 4 })}
+              />
+            )}
+            <SafeBottom />
+          </ScrollView>
         )}
-        <SafeBottom />
-      </ScrollView>
+      </WhenLoaded>
     </CoinPage>
   );
 });

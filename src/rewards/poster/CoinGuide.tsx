@@ -5,6 +5,7 @@ import { IMAGE_OTHER_URL } from '#/core/settings/config';
 import { SubmitButton } from '#/ui/form/SubmitButton';
 import { Picture } from '#/ui/Picture';
 import { SafeBottom } from '#/ui/page/RenderRoot';
+import { WhenLoaded } from '#/ui/page/states/WhenLoaded';
 import { CColor, CFlex } from '#/ui/style';
 import { Tap } from '#/ui/Tap';
 import { Text } from '#/ui/Text';
@@ -26,11 +27,15 @@ export const CoinGuide = observer(function CoinGuide({ page }: { page: PosterHou
   const entries = ENTRIES.filter(({ forOwners }) => !forOwners || page.isOwner.value);
   const below = (
     <>
-      <View style={styles.body}>
-        {body.map(({ url }, place) => (
-          <Picture key={place} source={url} style={{ height: place === 0 ? 500 : 400 }} />
-        ))}
-      </View>
+      <WhenLoaded record={page.config}>
+        {() => (
+          <View style={styles.body}>
+            {body.map(({ url }, place) => (
+              <Picture key={place} source={url} style={{ height: place === 0 ? 500 : 400 }} />
+            ))}
+          </View>
+        )}
+      </WhenLoaded>
       <View style={styles.footer}>
         <Picture source={`${PICTURES}_footer_bg.png`} fit="fill" style={StyleSheet.absoluteFill} />
         <Tap hitSlop={10} onPress={openCoinRules}>

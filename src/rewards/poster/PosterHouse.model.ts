@@ -34,8 +34,8 @@ export class PosterHouseModel {
   /** The friend's code as typed. */
   typedCode = '';
   readonly isOwner: Loader<boolean>;
-  private readonly config: Loader<{ welfarePosterConfig?: PosterConfig }>;
-  private readonly tasks: Loader<WelfareTask[]>;
+  readonly config: Loader<{ welfarePosterConfig?: PosterConfig }>;
+  readonly tasks: Loader<WelfareTask[]>;
 
   constructor(
     private readonly visit: ScreenVisit,
@@ -47,7 +47,9 @@ export class PosterHouseModel {
       if (!data?.welfarePosterConfig) throw { msg: '' };
       return { data };
     };
-    this.config = new Loader(visit, loadConfig, { onFailure: ({ msg }) => this.leaveUnconfigured(msg) });
+    this.config = new Loader(visit, loadConfig, {
+      onFailure: ({ msg, isUnanswered }) => isUnanswered || this.leaveUnconfigured(msg),
+    });
     this.tasks = new Loader(visit, () => inChosenCity(OwnerService.getWelfareAllowanceTask));
     this.isOwner = new Loader(visit, () => (this.kind === 'guide' ? OwnerService.getIsOwner({}) : undefined));
     makeModel(this);

@@ -117,6 +117,7 @@ export function PageList<Row>(props: PageListProps<Row>) {
         onEndReachedThreshold={END_THRESHOLD}
         showsVerticalScrollIndicator={showScroll}
         keyboardShouldPersistTaps="handled"
+        keyboardDismissMode="on-drag"
         onMomentumScrollBegin={() => props.onMomentumScrollBegin?.()}
         onScrollEndDrag={props.onScrollEndDrag}
         onTouchStart={props.onTouchStart}

@@ -54,6 +54,7 @@ export function RenderScrollView(props: Props) {
       <ScrollView
         alwaysBounceVertical={false}
         keyboardShouldPersistTaps="handled"
+        keyboardDismissMode="on-drag"
         scrollEventThrottle={16}
         refreshControl={onRefresh && <RefreshControl refreshing={false} onRefresh={onRefresh} />}
         {...rest}

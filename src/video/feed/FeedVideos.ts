@@ -1,12 +1,11 @@
 import { runInAction } from 'mobx';
-import { log } from '#/core/log';
+import { Loader } from '#/core/loader';
 import { makeModel } from '#/core/model';
 import { number } from '#/core/readers';
 import { RENT, SALE } from '#/core/records/house';
 import type { HouseVideo } from '#/core/records/video';
 import type { RouteParams } from '#/core/routes';
 import type { ScreenVisit, Stop } from '#/core/screen';
-import { to } from '#/core/to';
 import { showInfo } from '#/platform/dialogs';
 import { AgentCustomerService } from '#/services/api/AgentCustomerService';
 import { LiveVideoService } from '#/services/api/LiveVideoService';
@@ -34,7 +33,7 @@ export class FeedVideos {
   readonly tradeType: number;
   readonly paging: Paging<HouseVideo>;
   /** The house that the feed was opened for. It belongs to the list shown at opening, and to no other. */
-  private opening?: { guid: string; house?: HouseVideo } = undefined;
+  private opening?: { guid: string; record: Loader<HouseVideo> } = undefined;
   private order: { sort: number; estateGuid?: string } = { sort: RECOMMENDED_FIRST };
   private position?: Point = undefined;
   private isTabLocked = false;
@@ -47,7 +46,6 @@ export class FeedVideos {
     { houseGuid, isRentHouse, estateGuid, currentType }: RouteParams['videoList'],
   ) {
     this.tradeType = isRentHouse && isOn(isRentHouse) ? RENT : SALE;
-    if (houseGuid) this.opening = { guid: houseGuid };
     if (estateGuid) {
       this.order = { sort: 0, estateGuid };
       this.currentType = FEED_TABS.find(({ key }) => key === number(currentType))?.key ?? SAME_ESTATE;
@@ -56,16 +54,20 @@ export class FeedVideos {
       request: (page) => this.request(page),
       onPage: (records, page) => page === 1 && records.length === 0 && this.onEmpty(),
     });
+    if (houseGuid) {
+      this.opening = { guid: houseGuid, record: new Loader(visit, () => this.requestHouse(houseGuid)) };
+    }
     makeModel(this);
-    if (houseGuid) void this.loadHouse(houseGuid);
     void this.paging.restart();
   }
 
   /** No house twice, though a page may repeat one of the page before. */
   get videos(): HouseVideo[] {
-    const { guid: openedFor, house } = this.opening ?? {};
+    const { guid, record } = this.opening ?? {};
+    const house = record?.value;
     const listed = new Map(this.paging.rows.map((video) => [video.guid, video]));
-    if (openedFor) listed.delete(openedFor);
+    // It keeps its place at the head while it is on its way.
+    if (house || record?.isPending) listed.delete(guid);
     return [...(house ? [house] : []), ...listed.values()];
   }
 
@@ -105,18 +107,12 @@ export class FeedVideos {
     return LiveVideoService.getNearByVideo({ ...query, ...(position ?? NOWHERE), estateGuid: '' });
   }
 
-  private async loadHouse(guid: string): Promise<void> {
-    const [error, house] = await to(this.withAgent(guid));
-    if (error) log.info('The house of the feed could not be loaded', error);
-    if (this.opening && !this.visit.ended) runInAction(() => (this.opening = { guid, house }));
-  }
-
-  private async withAgent(guid: string): Promise<HouseVideo | undefined> {
+  private async requestHouse(guid: string): Promise<{ data?: HouseVideo }> {
     const { data: house } = await RealHouseService.getRealHouseById(guid);
-    if (!house) return undefined;
+    if (!house) return {};
     const inCharge = this.tradeType === RENT ? house.rentEmployee : house.sellEmployee;
     const { data: agent } = await AgentCustomerService.postAgentByGuid([house.videoEmployee ?? '', inCharge ?? '']);
-    return { ...house, agentSimpleInfo: agent };
+    return { data: { ...house, agentSimpleInfo: agent } };
   }
 
   private onEmpty(): void {
