@@ -131,6 +131,9 @@ export function useLoader<Value>(
     loader.reload();
   }, [loader, ...reloadOn]);
 
+  // A dropped loader that has failed would go on trying.
+  useEffect(() => () => loader.set(undefined), [loader]);
+
   const subscribe = useCallback((onChange: () => void) => reaction(() => loader.state, onChange), [loader]);
   return { ...useSyncExternalStore(subscribe, () => loader.state), restart: loader.restart };
 }

@@ -1,3 +1,4 @@
+import { runInAction } from 'mobx';
 import { log } from '#/core/log';
 import { makeModel } from '#/core/model';
 import { type PageData, rowsOf } from '#/core/rows';
@@ -94,7 +95,17 @@ export class Paging<Item, Row = Item> {
     this.view?.setRefreshing();
     const failure = await this.ask(FIRST);
     // The rows look as if they were new.
-    if (failure && this.rows.length > 0 && !this.options.onFailure) showFail(failure);
+    if (failure && this.rows.length > 0) showFail(failure);
+  }
+
+  /** The same where the list empties meanwhile. A failure brings the rows back. */
+  async pullEmptied(): Promise<void> {
+    const { rows, page, next, noMore } = this;
+    this.clear();
+    const failure = await this.ask(FIRST);
+    if (!failure || rows.length === 0) return;
+    runInAction(() => Object.assign(this, { rows, page, next, noMore }));
+    showFail(failure);
   }
 
   /** Starts again with empty rows: for a new search, filter, tab or city. */

@@ -4,7 +4,6 @@ import { RENT, SALE } from '#/core/records/house';
 import type { NewEstate } from '#/core/records/newHome';
 import type { ScreenVisit } from '#/core/screen';
 import { withLoading } from '#/core/withLoading';
-import { showFail } from '#/platform/dialogs';
 import { RealHouseService } from '#/services/api/RealHouseService';
 import { ResourceService } from '#/services/api/ResourceService';
 import { followHouse, followProject } from '#/services/follow';
@@ -31,7 +30,6 @@ export class AttentionHouseModel {
     const followed = <Row>(request: PagingOptions<Row>['request']) =>
       new Paging<Row>(visit, {
         request: (page: PageRequest) => withLoading('加载中...', request(page), { visit }),
-        onFailure: (failure) => showFail(failure.msg),
       });
     this.houses = followed((page) => RealHouseService.pageCollection({ ...page, tradeType: this.tab.tradeType }));
     this.projects = followed(ResourceService.getEstateAttentionList);

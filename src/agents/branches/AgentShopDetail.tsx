@@ -41,7 +41,6 @@ export default observer(function AgentShopDetailScreen({ agent }: RouteParams['a
       <ListWithBackToTop
         {...page.deals.listProps}
         isLoaded
-        onRefresh={page.deals.refresh}
         style={styles.list}
         header={<Sections page={page} />}
         renderItem={({ item }) => <DealRow deal={item} />}

@@ -77,7 +77,7 @@ export class DealOrderListModel {
 
   refresh(): void {
     this.loadSignStatus();
-    this.paging.restart();
+    this.paging.pullEmptied();
   }
 
   checkRealName(): void {

@@ -36,7 +36,7 @@ export default observer(function ActivityHouseScreen(params: RouteParams['activi
         data={data}
         isWaiting={isWaiting}
         onRetry={onRetry}
-        onRefresh={activity.paging.refresh}
+        onRefresh={activity.paging.pull}
         renderItem={({ item }) => (
           <ActivityHouseCard house={item} onConsult={activity.consultOnline} onCall={activity.consultByPhone} />
         )}

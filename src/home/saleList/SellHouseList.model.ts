@@ -73,7 +73,7 @@ export class SellHouseListModel {
   refresh(): void {
     this.redEnvelope.renew();
     this.list.filter.query.sort = 0;
-    this.list.paging.refresh();
+    this.list.paging.pull();
     if (this.list.filter.items.length === 0) this.loadFilters();
   }
 

@@ -49,7 +49,7 @@ export class EstateHouseListModel {
   /** A pull replaces the chosen sort. */
   readonly refresh = (): void => {
     this.filter.query.sort = this.tradeType === SALE ? NEWEST_FIRST : SERVERS_ORDER;
-    void this.paging.refresh();
+    void this.paging.pull();
   };
 
   private async request(page: PageRequest) {

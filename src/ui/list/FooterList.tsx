@@ -6,7 +6,7 @@ import { PageList, type PageListProps } from './PageList';
 import { isAtEnd } from './useScrollRest';
 
 interface Props<Row> extends Omit<PageListProps<Row>, 'data'> {
-  paging: Pick<Paging<unknown>, 'isLoading' | 'noMore' | 'hasFailed' | 'restart' | 'retry' | 'loadMore'>;
+  paging: Pick<Paging<unknown>, 'isLoading' | 'noMore' | 'hasFailed' | 'pullEmptied' | 'retry' | 'loadMore'>;
   data: readonly Row[];
 }
 
@@ -24,7 +24,7 @@ export const FooterList = observer(function FooterList<Row>({ paging, ...list }:
       onRetry={paging.hasFailed ? paging.retry : undefined}
       placeholder={<View />}
       showScroll={false}
-      onRefresh={paging.restart}
+      onRefresh={paging.pullEmptied}
       onMomentumScrollEnd={(event) => isAtEnd(event) && paging.loadMore()}
       showFooterComponent={showsEmptyView ? null : <Loading noMore={paging.noMore} />}
     />

@@ -1,4 +1,3 @@
-import { push } from '#/core/navigation';
 import { nimStore } from '#/core/nimStore';
 import type { RouteParams } from '#/core/routes';
 import { HttpConfig } from '#/core/settings/HttpConfig';
@@ -44,18 +43,6 @@ test('a guest is not tracked and is asked to log in to follow; a customer is tra
   expect(server.requestsTo(HttpConfig.CUSTOMER_VISIT)).toMatchObject([
     { body: { actionType: 3, houseGuid: 'a1', agentGuid: 'sharer', houseTitle: '文章标题' } },
   ]);
-});
-
-test('an article that cannot be loaded closes its page, but no screen above it', async () => {
-  const held = server.hold(ARTICLE);
-  await open({ guid: 'gone' });
-  await held[0]?.answer(null);
-  expect(screens.keys()).toEqual(['main']);
-
-  await open({ guid: 'slow' });
-  push('feedback');
-  await held[1]?.drop();
-  expect(screens.front().key).toBe('feedback');
 });
 
 test('a double tap follows once, and a refused unfollow keeps the state', async () => {

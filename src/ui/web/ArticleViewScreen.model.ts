@@ -25,7 +25,7 @@ export class ArticleViewModel {
   showShareModal = false;
   /** As it was at the opening, so that the page does not load again when an agent's company takes its place. */
   private readonly companyGuid = getCityCompany().companyGuid;
-  private readonly article: Loader<Article>;
+  readonly article: Loader<Article>;
   private readonly sharer: Loader<Agent>;
   private readonly followed: Loader<boolean | number>;
   private readonly leagueAgent: Loader<Agent>;
@@ -40,7 +40,6 @@ export class ArticleViewModel {
       onValue: ({ title }) => {
         if (guid && hasAccount()) trackVisit(visit, guid, articleVisit(guid, title, agentGuid), TYPE_ARTICLE);
       },
-      onFailure: () => visit.close(),
     });
     this.sharer = new Loader(visit, () => (agentGuid ? AgentCustomerService.getAgentByGuid(agentGuid) : undefined));
     this.followed = new Loader(visit, () =>

@@ -10,6 +10,7 @@ import { Avatar } from '../agent/Avatar';
 import { HeaderButton } from '../page/HeaderFrame';
 import { PageHeader } from '../page/PageHeader';
 import { RenderRoot, SafeBottom } from '../page/RenderRoot';
+import { LoadFailure } from '../page/states/LoadFailure';
 import { ShareModal } from '../sheet/ShareSheet';
 import { CColor, CFlex, CStyle } from '../style';
 import { Tap } from '../Tap';
@@ -19,6 +20,7 @@ import { BridgeWebView } from './BridgeWebView';
 
 export default observer(function ArticleViewScreen(params: RouteParams['articleView']) {
   const page = useModel((visit) => new ArticleViewModel(visit, params));
+  const { failure, restart } = page.article;
   const shareMark = (
     <HeaderButton label="分享" icon="share-alt" color={CColor.CommonBlack} onPress={() => page.setShareModal(true)} />
   );
@@ -29,7 +31,11 @@ export default observer(function ArticleViewScreen(params: RouteParams['articleV
       {page.agent.name ? (
         <AgentCard agent={page.agent} guid={params.agentGuid} isFollowed={page.collection} onFollow={page.follow} />
       ) : null}
-      <BridgeWebView url={page.bodyAddress} label={page.artile.title || '文章'} />
+      {failure ? (
+        <LoadFailure failure={failure} onRetry={restart} />
+      ) : (
+        <BridgeWebView url={page.bodyAddress} label={page.artile.title || '文章'} />
+      )}
       {page.showAgent ? <ContactBar agent={page.showAgent} onAsk={page.askOnline} /> : null}
       <ShareModal
         show={page.showShareModal}

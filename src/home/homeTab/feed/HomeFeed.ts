@@ -29,7 +29,10 @@ export const feedTabs = [
 
 export type FeedTab = (typeof feedTabs)[number];
 
-type FeedPaging = Pick<Paging<unknown, FeedRow>, 'rows' | 'noMore' | 'hasFailed' | 'isLoading' | 'loadMore' | 'retry'>;
+type FeedPaging = Pick<
+  Paging<unknown, FeedRow>,
+  'rows' | 'noMore' | 'hasFailed' | 'isLoading' | 'loadMore' | 'retry' | 'clear'
+>;
 
 /** The two columns of the home tab. Every refresh makes a new loader, so an earlier one's answer shows nowhere. */
 export class HomeFeed {
@@ -109,6 +112,8 @@ export class HomeFeed {
 
   private clear(): void {
     this.visit.forget('agent');
+    // A dropped loader that has failed would go on trying.
+    this.paging?.clear();
     this.paging = undefined;
     this.recommendAgent = undefined;
     this.exhausted = new Set();
