@@ -47,6 +47,7 @@ test('a payment is released from the to-do list, and the account shows what is l
   await app.button('waitingMatter', '返回').click();
   await app.button('priceDetail', '资金明细').click();
   await expect(app.screen('priceMore').getByText('解冻金额：250000元')).toBeVisible();
+  await expect(app.screen('priceMore')).toContainText('卖方信息姓名：陈国华');
 });
 
 test('a link to a signed contract leads to its document, and back to the list', async ({ app }) => {

@@ -1,8 +1,12 @@
-import type { Page } from '@playwright/test';
+import type { Locator, Page } from '@playwright/test';
+import { SHOP_KIND, SHOP_STATUS } from '../../backend/orders/order';
+import { productOrdersOf } from '../../backend/orders/store';
+import { DEMO_CUSTOMER } from '../../backend/seed/customers';
 import { seedMarket } from '../../backend/seed/market';
 import { houseTypesOf } from '../../backend/seed/newHomes/details';
 import { NEW_HOMES } from '../../backend/seed/newHomes/projects';
 import { RENT } from '../../src/core/records/house';
+import { found } from '../../test/phones/openings/scene';
 import type { AppDriver } from '../support/AppDriver';
 import { expect, test } from '../support/test';
 
@@ -11,6 +15,9 @@ const { houses } = seedMarket(Date.now());
 const press = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).last().click();
 const wechat = (page: Page) => page.getByRole('dialog', { name: '微信支付' });
 const answerWechat = (page: Page, name: string) => wechat(page).getByRole('button', { name }).click();
+/** The first amount of a text, as WeChat writes it. */
+const amountIn = async (text: Locator) =>
+  `￥${Number(/￥([\d.]+)/.exec(await text.first().innerText())?.[1]).toFixed(2)}`;
 const books = async ({ origin }: AppDriver) => (await (await fetch(`${origin}/test/books`)).json()).data;
 
 test('a customer picks a room, pays its deposit, finds the order and has it refunded', async ({ app, page }) => {
@@ -20,6 +27,7 @@ test('a customer picks a room, pays its deposit, finds the order and has it refu
   await press(page, '立即抢');
   await page.getByRole('radio').filter({ hasText: '302号' }).click();
   await page.getByRole('checkbox', { name: '我已阅读并同意用户需知' }).click();
+  await expect(app.screen('houseTypeDetailOrder')).toContainText(/小计 ￥5000\D.*定金 ￥5000\D/);
   await press(page, '提交订单');
   await app.button('pay', '立即支付').dblclick();
   await expect(wechat(page)).toContainText('￥5000.00');
@@ -66,7 +74,9 @@ test('earnest money is paid on the page of a house, after a look at its rules', 
   await app.button('myWebView', '返回').click();
   await expect(page.getByRole('textbox', { name: '备注' })).toHaveValue('周末看房');
   await page.getByRole('checkbox', { name: '我已阅读同意' }).click();
+  const amount = await amountIn(page.getByRole('dialog', { name: '线上订房' }).getByText(/去支付 ￥/));
   await press(page, '提交订单');
+  await expect(wechat(page)).toContainText(amount);
   await answerWechat(page, '确认支付');
   await expect(app.screen('payOk')).toBeVisible();
 });
@@ -96,6 +106,27 @@ test('a counter-offer is paid, and the order centre shows it on the way back fro
   await expect(centre).toContainText(/待业主确认|待实名/);
   expect(await books(app)).toMatchObject({ charges: 1, faults: [] });
 });
+
+for (const [key, kind, label, button] of [
+  ['orderDetail', SHOP_KIND.deposit, '小计 ￥', '继续付款'],
+  ['realOrderDetail', SHOP_KIND.houseEarnest, '￥', '去支付'],
+] as const) {
+  test(`${key} shows what WeChat is asked for`, async ({ app, page, server }) => {
+    const { guid } = found(
+      productOrdersOf(server.brokerage).find(
+        (order) =>
+          order.buyerGuid === DEMO_CUSTOMER.guid &&
+          order.statusCode === SHOP_STATUS.unpaid &&
+          order.orderTypeCode === kind,
+      ),
+    );
+    await app.start({ loggedIn: true });
+    await app.open(key, { guid, id: guid });
+    const amount = await amountIn(app.screen(key).getByText(label));
+    await app.button(key, button).click();
+    await expect(wechat(page)).toContainText(amount);
+  });
+}
 
 test('while a payment waits its page takes no taps, but can be left', async ({ app, page }) => {
   await app.start({ loggedIn: { mobile: '13700001234' } });

@@ -78,6 +78,7 @@ test('an owner lists a home, finds it as buyers do, and reads its report', async
     const viewed = page.waitForResponse(/\/view\/realhouse$/);
     await findListing(app);
     await expect(app.screen('houseDetail').getByText('房主自荐').first()).toBeAttached();
+    await expect(app.screen('houseDetail')).toContainText('电梯：无');
     await viewed;
   });
 

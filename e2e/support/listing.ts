@@ -18,13 +18,15 @@ export async function entrustHome(app: AppDriver): Promise<void> {
   await app.button('releaseSuccess', '返回主页').click();
 }
 
-/** Corrects the price in the record that the agent has sent, and confirms it: the home is then on the market. */
+/** Corrects price and lift in the record that the agent has sent, and confirms it: the home is then on the market. */
 export async function confirmListing(app: AppDriver): Promise<void> {
   await app.open('message');
   await app.button('message', /请核对您的房源信息/).click();
   await app.screen('msgChat').getByText('编辑并确认').click();
   await app.button('houseDetailEdit', '编辑信息').click();
   await app.screen('houseDetailEdit').getByLabel('售价', { exact: true }).fill(LISTING.price);
+  await app.button('houseDetailEdit', '电梯:有').click();
+  await app.answer('无');
   await app.button('houseDetailEdit', '信息确认').click();
   await app.answer('确定');
   await app.screen('houseDetailEditSuccess').waitFor();
