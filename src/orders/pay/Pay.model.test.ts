@@ -59,6 +59,17 @@ test('a second deposit leads to the list of orders', async () => {
   expect(screens.keys()).toEqual(['main', 'orderList']);
 });
 
+test('after a refusal the customer can try again', async () => {
+  const { tap, server, wechat, screens } = await open(DEPOSIT);
+  server.refuse(ORDER, 1, '系统繁忙');
+  await tap();
+  server.answer(ORDER, PREPAYMENT);
+  await tap();
+  await wechat.answers(0);
+  await answerAlert('确定');
+  expect(screens.keys()).toEqual(['main', 'payOk']);
+});
+
 test('nothing is ordered before the product has come', async () => {
   const { page, tap, server, bodiesTo } = await open(DEPOSIT, null);
   await tap();

@@ -34,7 +34,7 @@ export class PayModel {
   readonly product: Loader<OrderProduct>;
   private readonly isDeposit: boolean;
   private readonly purchase: Read<typeof readPurchase>;
-  /** One opening of this page orders once, unless no answer came: then the same order may be sent again. */
+  /** One opening of this page orders once. After a refusal, or without an answer, it may try again. */
   private hasOrdered = false;
 
   constructor(
@@ -97,8 +97,8 @@ export class PayModel {
       : { ...common, activityGuid: houseGuid, companyGuid, orderItems: [item], orderType: KIND.houseProduct };
   }
 
-  private tell({ code, msg, isUnanswered }: Failure): void {
-    if (isUnanswered) this.setHasOrdered(false);
+  private tell({ code, msg }: Failure): void {
+    this.setHasOrdered(false);
     if (Number(code) !== HAS_ORDER) return void showFail(msg);
     showAlert('提示', msg, [
       { text: '取消', style: 'cancel', onPress: () => this.visit.close() },
