@@ -1,4 +1,5 @@
 import { runInAction } from 'mobx';
+import { Loader } from '#/core/loader';
 import { log } from '#/core/log';
 import { makeModel } from '#/core/model';
 import { push } from '#/core/navigation';
@@ -13,7 +14,7 @@ import type { RouteParams } from '#/core/routes';
 import { rowsOf } from '#/core/rows';
 import type { ScreenVisit } from '#/core/screen';
 import { Constants } from '#/core/settings/Constants';
-import { to } from '#/core/to';
+import { type Failure, to } from '#/core/to';
 import { consult } from '#/im/consult';
 import { showFail } from '#/platform/dialogs';
 import { EstateService } from '#/services/api/EstateService';
@@ -48,6 +49,7 @@ export class EstateDetailModel {
   agent?: Agent = undefined;
   showShare = false;
 
+  readonly estate: Loader<Estate>;
   readonly media = new MediaTabs();
   readonly houses: TabbedRows<HouseChoice, { records?: RealHouse[]; total?: number }>;
   readonly related: TabbedRows<RelatedTab, { estates?: Estate[]; newHomes?: NewEstate[] }>;
@@ -62,10 +64,14 @@ export class EstateDetailModel {
     const first: HouseChoice = { trade: TRADE_TABS[0], chip: ROOM_CHIPS[0] };
     this.houses = new TabbedRows(visit, 'houses', first, (choice) => this.askForHouses(choice));
     this.related = new TabbedRows(visit, 'neighbours', RELATED_TABS[0] as RelatedTab, (tab) => this.askForRelated(tab));
+    this.estate = new Loader(visit, () => this.loadEstate(), {
+      lazy: true,
+      onFailure: (failure) => this.leaveIfRefused(failure),
+    });
     makeModel(this);
 
     void this.loadRanking();
-    void this.loadEstate();
+    void this.estate.reload();
     void this.houses.load();
   }
 
@@ -124,12 +130,11 @@ export class EstateDetailModel {
   private async loadEstate() {
     const [mediaError, resources] = await to(ResourceService.getResource(this.estateGuid));
     if (mediaError) log.warn('The estate page could not load its pictures', mediaError);
-    if (this.visit.ended) return;
+    if (this.visit.ended) return undefined;
 
-    const [error, reply] = await to(EstateService.getEstateById(this.estateGuid));
-    if (this.visit.ended) return;
-    const estate = reply?.data;
-    if (!estate) return void showFail(error ?? '该小区不存在', 2, this.goBack);
+    const { data: estate } = await EstateService.getEstateById(this.estateGuid);
+    if (this.visit.ended) return undefined;
+    if (!estate) throw { msg: '该小区不存在' };
 
     const pictures = sortPictures(rowsOf(resources?.data));
     const cover = estate.coverImage || pictures.Images?.[0]?.objUrl || Constants.DEFAULT_ESTATE;
@@ -140,6 +145,12 @@ export class EstateDetailModel {
     });
     void this.loadAgents(estate);
     void this.related.load();
+    return { data: estate };
+  }
+
+  /** Without an answer the page waits for another try. */
+  private leaveIfRefused(failure: Failure): void {
+    if (!failure.isUnanswered) showFail(failure, 2, this.goBack);
   }
 
   private async loadAgents(estate: Estate) {

@@ -8,6 +8,7 @@ import { HouseImageSwiper, SWIPER_HEIGHT } from '#/ui/detail/media/HouseImageSwi
 import { ESTATE_PAGE } from '#/ui/detail/media/priceHeader';
 import { ShareButton } from '#/ui/detail/sections/HeaderButtons';
 import { type Section, SectionTabs } from '#/ui/detail/sections/SectionTabs';
+import { LoadFailure } from '#/ui/page/states/LoadFailure';
 import { RenderLoading } from '#/ui/page/states/Loading';
 import { ShareModal } from '#/ui/sheet/ShareSheet';
 import { BestAgents } from './blocks/BestAgents';
@@ -30,6 +31,7 @@ export default observer(function EstateDetailScreen(params: RouteParams['estateD
   const page = useModel((visit) => new EstateDetailModel(visit, params));
   const [sections] = useState(() => new SectionTabs(() => SECTIONS, { firstTop: SWIPER_HEIGHT }));
   const { data: estate, agent } = page;
+  const { failure, restart } = page.estate;
   const section = (index: number, block: ReactNode) => (
     <DetailSection of={sections} index={index}>
       {block}
@@ -39,7 +41,7 @@ export default observer(function EstateDetailScreen(params: RouteParams['estateD
   return (
     <DetailPage
       sections={sections}
-      placeholder={<RenderLoading />}
+      placeholder={failure?.isUnanswered ? <LoadFailure failure={failure} onRetry={restart} /> : <RenderLoading />}
       onBack={page.goBack}
       buttons={<ShareButton onPress={() => page.setShowShare(true)} />}
       bar={!!agent?.guid && <DetailAgentBar appointAgent={agent} />}

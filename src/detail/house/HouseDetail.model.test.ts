@@ -1,5 +1,5 @@
 import { emit } from '#/core/events';
-import { pop } from '#/core/navigation';
+import { pop, push } from '#/core/navigation';
 import { nimStore } from '#/core/nimStore';
 import type { RealHouse } from '#/core/records/house';
 import type { RouteParams } from '#/core/routes';
@@ -86,6 +86,17 @@ describe('loading', () => {
     await pass(2000);
     expect(screens.keys()).toEqual(['main']);
     expect(api.requestsTo(HttpConfig.CHECK_HOUSE_REAL_HOUSE)).toHaveLength(lookups);
+  });
+
+  test('a house without an answer stays open and loads when the customer comes back', async () => {
+    api.drop(HOUSE);
+    const page = await open();
+    await pass(5000);
+    push('aboutUs');
+    api.answer(HOUSE, house);
+    pop();
+    await pass(5000);
+    expect([toasts(), screens.front().key, page.data?.title]).toEqual([[], 'houseDetail', '江景三房']);
   });
 
   test.each([HttpConfig.RESOURCE_GET, HOUSE, HttpConfig.RECOMMEDN_AGENT_V3, HttpConfig.ESTATE_GET_BYUD])(

@@ -1,6 +1,6 @@
 import { runInAction } from 'mobx';
 import { emit } from '#/core/events';
-import { Loader, type RecordRequest } from '#/core/loader';
+import { Loader } from '#/core/loader';
 import { makeModel } from '#/core/model';
 import { nimStore } from '#/core/nimStore';
 import type { Agent } from '#/core/records/agent';
@@ -11,7 +11,8 @@ import type { RouteParams } from '#/core/routes';
 import { rowsOf } from '#/core/rows';
 import type { ScreenVisit } from '#/core/screen';
 import { Constants } from '#/core/settings/Constants';
-import { type Message, showFail } from '#/platform/dialogs';
+import { type Failure, isGone, to } from '#/core/to';
+import { showFail } from '#/platform/dialogs';
 import { prefetchPictures } from '#/platform/imageView';
 import { EstateService } from '#/services/api/EstateService';
 import { RealHouseService } from '#/services/api/RealHouseService';
@@ -25,7 +26,7 @@ import { HouseActions } from './actions/HouseActions';
 import { HouseConsults } from './actions/HouseConsults';
 import { HouseShares } from './actions/HouseShares';
 
-const NOT_FOUND = 404;
+const TAKEN_DOWN = '该房源已下架';
 const MOST_AGENTS = 5;
 
 type Sheets = SheetState & { showShare: boolean };
@@ -57,6 +58,8 @@ export class HouseDetailModel {
   readonly actions: HouseActions;
   readonly consults: HouseConsults;
   readonly shares: HouseShares;
+  /** Comes once the whole page has been loaded. */
+  readonly house: Loader<RealHouse>;
   private readonly offeredAgents: Loader<Agent[]>;
 
   constructor(
@@ -78,14 +81,19 @@ export class HouseDetailModel {
     this.actions = new HouseActions(this);
     this.consults = new HouseConsults(this);
     this.shares = new HouseShares(this);
-    this.offeredAgents = this.step(async () => {
+    const loadAgents = async () => {
       const query = { houseGuid: this.guid, limitCount: MOST_AGENTS, cityCode: this.cityCode };
       return { data: rowsOf((await RealHouseService.getRealHouseRecommendAgentV3(query)).data) };
+    };
+    this.offeredAgents = new Loader(visit, loadAgents, { lazy: true });
+    this.house = new Loader(visit, () => this.load(), {
+      lazy: true,
+      onFailure: (failure) => this.leaveIfRefused(failure),
     });
     makeModel(this);
 
     visit.listen('updateAgentRecomend', this.reloadAgents);
-    void this.load();
+    void this.house.reload();
     this.actions.loadFollow();
   }
 
@@ -139,9 +147,8 @@ export class HouseDetailModel {
 
   private async load() {
     const [{ city, city_code }, pictures] = await Promise.all([getChooseCityInfo(), this.loadMedia()]);
-    const house = await this.loadHouse();
-    if (!house) return;
-    if (isPremises(house)) return this.openPremises(house);
+    const house = await this.findHouse();
+    if (isPremises(house)) return void this.openPremises(house);
 
     runInAction(() => {
       this.city = city ?? '';
@@ -153,25 +160,26 @@ export class HouseDetailModel {
     const estate = (await this.loadAgents(house)) ? await this.loadEstate(house) : undefined;
     this.endLoad(estate);
     if (estate) startViewTimer(this.visit, { house, estate, agent: this.agent, tradeType: this.tradeType });
+    return { data: house };
   }
 
   private async loadMedia(): Promise<MediaLists> {
-    return sortPictures(rowsOf(await this.step(() => ResourceService.getResource(this.guid)).reload()));
+    const [, resources] = await to(this.ask(ResourceService.getResource(this.guid)));
+    return sortPictures(rowsOf(resources));
   }
 
-  private async loadHouse(): Promise<RealHouse | undefined> {
-    const house = this.step(() => RealHouseService.getRealHouseById(this.guid));
-    await house.reload();
+  private async findHouse(): Promise<RealHouse> {
+    const [failure, house] = await to(this.ask(RealHouseService.getRealHouseById(this.guid)));
+    if (failure && !isGone(failure)) throw failure;
+    if (house) return house;
+    if (!failure) throw { msg: TAKEN_DOWN };
 
-    const notFound = house.failure;
-    if (notFound?.code === NOT_FOUND) {
-      const guid = await this.step(() => RealHouseService.getRealHouse({ houseNo: this.params.houseNo })).reload();
-      if (!guid) return this.giveUp(notFound);
-      runInAction(() => (this.guid = guid));
-      await house.reload();
-      if (house.failure?.code === NOT_FOUND) return this.giveUp(notFound);
-    }
-    return house.value ?? this.giveUp(house.failure?.msg || '该房源已下架');
+    const [noAnswer, guid] = await to(this.ask(RealHouseService.getRealHouse({ houseNo: this.params.houseNo })));
+    if (!guid) throw noAnswer?.isUnanswered ? noAnswer : failure;
+    runInAction(() => (this.guid = guid));
+    const [secondFailure, found] = await to(this.ask(RealHouseService.getRealHouseById(guid)));
+    if (secondFailure) throw isGone(secondFailure) ? failure : secondFailure;
+    return found ?? Promise.reject({ msg: TAKEN_DOWN });
   }
 
   /** Rows, chats and links know a shop or an office only as a house. */
@@ -210,17 +218,25 @@ export class HouseDetailModel {
   }
 
   private async loadEstate({ estateGuid }: RealHouse): Promise<Estate | undefined> {
-    return estateGuid ? this.step(() => EstateService.getEstateById(estateGuid)).reload() : undefined;
+    if (!estateGuid) return undefined;
+    return (await to(this.ask(EstateService.getEstateById(estateGuid))))[1];
   }
 
-  /** The page loads in a chain, so each step waits until it is asked for. */
-  private step<Value>(request: RecordRequest<Value>): Loader<Value> {
-    return new Loader(this.visit, request, { lazy: true });
+  /** The reply's data. None comes once the page has closed, so that the chain ends there. */
+  private ask<Value>(request: Promise<{ data?: Value | null }>): Promise<Value | undefined> {
+    return new Promise((resolve, reject) => {
+      const unlessClosed = (run: () => void) => this.visit.ended || run();
+      request.then(
+        ({ data }) => unlessClosed(() => resolve(data ?? undefined)),
+        (failure) => unlessClosed(() => reject(failure)),
+      );
+    });
   }
 
-  private giveUp(message: Message): undefined {
-    if (!this.visit.ended) showFail(message, 2, () => this.visit.close());
-    return undefined;
+  /** Without an answer the page waits for another try. */
+  private leaveIfRefused(failure: Failure): void {
+    if (failure.isUnanswered) return;
+    showFail(isGone(failure) ? failure : failure.msg || TAKEN_DOWN, 2, () => this.visit.close());
   }
 }
 

@@ -9,6 +9,7 @@ import { DetailPage, DetailSection } from '#/ui/detail/DetailPage';
 import { HouseImageSwiper, SWIPER_HEIGHT } from '#/ui/detail/media/HouseImageSwiper';
 import { ChatButton, CompareButton, FollowButton, ShareButton } from '#/ui/detail/sections/HeaderButtons';
 import { SectionTabs } from '#/ui/detail/sections/SectionTabs';
+import { LoadFailure } from '#/ui/page/states/LoadFailure';
 import { RightVideo } from '../blocks/floats/RightVideo';
 import { openBooking } from '../openBooking';
 import { HouseBlock } from './HouseBlock';
@@ -23,6 +24,7 @@ interface Props {
 
 export const HousePage = observer(function HousePage({ page }: Props) {
   const { start, isRentHouse, actions } = page;
+  const { failure, restart } = page.house;
   const data = start ? page.data : undefined;
   useEffect(() => {
     if (start) page.saleInfo?.load();
@@ -38,6 +40,7 @@ export const HousePage = observer(function HousePage({ page }: Props) {
   return (
     <DetailPage
       sections={sections}
+      placeholder={failure?.isUnanswered && <LoadFailure failure={failure} onRetry={restart} />}
       onBack={actions.goBack}
       buttons={<Buttons page={page} />}
       bar={page.hasAgentBar && <AgentBar page={page} />}

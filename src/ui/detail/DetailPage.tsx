@@ -63,7 +63,7 @@ export const DetailPage = observer(function DetailPage(props: Props) {
       {overlays}
     </>
   ) : (
-    <View style={[styles.placeholder, !title && styles.belowHeader]}>{placeholder ?? <DetailEmpty />}</View>
+    <View style={[styles.placeholder, !title && styles.belowHeader]}>{placeholder || <DetailEmpty />}</View>
   );
 
   if (title) {
