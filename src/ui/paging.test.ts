@@ -57,7 +57,7 @@ test.each([
   ['a failed first page is asked for again', 'refresh 0! more 1=ab', '11', 'ab', false],
   ['a failed pull keeps rows and place', 'refresh 0=ab more 1=cd refresh 2! more 3=ef', '1213', 'abcdef', false],
   ['a failed pull does not reopen an ended list', 'refresh 0=a refresh 1! more', '11', 'a', true],
-  ['so does one that had emptied the list', 'refresh 0=ab more 1=cd pull 2! more 3=ef', '1213', 'abcdef', false],
+  ['so does one that had emptied the list', 'refresh 0=ab more 1=cd pull pull 3! more 4=ef', '12113', 'abcdef', false],
   ['the row behind a removed one is not missed', 'refresh 0=ab more 1=cd -b more 2=de more 3=f', '1223', 'acdef', true],
   ['a page cut while a row was removed is asked for again', 'refresh 0=ab more -a 1=de 2=bc', '121', 'bc', false],
   ['a list emptied by the customer goes on', 'refresh 0=ab -a -b 1=cd', '11', 'cd', false],

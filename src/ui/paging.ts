@@ -56,6 +56,8 @@ export class Paging<Item, Row = Item> {
   private failed?: Load = undefined;
   private stopWaiting?: Stop = undefined;
   private view?: PagedView = undefined;
+  /** What a pull has taken away until its answer comes. */
+  private emptied?: Pick<Paging<Item, Row>, 'rows' | 'page' | 'noMore'> & { next?: Load } = undefined;
 
   constructor(
     private readonly visit: ScreenVisit,
@@ -101,10 +103,12 @@ export class Paging<Item, Row = Item> {
   /** The same where the list empties meanwhile. A failure brings the rows back. */
   async pullEmptied(): Promise<void> {
     const { rows, page, next, noMore } = this;
+    const before = this.emptied ?? { rows, page, next, noMore };
     this.clear();
+    this.emptied = before;
     const failure = await this.ask(FIRST);
-    if (!failure || rows.length === 0) return;
-    runInAction(() => Object.assign(this, { rows, page, next, noMore }));
+    if (!failure || before.rows.length === 0) return;
+    runInAction(() => Object.assign(this, before, { emptied: undefined }));
     showFail(failure);
   }
 
@@ -121,6 +125,7 @@ export class Paging<Item, Row = Item> {
     this.noMore = false;
     this.load = undefined;
     this.next = undefined;
+    this.emptied = undefined;
     this.forgetFailure();
   }
 
@@ -173,6 +178,7 @@ export class Paging<Item, Row = Item> {
     const rows = this.options.arrange?.(records.slice(known), page) ?? (records.slice(known) as unknown as Row[]);
     this.rows = isFirst(load) ? rows : [...this.rows, ...rows];
     this.page = page;
+    this.emptied = undefined;
     this.next = { page: page + 1, known: 0 };
     this.noMore = records.length < this.itemsPerPage;
     this.options.onPage?.(records, page);
