@@ -1,3 +1,4 @@
+import { Loader } from '#/core/loader';
 import { log } from '#/core/log';
 import { makeModel } from '#/core/model';
 import { nextTick } from '#/core/nextTick';
@@ -5,7 +6,7 @@ import { record, text } from '#/core/readers';
 import type { TakeLookOrderItem } from '#/core/records/viewing';
 import { rowsOf } from '#/core/rows';
 import type { ScreenVisit } from '#/core/screen';
-import { to } from '#/core/to';
+import type { Failure } from '#/core/to';
 import { showFail, showInfo, showModal, showSuccess } from '#/platform/dialogs';
 import { TakeLookOrderService } from '#/services/api/TakeLookOrderService';
 import { trackPosition } from '#/services/position';
@@ -19,7 +20,7 @@ const readParams = record({ orderGuid: text, agentName: text, agentDetail: text 
 
 export class ReservationValidationModel {
   readonly params: { orderGuid: string; agentName: string; agentDetail: string };
-  items: TakeLookOrderItem[] = [];
+  readonly items: Loader<TakeLookOrderItem[]>;
   /** In the order of the ticks. */
   itemGuid: string[] = [];
   private readonly position;
@@ -31,10 +32,16 @@ export class ReservationValidationModel {
     const { orderGuid = '', agentName = '', agentDetail = '' } = readParams(params) ?? {};
     this.params = { orderGuid, agentName, agentDetail };
     this.position = trackPosition(visit, { keepsAsking: true });
+    const loadItems = async () => ({ data: rowsOf((await TakeLookOrderService.getOrderItemByGuid(orderGuid)).data) });
+    this.items = new Loader(visit, loadItems, {
+      lazy: true,
+      onValue: (items) => this.leaveUnlessOpen(items),
+      onFailure: (failure) => this.leaveIfRefused(failure),
+    });
     makeModel(this);
 
     this.position.request();
-    if (orderGuid) this.loadData();
+    if (orderGuid) this.items.reload();
     else nextTick(() => this.leave(NO_MATCH));
   }
 
@@ -70,15 +77,14 @@ export class ReservationValidationModel {
     });
   }
 
-  private async loadData(): Promise<void> {
-    const [, reply] = await to(TakeLookOrderService.getOrderItemByGuid(this.params.orderGuid));
-    if (!this.visit.ended) this.show(rowsOf(reply?.data));
-  }
-
-  private show(items: TakeLookOrderItem[]): void {
+  private leaveUnlessOpen(items: TakeLookOrderItem[]): void {
     if (items.length === 0) this.leave(NO_MATCH);
     else if (isFinished(items)) this.leave('该带看已完成', 1);
-    else this.items = items;
+  }
+
+  /** Without an answer the page waits for another try. */
+  private leaveIfRefused({ isUnanswered }: Failure): void {
+    if (!isUnanswered) this.leave(NO_MATCH);
   }
 
   /** The toast comes second: a closing screen takes its toasts along. */

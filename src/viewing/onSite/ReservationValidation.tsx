@@ -8,6 +8,7 @@ import { useModel } from '#/core/screen';
 import { ScrollingForm } from '#/ui/form/page/ScrollingForm';
 import { PageHeader } from '#/ui/page/PageHeader';
 import { RenderRoot } from '#/ui/page/RenderRoot';
+import { WhenLoaded } from '#/ui/page/states/WhenLoaded';
 import { ChoiceRow } from '#/ui/row/ChoiceRow';
 import { Cover } from '#/ui/row/Cover';
 import { Facts, Title } from '#/ui/row/lines';
@@ -33,21 +34,25 @@ export default observer(function ReservationValidationScreen(params: RouteParams
   return (
     <RenderRoot>
       <PageHeader centerComponent={agent} />
-      <ScrollingForm button="确定" onPress={page.finish}>
-        {page.items.map(({ guid = '', ...item }) => (
-          <ChoiceRow
-            key={guid}
-            item={{ type: Number(page.itemGuid.includes(guid)) }}
-            name={item.title}
-            cover={<Cover source={item.cover} style={styles.cover} />}
-            onOpen={() => push('houseDetail', { guid: item.houseGuid || guid, tradeType: item.tradeType })}
-            onChoose={() => page.toggle(guid)}
-          >
-            <Title text={item.title} />
-            <Details item={item} />
-          </ChoiceRow>
-        ))}
-      </ScrollingForm>
+      <WhenLoaded record={page.items}>
+        {(items) => (
+          <ScrollingForm button="确定" onPress={page.finish}>
+            {items.map(({ guid = '', ...item }) => (
+              <ChoiceRow
+                key={guid}
+                item={{ type: Number(page.itemGuid.includes(guid)) }}
+                name={item.title}
+                cover={<Cover source={item.cover} style={styles.cover} />}
+                onOpen={() => push('houseDetail', { guid: item.houseGuid || guid, tradeType: item.tradeType })}
+                onChoose={() => page.toggle(guid)}
+              >
+                <Title text={item.title} />
+                <Details item={item} />
+              </ChoiceRow>
+            ))}
+          </ScrollingForm>
+        )}
+      </WhenLoaded>
     </RenderRoot>
   );
 });

@@ -33,6 +33,19 @@ test.each([
   expect([toasts(), screens.keys()]).toEqual([[reason], ['main']]);
 });
 
+test('without an answer the page stays, and says nothing of the order', async () => {
+  const server = scriptServer();
+  server.drop(HttpConfig.GET_ORDER_ITEM);
+  const screens = openScreens();
+  const page = new ReservationValidationModel(screens.visit('reservationValidation'), { orderGuid: 'order' });
+  await jest.advanceTimersByTimeAsync(3000);
+  expect([toasts(), screens.front().key]).toEqual([[], 'reservationValidation']);
+
+  server.answer(HttpConfig.GET_ORDER_ITEM, [{ guid: 'a' }]);
+  await settle(page.items.restart);
+  expect(page.items.value).toEqual([{ guid: 'a' }]);
+});
+
 test('houses go out in the order of their ticks, also without a position, and again after a refusal', async () => {
   const { server, screens, page } = await openValidation('order', [{ guid: 'a' }, { guid: 'b' }]);
   const asked = server.hold(HttpConfig.ORDER_FINISH);
