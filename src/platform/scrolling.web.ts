@@ -1,4 +1,5 @@
-/** A browser does not tell when a fling has ended. */
+/** A browser does not tell when a fling has ended, nor a drag from a list that goes to its top while one types. */
 export const scrolling = {
   reportsRest: false,
+  keyboardDismissMode: 'none',
 };

@@ -12,12 +12,6 @@ const MEANT: RegExp[] = [
 
 /** TEMPORARY: known faults that wait to be mended. Whoever mends one takes its row out; at the end none is left. */
 const KNOWN: Row[] = [
-  // The last rows of a list cannot be reached while one types: a drag should hide the keyboard.
-  ['searchPage', /lies under the keyboard$/],
-  ['newEstateList', /lies under the keyboard$/],
-  ['travelEstate', /lies under the keyboard$/],
-  ['agentList', /lies under the keyboard$/],
-  ['posterHouse', /^"微信邀请" lies under the home bar$/],
   ['videoList', /^"(热度值 \d+|王雅婷)" lies under |^"收起房源" reaches over the side$/],
   ['rentHouseListNew', /^"租个好房子" lies under "切换城市/],
 ];

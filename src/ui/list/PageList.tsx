@@ -4,6 +4,7 @@ import { type GestureResponderEvent, type StyleProp, StyleSheet, View, type View
 import { getWindow } from '#/platform/device';
 import { listRows } from '#/platform/listRows';
 import { RefreshControl } from '#/platform/refreshControl';
+import { scrolling } from '#/platform/scrolling';
 import { LoadFailure } from '#/ui/page/states/LoadFailure';
 import { Loading } from '#/ui/page/states/Loading';
 import { EmptyPicture } from '#/ui/page/states/RenderEmpty';
@@ -117,7 +118,7 @@ export function PageList<Row>(props: PageListProps<Row>) {
         onEndReachedThreshold={END_THRESHOLD}
         showsVerticalScrollIndicator={showScroll}
         keyboardShouldPersistTaps="handled"
-        keyboardDismissMode="on-drag"
+        keyboardDismissMode={scrolling.keyboardDismissMode}
         onMomentumScrollBegin={() => props.onMomentumScrollBegin?.()}
         onScrollEndDrag={props.onScrollEndDrag}
         onTouchStart={props.onTouchStart}

@@ -1,6 +1,7 @@
 import { type Ref, useRef } from 'react';
 import { ScrollView, type ScrollViewProps, StyleSheet, View } from 'react-native';
 import { RefreshControl } from '#/platform/refreshControl';
+import { scrolling } from '#/platform/scrolling';
 import { Loading } from '#/ui/page/states/Loading';
 import { isAtEnd, type ScrollEvent, useScrollRest } from './useScrollRest';
 
@@ -54,7 +55,7 @@ export function RenderScrollView(props: Props) {
       <ScrollView
         alwaysBounceVertical={false}
         keyboardShouldPersistTaps="handled"
-        keyboardDismissMode="on-drag"
+        keyboardDismissMode={scrolling.keyboardDismissMode}
         scrollEventThrottle={16}
         refreshControl={onRefresh && <RefreshControl refreshing={false} onRefresh={onRefresh} />}
         {...rest}
