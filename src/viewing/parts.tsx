@@ -47,15 +47,6 @@ export function PillButton({ text, onPress, isFilled, style }: ButtonProps) {
   );
 }
 
-/** One of the buttons that share the foot of a screen. */
-export function FootButton({ text, onPress, color = CColor.CommonPurple }: ButtonProps & { color?: string }) {
-  return (
-    <Tap onPress={onPress} style={[styles.foot, { backgroundColor: color }]}>
-      <Text style={[styles.footText, styles.white]}>{text}</Text>
-    </Tap>
-  );
-}
-
 export function FootBar({ children }: { children: ReactNode }) {
   return <View style={styles.bar}>{children}</View>;
 }
@@ -81,8 +72,6 @@ const styles = StyleSheet.create({
   filled: { backgroundColor: CColor.CommonPurple },
   pillText: { fontSize: 13, fontWeight: 'bold', color: CColor.CommonPurple },
   white: { color: CColor.CommonWhite },
-  foot: { ...CFlex.cc, flex: 1, height: 46, borderRadius: 8 },
-  footText: { fontSize: 16, fontWeight: 'bold' },
   bar: {
     ...CFlex.row,
     ...CFlex.sc,

@@ -130,15 +130,15 @@ function Row({ page, home }: Props & { home: OfferedHome }) {
     <View style={[styles.card, styles.row]}>
       <OfferRow home={home} texts={texts} coverSize={COVER} onPress={() => kind.open(home)} />
       <View style={styles.buttons}>
-        <Button text="电话咨询" onPress={() => page.consult(home)} />
-        <Button text="在线咨询" onPress={() => page.consult(home)} />
-        <Button text="优惠订购" strong onPress={() => page.order(home)} />
+        <OfferButton text="电话咨询" onPress={() => page.consult(home)} />
+        <OfferButton text="在线咨询" onPress={() => page.consult(home)} />
+        <OfferButton text="优惠订购" strong onPress={() => page.order(home)} />
       </View>
     </View>
   );
 }
 
-function Button({ text, strong, onPress }: { text: string; strong?: boolean; onPress: () => void }) {
+function OfferButton({ text, strong, onPress }: { text: string; strong?: boolean; onPress: () => void }) {
   return (
     <Tap hitSlop={{ top: 6, bottom: 6 }} onPress={onPress} style={[styles.button, strong && styles.strong]}>
       <Text style={[styles.buttonText, strong && styles.white]}>{text}</Text>

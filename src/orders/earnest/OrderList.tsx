@@ -67,14 +67,14 @@ function OrderCard({ order, list }: { order: ShopOrder; list: OrderListModel }) 
       </Tap>
       <View style={styles.foot}>
         <Text style={styles.time}>{`下单时间:${formatServerTime(order.time, 'yyyy-MM-dd hh:mm')}`}</Text>
-        {!!order.agentSimpleInfoVo && <Button text="联系经纪人" onPress={() => list.contactAgent(order)} />}
-        {action && <Button text={action} strong onPress={() => list.act(order)} />}
+        {!!order.agentSimpleInfoVo && <CardButton text="联系经纪人" onPress={() => list.contactAgent(order)} />}
+        {action && <CardButton text={action} strong onPress={() => list.act(order)} />}
       </View>
     </View>
   );
 }
 
-function Button({ text, strong, onPress }: { text: string; strong?: boolean; onPress: () => unknown }) {
+function CardButton({ text, strong, onPress }: { text: string; strong?: boolean; onPress: () => unknown }) {
   return (
     <Tap hitSlop={{ top: 7, bottom: 7 }} onPress={onPress} style={[styles.button, strong && styles.strong]}>
       <Text style={[styles.buttonText, strong && styles.white]}>{text}</Text>

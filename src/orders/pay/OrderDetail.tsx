@@ -6,6 +6,7 @@ import type { ShopOrder } from '#/core/records/order';
 import type { RouteParams } from '#/core/routes';
 import { useModel } from '#/core/screen';
 import { formatServerTime } from '#/services/dates';
+import { Button, type ButtonProps } from '#/ui/Button';
 import { OrderFormItem, OrderHouseFormItem } from '#/ui/order/orderForms';
 import { PageHeader } from '#/ui/page/PageHeader';
 import { RenderRoot, SafeBottom } from '#/ui/page/RenderRoot';
@@ -34,11 +35,16 @@ export default observer(function OrderDetailScreen({ guid = '' }: RouteParams['o
             {!!order.statusDesc && <Text style={styles.badge}>{order.statusDesc}</Text>}
           </View>
           <View style={styles.buttons}>
-            {order.statusCode === STATUS.toUse && <Button text="去使用" onPress={page.openQrCode} />}
+            {order.statusCode === STATUS.toUse && <OrderButton text="去使用" onPress={page.openQrCode} />}
             {order.statusCode === STATUS.unpaid && (
               <>
-                <Button text="取消订单" plain onPress={page.cancel} />
-                <Button text="继续付款" onPress={page.payForOrder} />
+                <OrderButton
+                  text="取消订单"
+                  ground={CColor.CommonWhite}
+                  color={CColor.CommonBlack}
+                  onPress={page.cancel}
+                />
+                <OrderButton text="继续付款" onPress={page.payForOrder} />
               </>
             )}
           </View>
@@ -72,12 +78,8 @@ function OrderBlock({ order }: { order: ShopOrder }) {
   );
 }
 
-function Button({ text, plain, onPress }: { text: string; plain?: boolean; onPress: () => unknown }) {
-  return (
-    <Tap onPress={onPress} style={[styles.button, plain && styles.plain]}>
-      <Text style={[styles.buttonText, plain && styles.dark]}>{text}</Text>
-    </Tap>
-  );
+function OrderButton(props: ButtonProps) {
+  return <Button ground={CColor.CommonGreen} {...props} style={styles.button} />;
 }
 
 const styles = StyleSheet.create({
@@ -94,10 +96,7 @@ const styles = StyleSheet.create({
     backgroundColor: CColor.PalePurple,
   },
   buttons: { ...CFlex.row, gap: 12, padding: 15 },
-  button: { ...CStyle.button, flex: 1, height: 48, backgroundColor: CColor.CommonGreen },
-  plain: { backgroundColor: CColor.CommonWhite },
-  buttonText: { fontSize: 16, fontWeight: 'bold', color: CColor.CommonWhite },
-  dark: { color: CColor.CommonBlack },
+  button: { flex: 1, height: 48 },
   qrBox: { padding: 16, borderRadius: 12, backgroundColor: CColor.CommonWhite },
   qrFrame: { width: 240, height: 240, padding: 3, borderWidth: 2, borderRadius: 8, borderColor: CColor.CommonGreen },
 });

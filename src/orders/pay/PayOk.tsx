@@ -4,7 +4,7 @@ import type { RouteParams } from '#/core/routes';
 import { useModel } from '#/core/screen';
 import { IMAGE_OTHER_URL } from '#/core/settings/config';
 import { Icon } from '#/ui/Icon';
-import { Button } from '#/ui/order/bidding/parts';
+import { StepButton } from '#/ui/order/bidding/parts';
 import { Picture } from '#/ui/Picture';
 import { PageHeader } from '#/ui/page/PageHeader';
 import { SafeTop } from '#/ui/page/RenderRoot';
@@ -31,8 +31,8 @@ export default function PayOkScreen({ type, id }: RouteParams['payOk']) {
             <Text style={styles.notice}>您已成功支付房源诚意金，经纪人即将联</Text>
             <Text style={styles.notice}>系您确认购房事宜，请保持联系方式通畅。</Text>
             <View style={styles.buttons}>
-              <Button plain text="返回主页" onPress={() => jump('homePage')} />
-              <Button text="查看订单" onPress={showOrder} />
+              <StepButton pale text="返回主页" onPress={() => jump('homePage')} />
+              <StepButton text="查看订单" onPress={showOrder} />
             </View>
           </View>
         </>

@@ -2,10 +2,10 @@ import { StyleSheet, View } from 'react-native';
 import { push } from '#/core/navigation';
 import { HttpConfig } from '#/core/settings/HttpConfig';
 import { isLoggedInOrComesBack } from '#/services/loginGuard';
+import { Button } from '#/ui/Button';
 import { PagePicture } from '#/ui/PagePicture';
 import { SafeBottom } from '#/ui/page/RenderRoot';
 import { CColor } from '#/ui/style';
-import { Button } from '../parts/buttons';
 import { RoundBack } from '../parts/RoundBack';
 
 /** The offer to have a house decorated before it is sold. */

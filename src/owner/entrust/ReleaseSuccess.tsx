@@ -1,10 +1,10 @@
 import { StyleSheet, View } from 'react-native';
 import { jump } from '#/core/navigation';
 import { IMAGE_ICON_URL } from '#/core/settings/config';
+import { Button } from '#/ui/Button';
 import { Picture } from '#/ui/Picture';
 import { CColor } from '#/ui/style';
 import { Text } from '#/ui/Text';
-import { Button } from '../parts/buttons';
 import { OwnerPage } from '../parts/OwnerPage';
 
 const goHome = () => jump('homePage');

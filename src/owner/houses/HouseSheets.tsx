@@ -2,6 +2,7 @@ import { observer } from 'mobx-react-lite';
 import { Keyboard, StyleSheet, View } from 'react-native';
 import { AgentActionSheet } from '#/ui/agent/ownerKit';
 import { PlayPhone } from '#/ui/agent/PlayPhone';
+import { Button } from '#/ui/Button';
 import type { TakeDown } from '#/ui/house/ownerActions';
 import { Icon } from '#/ui/Icon';
 import { joined } from '#/ui/row/wording';
@@ -9,7 +10,6 @@ import { BottomModal, sheetBox } from '#/ui/sheet/BottomModal';
 import { CColor, CFlex } from '#/ui/style';
 import { Tap } from '#/ui/Tap';
 import { Text } from '#/ui/Text';
-import { Button } from '../parts/buttons';
 import type { HouseServices } from './HouseServices';
 
 export const HouseSheets = observer(function HouseSheets({ services }: { services: HouseServices }) {

@@ -4,6 +4,7 @@ import type { RouteParams } from '#/core/routes';
 import { useModel } from '#/core/screen';
 import { HttpConfig } from '#/core/settings/HttpConfig';
 import { Avatar } from '#/ui/agent/Avatar';
+import { Button } from '#/ui/Button';
 import { ConsentRow } from '#/ui/form/AgreementRow';
 import { FieldScrollView } from '#/ui/form/page/FieldScrollView';
 import { TextBox } from '#/ui/form/report';
@@ -15,7 +16,7 @@ import { joined } from '#/ui/row/wording';
 import { CColor, CFlex } from '#/ui/style';
 import { Tap } from '#/ui/Tap';
 import { Text } from '#/ui/Text';
-import { Button, ButtonBar } from '../parts/buttons';
+import { ButtonBar } from '../parts/ButtonBar';
 import { OwnerPage } from '../parts/OwnerPage';
 import { FaceEvaluationModel } from './FaceEvaluation.model';
 

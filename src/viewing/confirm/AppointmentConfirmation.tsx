@@ -5,6 +5,7 @@ import type { RouteParams } from '#/core/routes';
 import { useModel } from '#/core/screen';
 import { AgentTip } from '#/ui/agent/AgentTip';
 import { Avatar } from '#/ui/agent/Avatar';
+import { FootButton } from '#/ui/Button';
 import { ProposedEstateItem } from '#/ui/estate/ownerKit';
 import { ProposedHouseItem } from '#/ui/house/ownerKit';
 import { Icon } from '#/ui/Icon';
@@ -19,7 +20,7 @@ import { DetailEmpty } from '#/ui/page/states/Skeleton';
 import { CColor, CFlex } from '#/ui/style';
 import { Tap } from '#/ui/Tap';
 import { Text } from '#/ui/Text';
-import { FootBar, FootButton, Heading, InfoLine, PillButton } from '../parts';
+import { FootBar, Heading, InfoLine, PillButton } from '../parts';
 import { projectRow, viewingRow } from '../viewingRow';
 import { AppointmentConfirmationModel } from './AppointmentConfirmation.model';
 
@@ -107,7 +108,7 @@ const Footer = observer(function Footer({ page }: Props) {
       {!!page.buttonText && <FootButton text={page.buttonText} onPress={page.confirm} />}
       <FootButton
         text={page.order.value?.status ? '免费咨询' : '联系经纪人'}
-        color={CColor.CommonGreen}
+        ground={CColor.CommonGreen}
         onPress={page.callAgent}
       />
       {page.isShowTip && <AgentTip />}

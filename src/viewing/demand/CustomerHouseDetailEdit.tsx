@@ -6,6 +6,7 @@ import type { RouteParams } from '#/core/routes';
 import { useModel } from '#/core/screen';
 import { IMAGE_OTHER_URL } from '#/core/settings/config';
 import { RecommedAgent } from '#/ui/agent/ownerKit';
+import { FootButton } from '#/ui/Button';
 import { CascadePicker } from '#/ui/form/controls/CascadePicker';
 import { FieldScrollView } from '#/ui/form/page/FieldScrollView';
 import { TextBox } from '#/ui/form/report';
@@ -21,7 +22,7 @@ import { WhenLoaded } from '#/ui/page/states/WhenLoaded';
 import { CColor, CFlex, CForm } from '#/ui/style';
 import { Tap } from '#/ui/Tap';
 import { Text, TextInput } from '#/ui/Text';
-import { FootBar, FootButton, Heading } from '../parts';
+import { FootBar, Heading } from '../parts';
 import { CHOOSERS, CustomerHouseDetailEditModel } from './CustomerHouseDetailEdit.model';
 import { isToRent, priceLabel, type Range } from './ranges';
 
@@ -154,7 +155,7 @@ const Foot = observer(function Foot({ page, demand }: Props) {
   if (page.contact) return <RecommedAgent agent={page.contact} />;
   return (
     <FootBar>
-      <FootButton text="编辑" color={CColor.CommonOrgin} onPress={page.toggleEdit} />
+      <FootButton text="编辑" ground={CColor.CommonOrgin} onPress={page.toggleEdit} />
       <FootButton text={`${tradeName(demand)}需求确认`} onPress={page.confirm} />
     </FootBar>
   );

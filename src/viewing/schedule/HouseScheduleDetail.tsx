@@ -5,6 +5,7 @@ import { jump, push } from '#/core/navigation';
 import type { RouteParams } from '#/core/routes';
 import { useModel } from '#/core/screen';
 import { PlayPhone } from '#/ui/agent/PlayPhone';
+import { FootButton } from '#/ui/Button';
 import { EstateItem } from '#/ui/estate/listKit';
 import { HouseItem } from '#/ui/house/listKit';
 import { PageList, type PageListHandle } from '#/ui/list/PageList';
@@ -15,7 +16,7 @@ import { SkeletonList } from '#/ui/page/states/Skeleton';
 import { WhenLoaded } from '#/ui/page/states/WhenLoaded';
 import { CColor } from '#/ui/style';
 import { TapArea } from '#/ui/Tap';
-import { AgentHead, FootBar, FootButton, Heading, InfoLine, openEntrust, PillButton } from '../parts';
+import { AgentHead, FootBar, Heading, InfoLine, openEntrust, PillButton } from '../parts';
 import { projectRow, viewingRow } from '../viewingRow';
 import { HouseScheduleDetailModel, type Schedule } from './HouseScheduleDetail.model';
 

@@ -6,6 +6,7 @@ import { IMAGE_ICON_URL } from '#/core/settings/config';
 import { AgentTip } from '#/ui/agent/AgentTip';
 import { Avatar } from '#/ui/agent/Avatar';
 import { agentName } from '#/ui/agent/agentName';
+import { FootButton } from '#/ui/Button';
 import { Picture } from '#/ui/Picture';
 import { SafeBottom } from '#/ui/page/RenderRoot';
 import { CColor, CFlex } from '#/ui/style';
@@ -24,8 +25,8 @@ export const DetailAgentBar = observer(function DetailAgentBar(page: DetailAgent
         {!agent && page.changeEstateAttention && (
           <FollowToggle isFollowed={page.estateAttention} onPress={page.changeEstateAttention} />
         )}
-        <Button text="电话联系" color={CColor.CommonGreen} onPress={() => bar.doCall(page)} />
-        <Button text="在线咨询" color={CColor.CommonPurple} onPress={() => bar.doChat(page)} />
+        <FootButton text="电话联系" ground={CColor.CommonGreen} onPress={() => bar.doCall(page)} />
+        <FootButton text="在线咨询" ground={CColor.CommonPurple} onPress={() => bar.doChat(page)} />
       </View>
       {agent && bar.isShowTip && <AgentTip />}
       <SafeBottom />
@@ -58,14 +59,6 @@ function FollowToggle({ isFollowed, onPress }: { isFollowed?: boolean; onPress: 
   );
 }
 
-function Button({ text, color, onPress }: { text: string; color: string; onPress: () => void }) {
-  return (
-    <Tap onPress={onPress} style={[styles.button, { backgroundColor: color }]}>
-      <Text style={styles.buttonText}>{text}</Text>
-    </Tap>
-  );
-}
-
 const styles = StyleSheet.create({
   bar: { backgroundColor: CColor.CommonWhite, boxShadow: '0 -2px 8px rgba(0,0,0,0.06)' },
   row: { ...CFlex.row, alignItems: 'center', gap: 8, height: 70, paddingHorizontal: 12 },
@@ -83,6 +76,4 @@ const styles = StyleSheet.create({
   follow: { ...CFlex.cc, gap: 2, width: 52, height: 48 },
   heart: { width: 22, height: 22 },
   followText: { fontSize: 11, color: CColor.CommonBlack },
-  button: { ...CFlex.cc, flex: 1, height: 46, borderRadius: 8 },
-  buttonText: { fontSize: 16, fontWeight: 'bold', color: CColor.CommonWhite },
 });

@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { Button, type ButtonProps } from '#/ui/Button';
 import { CColor, CFlex, CStyle } from '#/ui/style';
 import { Tap } from '#/ui/Tap';
 import { Text } from '#/ui/Text';
@@ -77,12 +78,8 @@ export function Buttons({ children }: { children: ReactNode }) {
   return <View style={styles.buttons}>{children}</View>;
 }
 
-export function Button({ text, onPress, plain }: { text: string; onPress: () => unknown; plain?: boolean }) {
-  return (
-    <Tap onPress={onPress} style={[styles.button, plain && styles.plain]}>
-      <Text style={[styles.buttonText, plain && styles.purple]}>{text}</Text>
-    </Tap>
-  );
+export function StepButton(props: ButtonProps) {
+  return <Button {...props} style={styles.button} />;
 }
 
 export function SmallPrint({ lead, text }: { lead?: string; text: string }) {
@@ -117,8 +114,6 @@ const styles = StyleSheet.create({
   optionText: { fontSize: 13, color: CColor.CommonBlack },
   purple: { color: CColor.CommonPurple },
   buttons: { ...CFlex.row, gap: 12, marginTop: 14 },
-  button: { ...CStyle.button, flex: 1 },
-  plain: { backgroundColor: CColor.PalePurple },
-  buttonText: { fontSize: 16, fontWeight: 'bold', color: CColor.CommonWhite },
+  button: { flex: 1, height: 44 },
   smallPrint: { marginTop: 8, fontSize: 11, lineHeight: 17, color: CColor.CommonDarkGray },
 });

@@ -1,7 +1,7 @@
 import { observer } from 'mobx-react-lite';
 import { useModel } from '#/core/screen';
 import type { BiddingProps } from '../biddingProps';
-import { Button, Buttons, Choices, Figure, Heading, Line } from '../parts';
+import { Buttons, Choices, Figure, Heading, Line, StepButton } from '../parts';
 import { LeaseOrderModel } from './LeaseOrder.model';
 
 export const LeaseForm = observer(function LeaseForm(props: BiddingProps) {
@@ -32,7 +32,7 @@ export const LeaseForm = observer(function LeaseForm(props: BiddingProps) {
       <Cost label="中介服务费：" yuan={costs.agencyFee} />
       <Cost label="总计：" yuan={costs.total} strong />
       <Buttons>
-        <Button text="确认租房" onPress={lease.confirm} />
+        <StepButton text="确认租房" onPress={lease.confirm} />
       </Buttons>
     </>
   );

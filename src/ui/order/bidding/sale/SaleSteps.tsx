@@ -8,7 +8,7 @@ import { CColor, CFlex } from '#/ui/style';
 import { Tap } from '#/ui/Tap';
 import { Text, TextInput } from '#/ui/Text';
 import type { BiddingProps } from '../biddingProps';
-import { Button, Buttons, Choices, Figure, Heading, Line, SmallPrint } from '../parts';
+import { Buttons, Choices, Figure, Heading, Line, SmallPrint, StepButton } from '../parts';
 import { StepBar } from '../StepBar';
 import { SaleOrderModel, STEP } from './SaleOrder.model';
 
@@ -45,7 +45,7 @@ function CounterOffer({ sale }: Props) {
       <PriceField label="我的购房价" sale={sale} />
       <Validity label="还价有效期" sale={sale} />
       <Buttons>
-        <Button text="下一步" onPress={sale.next} />
+        <StepButton text="下一步" onPress={sale.next} />
       </Buttons>
     </>
   );
@@ -83,8 +83,8 @@ const OrderDetails = observer(function OrderDetails({ sale }: Props) {
       </Line>
       <SmallPrint lead="交易保障：" text={GUARANTEE} />
       <Buttons>
-        <Button text="考虑一下" plain onPress={sale.postpone} />
-        <Button text="诚意金支付" onPress={sale.pay} />
+        <StepButton text="考虑一下" pale onPress={sale.postpone} />
+        <StepButton text="诚意金支付" onPress={sale.pay} />
       </Buttons>
     </>
   );
@@ -141,7 +141,7 @@ function RealNamePrompt({ sale }: Props) {
       <Text style={styles.centred}>去完成实名信息为签约做准备</Text>
       <Picture source={`${IMAGE_OTHER_URL}/order_real_name.png`} style={styles.picture} />
       <Buttons>
-        <Button text="立即认证" onPress={sale.verifyName} />
+        <StepButton text="立即认证" onPress={sale.verifyName} />
       </Buttons>
       <SmallPrint lead="温馨提示：" text="实名信息分为两步：1.准备好身份证或者身份证号；2.根据提示 进行人脸识别。" />
     </>
@@ -166,7 +166,7 @@ const PropertyForm = observer(function PropertyForm({ sale }: Props) {
       ))}
       {sale.showMsg && <Text style={[styles.centred, styles.count]}>请完善产权信息</Text>}
       <Buttons>
-        <Button text="确 定" onPress={sale.confirmFacts} />
+        <StepButton text="确 定" onPress={sale.confirmFacts} />
       </Buttons>
       <SmallPrint text={SUPERVISION} />
     </>
