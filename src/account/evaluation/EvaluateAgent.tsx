@@ -7,9 +7,9 @@ import { useModel } from '#/core/screen';
 import { IMAGE_ICON_URL } from '#/core/settings/config';
 import { Avatar } from '#/ui/agent/Avatar';
 import { FieldScrollView } from '#/ui/form/page/FieldScrollView';
+import { Tags, Verdicts } from '#/ui/form/rating';
 import { TextBox } from '#/ui/form/report';
 import { SubmitButton } from '#/ui/form/SubmitButton';
-import { Picture } from '#/ui/Picture';
 import { AboveKeyboard } from '#/ui/page/AboveKeyboard';
 import { PageHeader } from '#/ui/page/PageHeader';
 import { RenderRoot, SafeBottom } from '#/ui/page/RenderRoot';
@@ -17,7 +17,6 @@ import { DetailEmpty } from '#/ui/page/states/Skeleton';
 import { WhenLoaded } from '#/ui/page/states/WhenLoaded';
 import { joined } from '#/ui/row/wording';
 import { CColor, CFlex, CStyle, WIDTH } from '#/ui/style';
-import { Tap } from '#/ui/Tap';
 import { Text } from '#/ui/Text';
 import { EvaluateAgentModel } from './EvaluateAgent.model';
 
@@ -51,59 +50,23 @@ const RatingForm = observer(function RatingForm({ form, service }: FormProps & {
         <Text style={styles.name}>{joined('.', service.departmentName, service.agentName)}</Text>
         <Text style={styles.plea}>亲爱的客户，您的评价让我做的更好</Text>
         <Text style={styles.heading}>服务评价</Text>
-        <Levels form={form} />
-        <TagChoice form={form} />
+        <View role="radiogroup" style={styles.levels}>
+          <Verdicts
+            verdicts={RATING_LEVELS}
+            chosen={RATING_LEVELS.find(({ level }) => level === form.level)}
+            onChoose={({ level }) => form.chooseLevel(level)}
+            pictureOf={({ icon }, isChosen) => `${IMAGE_ICON_URL}/${icon}${isChosen ? '_choose' : ''}.png`}
+            look={styles}
+          />
+        </View>
+        <View style={styles.tags}>
+          <Tags tags={form.tags} chosen={form.chosenTags} onToggle={form.toggleTag} hitSlop={6} look={styles} />
+        </View>
         <TextBox placeholder="善语结善缘，恶言伤人心" maxLength={100} onChangeText={form.write} />
         {!form.isKeyboardUp && <SubmitButton label="提交" disabled={!form.level} onPress={form.submit} />}
         <SafeBottom />
       </View>
     </FieldScrollView>
-  );
-});
-
-const Levels = observer(function Levels({ form }: FormProps) {
-  return (
-    <View role="radiogroup" style={styles.levels}>
-      {RATING_LEVELS.map(({ level, title, icon }) => {
-        const isChosen = level === form.level;
-        return (
-          <Tap
-            key={level}
-            role="radio"
-            aria-checked={isChosen}
-            onPress={() => form.chooseLevel(level)}
-            style={styles.level}
-          >
-            <Picture source={`${IMAGE_ICON_URL}/${icon}${isChosen ? '_choose' : ''}.png`} style={styles.face} />
-            <Text style={[styles.levelTitle, isChosen && CStyle.weightFont]}>{title}</Text>
-          </Tap>
-        );
-      })}
-    </View>
-  );
-});
-
-const TagChoice = observer(function TagChoice({ form }: FormProps) {
-  return (
-    <View style={styles.tags}>
-      {form.tags.map((tag) => {
-        const isChosen = form.chosenTags.includes(tag);
-        return (
-          <Tap
-            key={tag}
-            role="checkbox"
-            aria-checked={isChosen}
-            hitSlop={6}
-            onPress={() => form.toggleTag(tag)}
-            style={[styles.tag, isChosen && styles.chosenTag]}
-          >
-            <Text numberOfLines={1} style={[styles.tagText, isChosen && styles.chosenTagText]}>
-              {tag}
-            </Text>
-          </Tap>
-        );
-      })}
-    </View>
   );
 });
 
@@ -125,9 +88,10 @@ const styles = StyleSheet.create({
   plea: { marginTop: 6, fontSize: 13, color: CColor.CommonDarkGray },
   heading: { ...CStyle.weightFont, marginTop: 28, fontSize: 15 },
   levels: { ...CFlex.row, alignSelf: 'stretch', marginTop: 18 },
-  level: { flex: 1, alignItems: 'center', gap: 8 },
-  face: { width: 38, height: 38 },
-  levelTitle: { fontSize: 12, color: CColor.CommonDarkGray },
+  verdict: { flex: 1, alignItems: 'center', gap: 8 },
+  picture: { width: 38, height: 38 },
+  title: { fontSize: 12, color: CColor.CommonDarkGray },
+  chosenTitle: CStyle.weightFont,
   tags: {
     ...CFlex.row,
     ...CFlex.warp,
@@ -146,6 +110,6 @@ const styles = StyleSheet.create({
     borderColor: CColor.CommonGray,
   },
   chosenTag: { borderColor: CColor.PalePurple, backgroundColor: CColor.PalePurple },
-  tagText: { fontSize: WIDTH < 380 ? 11 : 12, color: CColor.CommonGeneralGray },
-  chosenTagText: { color: CColor.CommonPurple },
+  text: { fontSize: WIDTH < 380 ? 11 : 12, color: CColor.CommonGeneralGray },
+  chosenText: { color: CColor.CommonPurple },
 });

@@ -8,8 +8,8 @@ import { IMAGE_ICON_URL } from '#/core/settings/config';
 import { Avatar } from '#/ui/agent/Avatar';
 import { Arrow } from '#/ui/detail/Block';
 import { ScrollingForm } from '#/ui/form/page/ScrollingForm';
+import { Verdicts } from '#/ui/form/rating';
 import { TextBox } from '#/ui/form/report';
-import { Picture } from '#/ui/Picture';
 import { PageHeader } from '#/ui/page/PageHeader';
 import { RenderRoot } from '#/ui/page/RenderRoot';
 import { frames } from '#/ui/row/frames';
@@ -32,22 +32,13 @@ export default observer(function ChatCommentScreen({ agentGuid }: RouteParams['c
           {agent && <RatedAgent agent={agent} />}
           <View role="radiogroup" aria-label="服务质量" style={styles.verdicts}>
             <Text style={styles.question}>服务质量</Text>
-            {VERDICTS.map((verdict) => {
-              const isChosen = verdict === form.verdict;
-              const icon = `${IMAGE_ICON_URL}/${verdict.icon}_${isChosen ? 'choose' : 'no_choose'}.png`;
-              return (
-                <Tap
-                  key={verdict.title}
-                  role="radio"
-                  aria-checked={isChosen}
-                  onPress={() => form.choose(verdict)}
-                  style={styles.verdict}
-                >
-                  <Picture source={icon} style={styles.thumb} />
-                  <Text style={[styles.verdictText, isChosen && styles.chosen]}>{verdict.title}</Text>
-                </Tap>
-              );
-            })}
+            <Verdicts
+              verdicts={VERDICTS}
+              chosen={form.verdict}
+              onChoose={form.choose}
+              pictureOf={({ icon }, isChosen) => `${IMAGE_ICON_URL}/${icon}_${isChosen ? 'choose' : 'no_choose'}.png`}
+              look={styles}
+            />
           </View>
           <TextBox
             placeholder="邀请您对我们的服务进行评价，您的评价会让我们我们做的更好。"
@@ -103,7 +94,7 @@ const styles = StyleSheet.create({
   verdicts: { ...CFlex.row, ...CFlex.sc, gap: 24, marginTop: 8 },
   question: { ...CStyle.weightFont, fontSize: 15 },
   verdict: { ...CFlex.row, ...CFlex.sc, gap: 6, height: 48 },
-  thumb: { width: 22, height: 22 },
-  verdictText: { fontSize: 15, color: CColor.CommonDarkGray },
-  chosen: { fontWeight: 'bold', color: CColor.CommonOrgin },
+  picture: { width: 22, height: 22 },
+  title: { fontSize: 15, color: CColor.CommonDarkGray },
+  chosenTitle: { fontWeight: 'bold', color: CColor.CommonOrgin },
 });

@@ -7,14 +7,13 @@ import { Avatar } from '#/ui/agent/Avatar';
 import { Button } from '#/ui/Button';
 import { ConsentRow } from '#/ui/form/AgreementRow';
 import { FieldScrollView } from '#/ui/form/page/FieldScrollView';
+import { Verdicts } from '#/ui/form/rating';
 import { TextBox } from '#/ui/form/report';
-import { Picture } from '#/ui/Picture';
 import { AboveKeyboard } from '#/ui/page/AboveKeyboard';
 import { WhenLoaded } from '#/ui/page/states/WhenLoaded';
 import { Facts, Title } from '#/ui/row/lines';
 import { joined } from '#/ui/row/wording';
 import { CColor, CFlex } from '#/ui/style';
-import { Tap } from '#/ui/Tap';
 import { Text } from '#/ui/Text';
 import { ButtonBar } from '../parts/ButtonBar';
 import { OwnerPage } from '../parts/OwnerPage';
@@ -43,22 +42,14 @@ export default observer(function FaceEvaluationScreen(params: RouteParams['faceE
               )}
             </View>
             <Text style={styles.question}>本次面访给你的整体感觉？</Text>
-            <View role="radiogroup" style={styles.ratings}>
-              {RATINGS.map(({ title, score, icon }) => (
-                <Tap
-                  key={title}
-                  role="radio"
-                  aria-checked={score === page.score}
-                  onPress={() => page.toggleScore(score)}
-                  style={styles.rating}
-                >
-                  <Picture
-                    source={`${HttpConfig.IMAGEURL}/${icon}${score === page.score ? '_choose' : ''}.png`}
-                    style={styles.face}
-                  />
-                  <Text style={[styles.ratingText, score === page.score && styles.chosen]}>{title}</Text>
-                </Tap>
-              ))}
+            <View role="radiogroup" style={styles.verdicts}>
+              <Verdicts
+                verdicts={RATINGS}
+                chosen={RATINGS.find(({ score }) => score === page.score)}
+                onChoose={({ score }) => page.toggleScore(score)}
+                pictureOf={({ icon }, isChosen) => `${HttpConfig.IMAGEURL}/${icon}${isChosen ? '_choose' : ''}.png`}
+                look={styles}
+              />
             </View>
             <TextBox
               placeholder="点击这里反馈，店长可以看到你对经纪人本次服务的 评价"
@@ -92,9 +83,9 @@ const styles = StyleSheet.create({
   agent: { ...CFlex.row, ...CFlex.sc, gap: 12 },
   names: { flex: 1, gap: 4 },
   question: { marginTop: 28, fontSize: 17, fontWeight: 'bold', textAlign: 'center', color: CColor.CommonBlack },
-  ratings: { ...CFlex.row, ...CFlex.cc, marginVertical: 20, gap: 50 },
-  rating: { alignItems: 'center', width: 70, gap: 8 },
-  face: { width: 48, height: 48 },
-  ratingText: { fontSize: 14, color: CColor.CommonGeneralGray },
-  chosen: { fontWeight: 'bold', color: CColor.CommonPurple },
+  verdicts: { ...CFlex.row, ...CFlex.cc, marginVertical: 20, gap: 50 },
+  verdict: { alignItems: 'center', width: 70, gap: 8 },
+  picture: { width: 48, height: 48 },
+  title: { fontSize: 14, color: CColor.CommonGeneralGray },
+  chosenTitle: { fontWeight: 'bold', color: CColor.CommonPurple },
 });

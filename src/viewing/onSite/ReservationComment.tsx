@@ -6,6 +6,7 @@ import type { RouteParams } from '#/core/routes';
 import { useModel } from '#/core/screen';
 import { IMAGE_ICON_URL } from '#/core/settings/config';
 import { ScrollingForm } from '#/ui/form/page/ScrollingForm';
+import { Tags } from '#/ui/form/rating';
 import { CountedTextBox } from '#/ui/form/report';
 import { Picture } from '#/ui/Picture';
 import { PageHeader } from '#/ui/page/PageHeader';
@@ -45,21 +46,13 @@ export default observer(function ReservationCommentScreen(params: RouteParams['r
             <Text style={styles.grade}>{form.grade}</Text>
           </View>
           <View style={styles.tags}>
-            {TAGS.map((tag) => {
-              const isChosen = form.chosenTags.includes(tag);
-              return (
-                <Tap
-                  key={tag}
-                  role="checkbox"
-                  aria-checked={isChosen}
-                  hitSlop={5}
-                  onPress={() => form.choose(tag)}
-                  style={[styles.tag, isChosen && styles.chosenTag]}
-                >
-                  <Text style={[styles.grey, isChosen && styles.white]}>{tag}</Text>
-                </Tap>
-              );
-            })}
+            <Tags
+              tags={TAGS}
+              chosen={form.chosenTags}
+              onToggle={form.choose}
+              hitSlop={5}
+              look={{ ...styles, text: styles.grey, chosenText: styles.white }}
+            />
           </View>
           <CountedTextBox
             placeholder="写下你想对经纪人说的话吧"
