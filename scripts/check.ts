@@ -44,7 +44,8 @@ async function checkFolder(name: string): Promise<void> {
   if (!canRunInBrowser) return;
   await checkRunning('its tests in a browser', browserTests);
   if (name in screensByRoom) {
-    await checkRunning('its screens on Android and iOS', ['test/phones', '--grep', `room ${name}:`]);
+    const everyScreen = ['e2e/app/', 'test/phones/', '--grep', `screens? of ${name} |room ${name}:`];
+    await checkRunning('each of its screens, in a browser, on Android and on iOS', everyScreen);
   }
 }
 
