@@ -56,6 +56,18 @@ test('a reply that comes after the screen has closed, or after its own change, i
   expect(onValue).not.toHaveBeenCalled();
 });
 
+test('a failure is told as a repeated one when the loader has tried again by itself', async () => {
+  const told: boolean[] = [];
+  const { loader, visit, requests } = loaderOf({ onFailure: (_, isRepeated) => void told.push(isRepeated) });
+  const tryAgain = jest.spyOn(visit, 'onSecondChance');
+  await requests[0]?.refuse('网络错误');
+  tryAgain.mock.calls[0]?.[0]();
+  await requests[1]?.refuse('网络错误');
+  loader.reload();
+  await requests[2]?.refuse('网络错误');
+  expect(told).toEqual([false, true, false]);
+});
+
 test('a required record that is missing is a failure', async () => {
   const { loader, requests } = loaderOf({ required: true, onFailure() {} });
   await requests[0]?.reply(undefined);

@@ -17,8 +17,8 @@ export interface LoaderOptions<Value> {
   neverStale?: boolean;
   /** Told about replies that were still wanted, after `value` has changed. */
   onValue?(value: Value): void;
-  /** Without it a failure is logged. */
-  onFailure?(failure: Failure): void;
+  /** Without it a failure is logged. `isRepeated`: the loader has tried again by itself, which the customer need not hear. */
+  onFailure?(failure: Failure, isRepeated: boolean): void;
 }
 
 interface State<Value> {
@@ -69,18 +69,8 @@ export class Loader<Value> implements Loaded<Value> {
   }
 
   /** Requests the same record again; the old value shows meanwhile. Gives the new one, unless it failed or was overtaken. */
-  async reload(): Promise<Value | undefined> {
-    if (this.visit.ended) return undefined;
-    const turn = ++this.requests;
-    this.stopWaiting?.();
-    const request = this.request();
-    if (!request) return this.receive(undefined);
-
-    const [failure, reply] = await to(request);
-    if (turn !== this.requests || this.visit.ended) return undefined;
-    const value = reply?.data ?? undefined;
-    if (failure) return this.fail(failure);
-    return value === undefined && this.options.required ? this.fail(NO_DATA) : this.receive(value);
+  reload(): Promise<Value | undefined> {
+    return this.load(false);
   }
 
   /** Requests another record, for a new tab, address or city: the old value goes at once. */
@@ -96,16 +86,30 @@ export class Loader<Value> implements Loaded<Value> {
     this.state = { value, isPending: false };
   }
 
+  private async load(isRepeated: boolean): Promise<Value | undefined> {
+    if (this.visit.ended) return undefined;
+    const turn = ++this.requests;
+    this.stopWaiting?.();
+    const request = this.request();
+    if (!request) return this.receive(undefined);
+
+    const [failure, reply] = await to(request);
+    if (turn !== this.requests || this.visit.ended) return undefined;
+    const value = reply?.data ?? undefined;
+    if (failure) return this.fail(failure, isRepeated);
+    return value === undefined && this.options.required ? this.fail(NO_DATA, isRepeated) : this.receive(value);
+  }
+
   private receive(value: Value | undefined): Value | undefined {
     this.set(value);
     if (value !== undefined) this.options.onValue?.(value);
     return value;
   }
 
-  private fail(failure: Failure): undefined {
+  private fail(failure: Failure, isRepeated: boolean): undefined {
     this.state = { value: this.options.neverStale ? undefined : this.value, isPending: false, failure };
-    if (!isGone(failure)) this.stopWaiting = this.visit.onSecondChance(this.reload);
-    if (this.options.onFailure) this.options.onFailure(failure);
+    if (!isGone(failure)) this.stopWaiting = this.visit.onSecondChance(() => this.load(true));
+    if (this.options.onFailure) this.options.onFailure(failure, isRepeated);
     else log.info('A record could not be loaded', failure);
     return undefined;
   }

@@ -21,7 +21,7 @@ export class SearchPageByTypeModel {
   ) {
     this.found = new Loader(visit, () => this.loadDataByErpIp(), {
       lazy: true,
-      onFailure: () => showFail('获取门店信息错误'),
+      onFailure: (_, isRepeated) => isRepeated || showFail('获取门店信息错误'),
     });
     makeModel(this);
   }

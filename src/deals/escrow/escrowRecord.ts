@@ -12,5 +12,8 @@ export function mainRecord<Value>(visit: ScreenVisit, request: Request<Value>): 
 
 /** What a screen can do without. */
 export function sideRecord<Value>(visit: ScreenVisit, request: Request<Value>, { lazy = false } = {}): Loader<Value> {
-  return new Loader(visit, () => unpaired(request()), { lazy, onFailure: ({ msg }) => showFail(msg) });
+  return new Loader(visit, () => unpaired(request()), {
+    lazy,
+    onFailure: ({ msg }, isRepeated) => isRepeated || showFail(msg),
+  });
 }

@@ -14,7 +14,7 @@ export class PinDuoDuoHelpModel {
   constructor(visit: ScreenVisit) {
     this.activity = activityLoader(visit, {
       lazy: true,
-      onFailure: (failure) => showFail(closedMessageOf(failure) ?? '创建失败！'),
+      onFailure: (failure, isRepeated) => isRepeated || showFail(closedMessageOf(failure) ?? '创建失败！'),
     });
     this.payouts = payoutsLoader(visit, 5);
     makeModel(this);

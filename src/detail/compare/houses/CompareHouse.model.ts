@@ -35,7 +35,7 @@ export class CompareHouseModel {
     this.answers = new Loader(visit, () => this.requestHouses(), {
       onValue: (answers) => this.show(answers),
       // Without houses the page itself says so.
-      onFailure: (failure) => this.houses.length > 0 && showFail(failure),
+      onFailure: (failure, isRepeated) => isRepeated || (this.houses.length > 0 && showFail(failure)),
     });
     makeModel(this);
     visit.listenOnTop('addCompareHouse', this.compare);
