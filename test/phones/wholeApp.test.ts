@@ -7,7 +7,7 @@ import { Phone } from '../../scripts/phone/Phone';
 import { examplePages } from '../../src/app/examples/pages';
 import { screensByRoom } from '../../src/app/screens';
 import type { RouteKey } from '../../src/core/routes';
-import { isAllowed } from './allowed';
+import { isMeant } from './allowed';
 import { found, samples } from './openings/scene';
 import { expect, test } from './test';
 
@@ -16,8 +16,8 @@ import { expect, test } from './test';
 const seed = samples();
 
 /** Fails at whatever the app complained of, and at what a customer could not read or tap. */
-function expectNoFaults(phone: Phone, screen: string): void {
-  expect(phone.takeFaults().filter((fault) => !isAllowed(screen, fault))).toEqual([]);
+function expectNoFaults(phone: Phone): void {
+  expect(phone.takeFaults().filter((fault) => !isMeant(fault))).toEqual([]);
 }
 
 test.beforeEach(({ phone }) => phone.open('homePage'));
@@ -30,9 +30,9 @@ for (const [room, screens] of Object.entries(screensByRoom)) {
       else await phone.open(key);
       await phone.shows(content, key);
       expect(phone.currentScene()).toBe(key);
-      expectNoFaults(phone, key);
+      expectNoFaults(phone);
 
-      if (await phone.beginTyping()) expectNoFaults(phone, key);
+      if (await phone.beginTyping()) expectNoFaults(phone);
       if (key.startsWith('talking')) await phone.control('im/hangUp');
     });
   }
@@ -41,14 +41,14 @@ for (const [room, screens] of Object.entries(screensByRoom)) {
 test('a house for rent has a page of its own kind', async ({ phone }) => {
   await phone.open('houseDetail', { guid: seed.shared.guid, tradeType: 1 });
   await phone.shows('在线问', 'houseDetail');
-  expectNoFaults(phone, 'houseDetail');
+  expectNoFaults(phone);
 });
 
 test('every example page is drawn', async ({ phone }) => {
   for (const page of Object.keys(examplePages)) {
     await phone.open('examples', { page });
     await phone.shows('返回', 'examples');
-    expectNoFaults(phone, 'examples');
+    expectNoFaults(phone);
   }
 });
 
@@ -59,7 +59,7 @@ test('a message goes out and one comes in', async ({ phone }) => {
   await phone.shows('未读', 'msgChat');
   await phone.control('im/say', { text: '可以的🏠' });
   await phone.shows('可以的🏠', 'msgChat');
-  expectNoFaults(phone, 'msgChat');
+  expectNoFaults(phone);
 });
 
 test('every kind of message that an agent sends is drawn', async ({ phone }) => {
@@ -70,7 +70,7 @@ test('every kind of message that an agent sends is drawn', async ({ phone }) => 
     const sample = found(sampleOf(talkOf(brokerage, seed.agent, accountGuid, [])));
     post(brokerage, seed.agent.accountGuid, accountGuid, sample, text(`以上是${kind}。`));
     await phone.shows(`以上是${kind}。`, 'msgChat');
-    expectNoFaults(phone, 'msgChat');
+    expectNoFaults(phone);
   }
 });
 

@@ -43,6 +43,8 @@ export class LiveListModel {
       onPage: () => this.keepAllRooms(),
     });
     makeModel(this);
+    // A live may have begun meanwhile.
+    visit.onFront(this.paging.refresh);
     void this.paging.refresh();
   }
 
