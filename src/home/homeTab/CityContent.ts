@@ -41,6 +41,10 @@ export class CityContent {
     return !this.carousel && !this.failed.has('layout');
   }
 
+  get hasFailed(): boolean {
+    return this.failed.size > 0;
+  }
+
   /** Answers for the city before are dropped from now on. Nothing is asked yet. */
   moveTo(cityCode: string): void {
     this.cityCode = cityCode;
@@ -55,8 +59,8 @@ export class CityContent {
   }
 
   /** Failed commitments count as loaded, so their load asks nothing here. */
-  repeatFailed(): void {
-    for (const load of [...this.failed]) this.load(load);
+  async repeatFailed(): Promise<void> {
+    await Promise.all([...this.failed].map(this.load));
   }
 
   updateStateByType({ data }: { data: string | undefined }): void {

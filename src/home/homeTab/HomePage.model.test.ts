@@ -1,5 +1,6 @@
 import AsyncStorage from '@react-native-async-storage/async-storage';
 import { emit, on } from '#/core/events';
+import { pop, push } from '#/core/navigation';
 import { nimStore } from '#/core/nimStore';
 import { SessionStorage } from '#/core/session/SessionStorage';
 import { Constants } from '#/core/settings/Constants';
@@ -125,6 +126,15 @@ describe('the start', () => {
     for (const path of [Path.COMPANY_CONFIG, Path.CUSTOMER_SECURITY_SCRVICE, Path.VIDEO_COVER_IMAGE]) {
       expect(server.requestsTo(path)).toEqual([]);
     }
+  });
+
+  test('started without a network, has its search and its banners as soon as they can come', async () => {
+    for (const path of [Path.LOAD_COMPANY_BY_CITY_CODE, Path.LOAD_LAYOUT]) server.drop(path);
+    const home = await openHome();
+    push('aboutUs');
+    serveCity();
+    await settle(pop);
+    expect([home.content.carousel?.length, nimStore.cityCompany.guid]).toEqual([1, 'settings']);
   });
 
   test('on Android asks for consent over the feed, and starts the app once', async () => {

@@ -7,7 +7,7 @@ import { nextTick } from '#/core/nextTick';
 import { nimStore } from '#/core/nimStore';
 import { readJson } from '#/core/readJson';
 import type { ChosenCity, CompanyBrandConfig } from '#/core/records/city';
-import type { ScreenVisit } from '#/core/screen';
+import type { ScreenVisit, Stop } from '#/core/screen';
 import { Constants } from '#/core/settings/Constants';
 import { IMAGE_OTHER_URL } from '#/core/settings/config';
 import { removeItem, setItem } from '#/core/storedItems';
@@ -31,7 +31,8 @@ const SEARCH_FLOATS_AT = 134;
 
 /**
  * The home tab starts the app's city: company configuration, the city's company, top houses, then the city's
- * content and the feed. Each request may fail alone; the rest goes on, and a pull brings what was missing.
+ * content and the feed. Each request may fail alone; the rest goes on, and what was missing comes with a pull,
+ * or by itself when it may succeed.
  */
 export class HomePageModel {
   readonly feed: HomeFeed;
@@ -44,6 +45,7 @@ export class HomePageModel {
   tabsFloatAt = Number.POSITIVE_INFINITY;
   private offset = 0;
   private isReportDue = false;
+  private stopWaiting?: Stop = undefined;
 
   constructor(private readonly visit: ScreenVisit) {
     this.content = new CityContent(visit);
@@ -81,11 +83,22 @@ export class HomePageModel {
     const city = this.chooseLocation;
     this.offers.showRedEnvelope(true);
     if (!city) return;
+    await this.repeatFailed(city);
+    if (this.isIn(city)) await this.feed.onRefresh();
+  }
+
+  private async repeatFailed(city: ChosenCity): Promise<void> {
     if (!nimStore.cityCompany.guid) await setCompanyByCityCode({ cityCode: city.city_code });
     if (!this.isIn(city)) return;
-    this.content.repeatFailed();
+    this.content.repeatFailed().then(() => this.awaitSecondChance(city));
     await this.feed.repeatFailedTopHouses();
-    if (this.isIn(city)) await this.feed.onRefresh();
+  }
+
+  private awaitSecondChance(city: ChosenCity): void {
+    this.stopWaiting?.();
+    if (this.isIn(city) && this.content.hasFailed) {
+      this.stopWaiting = this.visit.onSecondChance(() => this.repeatFailed(city));
+    }
   }
 
   private initEmitters(): void {
@@ -147,7 +160,7 @@ export class HomePageModel {
     this.content.moveTo(city.city_code);
     await setCompanyByCityCode({ cityCode: city.city_code });
     if (this.isIn(city)) await this.feed.loadHouseTopList();
-    if (this.isIn(city)) this.content.loadCommonData();
+    if (this.isIn(city)) this.content.loadCommonData().then(() => this.awaitSecondChance(city));
   }
 
   private isIn(city: ChosenCity): boolean {
