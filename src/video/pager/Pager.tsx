@@ -62,7 +62,7 @@ export function Pager<Item>({ items, keyOf, current, renderPage, children, ...pr
               {renderPage(items[page] as Item, page === current)}
             </View>
           ))}
-          <View style={[at(current), styles.passing]}>{children}</View>
+          {height > 0 && <View style={[at(current), styles.passing]}>{children}</View>}
         </Animated.View>
       </DragArea>
     </View>
