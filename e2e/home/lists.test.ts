@@ -40,7 +40,9 @@ test('from the first start to a filtered list of houses for sale', async ({ app 
   await expect(list.getByText('全部二手房源')).not.toBeInViewport();
   await expect(button(list, '更多')).toBeInViewport();
 
+  await app.control('delay', { path: '/realhouse/page/v2', ms: 3000 });
   await filterBy(app, list, '区域', '沙湾区');
+  await expect(houses(list)).toHaveCount(0);
   await expectOnly(list, /沙湾区.*3室/);
 });
 

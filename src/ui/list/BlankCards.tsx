@@ -6,11 +6,13 @@ import { CFlex } from '#/ui/style';
 /** The cards of a grid bring the other half of the page's margin themselves. */
 export const GRID_MARGIN = 6;
 
+export const BLANK_CARDS = 6;
+
 /** While a first page is on its way. They keep the page tall, so it stays where the customer has it. */
 export const BlankCards = memo(function BlankCards() {
   return (
     <View role="progressbar" aria-label="加载中" style={styles.blanks}>
-      {Array.from({ length: 6 }, (_, place) => (
+      {Array.from({ length: BLANK_CARDS }, (_, place) => (
         <View key={place} style={styles.half}>
           <View style={frames.card}>
             <View style={[frames.cardCover, styles.grey]} />

@@ -2,7 +2,6 @@ import { FlashList, type FlashListRef } from '@shopify/flash-list';
 import { type ReactElement, type ReactNode, useEffect, useRef, useState } from 'react';
 import { type GestureResponderEvent, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { getWindow } from '#/platform/device';
-import { listRows } from '#/platform/listRows';
 import { RefreshControl } from '#/platform/refreshControl';
 import { scrolling } from '#/platform/scrolling';
 import { LoadFailure } from '#/ui/page/states/LoadFailure';
@@ -11,6 +10,7 @@ import { EmptyPicture } from '#/ui/page/states/RenderEmpty';
 import { SkeletonList } from '#/ui/page/states/Skeleton';
 import type { PagedView } from '#/ui/paging';
 import { CColor } from '#/ui/style';
+import { AreRowsCovered, RowFrame } from './RowFrame';
 import { type ScrollEvent, useScrollRest } from './useScrollRest';
 
 /** Rows are known by their position, so the list must not try to follow one that has moved. */
@@ -46,6 +46,8 @@ export interface PageListProps<Row> {
   onRetry?: () => unknown;
   /** Stands in for that skeleton, where the rows have another shape. */
   placeholder?: ReactElement;
+  /** So many rows are as tall as the placeholder. It then stands over the old ones, whose views the next ones take. */
+  placeholderRows?: number;
   /** What scrolls above the rows. */
   header?: ReactNode;
   /** New rows begin at the top. A list with a header stays where the customer has it, unless this says so. */
@@ -90,6 +92,12 @@ export function PageList<Row>(props: PageListProps<Row>) {
     if (startsOver) list.current?.scrollToOffset(TOP);
   }, [startsOver]);
 
+  // Emptied for new ones, the list keeps its rows under the placeholder: see `RowFrame`.
+  const rows = useRef(data);
+  const awaitsRows = Boolean(props.isWaiting) && !props.onRetry && data.length === 0;
+  const isCovered = awaitsRows && rows.current.length >= (props.placeholderRows ?? Number.POSITIVE_INFINITY);
+  if (!isCovered) rows.current = data;
+
   if (!isLoaded) return <SkeletonList />;
 
   const ground = StyleSheet.flatten(style)?.backgroundColor ?? props.footBackgroundColor ?? CColor.CommonWhite;
@@ -97,34 +105,43 @@ export function PageList<Row>(props: PageListProps<Row>) {
   const { onRetry, showFooterComponent = blank } = props;
   const failedEnd = data.length > 0 ? <Loading onRetry={onRetry} /> : null;
   return (
-    <View style={[style ?? styles.white, styles.frame]}>
-      <FlashList
-        ref={list}
-        testID="list"
-        data={data}
-        renderItem={(row) => renderItem(row) ?? null}
-        CellRendererComponent={listRows.Frame}
-        getItemType={props.getItemType}
-        numColumns={props.numColumns}
-        masonry={props.masonry}
-        optimizeItemArrangement
-        maintainVisibleContentPosition={STAY_AT_OFFSET}
-        contentContainerStyle={props.contentContainerStyle}
-        ListHeaderComponent={props.header ? <View>{props.header}</View> : null}
-        ListEmptyComponent={<NoRows {...props} />}
-        ListFooterComponent={onRetry ? failedEnd : showFooterComponent}
-        refreshControl={onRefresh && <RefreshControl refreshing={isRefresh} onRefresh={onRefresh} />}
-        onEndReached={() => onLoadMore?.()}
-        onEndReachedThreshold={END_THRESHOLD}
-        showsVerticalScrollIndicator={showScroll}
-        keyboardShouldPersistTaps="handled"
-        keyboardDismissMode={scrolling.keyboardDismissMode}
-        onMomentumScrollBegin={() => props.onMomentumScrollBegin?.()}
-        onScrollEndDrag={props.onScrollEndDrag}
-        onTouchStart={props.onTouchStart}
-        {...scrollHandlers}
-      />
-    </View>
+    <AreRowsCovered value={isCovered}>
+      <View style={[style ?? styles.white, styles.frame]}>
+        <FlashList
+          ref={list}
+          testID="list"
+          data={rows.current}
+          renderItem={(row) => renderItem(row) ?? null}
+          CellRendererComponent={RowFrame}
+          getItemType={props.getItemType}
+          numColumns={props.numColumns}
+          masonry={props.masonry}
+          optimizeItemArrangement
+          maintainVisibleContentPosition={STAY_AT_OFFSET}
+          contentContainerStyle={props.contentContainerStyle}
+          ListHeaderComponent={
+            props.header || isCovered ? (
+              <View>
+                {props.header}
+                {isCovered && <View style={styles.cover}>{props.placeholder}</View>}
+              </View>
+            ) : null
+          }
+          ListEmptyComponent={<NoRows {...props} />}
+          ListFooterComponent={onRetry ? failedEnd : showFooterComponent}
+          refreshControl={onRefresh && <RefreshControl refreshing={isRefresh} onRefresh={onRefresh} />}
+          onEndReached={() => onLoadMore?.()}
+          onEndReachedThreshold={END_THRESHOLD}
+          showsVerticalScrollIndicator={showScroll}
+          keyboardShouldPersistTaps="handled"
+          keyboardDismissMode={scrolling.keyboardDismissMode}
+          onMomentumScrollBegin={() => props.onMomentumScrollBegin?.()}
+          onScrollEndDrag={props.onScrollEndDrag}
+          onTouchStart={props.onTouchStart}
+          {...scrollHandlers}
+        />
+      </View>
+    </AreRowsCovered>
   );
 }
 
@@ -160,6 +177,7 @@ function NoRows<Row>(props: PageListProps<Row>) {
 const styles = StyleSheet.create({
   frame: { flex: 1 },
   white: { backgroundColor: CColor.CommonWhite },
+  cover: { position: 'absolute', top: '100%', left: 0, right: 0 },
   footer: { height: 120 },
   emptyText: { marginTop: 20, fontSize: 13, color: '#B0B0B0' },
 });

@@ -4,7 +4,7 @@ import { Loading } from '#/ui/page/states/Loading';
 import { EmptyPicture } from '#/ui/page/states/RenderEmpty';
 import type { Paging } from '#/ui/paging';
 import { CColor } from '#/ui/style';
-import { BlankCards, GRID_MARGIN } from './BlankCards';
+import { BLANK_CARDS, BlankCards, GRID_MARGIN } from './BlankCards';
 
 /** What draws a list of houses or projects as two columns of cards: `<TwoColumnList {...cardGrid(list)} renderItem={…} />`. */
 export function cardGrid<Item, Row extends MixedRow>({ paging }: { paging: Paging<Item, Row> }) {
@@ -15,6 +15,7 @@ export function cardGrid<Item, Row extends MixedRow>({ paging }: { paging: Pagin
     showScroll: false,
     getItemType: (row: MixedRow) => row.type ?? 'house',
     placeholder: <BlankCards />,
+    placeholderRows: BLANK_CARDS,
     showEmptyComponent: <EmptyPicture style={styles.empty} />,
     showFooterComponent: <Loading noMore={paging.noMore} />,
     style: styles.ground,
