@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react-lite';
-import { Children, Component, Fragment, isValidElement, type ReactNode, useState } from 'react';
+import { Children, Component, Fragment, isValidElement, type ReactNode, useEffect, useState } from 'react';
 import { type ScrollViewProps, StyleSheet, View } from 'react-native';
 import { log } from '#/core/log';
 import { pop } from '#/core/navigation';
@@ -49,7 +49,10 @@ export const DetailPage = observer(function DetailPage(props: Props) {
   const sections = given ?? noSections;
   const blocks = blocksIn(children);
   const isLoaded = blocks.length > 0;
-  const shownButtons = isLoaded && <View style={CFlex.row}>{buttons}</View>;
+  // The picture and the price don't wait for what stands around them.
+  const [hasFrame, setHasFrame] = useState(false);
+  useEffect(() => setHasFrame(isLoaded), [isLoaded]);
+  const shownButtons = hasFrame && <View style={CFlex.row}>{buttons}</View>;
 
   const body = isLoaded ? (
     <>
@@ -59,8 +62,12 @@ export const DetailPage = observer(function DetailPage(props: Props) {
         ))}
         {!bar && <SafeBottom />}
       </SteadyScrollView>
-      <LeftOutIfBroken>{bar}</LeftOutIfBroken>
-      {overlays}
+      {hasFrame && (
+        <>
+          <LeftOutIfBroken>{bar}</LeftOutIfBroken>
+          {overlays}
+        </>
+      )}
     </>
   ) : (
     <View style={[styles.placeholder, !title && styles.belowHeader]}>{placeholder || <DetailEmpty />}</View>
