@@ -1,5 +1,6 @@
 import { emit, on, removeAllListeners } from '#/core/events';
 import { isRecord } from '#/core/isRecord';
+import { nimStore } from '#/core/nimStore';
 import { forgetDrafts } from '#/core/session/drafts';
 import { onLoginEnd } from '#/core/session/logout';
 import { messaging } from '#/core/session/messaging';
@@ -59,6 +60,7 @@ async function afterConsent(start: () => void): Promise<void> {
   on('initAppStatus', start);
   const [, hasAccepted] = await to(preferences.getItem(Constants.SHOW_HOME_TIP));
   if (hasAccepted) start();
+  else nimStore.update({ isLoginKnown: true });
 }
 
 /** The steps begin in this order, and none waits for the one before. */
@@ -93,6 +95,7 @@ async function checkSystemVersion(): Promise<void> {
 async function checkLogin(): Promise<void> {
   const { getAccessToken, getCustomer, getAccount } = SessionStorage;
   const [, saved] = await to(Promise.all([getAccessToken(), getCustomer(), getAccount()]));
+  nimStore.update({ isLoginKnown: true });
   if (!saved?.[0] || !saved.slice(1).every(isRecord)) return;
 
   const [, customer, account] = saved;

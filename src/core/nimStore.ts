@@ -71,6 +71,8 @@ interface SessionState {
 interface NimState extends SessionState {
   /** True from the start of a forced logout until a customer is saved again. */
   resetLogin: boolean;
+  /** The saved login has been looked for: who is not logged in now is a guest. */
+  isLoginKnown: boolean;
   /** 0 for half a second during a change, so that views of the old city drop their content. */
   currentCityCode: string | 0;
 }
@@ -89,6 +91,7 @@ export const nimStore: NimStore = observable<NimStore>(
     ...freshSession(),
     companyConfig: agreementPages(),
     resetLogin: false,
+    isLoginKnown: false,
     currentCityCode: Constants.DEFAULT_CITY_CODE,
 
     update(fields) {

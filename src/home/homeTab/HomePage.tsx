@@ -106,7 +106,7 @@ export default observer(function HomePage() {
         />
         {(consent.isAsking || offers.hasPopUp) && <PopUps home={home} />}
       </View>
-      {!isLoggedIn() && <LoginBar />}
+      {nimStore.isLoginKnown && !isLoggedIn() && <LoginBar />}
     </View>
   );
 });
