@@ -12,6 +12,7 @@ const files = {
   'home_icon_setting_check.png': require('../../assets/pictures/home_icon_setting_check.png'),
   'home_privacy.png': require('../../assets/pictures/home_privacy.png'),
   'app_update.png': require('../../assets/pictures/app_update.png'),
+  'shimmer_gap.png': require('../../assets/pictures/shimmer_gap.png'),
   'must_see.png': require('../../assets/pictures/must_see.png'),
   'app_icon_to_top.png': require('../../assets/pictures/app_icon_to_top.png'),
   'app_login_box.png': require('../../assets/pictures/app_login_box.png'),

@@ -3,6 +3,7 @@ import { vignette } from '../drawing/scenes';
 import {
   ACCENT,
   BROWN,
+  box,
   circle,
   GREY,
   glyph,
@@ -35,6 +36,14 @@ export const BUNDLED: Record<string, Picture> = {
 
   // The offer of a new version
   'app_update.png': vignette('rocket', 200, 170),
+
+  // The darker band that sweeps over the grey shapes of a page that loads: a gap in a white veil
+  'shimmer_gap.png': scene(160, 1, () =>
+    Array.from({ length: 160 }, (_, x) => {
+      const opacity = (2 / 3) * Math.cos((Math.PI * (x + 0.5)) / 160) ** 2;
+      return box(x, 0, 1, 1, WHITE, 0, `fill-opacity="${opacity.toFixed(3)}"`);
+    }),
+  ),
 
   // Lists and forms
   'must_see.png': label('必看好房', 53, 18, WHITE, rich('red')),

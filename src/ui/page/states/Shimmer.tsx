@@ -1,5 +1,6 @@
 import { useEffect, useState } from 'react';
-import { Animated, Easing, StyleSheet, View } from 'react-native';
+import { Animated, Easing, Image, StyleSheet, View } from 'react-native';
+import { appPictures } from '#/ui/appPictures';
 import { CColor } from '#/ui/style';
 
 export type Shape = [x: number, y: number, width: number, height: number, radius: number];
@@ -12,10 +13,7 @@ export interface ShimmerProps {
 
 /** The shapes are #ccc under a white veil that makes them #eee. The shimmer is a soft gap in the moving veil. */
 const VEIL = 2 / 3;
-const STRIPS = 32;
-const GAP = Array.from({ length: STRIPS }, (_, strip) => VEIL * Math.cos((Math.PI * strip) / STRIPS) ** 2);
-const STRIP_WIDTH = 5;
-const GAP_WIDTH = STRIPS * STRIP_WIDTH;
+const GAP_WIDTH = 160;
 
 /** Grey shapes, over which a darker band sweeps again and again. */
 export function Shimmer({ shapes, width: pageWidth, sweepMs }: ShimmerProps) {
@@ -33,7 +31,7 @@ export function Shimmer({ shapes, width: pageWidth, sweepMs }: ShimmerProps) {
     return () => loop.stop();
   }, [sweep, sweepMs]);
   const translateX = sweep.interpolate({ inputRange: [0, 1], outputRange: [-pageWidth - GAP_WIDTH, 0] });
-  const veil = <View style={[styles.strip, { width: pageWidth + GAP_WIDTH, opacity: VEIL }]} />;
+  const veil = <View style={[styles.veil, { width: pageWidth + GAP_WIDTH }]} />;
 
   return (
     <>
@@ -42,9 +40,7 @@ export function Shimmer({ shapes, width: pageWidth, sweepMs }: ShimmerProps) {
       ))}
       <Animated.View style={[styles.band, { transform: [{ translateX }] }]}>
         {veil}
-        {GAP.map((opacity, index) => (
-          <View key={index} style={[styles.strip, { opacity }]} />
-        ))}
+        <Image source={appPictures['shimmer_gap.png']} resizeMode="stretch" fadeDuration={0} style={styles.gap} />
         {veil}
       </Animated.View>
     </>
@@ -54,5 +50,6 @@ export function Shimmer({ shapes, width: pageWidth, sweepMs }: ShimmerProps) {
 const styles = StyleSheet.create({
   shape: { position: 'absolute', backgroundColor: CColor.CommonWhiteGray },
   band: { position: 'absolute', top: 0, bottom: 0, left: -GAP_WIDTH, flexDirection: 'row' },
-  strip: { width: STRIP_WIDTH, backgroundColor: CColor.CommonWhite },
+  veil: { backgroundColor: CColor.CommonWhite, opacity: VEIL },
+  gap: { width: GAP_WIDTH, height: '100%' },
 });

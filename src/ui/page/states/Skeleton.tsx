@@ -8,15 +8,16 @@ import { Shimmer } from './Shimmer';
 
 const SWEEP_MS = 3000;
 const MARGIN = 20;
+const ROW_HEIGHT = 100;
 
 type Shape = [x: number, y: number, width: number, height: number, radius?: number];
 
 /** Placeholder rows of a list that has not loaded yet. */
-export function SkeletonList({ row = 20 }: { row?: number }) {
-  const { width } = DesignScale.get();
+export function SkeletonList({ row = Number.POSITIVE_INFINITY }: { row?: number }) {
+  const { width, height } = DesignScale.get();
   const zoom = (width - 2 * MARGIN) / 350;
-  const shapes = times(row, (index) => {
-    const top = 16 + index * 100;
+  const shapes = times(Math.min(row, Math.ceil(height / ROW_HEIGHT)), (index) => {
+    const top = 16 + index * ROW_HEIGHT;
     return [
       [0, top, 120 * zoom, 80 * zoom, 5],
       [150 * zoom, top, 200 * zoom, 13, 4],
