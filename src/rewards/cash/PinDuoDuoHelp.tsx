@@ -52,7 +52,9 @@ export default observer(function PinDuoDuoHelpScreen({ content }: RouteParams['p
           ) : (
             <Text style={styles.white}>{page.closedMessage}</Text>
           )}
-          {page.activity.failure && !page.closedMessage && <Loading onRetry={page.loadData} />}
+          {page.activity.failure && !page.closedMessage && (
+            <Loading onRetry={page.loadData} color={CColor.CommonWhite} />
+          )}
         </View>
         {rowsOf(page.payouts.value).map((payout, place) => (
           <Payout key={place} payout={payout} />

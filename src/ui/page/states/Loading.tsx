@@ -8,14 +8,16 @@ interface Props {
   text?: string;
   /** What should follow could not be loaded; this asks for it again. */
   onRetry?: () => unknown;
+  /** Of the retry, on a coloured ground. */
+  color?: string;
 }
 
 /** The foot of a list: more is coming, this was all, or the next page has failed. */
-export function Loading({ noMore, text = '- 我是有底线的 -', onRetry }: Props) {
+export function Loading({ noMore, text = '- 我是有底线的 -', onRetry, color }: Props) {
   if (onRetry) {
     return (
       <Tap onPress={onRetry} style={styles.foot}>
-        <Text style={styles.text}>加载失败，点击重试</Text>
+        <Text style={[styles.text, !!color && { color }]}>加载失败，点击重试</Text>
       </Tap>
     );
   }

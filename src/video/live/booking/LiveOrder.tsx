@@ -7,6 +7,7 @@ import { Avatar } from '#/ui/agent/Avatar';
 import { Icon } from '#/ui/Icon';
 import { PageHeader } from '#/ui/page/PageHeader';
 import { RenderRoot, SafeBottom } from '#/ui/page/RenderRoot';
+import { LoadFailure } from '#/ui/page/states/LoadFailure';
 import { CColor, CFlex, CStyle } from '#/ui/style';
 import { Tap } from '#/ui/Tap';
 import { Text } from '#/ui/Text';
@@ -17,6 +18,14 @@ export default observer(function LiveOrderScreen(params: RouteParams['liveOrder'
   const page = useModel((visit) => new LiveOrderModel(visit, params));
   const { liveRoom, loaded } = page;
   const { failure, restart } = loaded.content;
+  if (failure) {
+    return (
+      <RenderRoot>
+        <PageHeader title="直播预约" />
+        <LoadFailure failure={failure} onRetry={restart} />
+      </RenderRoot>
+    );
+  }
   return (
     <RenderRoot>
       <PageHeader title="直播预约" />
@@ -28,11 +37,6 @@ export default observer(function LiveOrderScreen(params: RouteParams['liveOrder'
           <Text style={styles.start}>{page.startLine}</Text>
           <AgentRow page={page} />
           {!!liveRoom?.description && <Text style={styles.description}>{liveRoom.description}</Text>}
-          {failure && (
-            <Tap onPress={restart}>
-              <Text style={[styles.description, CFlex.Vcenter]}>{`${failure.msg || '加载失败'}，点击重试`}</Text>
-            </Tap>
-          )}
         </View>
         {loaded.hasOffers && (
           <Text role="heading" style={styles.heading}>
