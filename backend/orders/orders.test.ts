@@ -70,7 +70,9 @@ test('an unpaid deposit holds its room until it lapses, and cannot be paid after
   expect((await orderRoom(her, 0, orderNo)).code).toBe(0);
   expect((await latestOrder(her)).orderGuid).toBe(orderGuid);
   expect((await orderRoom(her, 1, orderNo)).message).toContain('订单号无效');
-  expect((await orderRoom(her, 1)).code).toBe(104);
+  // She may not have heard the refusal, and sends the same again.
+  const another = await newNumber(her);
+  for (let time = 0; time < 2; time++) expect((await orderRoom(her, 1, another)).code).toBe(104);
   expect((await orderRoom(him, 0)).message).toContain('已被其他客户预订');
 
   await guest.post('/test/time', { advance: HOUR });

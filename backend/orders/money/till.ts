@@ -47,9 +47,10 @@ export function payUnderNumber(call: CustomerCall, place: (orderNo: string) => O
 
   const unused = unusedNumbersOf(brokerage);
   if (unused[orderNo] !== customer.guid) refuse('订单号无效或已使用，请重新下单');
-  delete unused[orderNo];
   const order = place(orderNo);
   const prepayment = prepay(brokerage, order);
+  // A refusal leaves the number as it was: who has not heard it sends the same again.
+  delete unused[orderNo];
   // An order that could not be paid is not kept.
   if (!ordersOf(brokerage).includes(order)) addOrder(brokerage, order);
   servedNumbersOf(brokerage)[orderNo] = { request, orderGuid: order.guid };
