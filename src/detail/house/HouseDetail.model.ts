@@ -160,6 +160,8 @@ export class HouseDetailModel {
     const estate = (await this.loadAgents(house)) ? await this.loadEstate(house) : undefined;
     this.endLoad(estate);
     if (estate) startViewTimer(this.visit, { house, estate, agent: this.agent, tradeType: this.tradeType });
+    // The agent bar or the estate's blocks are missing.
+    else if (house.estateGuid) this.visit.onSecondChance(this.house.reload);
     return { data: house };
   }
 
