@@ -24,7 +24,7 @@ test('a guest goes from a board to a project and a house type, and signs up for 
     await button(board, /TOP1.*人已关注/).click();
     await app.screen('estateDetail').getByRole('tab', { name: /新房/ }).click();
     await button(app.screen('estateDetail'), /建面\d+-\d+m²/).click();
-    await expect(app.screen('newEstateDetail').getByText('参考均价')).toBeVisible();
+    await expect(app.screen('newEstateDetail').getByText('参考均价', { exact: true })).toBeVisible();
   });
 
   await test.step('from the new-home tab to a building and its house type', async () => {
