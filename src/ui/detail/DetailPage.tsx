@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react-lite';
-import { Children, Component, Fragment, isValidElement, type ReactNode, useEffect, useState } from 'react';
+import { Children, Component, Fragment, isValidElement, type ReactNode, useState } from 'react';
 import { type ScrollViewProps, StyleSheet, View } from 'react-native';
 import { log } from '#/core/log';
 import { pop } from '#/core/navigation';
@@ -49,10 +49,7 @@ export const DetailPage = observer(function DetailPage(props: Props) {
   const sections = given ?? noSections;
   const blocks = blocksIn(children);
   const isLoaded = blocks.length > 0;
-  // The picture and the price don't wait for what stands around them.
-  const [hasFrame, setHasFrame] = useState(false);
-  useEffect(() => setHasFrame(isLoaded), [isLoaded]);
-  const shownButtons = hasFrame && <View style={CFlex.row}>{buttons}</View>;
+  const shownButtons = isLoaded && <View style={CFlex.row}>{buttons}</View>;
 
   const body = isLoaded ? (
     <>
@@ -62,12 +59,8 @@ export const DetailPage = observer(function DetailPage(props: Props) {
         ))}
         {!bar && <SafeBottom />}
       </SteadyScrollView>
-      {hasFrame && (
-        <>
-          <LeftOutIfBroken>{bar}</LeftOutIfBroken>
-          {overlays}
-        </>
-      )}
+      <LeftOutIfBroken>{bar}</LeftOutIfBroken>
+      {overlays}
     </>
   ) : (
     <View style={[styles.placeholder, !title && styles.belowHeader]}>{placeholder || <DetailEmpty />}</View>
