@@ -1,4 +1,4 @@
-import { removeLoading, showFail, showInfo } from '#/platform/dialogs';
+import { openDialogs, removeLoading, showAlert, showFail, showInfo } from '#/platform/dialogs';
 import { network } from '#/platform/network';
 import { toasts } from '#test/dialogs';
 import { scriptServer, settle } from '#test/scriptedServer';
@@ -15,13 +15,18 @@ jest.mock('../session/logout');
 const { BASEURL } = HttpConfig;
 const { doRequest } = HttpClient;
 
+const sleep = (ms: number) => new Promise((resolve) => setTimeout(resolve, ms));
+
 let server: ReturnType<typeof scriptServer>;
 
 beforeEach(async () => {
   server = scriptServer();
   await SessionStorage.clearInfo();
 });
-afterEach(() => removeLoading());
+afterEach(() => {
+  removeLoading();
+  jest.restoreAllMocks();
+});
 
 describe('what goes out', () => {
   const query = { page: 1, city: null, tags: ['a', 'b'], name: 'A&B #1+5%' };
@@ -84,11 +89,14 @@ describe('what goes out', () => {
 describe('what comes back', () => {
   test('what a screen tells of a login that has ended does not stay over the login page', async () => {
     server.respond('/x', 401);
+    // As slow as a phone's.
+    jest.spyOn(SessionStorage, 'getAccessToken').mockImplementation(() => sleep(5).then(() => 'ended'));
     showInfo('已保存');
     const [failure] = await doRequest(BASEURL, '/x', 'POST', {}, true);
     showFail(failure);
-    await new Promise((resolve) => setTimeout(resolve));
-    expect(toasts()).toEqual(['已保存']);
+    showAlert('温馨提示', failure);
+    await sleep(0);
+    expect([toasts(), openDialogs.alerts]).toEqual([['已保存'], []]);
   });
 
   const SUCCESS = undefined;

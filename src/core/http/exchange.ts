@@ -1,4 +1,4 @@
-import { openDialogs, removeLoading, showInfo } from '#/platform/dialogs';
+import { closeAlert, openDialogs, removeLoading, showInfo } from '#/platform/dialogs';
 import { network } from '#/platform/network';
 import { isRecord } from '../isRecord';
 import { forceLogout } from '../session/logout';
@@ -57,8 +57,8 @@ export async function exchange({ url, method, params, isMapService }: Outgoing):
     body: isGet(method) || !params ? undefined : JSON.stringify(params),
   });
   if (answer.status === 401 && !isMapService) {
-    takeBackNextToasts();
     await endLoginOf(token);
+    takeBackNextMessages();
   }
 
   return {
@@ -114,10 +114,12 @@ function withoutHoles(value: unknown): unknown {
 }
 
 /** The login page says enough: what the caller of the request tells of its failure would lie over it. */
-function takeBackNextToasts(): void {
-  const before = [...openDialogs.toasts];
+function takeBackNextMessages(): void {
+  const toasts = [...openDialogs.toasts];
+  const alerts = [...openDialogs.alerts];
   setTimeout(() => {
-    for (const toast of [...openDialogs.toasts]) if (!before.includes(toast)) removeLoading(toast.key);
+    for (const toast of [...openDialogs.toasts]) if (!toasts.includes(toast)) removeLoading(toast.key);
+    for (const alert of [...openDialogs.alerts]) if (!alerts.includes(alert)) closeAlert(alert.key);
   }, 0);
 }
 
