@@ -4,6 +4,7 @@ import { showInfo } from '#/platform/dialogs';
 import { FORM } from '#/ui/form/kit/FORM';
 import { RenderVerify } from '#/ui/form/sms/RenderVerify';
 import { LAYOUT } from '#/ui/page/LAYOUT';
+import { SafeBottom } from '#/ui/page/RenderRoot';
 
 const PAYERS = [
   { key: '买方', value: 1 },
@@ -45,6 +46,7 @@ export default function FormExamples() {
         <FORM.TextAreaInput label="转款理由" value={reason} onChange={setReason} />
         <RenderVerify style={styles.check} />
         <FORM.Button label="提交" onClick={() => showInfo('这只是示例')} style={styles.submit} />
+        <SafeBottom />
       </ScrollView>
     </LAYOUT.RenderView>
   );

@@ -7,6 +7,7 @@ import { removeItem } from '#/core/storedItems';
 import { CallStatus, CallType, imStore } from '#/im/imStore';
 import { showFail, showInfo, showLoading, showModal, showSheetOptions, showSuccess } from '#/platform/dialogs';
 import { PageHeader } from '#/ui/page/PageHeader';
+import { RenderRoot, SafeBottom } from '#/ui/page/RenderRoot';
 import { CColor, CFlex } from '#/ui/style';
 import { Tap } from '#/ui/Tap';
 import { Text } from '#/ui/Text';
@@ -40,7 +41,7 @@ const SWITCHES: Record<string, Record<string, () => unknown>> = {
 
 export default function OverlayExamples() {
   return (
-    <View style={styles.page}>
+    <RenderRoot style={styles.page}>
       <PageHeader title="浮层与提示" />
       <ScrollView contentContainerStyle={styles.groups}>
         {Object.entries(SWITCHES).map(([group, switches]) => (
@@ -55,8 +56,9 @@ export default function OverlayExamples() {
             </View>
           </View>
         ))}
+        <SafeBottom />
       </ScrollView>
-    </View>
+    </RenderRoot>
   );
 }
 

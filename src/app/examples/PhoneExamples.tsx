@@ -16,6 +16,7 @@ import { doUploadQiQiu } from '#/services/upload';
 import { BackToTopButton, PinButton } from '#/ui/list/floating/FloatingButtons';
 import { Picture } from '#/ui/Picture';
 import { PageHeader } from '#/ui/page/PageHeader';
+import { RenderRoot, SafeBottom } from '#/ui/page/RenderRoot';
 import { CColor } from '#/ui/style';
 import { Tap } from '#/ui/Tap';
 import { Text } from '#/ui/Text';
@@ -59,7 +60,7 @@ const TRIALS: Record<string, Record<string, Trial>> = {
 export default function PhoneExamples() {
   const scrollView = useRef<ScrollView>(null);
   return (
-    <View style={styles.page}>
+    <RenderRoot style={styles.page}>
       <PageHeader title="手机功能" />
       <ScrollView ref={scrollView} contentContainerStyle={styles.content}>
         {Object.entries(TRIALS).map(([subject, trials]) => (
@@ -72,10 +73,11 @@ export default function PhoneExamples() {
             ))}
           </View>
         ))}
+        <SafeBottom />
       </ScrollView>
       <BackToTopButton list={scrollView} />
       <PinButton bound={false} />
-    </View>
+    </RenderRoot>
   );
 }
 

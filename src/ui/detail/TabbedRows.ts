@@ -24,7 +24,7 @@ export class TabbedRows<Choice, Rows> {
     makeModel(this);
   }
 
-  /** The page's own first load, which shows no toast. */
+  /** The first load, which shows no toast. It is repeated by itself when it may succeed. */
   load(): Promise<void> {
     return this.take(this.chosen, this.request(this.chosen));
   }
@@ -51,5 +51,6 @@ export class TabbedRows<Choice, Rows> {
       if (error) this.chosen = this.shown?.choice ?? choice;
       else this.shown = { choice, rows };
     });
+    if (!this.shown) this.visit.onSecondChance(() => this.shown ?? this.load());
   }
 }

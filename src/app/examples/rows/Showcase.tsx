@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { PageHeader } from '#/ui/page/PageHeader';
-import { RenderRoot } from '#/ui/page/RenderRoot';
+import { RenderRoot, SafeBottom } from '#/ui/page/RenderRoot';
 import { CColor } from '#/ui/style';
 import { Text } from '#/ui/Text';
 
@@ -9,7 +9,10 @@ export function Showcase({ title, above, children }: { title: string; above?: Re
   return (
     <RenderRoot>
       <PageHeader title={title} />
-      <ScrollView style={styles.page}>{children}</ScrollView>
+      <ScrollView style={styles.page}>
+        {children}
+        <SafeBottom />
+      </ScrollView>
       {above}
     </RenderRoot>
   );
