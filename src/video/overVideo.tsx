@@ -7,6 +7,7 @@ import { useIsFront } from '#/core/useIsFront';
 import { ISIOS } from '#/platform/device';
 import { Icon, type IconName } from '#/ui/Icon';
 import { Picture, type PictureSource } from '#/ui/Picture';
+import { LOAD_AGAIN } from '#/ui/page/states/Loading';
 import { CColor, CFlex } from '#/ui/style';
 import { Tap } from '#/ui/Tap';
 import { Text } from '#/ui/Text';
@@ -104,7 +105,7 @@ export function PauseLayer({ isPaused, size, onPress }: { isPaused: boolean; siz
   );
 }
 
-export function RetryPill({ text, onPress }: { text: string; onPress: () => unknown }) {
+export function RetryPill({ text = LOAD_AGAIN, onPress }: { text?: string; onPress: () => unknown }) {
   return (
     <View style={[styles.centre, styles.passing]}>
       <Tap onPress={onPress} style={styles.retry}>

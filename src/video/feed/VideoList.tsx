@@ -32,7 +32,7 @@ export default observer(function VideoListScreen(params: RouteParams['videoList'
         ) : (
           <Waiting picture={hasStarted ? Constants.LIVE_VIDEO_COVER : undefined} isOver={!paging.isLoading} />
         )}
-        {!hasVideos && paging.hasFailed && <RetryPill text="加载失败，点击重试" onPress={paging.refresh} />}
+        {!hasVideos && paging.hasFailed && <RetryPill onPress={paging.refresh} />}
       </View>
       {hasVideos && <BottomBar feed={feed} />}
       <Controls>

@@ -27,9 +27,7 @@ export default observer(function SwiperPageScreen() {
     <View style={styles.page}>
       <LightStatusBar />
       {!start && <Waiting />}
-      {start &&
-        data.length === 0 &&
-        (hasFailed ? <RetryPill text="加载失败，点击重试" onPress={loadData} /> : <NoHouses />)}
+      {start && data.length === 0 && (hasFailed ? <RetryPill onPress={loadData} /> : <NoHouses />)}
       {data.length > 0 && (
         <Pager
           items={data}

@@ -3,13 +3,14 @@ import { type Failure, isGone } from '#/core/to';
 import { BlockButton } from '#/ui/detail/Block';
 import { EmptyPicture } from '#/ui/page/states/RenderEmpty';
 import { CFlex } from '#/ui/style';
+import { LOAD_AGAIN } from './Loading';
 
-/** Stands in for a page, or a list, whose content did not come. Of an unknown or unpublished one, the server says why. */
+/** Stands in for a page, or a list, whose content did not come. A server that refused it says why. */
 export function LoadFailure({ failure = {}, onRetry }: { failure?: Failure; onRetry: () => unknown }) {
   return (
     <View style={styles.page}>
       <EmptyPicture text={failure.isUnanswered ? undefined : failure.msg} textStyle={styles.reason} />
-      {!isGone(failure) && <BlockButton text="加载失败，点击重试" onPress={onRetry} style={styles.retry} />}
+      {!isGone(failure) && <BlockButton text={LOAD_AGAIN} onPress={onRetry} style={styles.retry} />}
     </View>
   );
 }

@@ -3,6 +3,9 @@ import { CColor, CFlex } from '../../style';
 import { Tap } from '../../Tap';
 import { Text } from '../../Text';
 
+/** What every failed load offers, wherever it shows. */
+export const LOAD_AGAIN = '加载失败，点击重试';
+
 interface Props {
   noMore?: boolean;
   text?: string;
@@ -17,7 +20,7 @@ export function Loading({ noMore, text = '- 我是有底线的 -', onRetry, colo
   if (onRetry) {
     return (
       <Tap onPress={onRetry} style={styles.foot}>
-        <Text style={[styles.text, !!color && { color }]}>加载失败，点击重试</Text>
+        <Text style={[styles.text, !!color && { color }]}>{LOAD_AGAIN}</Text>
       </Tap>
     );
   }

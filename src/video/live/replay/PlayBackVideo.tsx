@@ -51,7 +51,7 @@ export default observer(function PlayBackVideoScreen(params: RouteParams['playBa
               <RoundButton label="退出直播" icon="close" onPress={host.askToClose} />
             </View>
           </View>
-          {loaded.content.failure && <RetryPill text="加载失败，点击重试" onPress={loaded.content.restart} />}
+          {loaded.content.failure && <RetryPill onPress={loaded.content.restart} />}
           <View style={styles.foot}>
             <History replay={replay} />
             <SideColumn>

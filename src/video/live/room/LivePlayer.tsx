@@ -36,7 +36,7 @@ export default observer(function LivePlayerScreen(params: RouteParams['livePlaye
         <View style={styles.close}>
           <RoundButton label="退出直播" icon="close" onPress={host.askToClose} />
         </View>
-        {loaded.content.failure && <RetryPill text="加载失败，点击重试" onPress={loaded.content.restart} />}
+        {loaded.content.failure && <RetryPill onPress={loaded.content.restart} />}
         <SideColumn>
           {live.depositHouse.length > 0 && (
             <SideButton title="活动" icon={appPictures['deposit_shop.png']} onPress={() => open('deposit')} />
