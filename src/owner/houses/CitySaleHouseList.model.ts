@@ -20,7 +20,7 @@ import { callGoodRoomAgent, offerUpgradeAgents, previewAgreement, startJointSale
 import { LOADING } from '../dialogs';
 import { loadServiceableHouses } from '../ownHouses';
 import { HouseServices, TOAST_MS } from './HouseServices';
-import { houseLoader, reloadBehindToast } from './houseLoader';
+import { reloadBehindToast } from './reloadBehindToast';
 
 const SERVICES = ['jointSale', 'report', 'goodHouse', 'top', 'agreements'] as const;
 const TITLES = {
@@ -51,8 +51,10 @@ export class CitySaleHouseListModel {
   ) {
     this.service = SERVICES[Number(params.type) - 1] ?? 'jointSale';
     this.services = new HouseServices(visit, { sendsCity: true, onUpgraded: () => this.afterUpgrade() });
-    this.houses = houseLoader(visit, () => (this.asksJointSale ? this.requestJointSale() : this.requestHouses()));
-    this.contracts = houseLoader(visit, requestContracts);
+    this.houses = new Loader(visit, () => (this.asksJointSale ? this.requestJointSale() : this.requestHouses()), {
+      lazy: true,
+    });
+    this.contracts = new Loader(visit, requestContracts, { lazy: true });
     this.recommendation = new Loader(visit, () =>
       RealHouseService.getHomeRecommedHouse({
         page: 1,

@@ -1,4 +1,4 @@
-import type { Loader } from '#/core/loader';
+import { Loader } from '#/core/loader';
 import { makeModel } from '#/core/model';
 import { push } from '#/core/navigation';
 import { nimStore } from '#/core/nimStore';
@@ -11,7 +11,7 @@ import { isSameCompany } from '#/services/chosenCity';
 import { afterLogin } from '#/services/loginGuard';
 import { loadOwnHouses, type OwnHouses } from '../ownHouses';
 import { HouseServices } from './HouseServices';
-import { houseLoader, reloadBehindToast } from './houseLoader';
+import { reloadBehindToast } from './reloadBehindToast';
 
 export const TAKEN_DOWN = 3;
 
@@ -36,7 +36,7 @@ export class MyBusinessListModel {
   ) {
     this.tab = Number(params.tradeType) || SALE;
     this.services = new HouseServices(visit, { onUpgraded: () => this.load() });
-    this.loader = houseLoader(visit, async () => ({ data: await loadOwnHouses(params) }));
+    this.loader = new Loader(visit, async () => ({ data: await loadOwnHouses(params) }), { lazy: true });
     makeModel(this);
     visit.listen('houseTopEmit', this.loader.reload);
     visit.listen('citySaleHouseEmiter', this.loader.reload);

@@ -1,4 +1,5 @@
 import { observer } from 'mobx-react-lite';
+import { Loader } from '#/core/loader';
 import { jump, push } from '#/core/navigation';
 import type { OwnerHouse } from '#/core/records/owner';
 import type { RouteParams } from '#/core/routes';
@@ -9,8 +10,8 @@ import { CColor } from '#/ui/style';
 import { loadServiceableHouses } from '../ownHouses';
 import { OwnerPage } from '../parts/OwnerPage';
 import { HouseList } from './HouseList';
-import { houseLoader, reloadBehindToast } from './houseLoader';
 import { NoHouse } from './NoHouse';
+import { reloadBehindToast } from './reloadBehindToast';
 
 type Params = RouteParams['setMoreService'];
 
@@ -19,7 +20,7 @@ const SERVICE = { certificates: 1, pictures: 2, recommendation: 3 };
 /** Asks for which of the owner's houses a service is wanted. */
 export default observer(function SetMoreServiceScreen(params: Params) {
   const houses = useModel((visit) => {
-    const loader = houseLoader(visit, () => loadServiceableHouses(params));
+    const loader = new Loader(visit, () => loadServiceableHouses(params), { lazy: true });
     reloadBehindToast(visit, loader);
     return loader;
   });
