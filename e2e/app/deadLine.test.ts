@@ -1,8 +1,8 @@
 import type { Locator } from '@playwright/test';
 import { screensByRoom } from '../../src/app/screens';
 import { isTabKey, type RouteKey } from '../../src/core/routes';
-import { allOpenings } from '../../test/phones/openings/all';
-import { samples } from '../../test/phones/openings/scene';
+import { allOpenings } from '../../test/openings/all';
+import { samples } from '../../test/openings/scene';
 import type { AppDriver } from '../support/AppDriver';
 import { expect, test } from '../support/test';
 

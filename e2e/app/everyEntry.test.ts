@@ -6,7 +6,7 @@ import { NOTICES } from '../../backend/im/past/notices';
 import { post } from '../../backend/im/post';
 import { marketOf } from '../../backend/market';
 import { DEMO_CUSTOMER } from '../../backend/seed/customers';
-import { found } from '../../test/phones/openings/scene';
+import { found } from '../../test/openings/scene';
 import type { AppDriver } from '../support/AppDriver';
 import { expect, test } from '../support/test';
 

@@ -1,7 +1,7 @@
 import { screensByRoom } from '../../src/app/screens';
 import type { RouteKey } from '../../src/core/routes';
-import { allOpenings } from '../../test/phones/openings/all';
-import { samples } from '../../test/phones/openings/scene';
+import { allOpenings } from '../../test/openings/all';
+import { samples } from '../../test/openings/scene';
 import { expect, test } from '../support/test';
 
 const NAMES = ['aria-label', 'placeholder', 'alt', 'title'];

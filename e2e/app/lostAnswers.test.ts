@@ -8,7 +8,7 @@ import { DEMO_CUSTOMER } from '../../backend/seed/customers';
 import { ACTIVITIES, ROOM_STATUS } from '../../backend/seed/orders/activities';
 import { demoViewingGuid } from '../../backend/seed/viewings';
 import { bookingsOf } from '../../backend/viewings/store';
-import { found, samples } from '../../test/phones/openings/scene';
+import { found, samples } from '../../test/openings/scene';
 import type { AppDriver } from '../support/AppDriver';
 import { expect, test } from '../support/test';
 import { chooseAfternoon } from '../support/viewing';

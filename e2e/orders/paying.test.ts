@@ -6,7 +6,7 @@ import { seedMarket } from '../../backend/seed/market';
 import { houseTypesOf } from '../../backend/seed/newHomes/details';
 import { NEW_HOMES } from '../../backend/seed/newHomes/projects';
 import { RENT } from '../../src/core/records/house';
-import { found } from '../../test/phones/openings/scene';
+import { found } from '../../test/openings/scene';
 import type { AppDriver } from '../support/AppDriver';
 import { expect, test } from '../support/test';
 

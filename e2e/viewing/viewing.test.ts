@@ -1,7 +1,7 @@
 import { DEMO_CUSTOMER } from '../../backend/seed/customers';
 import { demoViewingGuid, entrustGuidOf } from '../../backend/seed/viewings';
 import { demandGuid } from '../../backend/viewings/notedDemands';
-import { samples } from '../../test/phones/openings/scene';
+import { samples } from '../../test/openings/scene';
 import { logInByCode } from '../support/logIn';
 import { signOn } from '../support/signing';
 import { expect, test } from '../support/test';

@@ -7,8 +7,8 @@ import { Phone } from '../../scripts/phone/Phone';
 import { examplePages } from '../../src/app/examples/pages';
 import { screensByRoom } from '../../src/app/screens';
 import type { RouteKey } from '../../src/core/routes';
+import { found, samples } from '../openings/scene';
 import { isMeant } from './allowed';
-import { found, samples } from './openings/scene';
 import { expect, test } from './test';
 
 // The scripts that Android phones and iPhones run, on a large and on a small screen (see playwright.config.ts).
@@ -25,7 +25,7 @@ test.beforeEach(({ phone }) => phone.open('homePage'));
 for (const [room, screens] of Object.entries(screensByRoom)) {
   for (const key of Object.keys(screens) as RouteKey[]) {
     test(`room ${room}: ${key}`, async ({ phone }) => {
-      const [content] = phone.openings[key] ?? [`a row for ${key} in openings/`];
+      const [content] = phone.openings[key] ?? [`a row for ${key} in test/openings/`];
       if (key === 'talkingView') await phone.control('im/ring');
       else await phone.open(key);
       await phone.shows(content, key);

@@ -1,5 +1,5 @@
-import { marketOf } from '../../../backend/market';
-import { COMING, ENDED, ON_AIR, roomsOf, statusOf } from '../../../backend/video/lives';
+import { marketOf } from '../../backend/market';
+import { COMING, ENDED, ON_AIR, roomsOf, statusOf } from '../../backend/video/lives';
 import { found, type Openings, type Scene } from './scene';
 
 export function openings({ brokerage, origin }: Scene): Openings {

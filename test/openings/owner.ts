@@ -1,5 +1,5 @@
-import { accountsOf } from '../../../backend/accounts/accounts';
-import { ownHouses } from '../../../backend/owner/ownHouses';
+import { accountsOf } from '../../backend/accounts/accounts';
+import { ownHouses } from '../../backend/owner/ownHouses';
 import { found, type Openings, type Scene } from './scene';
 
 export function openings({ brokerage, origin }: Scene): Openings {

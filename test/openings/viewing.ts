@@ -1,6 +1,6 @@
-import { DEMO_CUSTOMER } from '../../../backend/seed/customers';
-import { demoViewingGuid } from '../../../backend/seed/viewings';
-import { demandGuid } from '../../../backend/viewings/notedDemands';
+import { DEMO_CUSTOMER } from '../../backend/seed/customers';
+import { demoViewingGuid } from '../../backend/seed/viewings';
+import { demandGuid } from '../../backend/viewings/notedDemands';
 import type { Openings, Scene } from './scene';
 
 export function openings({ forSale, agent }: Scene): Openings {

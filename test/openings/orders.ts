@@ -1,6 +1,6 @@
-import { SHOP_KIND, SHOP_STATUS } from '../../../backend/orders/order';
-import { productOrdersOf } from '../../../backend/orders/store';
-import { ACTIVITIES } from '../../../backend/seed/orders/activities';
+import { SHOP_KIND, SHOP_STATUS } from '../../backend/orders/order';
+import { productOrdersOf } from '../../backend/orders/store';
+import { ACTIVITIES } from '../../backend/seed/orders/activities';
 import { found, type Openings, type Scene } from './scene';
 
 export function openings({ brokerage }: Scene): Openings {

@@ -1,5 +1,5 @@
-import { OWN_ORIGIN } from '../../../backend/origin';
-import { tourAddress } from '../../../backend/seed/estates';
+import { OWN_ORIGIN } from '../../backend/origin';
+import { tourAddress } from '../../backend/seed/estates';
 import type { Openings, Scene } from './scene';
 
 export function openings({

@@ -1,4 +1,4 @@
-import { houseTypesOf } from '../../../backend/seed/newHomes/details';
+import { houseTypesOf } from '../../backend/seed/newHomes/details';
 import { found, type Openings, type Scene } from './scene';
 
 export function openings({ project, estate, agent }: Scene): Openings {

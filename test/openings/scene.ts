@@ -1,13 +1,13 @@
 import type { RouteKey, RouteParams } from '#/core/routes';
-import type { Brokerage } from '../../../backend/brokerage';
-import { SAMPLES } from '../../../backend/im/agents/samples';
-import { demoServices } from '../../../backend/seed/agents/services';
-import { ARTICLES } from '../../../backend/seed/content/articles';
-import { DEMO_CUSTOMER } from '../../../backend/seed/customers';
-import { isHome, RENT, SALE } from '../../../backend/seed/houses/house';
-import { seedRooms } from '../../../backend/seed/houses/rooms';
-import { seedMarket } from '../../../backend/seed/market';
-import { NEW_HOMES } from '../../../backend/seed/newHomes/projects';
+import type { Brokerage } from '../../backend/brokerage';
+import { SAMPLES } from '../../backend/im/agents/samples';
+import { demoServices } from '../../backend/seed/agents/services';
+import { ARTICLES } from '../../backend/seed/content/articles';
+import { DEMO_CUSTOMER } from '../../backend/seed/customers';
+import { isHome, RENT, SALE } from '../../backend/seed/houses/house';
+import { seedRooms } from '../../backend/seed/houses/rooms';
+import { seedMarket } from '../../backend/seed/market';
+import { NEW_HOMES } from '../../backend/seed/newHomes/projects';
 
 /** A text, or the name of a view, that the screen shows only once it has its content; and what it is opened with. */
 type Opening<Key extends RouteKey> = [content: string, params?: RouteParams[Key]];

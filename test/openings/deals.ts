@@ -1,10 +1,10 @@
-import { allTransfers } from '../../../backend/deals/escrow/bank';
-import { allDeals } from '../../../backend/deals/register';
-import { documentAddress, findPaper } from '../../../backend/deals/signing/papers';
-import { OWN_ORIGIN } from '../../../backend/origin';
-import { DEMO_CUSTOMER } from '../../../backend/seed/customers';
-import { demoDealGuid } from '../../../backend/seed/deals/deals';
-import { PROMISE_GROUPS } from '../../../backend/seed/deals/promises';
+import { allTransfers } from '../../backend/deals/escrow/bank';
+import { allDeals } from '../../backend/deals/register';
+import { documentAddress, findPaper } from '../../backend/deals/signing/papers';
+import { OWN_ORIGIN } from '../../backend/origin';
+import { DEMO_CUSTOMER } from '../../backend/seed/customers';
+import { demoDealGuid } from '../../backend/seed/deals/deals';
+import { PROMISE_GROUPS } from '../../backend/seed/deals/promises';
 import { found, type Openings, type Scene } from './scene';
 
 export function openings({ brokerage, origin }: Scene): Openings {

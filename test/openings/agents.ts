@@ -1,5 +1,5 @@
-import { marketOf } from '../../../backend/market';
-import { isHome } from '../../../backend/seed/houses/house';
+import { marketOf } from '../../backend/market';
+import { isHome } from '../../backend/seed/houses/house';
 import { found, type Openings, type Scene } from './scene';
 
 export function openings({ agent, forSale, brokerage, origin }: Scene): Openings {
