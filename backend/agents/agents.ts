@@ -3,6 +3,7 @@ import { refuse } from '../api/envelope';
 import { type Call, forAnyone } from '../api/operation';
 import { pageOf } from '../api/paging';
 import { inScope } from '../api/scope';
+import { inRegionAsked } from '../cities/regions';
 import { highestFirst } from '../lists';
 import { findAgent, marketOf, requireAgent, requireHouse } from '../market';
 import { findProject } from '../newHomes/newHomes';
@@ -99,8 +100,7 @@ export function recommendAgents(call: Call): Agent[] {
   const house = houses.find(({ guid }) => guid === input.text('houseGuid'));
   if (house?.isOwnerDirect) return [];
   const estate = estates.find(({ guid }) => guid === (house?.estateGuid ?? input.text('estateGuid')));
-  const region = input.text('region');
-  const localShops = shops.filter((shop) => !region || shop.regionCodes.includes(region)).map((shop) => shop.guid);
+  const localShops = shops.filter(inRegionAsked(input)).map((shop) => shop.guid);
   const project = findProject(input.text('estateGuid'));
   const ofCity = project ? agents.filter((agent) => agent.companyGuid === project.companyGuid) : inScope(agents, call);
   const candidates = estate

@@ -8,10 +8,13 @@ export function regionTree(city: City) {
   return [{ ...node(city), children: districts }];
 }
 
-/** `region` and `area2` name a node of any level, `area3` any number of business areas. */
+/** `region` and `area2` name the city or a district, `area3` any number of business areas. */
 export function inRegionAsked(input: Input): (record: Region) => boolean {
-  const wishes = ['region', 'area2', 'area3'].map((name) => input.texts(name)).filter((codes) => codes.length > 0);
-  return ({ regionCodes }) => wishes.every((codes) => codes.some((code) => regionCodes.includes(code)));
+  const isAsked = (codes: string[], asked: string[]) =>
+    asked.length === 0 || codes.some((code) => asked.includes(code));
+  const [region, area2, area3] = [input.texts('region'), input.texts('area2'), input.texts('area3')];
+  return ({ regionCodes: [city, district, area] }) =>
+    isAsked([city, district], region) && isAsked([city, district], area2) && isAsked([area], area3);
 }
 
 function node({ name, code, centre }: { name: string; code: string; centre: Point }) {

@@ -9,6 +9,7 @@ const cityCode = LESHAN.code;
 test("all matches meet the card's terms, and those that meet its wishes come first", async () => {
   const customer = await logIn();
   const region = LESHAN.districts[0]?.code ?? '';
+  const area = LESHAN.districts[0]?.areas[0]?.code;
   await customer.post('/real/customer/buyHouse/card', { cityCode, tradeType: 2, area: [5], orientation: [1] });
   const query = { cityCode, tradeType: 2, region, room: '2,3', minPice: 50, maxPrice: 90, itemsPerPage: 10 };
   const { data } = await customer.get<House[]>(MATCHES, query);
@@ -20,6 +21,7 @@ test("all matches meet the card's terms, and those that meet its wishes come fir
   const isIdeal = (house: House) =>
     house.orientation === '南北' && house.buildingArea >= 110 && house.buildingArea <= 140;
   expect(data.slice(0, 3).map(isIdeal)).toEqual([true, true, true]);
+  expect((await customer.get(MATCHES, { ...query, region: area })).data).toEqual([]);
 });
 
 test('the card for renting adds its lower bound and its kind of let, which the query does not name', async () => {

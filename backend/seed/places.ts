@@ -115,7 +115,7 @@ export function regionOf({ city, district, area }: Place) {
     area1: city.name,
     area2: district.name,
     area3: area.name,
-    regionCodes: [city.code, district.code, area.code],
+    regionCodes: [city.code, district.code, area.code] as [city: string, district: string, area: string],
   };
 }
 

@@ -17,7 +17,6 @@ import type { PickerOption } from '#/ui/form/controls/CascadePicker';
 /** The `houseType` under which each of a city's two cards is kept. */
 export const CardKind = { secondHand: 3, rent: 4 } as const;
 const DemandType = { buy: 1, rent: 4 } as const;
-const WHOLE_DISTRICT: PickerOption = { label: '不限', value: '' };
 
 export type Choice = PlainOption['value'];
 export type SingleField = 'buyTime' | 'houseType' | 'rentType' | 'destination';
@@ -45,7 +44,7 @@ export const NO_WISHES: HouseHuntingCard = {
 export class DemandFormModel {
   form: HouseHuntingCard;
   readonly options: Loader<DemandOptions>;
-  /** The city with its districts and their areas. */
+  /** The city with its districts. */
   region: PickerOption[] = [];
   private readonly answered = new Set<string>();
 
@@ -95,23 +94,13 @@ export class DemandFormModel {
     this.updateFrom({ [field]: others.length < chosen.length ? others : [...chosen, value] });
   }
 
-  /** What the columns of the region picker show: the form holds the code of the district, or of an area within it. */
-  get chosenPlaces(): [city?: Choice, district?: Choice, area?: Choice] {
-    const { regionCode } = this.form;
-    const isChosen = ({ value }: PickerOption) => isSameChoice(value, regionCode);
-    const districts = this.region.flatMap(({ children = [] }) => children);
-    const district = districts.find((option) => isChosen(option) || option.children?.some(isChosen));
-    return [undefined, district?.value, regionCode];
-  }
-
-  /** Takes the columns of the region picker. */
-  getCityLabal(first: Choice, second?: Choice, third?: Choice): void {
+  /** Takes the two columns of the region picker. */
+  getCityLabal(first: Choice, second?: Choice): void {
     const city = this.region.find(({ value }) => isSameChoice(value, first));
     const district = city?.children?.find(({ value }) => isSameChoice(value, second));
-    const area = third ? district?.children?.find(({ value }) => isSameChoice(value, third)) : undefined;
     this.updateFrom({
-      regionCode: String(third || second || first),
-      regionName: [city, district, area].flatMap((place) => place?.label || []).join('-'),
+      regionCode: String(second || first),
+      regionName: [city?.label, district?.label].filter(Boolean).join('-'),
     });
   }
 
@@ -154,13 +143,9 @@ export function announceCardChange({ sparesCardPage = false } = {}): void {
   emit('refreshIMHouseCard', '');
 }
 
+/** A demand names a district, so the picker offers nothing below it. */
 function cityOption({ children = [], ...city }: FilterOption): PickerOption {
-  return { ...placeOption(city), children: children.map(districtOption) };
-}
-
-function districtOption({ children = [], ...district }: FilterOption): PickerOption {
-  const option = placeOption(district);
-  return children.length > 0 ? { ...option, children: [WHOLE_DISTRICT, ...children.map(placeOption)] } : option;
+  return { ...placeOption(city), children: children.map(placeOption) };
 }
 
 function placeOption({ name = '', value }: FilterOption): PickerOption {

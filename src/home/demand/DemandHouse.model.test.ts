@@ -121,20 +121,11 @@ test('another trade starts over; a refused demand can be sent again', async () =
   expect([posted().length, heard, screens.keys()]).toEqual([2, [], ['main', 'demandHouse']]);
 });
 
-test('a demand names the chosen area, or the whole district, and its picker opens there again', async () => {
-  const { demand } = await open();
-  demand.getCityLabal(LESHAN.city_code, 'centre', 'xiaoba');
-  expect(demand.record()).toMatchObject({ regionCode: 'xiaoba', regionName: '乐山-市中区-肖坝' });
-  expect(demand.chosenPlaces).toEqual([undefined, 'centre', 'xiaoba']);
-
-  const [anyArea] = demand.region[0]?.children?.[0]?.children ?? [];
-  demand.getCityLabal(LESHAN.city_code, 'centre', anyArea?.value);
-  expect(demand.record()).toMatchObject({ regionCode: 'centre', regionName: '乐山-市中区' });
-});
-
 test('another city clears the district, and its districts outlast late answers', async () => {
   const options = server.hold(Path.BUY_HOUSE_PARAMS);
   const wizard = await open({ fromIM: true });
+  // No areas within a district: a demand could not hold the chosen one.
+  expect(wizard.demand.region[0]?.children).toEqual([{ label: '市中区', value: 'centre' }]);
   wizard.demand.getCityLabal(LESHAN.city_code, 'centre');
   const trees = server.hold(Path.HOUSE_PARAMETER_GET_V2);
   await settle(() => emit('chooseLocationCall', { city_code: 'elsewhere', city: '峨眉山' }));

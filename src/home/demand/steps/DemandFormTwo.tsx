@@ -37,7 +37,7 @@ export const DemandFormTwo = observer(function DemandFormTwo({ demand, showTitle
 
 const District = observer(function District({ demand }: StepProps) {
   const [isPicking, setIsPicking] = useState(false);
-  const { regionName } = demand.form;
+  const { regionCode, regionName } = demand.form;
   return (
     <>
       <Tap onPress={() => setIsPicking(true)} style={styles.row}>
@@ -51,7 +51,7 @@ const District = observer(function District({ demand }: StepProps) {
         title="城区"
         show={isPicking}
         options={demand.region}
-        preset={demand.chosenPlaces}
+        preset={[undefined, regionCode]}
         onConfirm={demand.getCityLabal}
         onClose={() => setIsPicking(false)}
       />
