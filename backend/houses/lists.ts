@@ -39,10 +39,11 @@ export const houseListOperations = [
     // The app's lists repeat a pinned house, so one of their first rows would stand beside itself.
     const byAgents = houses.slice(FIRST_ROWS).filter((house) => house.houseTopAgent && !byOwners.includes(house));
     return [
-      ...byOwners.map((house) => ({ ...house, houseTopAgent: true })),
       ...[SALE, RENT].flatMap((trade) =>
         byAgents.filter((house) => house.tradeType === trade).slice(-MOST_PINNED_OF_A_TRADE),
       ),
+      // The demo customer's own house is among these, and the first one on offer is what she will try to buy.
+      ...byOwners.map((house) => ({ ...house, houseTopAgent: true })),
     ];
   }),
   forAnyone.get('/real/customer/realhouse/hotEstate', (call) => rowsOf(hottestFirst(forSale(call)), call.input)),

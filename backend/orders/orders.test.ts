@@ -82,7 +82,8 @@ test('an unpaid deposit holds its room until it lapses, and cannot be paid after
 });
 
 test('many may make an offer on a house, each once, but only the first to pay gets it', async () => {
-  const house = marketOf(brokerage()).houses.find(({ tradeType }) => tradeType === 2);
+  // The one on top of the lists, which newcomers try first.
+  const [house] = (await guest.get<House[]>('/real/house/customer/houseTOP/houseTopList', { tradeType: 2 })).data;
   const offer = { houseGuid: house?.guid, dealPrice: '50', validHour: 12, payWay: '商贷', tax: '买方' };
   const place = (customer: Caller) => customer.post<string>('/shop/onlineOrderHouseBuyer', offer);
   const prepay = async (customer: Caller) => {
