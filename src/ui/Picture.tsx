@@ -13,25 +13,35 @@ interface PictureProps extends Omit<ImageViewProps, 'source' | 'onError'> {
 }
 
 /** Photos cover their frame; icons and artwork are shown whole, unless `fit` says otherwise. */
-export function Picture({ source, fallback, photo = !!fallback, fit, style, ...rest }: PictureProps) {
+export function Picture({ source, fallback, photo = !!fallback, fit, style, onLoad, ...rest }: PictureProps) {
   // Remembered by address, because a recycled row hands the same picture another one.
-  const [brokenAddress, setBrokenAddress] = useState<string>();
-  const address = addressOf(source);
-  const standsIn = !source || (address !== undefined && address === brokenAddress);
+  const [brokenAddress, setBrokenAddress] = useState<Address>();
+  const [shownAddress, setShownAddress] = useState<Address>();
+  const standsIn = !source || addressOf(source) === brokenAddress;
+  const shown = (standsIn ? fallback : source) || undefined;
+  const address = addressOf(shown);
+  const hasCome = !!address && address === shownAddress;
+  const onPhoto: typeof onLoad = (size) => {
+    setShownAddress(address);
+    onLoad?.(size);
+  };
   return (
     <ImageView
-      source={(standsIn ? fallback : source) || undefined}
+      source={shown}
       fit={fit ?? (photo ? 'cover' : 'contain')}
+      onLoad={photo ? onPhoto : onLoad}
       onError={standsIn ? undefined : () => setBrokenAddress(address)}
-      style={[photo && styles.ground, style]}
+      // It would show beside a floor plan, and through whatever is transparent.
+      style={[photo && !hasCome && styles.ground, style]}
       {...rest}
     />
   );
 }
 
-function addressOf(source: PictureSource): string | undefined {
-  if (typeof source === 'number') return undefined;
-  return typeof source === 'string' ? source : source?.uri;
+type Address = string | number | undefined;
+
+function addressOf(source: PictureSource | undefined): Address {
+  return typeof source === 'object' ? source?.uri : source;
 }
 
 const styles = StyleSheet.create({
