@@ -6,17 +6,21 @@ test.each([
     { price: 150, unitPrice: 15_099, buildingArea: 100 },
   ],
   [
-    { price: 9999, unitPrice: 7 },
-    { price: 9999, unitPrice: 7 },
+    { price: 150, buildingArea: 100 },
+    { price: 150, buildingArea: 100 },
   ],
   [
     { price: 25_000, square: 80, tradeType: 1 },
-    { rentPrice: 25_000, price: undefined, unitPrice: undefined },
+    { rentPrice: 25_000, buildingArea: 80, tradeType: 1 },
+  ],
+  [
+    { rentPrice: 1800, buildingArea: 80, tradeType: 1 },
+    { rentPrice: 1800, buildingArea: 80, tradeType: 1 },
   ],
   [
     { guid: 'entry', houseGuid: 'house' },
-    { guid: 'house', unitPrice: undefined },
+    { guid: 'house', houseGuid: 'house' },
   ],
 ])('%j is shown as %j', (stop, row) => {
-  expect(viewingRow(stop)).toMatchObject(row);
+  expect(viewingRow(stop)).toEqual(row);
 });

@@ -7,13 +7,15 @@ const WAN = 10_000;
 
 /** A stop as the shared rows take it: named by its house, a sale price in 万, a rent as `rentPrice`. */
 export function viewingRow<Stop extends ViewingStop>(stop: Stop): Stop {
-  const { price, square, unitPrice } = stop;
-  const row = { ...stop, guid: stop.houseGuid || stop.guid, buildingArea: square, square: undefined };
-  if (stop.tradeType === RENT) return { ...row, price: undefined, unitPrice: undefined, rentPrice: price };
+  const { price, rentPrice, unitPrice } = stop;
+  const buildingArea = stop.square || stop.buildingArea;
+  const row = { ...stop, guid: stop.houseGuid || stop.guid, buildingArea, square: undefined };
+  if (stop.tradeType === RENT) return { ...row, price: undefined, rentPrice: rentPrice || price };
+  if (!price || price < WAN) return row;
   return {
     ...row,
-    price: price && price >= WAN ? Math.trunc(price / WAN) : price,
-    unitPrice: unitPrice || (price && square ? Math.trunc(price / square) : undefined),
+    price: Math.trunc(price / WAN),
+    unitPrice: unitPrice || (buildingArea && Math.trunc(price / buildingArea)),
   };
 }
 
