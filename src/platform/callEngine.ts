@@ -7,11 +7,15 @@ import { systemLog } from './systemLog';
 type Engines = typeof import('./call/engines');
 
 let loading: Promise<Engines> | undefined;
+let engines: Engines | undefined;
 
 /** The way to the voice and the video engine. They are loaded with the first call, and take their orders in turn. */
 export const NativeCallBridge = {
   /** A browser gives the microphone only to pages on https or on this machine. */
   isAvailable: (): boolean => ISANDROID || ISIOS || 'mediaDevices' in navigator,
+
+  /** Whether a call has the phone's sound and microphone. */
+  isRunning: (): boolean => engines?.voice.session !== undefined,
 
   /** Loads the engines while the phone rings. */
   prepare: (): void => void load().catch(() => {}),
@@ -61,9 +65,12 @@ function order(run: (engines: Engines) => unknown): void {
 }
 
 function load(): Promise<Engines> {
-  loading ??= import('./call/engines').catch((error) => {
-    loading = undefined;
-    throw error;
-  });
+  loading ??= import('./call/engines').then(
+    (loaded) => (engines = loaded),
+    (error) => {
+      loading = undefined;
+      throw error;
+    },
+  );
   return loading;
 }

@@ -4,9 +4,9 @@ import {
   IOSOutputFormat,
   type RecordingOptions,
   requestRecordingPermissionsAsync,
-  setAudioModeAsync,
 } from 'expo-audio';
 import { ISIOS } from './device';
+import { soundMode } from './soundMode';
 
 export interface Recording {
   /** Closes the microphone, also when it rejects. */
@@ -15,12 +15,12 @@ export interface Recording {
 
 const PROGRESS_MS = 250;
 
-/** AAC in an ADTS stream, which is what the agents' app plays. */
+/** AAC in an ADTS stream, which is what the agents' app plays. At this rate an iPhone writes no fewer bits. */
 const FORMAT: RecordingOptions = {
   extension: '.aac',
   sampleRate: 44_100,
   numberOfChannels: 1,
-  bitRate: 16_000,
+  bitRate: ISIOS ? 32_000 : 16_000,
   android: { outputFormat: 'aac_adts', audioEncoder: 'aac' },
   ios: { outputFormat: IOSOutputFormat.MPEG4AAC, audioQuality: AudioQuality.MEDIUM },
   web: {},
@@ -36,10 +36,10 @@ export const recorder = {
     const tape = new AudioModule.AudioRecorder({ ...FORMAT, ...(ISIOS ? FORMAT.ios : FORMAT.android) });
     const release = () => {
       tape.release();
-      return allowRecording(false);
+      return soundMode.record(false);
     };
     try {
-      await allowRecording(true);
+      await soundMode.record(true);
       // Given the format again, it writes to a file of its own: the last one may still be uploading.
       await tape.prepareToRecordAsync(FORMAT);
       tape.record();
@@ -66,8 +66,3 @@ export const recorder = {
     };
   },
 };
-
-/** An iPhone records only in this mode, and while in it plays through the earpiece. */
-async function allowRecording(allowsRecording: boolean): Promise<void> {
-  if (ISIOS) await setAudioModeAsync({ allowsRecording, playsInSilentMode: true });
-}

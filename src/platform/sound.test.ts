@@ -9,7 +9,7 @@ let clips: { address: string; end(how: ClipEnd): void; release: jest.Mock }[];
 beforeEach(() => {
   soundStop();
   clips = [];
-  jest.mocked(startClip).mockImplementation((address, end) => {
+  jest.mocked(startClip).mockImplementation((address, _kind, end) => {
     const clip = { address, end, release: jest.fn() };
     clips.push(clip);
     return clip;

@@ -1,5 +1,6 @@
 import { showAlert } from './dialogs';
 import { type Clip, startClip } from './soundClip';
+import type { ClipKind } from './soundMode';
 
 /** The one clip of the whole app, from the moment it starts loading. */
 export const appGlobals = {
@@ -16,15 +17,18 @@ export const appGlobals = {
 
 interface ClipOptions {
   soundGuid?: string;
+  /** By default a clip with a `soundGuid` is a voice message, and any other a tone. */
+  kind?: ClipKind;
   onLoadFailed?: () => void;
   onPlayFailed?: () => void;
 }
 
 /** Plays a clip in place of the present one. One that breaks while playing stays until it is released. */
-export function playClip(address: string, { soundGuid, onLoadFailed, onPlayFailed }: ClipOptions = {}): void {
+export function playClip(address: string, options: ClipOptions = {}): void {
+  const { soundGuid, kind = soundGuid ? 'voice' : 'tone', onLoadFailed, onPlayFailed } = options;
   appGlobals.releaseSound();
   appGlobals.soundGuid = soundGuid;
-  appGlobals.sound = startClip(address, (end) => {
+  appGlobals.sound = startClip(address, kind, (end) => {
     if (end === 'playFailed') return onPlayFailed?.();
     appGlobals.releaseSound();
     if (end === 'loadFailed') onLoadFailed?.();

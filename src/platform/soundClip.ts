@@ -1,4 +1,6 @@
 import { createAudioPlayer } from 'expo-audio';
+import { type ClipKind, soundMode } from './soundMode';
+import { systemLog } from './systemLog';
 
 export type ClipEnd = 'played' | 'loadFailed' | 'playFailed';
 
@@ -7,11 +9,13 @@ export interface Clip {
   release(): void;
 }
 
-/** Loads a clip and plays it once. */
-export function startClip(address: string, onEnd: (end: ClipEnd) => void): Clip {
+/** Loads a clip and plays it once; a ring repeats until it is released. */
+export function startClip(address: string, kind: ClipKind, onEnd: (end: ClipEnd) => void): Clip {
   // Else iOS deactivates the audio session 100 ms after a clip, which silences a call: each begins as its ring tone ends.
   const player = createAudioPlayer(address, { keepAudioSessionActive: true });
+  player.loop = kind === 'ring';
   let loaded = false;
+  let isReleased = false;
   const updates = player.addListener('playbackStatusUpdate', (status) => {
     loaded ||= status.isLoaded;
     if (!status.error && !status.didJustFinish) return;
@@ -19,10 +23,14 @@ export function startClip(address: string, onEnd: (end: ClipEnd) => void): Clip 
     if (status.error) onEnd(loaded ? 'playFailed' : 'loadFailed');
     else onEnd('played');
   });
-  player.play();
+  soundMode
+    .play(kind)
+    .catch((error) => systemLog.warn('The sound mode was not set', error))
+    .then(() => isReleased || player.play());
 
   return {
     release() {
+      isReleased = true;
       updates.remove();
       player.pause();
       player.remove();

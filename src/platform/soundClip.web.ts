@@ -1,7 +1,9 @@
 import type { Clip, ClipEnd } from './soundClip';
+import type { ClipKind } from './soundMode';
 
-export function startClip(address: string, onEnd: (end: ClipEnd) => void): Clip {
+export function startClip(address: string, kind: ClipKind, onEnd: (end: ClipEnd) => void): Clip {
   const audio = new Audio(address);
+  audio.loop = kind === 'ring';
   let over = false;
   const end = (how: ClipEnd) => {
     if (over) return;

@@ -3,16 +3,13 @@ import { nextTick } from '#/core/nextTick';
 import { askPermission } from '#/core/permission';
 import type { CallParams } from '#/core/routes';
 import type { ScreenVisit, Stop } from '#/core/screen';
-import { HttpConfig } from '#/core/settings/HttpConfig';
-import { checkCanCall, isCallUnderWay } from '#/im/call/calls';
+import { checkCanCall, isCallUnderWay, RING_TONE } from '#/im/call/calls';
 import { imSdk } from '#/im/imSdk';
 import { CallStatus, type CallType, imStore } from '#/im/imStore';
 import { myAccountGuid } from '#/im/sessions/askServer';
 import { showInfo } from '#/platform/dialogs';
 import { soundPlay, soundStop } from '#/platform/sound';
 import { covertTime } from '#/services/dates';
-
-const RING_TONE = `${HttpConfig.IMAGEURL}/raing_ing.mp3`;
 
 const PERMISSIONS = {
   microphone: { names: ['RECORD_AUDIO'], title: '请打开麦克风权限' },

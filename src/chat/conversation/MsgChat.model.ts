@@ -210,7 +210,8 @@ export class MsgChatModel implements ChatHost, Conversation {
 
   private leave(): void {
     removeLoading();
-    appGlobals.releaseSound();
+    // A call rings on.
+    if (appGlobals.soundGuid) appGlobals.releaseSound();
     if (currentChat !== this) return;
     currentChat = undefined;
     if (this.currentList) imSdk.clearCurrentSession();

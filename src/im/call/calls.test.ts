@@ -2,6 +2,7 @@ import { on, removeAllListeners } from '#/core/events';
 import { messaging } from '#/core/session/messaging';
 import type { MediaEnd } from '#/platform/call/MediaSession';
 import { NativeCallBridge } from '#/platform/callEngine';
+import { appGlobals, playClip, soundStop } from '#/platform/sound';
 import { toasts } from '#test/dialogs';
 import { type MessagingScene, messagingScene, pass } from '#test/messagingScene';
 import { imSdk } from '../imSdk';
@@ -9,7 +10,7 @@ import { imStore } from '../imStore';
 import { serverFrames } from '../wire/codec';
 
 jest.mock('#/platform/callEngine');
-jest.mock('#/platform/sound', () => ({ soundPlay: jest.fn(), soundStop: jest.fn() }));
+jest.mock('#/platform/soundClip', () => ({ startClip: () => ({ release() {} }) }));
 
 const engine = jest.mocked(NativeCallBridge);
 const exits = jest.fn();
@@ -22,6 +23,7 @@ beforeEach(async () => {
   const scene = await messagingScene();
   ({ socket, screens } = scene);
   imStore.update({ callGuid: '' });
+  soundStop();
   jest.clearAllMocks();
   on('TalkExit', exits);
   engineListeners = new Set();
@@ -129,6 +131,21 @@ test('an incoming call rings and connects to the caller; a second one is refused
     { refGuid: 'call-1', allow: true },
   ]);
   expect(engine.start).toHaveBeenCalledWith('a');
+});
+
+test.each<[string, () => unknown]>([
+  ['it is accepted', () => imSdk.callAllow()],
+  ['it is refused', () => imSdk.callReject()],
+  ['it is accepted on another device', () => tell(0, 'call-1', { fromGuid: 'a', toGuid: 'me' })],
+  ['the agent gives up', () => tell(1)],
+])('an incoming call interrupts a voice message, and rings until %s', async (_, end) => {
+  playClip('message', { soundGuid: 'message' });
+  await ringFrom('a', 'call-1');
+  expect(appGlobals).toMatchObject({ sound: {}, soundGuid: undefined });
+  socket.hold('CALLEVENTOPT');
+  void end();
+  await pass(0);
+  expect(appGlobals.sound).toBeUndefined();
 });
 
 test('without an engine an incoming call is refused', async () => {

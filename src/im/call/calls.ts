@@ -6,7 +6,7 @@ import { to } from '#/core/to';
 import type { MediaEnd } from '#/platform/call/MediaSession';
 import { NativeCallBridge } from '#/platform/callEngine';
 import { showFail } from '#/platform/dialogs';
-import { soundPlay, soundStop } from '#/platform/sound';
+import { playClip, soundPlay, soundStop } from '#/platform/sound';
 import { isRefusal, NO_ANSWER } from '../client/EventBus';
 import type { CallAnswer, IncomingCall } from '../client/SocketClient';
 import { CallStatus, CallType, imStore } from '../imStore';
@@ -14,6 +14,7 @@ import { myAccountGuid } from '../sessions/askServer';
 import { resetLoudspeaker } from './loudspeaker';
 import { connectVoice, MEDIA_SERVER } from './media';
 
+export const RING_TONE = `${HttpConfig.IMAGEURL}/raing_ing.mp3`;
 const END_TONE = `${HttpConfig.IMAGEURL}/raing_reject.mp3`;
 const ENDED = 1;
 /** Servers let a call ring for half a minute. One that rings longer has had its outcome lost with the connection. */
@@ -135,7 +136,12 @@ export function oncall(incoming: IncomingCall): void {
     return;
   }
   ring(incoming);
+  playClip(RING_TONE, { kind: 'ring' });
   push('talkingView', { callHouseGuid: incoming.houseGuid });
+}
+
+function isIncoming(): boolean {
+  return imStore.callFromGuid !== myAccountGuid();
 }
 
 /** The call was accepted, refused or ended, by either side. */
@@ -151,7 +157,7 @@ export async function oncallopt({ refGuid, opt, fromGuid, toGuid }: CallAnswer):
 
   soundStop();
   if (imStore.callStatus !== CallStatus.ringing) return;
-  if (imStore.callFromGuid !== myAccountGuid() && acceptedHere !== refGuid) {
+  if (isIncoming() && acceptedHere !== refGuid) {
     endCall({ quietly: true });
     return;
   }
@@ -210,6 +216,7 @@ function giveUp(callGuid: string): void {
 async function answerCall(allow: boolean): Promise<void> {
   const { imObject: client, callGuid } = imStore;
   if (!callGuid || !client) return;
+  if (isIncoming()) soundStop();
 
   const [failure] = await to(client.callOpt(callGuid, allow));
   if (failure && callGuid === imStore.callGuid && isCallUnderWay()) {
