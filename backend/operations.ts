@@ -6,7 +6,7 @@ import { articleOperations } from './articles/articles';
 import { operations as chat } from './chat/operations';
 import { operations as cities } from './cities/operations';
 import { operations as coins } from './coins/operations';
-import { operations as complaints } from './complaints/operations';
+import { houseComplaintOperations } from './complaints/houseComplaints';
 import { operations as deals } from './deals/operations';
 import { operations as demands } from './demands/operations';
 import { operations as estates } from './estates/operations';
@@ -37,7 +37,7 @@ export const operations: Operation[] = [
   ...chat,
   ...coins,
   ...articleOperations,
-  ...complaints,
+  ...houseComplaintOperations,
   ...orders,
   ...video,
 ];

@@ -43,23 +43,23 @@ export const houseComplaintOperations = [
     const complaints = complaintsOf(call).filter(({ status }) => status === call.input.number('status'));
     return pageOf(complaints, call.input);
   }),
-];
 
-export function complainOfHouse(call: CustomerCall) {
-  const { brokerage, input } = call;
-  const house = reportableHouse(call, 'houseGuid');
-  if (input.texts('tag').length === 0) refuse('请选择举报原因');
-  complaintsOf(call).unshift({
-    ...about(house, brokerage.now()),
-    status: OPEN,
-    tag: input.texts('tag'),
-    remark: input.requiredText('remark', '请填写补充说明'),
-    name: input.requiredText('name', '请填写姓名'),
-    idCard: input.requiredText('idCard', '请填写身份证号'),
-    bankCard: input.requiredText('bankCard', '请填写银行卡号'),
-  });
-  return true;
-}
+  forCustomer.post('/real/report/add', (call) => {
+    const { brokerage, input } = call;
+    const house = reportableHouse(call, 'houseGuid');
+    if (input.texts('tag').length === 0) refuse('请选择举报原因');
+    complaintsOf(call).unshift({
+      ...about(house, brokerage.now()),
+      status: OPEN,
+      tag: input.texts('tag'),
+      remark: input.requiredText('remark', '请填写补充说明'),
+      name: input.requiredText('name', '请填写姓名'),
+      idCard: input.requiredText('idCard', '请填写身份证号'),
+      bankCard: input.requiredText('bankCard', '请填写银行卡号'),
+    });
+    return true;
+  }),
+];
 
 function reportableHouse(call: CustomerCall, field: string): House {
   const house = requireHouse(call.brokerage, call.input.text(field));

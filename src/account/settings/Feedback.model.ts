@@ -1,8 +1,9 @@
 import { makeModel } from '#/core/model';
 import type { ScreenVisit } from '#/core/screen';
 import { showInfo, showSuccess } from '#/platform/dialogs';
+import type { Feedback } from '#/services/feedback';
 import { toggled } from '#/ui/form/toggled';
-import { deliverFeedback, type Feedback } from './deliverFeedback';
+import { deliverFeedback } from './deliverFeedback';
 
 export const FEEDBACK_REASONS = ['应用经常闪退', '应用卡顿', '页面白屏', '微信无法登录', '图片无法加载', '其他'];
 

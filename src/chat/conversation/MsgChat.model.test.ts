@@ -134,7 +134,7 @@ test('an offer takes figures only, goes out once in whole 万, and outlives the 
 });
 
 test('a report names the peer and the reason, and is thanked for only when it has arrived', async () => {
-  const reports = api.hold(HttpConfig.HOME_REPORT_ADD);
+  const reports = api.hold('/feedback');
   const { report } = await openChat();
   report.chooseWay();
   openDialogs.sheets[0]?.choose(0);
@@ -150,7 +150,9 @@ test('a report names the peer and the reason, and is thanked for only when it ha
   void report.submit();
   await pass(1000);
   await reports[1]?.answer(true);
-  expect(reports[1]?.body).toEqual({ agentGuid: 'agent-a', agentAccountGuid: 'a', remark: '发广告' });
+  expect(reports[1]?.body).toEqual([
+    expect.objectContaining({ supplementary: '发广告', agentGuid: 'agent-a', agentAccountGuid: 'a' }),
+  ]);
   expect([toasts(), report.isAsking]).toEqual([['举报成功'], false]);
   await pass(1000);
   expect(toasts()).toEqual([expect.stringContaining('我们将根据您提供的信息进行审核')]);

@@ -258,9 +258,6 @@ export interface HouseTimelineEvent {
 }
 
 export interface HouseComplaint {
-  /** A complaint from a chat names its peer instead of a house. */
-  agentGuid?: string;
-  agentAccountGuid?: string;
   houseGuid?: string;
   houseNo?: string;
   tradeType?: number;
