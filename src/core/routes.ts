@@ -69,6 +69,9 @@ export interface ProjectListPresets {
 export interface EstateHousesParams {
   estateGuid?: string;
   estateName?: string;
+  /** Where the estate lies. */
+  cityCode?: string;
+  companyGuid?: string;
   agent?: Agent | null;
   room?: readonly number[];
   /** A house to leave out. */

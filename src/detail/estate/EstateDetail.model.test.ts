@@ -57,6 +57,15 @@ describe('loading', () => {
     expect(toasts()).toEqual([]);
   });
 
+  test('an estate in another city is asked about there, and leads to lists of its own', async () => {
+    const elsewhere = { cityCode: '156511100', companyGuid: 'theirs' };
+    api.answer(ESTATE, { ...estate, ...elsewhere });
+    const page = await open();
+    for (const path of [RANKING, AGENTS, NEIGHBOURS]) expect(api.requestsTo(path)[0]?.query).toMatchObject(elsewhere);
+    page.openAllHouses(forRent);
+    expect(screens.front()).toMatchObject({ key: 'rentEstateHouseList', params: { estateGuid: 'e1', ...elsewhere } });
+  });
+
   test.each([
     ['nothing', [], undefined, [], undefined],
     ['plans and photos', [plan, photo], undefined, ['图片', '户型'], 'photo'],
@@ -124,11 +133,11 @@ describe('tabs', () => {
     expect([related.chosen, related.shown?.choice, toasts()]).toEqual([newHomes, neighbours, ['加载中...']]);
 
     await held[0]?.refuse();
-    expect([related.chosen, related.shown?.rows, toasts()]).toEqual([neighbours, { estates: [{ guid: 'e2' }] }, []]);
+    expect([related.chosen, related.shown?.rows, toasts()]).toEqual([neighbours, [{ estate: { guid: 'e2' } }], []]);
 
     api.answer(NEW_HOMES, [{ guid: 'n1' }]);
     await related.choose(newHomes);
-    expect(related.shown?.rows).toEqual({ newHomes: [{ guid: 'n1' }] });
+    expect(related.shown?.rows).toEqual([{ project: { guid: 'n1' } }]);
   });
 
   test('a first load that failed is repeated by a tap on its tab', async () => {

@@ -6,6 +6,7 @@ import { push } from '#/core/navigation';
 import { nimStore } from '#/core/nimStore';
 import { number } from '#/core/readers';
 import type { Agent } from '#/core/records/agent';
+import type { CompanyScope } from '#/core/records/city';
 import type { Estate, EstateRank } from '#/core/records/estate';
 import type { RealHouse } from '#/core/records/house';
 import type { VisitLog } from '#/core/records/logs';
@@ -14,7 +15,7 @@ import type { RouteParams } from '#/core/routes';
 import { rowsOf } from '#/core/rows';
 import type { ScreenVisit } from '#/core/screen';
 import { Constants } from '#/core/settings/Constants';
-import { type Failure, to } from '#/core/to';
+import { type Failure, to, unpaired } from '#/core/to';
 import { consult } from '#/im/consult';
 import { showFail } from '#/platform/dialogs';
 import { EstateService } from '#/services/api/EstateService';
@@ -35,26 +36,26 @@ const ESTATE_VISIT = 6;
 /** A shorter look is no visit. */
 const LOG_AFTER_MS = 2000;
 
+type RelatedRow = { estate: Estate; project?: undefined } | { project: NewEstate; estate?: undefined };
+
 interface HouseChoice {
   trade: TradeTab;
   chip: RoomChip;
 }
 
 export class EstateDetailModel {
-  data?: Estate = undefined;
-  top: EstateRank = {};
-  /** Undefined until the agents have answered. */
-  recommendAgents?: Agent[] = undefined;
-  /** Serves the customer on this page. */
-  agent?: Agent = undefined;
   showShare = false;
 
   readonly estate: Loader<Estate>;
+  readonly top: Loader<EstateRank>;
+  readonly agents: Loader<Agent[]>;
   readonly media = new MediaTabs();
   readonly houses: TabbedRows<HouseChoice, { records?: RealHouse[]; total?: number }>;
-  readonly related: TabbedRows<RelatedTab, { estates?: Estate[]; newHomes?: NewEstate[] }>;
+  readonly related: TabbedRows<RelatedTab, RelatedRow[]>;
   private readonly estateGuid: string;
   private readonly location = getChooseCityInfo();
+  /** Where what belongs to the estate is asked for. */
+  private city: CompanyScope & { cityCode?: string } = {};
 
   constructor(
     private readonly visit: ScreenVisit,
@@ -62,17 +63,36 @@ export class EstateDetailModel {
   ) {
     this.estateGuid = params.guid ?? '';
     const first: HouseChoice = { trade: TRADE_TABS[0], chip: ROOM_CHIPS[0] };
-    this.houses = new TabbedRows(visit, 'houses', first, (choice) => this.askForHouses(choice));
-    this.related = new TabbedRows(visit, 'neighbours', RELATED_TABS[0] as RelatedTab, (tab) => this.askForRelated(tab));
+    this.houses = new TabbedRows(visit, first, (choice) => this.askForHouses(choice));
+    this.related = new TabbedRows(visit, RELATED_TABS[0] as RelatedTab, (tab) => this.askForRelated(tab));
     this.estate = new Loader(visit, () => this.loadEstate(), {
       lazy: true,
+      onValue: () => this.loadSections(),
       onFailure: (failure) => this.leaveIfRefused(failure),
+    });
+    const { estateGuid } = this;
+    const askForTop = () => unpaired(RoomService.getEstateTop({ estateGuid, ...this.city }));
+    const askForAgents = async () => ({
+      data: rowsOf((await RealHouseService.getRealHouseRecommend({ ...this.place, estateGuid })).data),
+    });
+    this.top = new Loader(visit, askForTop, { lazy: true });
+    this.agents = new Loader(visit, askForAgents, {
+      lazy: true,
+      onValue: () => visit.after(LOG_AFTER_MS, this.logVisit),
     });
     makeModel(this);
 
-    void this.loadRanking();
     void this.estate.reload();
     void this.houses.load();
+  }
+
+  get data(): Estate | undefined {
+    return this.estate.value;
+  }
+
+  /** Serves the customer on this page. */
+  get agent(): Agent | undefined {
+    return this.agents.value && (nimStore.recommendAgentInfo ?? this.agents.value[0]);
   }
 
   chooseTrade(trade: TradeTab): void {
@@ -84,8 +104,25 @@ export class EstateDetailModel {
   }
 
   openRanking(): void {
-    const board = this.top.name === '人气' ? { name: '人气小区榜', value: '4' } : { name: '成交小区榜', value: '5' };
-    push('houseNewList', { chooseTab: { ...board, choose: true } });
+    const isByHeat = this.top.value?.name === '人气';
+    const board = isByHeat ? { name: '人气小区榜', value: '4' } : { name: '成交小区榜', value: '5' };
+    const { area1: city, cityCode: city_code, companyGuid, headCompanyGuid } = this.data ?? {};
+    push('houseNewList', {
+      chooseTab: { ...board, choose: true },
+      ...(this.isElsewhere && { location: { city, city_code }, company: { companyGuid, headCompanyGuid } }),
+    });
+  }
+
+  /** The lists of a whole city are those of the chosen one, so an estate elsewhere leads to its own. */
+  openAllHouses(trade: TradeTab): void {
+    const search = { estateName: this.data?.name, estateGuid: this.estateGuid };
+    if (this.isElsewhere) this.openHouses(trade);
+    else push(trade.cityList, search);
+  }
+
+  openHouses(trade: TradeTab, { room }: RoomChip = ROOM_CHIPS[0]): void {
+    const { name: estateName, cityCode, companyGuid } = this.data ?? {};
+    push(trade.fullList, { estateName, estateGuid: this.estateGuid, room, cityCode, companyGuid });
   }
 
   openLive(): void {
@@ -120,32 +157,28 @@ export class EstateDetailModel {
     this.visit.close();
   }
 
-  private async loadRanking() {
-    const { city_code: cityCode } = await this.location;
-    const [error, reply] = await RoomService.getEstateTop({ estateGuid: this.estateGuid, cityCode });
-    if (error) log.warn('The estate page could not load its ranking', error);
-    runInAction(() => (this.top = reply?.data ?? {}));
-  }
-
   private async loadEstate() {
     const [mediaError, resources] = await to(ResourceService.getResource(this.estateGuid));
     if (mediaError) log.warn('The estate page could not load its pictures', mediaError);
     if (this.visit.ended) return undefined;
 
     const { data: estate } = await EstateService.getEstateById(this.estateGuid);
-    if (this.visit.ended) return undefined;
     if (!estate) throw { msg: '该小区不存在' };
+    const city = await cityAround(estate);
 
     const pictures = sortPictures(rowsOf(resources?.data));
     const cover = estate.coverImage || pictures.Images?.[0]?.objUrl || Constants.DEFAULT_ESTATE;
     runInAction(() => {
-      this.data = estate;
+      this.city = city;
       this.media.show({ ...pictures, VR: estate.vrUrl ? [{ objUrl: cover }] : [] });
       this.media.offerTabs();
     });
-    void this.loadAgents(estate);
-    void this.related.load();
     return { data: estate };
+  }
+
+  private loadSections(): void {
+    for (const section of [this.top, this.agents]) void section.reload();
+    void this.related.load();
   }
 
   /** Without an answer the page waits for another try. */
@@ -153,20 +186,9 @@ export class EstateDetailModel {
     if (!failure.isUnanswered) showFail(failure, 2, this.goBack);
   }
 
-  private async loadAgents(estate: Estate) {
-    const query = { ...(await this.place()), estateGuid: this.estateGuid };
-    const [error, reply] = await to(RealHouseService.getRealHouseRecommend(query));
-    if (error) log.warn('The estate page could not load its agents', error);
-    const agents = rowsOf(reply?.data);
-    const agent = error ? undefined : (nimStore.recommendAgentInfo ?? agents[0]);
-    runInAction(() => {
-      this.recommendAgents = agents;
-      this.agent = agent;
-    });
-    if (agent?.guid) this.visit.after(LOG_AFTER_MS, () => this.logVisit(estate, agent));
-  }
-
-  private async logVisit(estate: Estate, agent: Agent) {
+  private async logVisit() {
+    const { agent, data: estate = {} } = this;
+    if (!agent?.guid) return;
     const city = await this.location;
     const record: VisitLog = {
       actionType: ESTATE_VISIT,
@@ -197,14 +219,20 @@ export class EstateDetailModel {
     return { records: rowsOf(data), total: number(data?.total) };
   }
 
-  private async askForRelated({ kind }: RelatedTab) {
-    const query = { ...FIRST_THREE, ...(await this.place()) };
-    if (kind === '新房') return { newHomes: rowsOf((await EstateService.getRecommendEstate(query)).data) };
+  private async askForRelated({ kind }: RelatedTab): Promise<RelatedRow[]> {
+    const query = { ...FIRST_THREE, ...this.place };
+    if (kind === '新房') {
+      return rowsOf((await EstateService.getRecommendEstate(query)).data).map((project) => ({ project }));
+    }
     const { data } = await RealHouseService.loadNearRecommended({ ...query, estateGuid: this.estateGuid });
-    return { estates: rowsOf(data) };
+    return rowsOf(data).map((estate) => ({ estate }));
   }
 
-  private async place() {
-    return { lng: this.data?.lng, lat: this.data?.lat, ...(await cityAround(this.data)) };
+  private get isElsewhere(): boolean {
+    return 'companyGuid' in this.city;
+  }
+
+  private get place() {
+    return { lng: this.data?.lng, lat: this.data?.lat, ...this.city };
   }
 }

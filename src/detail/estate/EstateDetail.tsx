@@ -59,9 +59,9 @@ export default observer(function EstateDetailScreen(params: RouteParams['estateD
           <HouseImageSwiper media={page.media} data={estate} houseType={ESTATE_PAGE} enterVR={page.enterVR} />
           {section(0, <EstateFacts page={page} estate={estate} />)}
           <EstatePrice estate={estate} />
-          {section(1, <EstateHouses page={page} estate={estate} />)}
+          {section(1, <EstateHouses page={page} />)}
           {section(2, <Surroundings estate={estate} onAsk={agent?.guid ? page.ask : undefined} />)}
-          {section(3, <BestAgents agents={page.recommendAgents} />)}
+          {section(3, <BestAgents agents={page.agents} />)}
           {section(4, <Related related={page.related} />)}
         </>
       )}

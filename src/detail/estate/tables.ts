@@ -1,8 +1,8 @@
 import { RENT, SALE } from '#/core/records/house';
 
 export const TRADE_TABS = [
-  { label: '在售', tradeType: SALE, fullList: 'sellEstateHouseList' },
-  { label: '在租', tradeType: RENT, fullList: 'rentEstateHouseList' },
+  { label: '在售', tradeType: SALE, fullList: 'sellEstateHouseList', cityList: 'sellHouseList' },
+  { label: '在租', tradeType: RENT, fullList: 'rentEstateHouseList', cityList: 'rentHouseList' },
 ] as const;
 
 export const ROOM_CHIPS = [

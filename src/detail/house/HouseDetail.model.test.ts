@@ -129,10 +129,29 @@ describe('loading', () => {
     expect(asked()).toEqual([1, 1]);
   });
 
-  test('without agents the load ends before the estate', async () => {
-    api.refuse(HttpConfig.RECOMMEDN_AGENT_V3);
+  test.each([
+    ['agents are lost is still shown, and asks for nothing else again', HttpConfig.RECOMMEDN_AGENT_V3, 'drop', 1],
+    ['estate is lost is still shown, and asks for nothing else again', HttpConfig.ESTATE_GET_BYUD, 'drop', 1],
+    ['estate is deleted asks for nothing again', HttpConfig.ESTATE_GET_BYUD, 'refuse', 0],
+  ] as const)('a house whose %s', async (_, path, loses, repeats) => {
+    if (loses === 'drop') api.drop(path);
+    else api.refuse(path, 404);
     const page = await open();
-    expect(page).toMatchObject({ start: true, agent: null, estateInfo: null, hasAgentBar: false });
+    const isAgents = path === HttpConfig.RECOMMEDN_AGENT_V3;
+    expect([page.start, page.hasAgentBar, page.estateInfo?.guid]).toEqual([
+      true,
+      !isAgents,
+      isAgents ? 'e1' : undefined,
+    ]);
+
+    api.answer(path, isAgents ? [a, b] : { guid: 'e1' });
+    api.requests.length = 0;
+    push('aboutUs');
+    pop();
+    await pass(0);
+    expect(api.requestsTo(path)).toHaveLength(repeats);
+    expect(api.requestsTo(HOUSE)).toEqual([]);
+    expect([page.hasAgentBar, page.estateInfo?.guid]).toEqual([true, repeats ? 'e1' : undefined]);
   });
 
   test('a house that has only a rent is for rent, whatever the opener thought', async () => {
@@ -244,6 +263,15 @@ describe('booking a viewing', () => {
     await (await open()).actions.submitAppointment();
     expect([toasts(), sentTo('a')]).toEqual([[message], []]);
   });
+});
+
+test('the heart is read again whenever the page is back in front', async () => {
+  const { actions } = await open();
+  push('aboutUs');
+  api.answer(HttpConfig.GET_COLLECTION_STATUS, 1);
+  pop();
+  await pass(0);
+  expect(actions.collection).toBe(true);
 });
 
 test('following changes heart and count only when the server agrees', async () => {

@@ -1,4 +1,4 @@
-import { runInAction } from 'mobx';
+import { runInAction, when } from 'mobx';
 import { emit } from '#/core/events';
 import { Loader } from '#/core/loader';
 import { makeModel } from '#/core/model';
@@ -40,7 +40,6 @@ export class HouseDetailModel {
   tradeType: number;
   data?: RealHouse = undefined;
   saleInfo?: HouseInfoModel = undefined;
-  estateInfo: Estate | null = null;
   cityCode = '';
   city = '';
 
@@ -61,6 +60,7 @@ export class HouseDetailModel {
   /** Comes once the whole page has been loaded. */
   readonly house: Loader<RealHouse>;
   private readonly offeredAgents: Loader<Agent[]>;
+  private readonly estate: Loader<Estate>;
 
   constructor(
     readonly visit: ScreenVisit,
@@ -85,7 +85,11 @@ export class HouseDetailModel {
       const query = { houseGuid: this.guid, limitCount: MOST_AGENTS, cityCode: this.cityCode };
       return { data: rowsOf((await RealHouseService.getRealHouseRecommendAgentV3(query)).data) };
     };
-    this.offeredAgents = new Loader(visit, loadAgents, { lazy: true });
+    this.offeredAgents = new Loader(visit, loadAgents, { lazy: true, onValue: (agents) => this.meet(agents) });
+    this.estate = new Loader(visit, () => this.requestEstate(), {
+      lazy: true,
+      onValue: (estate) => this.offerMediaTabs(estate),
+    });
     this.house = new Loader(visit, () => this.load(), {
       lazy: true,
       onFailure: (failure) => this.leaveIfRefused(failure),
@@ -93,8 +97,13 @@ export class HouseDetailModel {
     makeModel(this);
 
     visit.listen('updateAgentRecomend', this.reloadAgents);
+    visit.onEnd(when(() => Boolean(this.estate.value && this.offeredAgents.value), this.logView));
     void this.house.reload();
     this.actions.loadFollow();
+  }
+
+  get estateInfo(): Estate | null | undefined {
+    return this.data?.estateGuid ? this.estate.value : null;
   }
 
   get isRentHouse(): boolean {
@@ -138,13 +147,6 @@ export class HouseDetailModel {
     if (firstPicture) prefetchPictures([firstPicture]);
   }
 
-  endLoad(estate: Estate | undefined): void {
-    this.start = true;
-    if (!estate || !this.data) return;
-    this.estateInfo = estate;
-    this.media.offerTabs(estate.vrUrl ? { EstateVr: [{ objUrl: coverOf(this.data) }] } : {});
-  }
-
   private async load() {
     const [{ city, city_code }, pictures] = await Promise.all([getChooseCityInfo(), this.loadMedia()]);
     const house = await this.findHouse();
@@ -157,11 +159,8 @@ export class HouseDetailModel {
     });
     emit('initWritePermission');
 
-    const estate = (await this.loadAgents(house)) ? await this.loadEstate(house) : undefined;
-    this.endLoad(estate);
-    if (estate) startViewTimer(this.visit, { house, estate, agent: this.agent, tradeType: this.tradeType });
-    // The agent bar or the estate's blocks are missing.
-    else if (house.estateGuid) this.visit.onSecondChance(this.house.reload);
+    await Promise.all([this.offeredAgents.reload(), this.estate.reload()]);
+    runInAction(() => (this.start = true));
     return { data: house };
   }
 
@@ -192,26 +191,19 @@ export class HouseDetailModel {
     visit.replace('shopDetails', { guid, tradeType, ...activity });
   }
 
-  /** Tells whether the agents came. */
-  private async loadAgents(house: RealHouse): Promise<boolean> {
-    const agents = await this.offeredAgents.reload();
-    if (!agents) return false;
-
+  private meet(agents: Agent[]): void {
     const [first] = agents;
     const head = first && (this.openersAgent() ?? first);
-    runInAction(() => {
-      this.recommendAgents = agents;
-      this.agent = (house.houseTopAgent ? first : undefined) ?? this.recommendAgentInfo ?? head ?? null;
-      if (this.count >= agents.length) this.count = 0;
-    });
+    this.recommendAgents = agents;
+    this.agent = (this.data?.houseTopAgent ? first : undefined) ?? this.recommendAgentInfo ?? head ?? null;
+    if (this.count >= agents.length) this.count = 0;
     this.consults.offerAgents(head ? [head, ...agents] : []);
-    return true;
   }
 
   private reloadAgents(): void {
     this.recommendAgentInfo = nimStore.recommendAgentInfo;
     // While the page is loading, its own agent step is still to come.
-    if (this.start && this.data) void this.loadAgents(this.data);
+    if (this.start) void this.offeredAgents.reload();
   }
 
   private openersAgent(): Agent | undefined {
@@ -219,9 +211,18 @@ export class HouseDetailModel {
     return agent?.guid ? { ...agent, trueName: agent.name || agent.trueName } : undefined;
   }
 
-  private async loadEstate({ estateGuid }: RealHouse): Promise<Estate | undefined> {
-    if (!estateGuid) return undefined;
-    return (await to(this.ask(EstateService.getEstateById(estateGuid))))[1];
+  private requestEstate() {
+    const estateGuid = this.data?.estateGuid;
+    return estateGuid ? EstateService.getEstateById(estateGuid) : undefined;
+  }
+
+  private offerMediaTabs({ vrUrl }: Estate): void {
+    this.media.offerTabs(vrUrl && this.data ? { EstateVr: [{ objUrl: coverOf(this.data) }] } : {});
+  }
+
+  private logView(): void {
+    const { data: house, estateInfo: estate, agent, tradeType } = this;
+    if (house && estate) startViewTimer(this.visit, { house, estate, agent, tradeType });
   }
 
   /** The reply's data. None comes once the page has closed, so that the chain ends there. */

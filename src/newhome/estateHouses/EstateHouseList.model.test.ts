@@ -25,3 +25,12 @@ test.each([
     ]);
   },
 );
+
+test('the houses of an estate in another city are asked for there, and so are their filters', async () => {
+  const { screens, sent } = await startAsGuest();
+  const elsewhere = { cityCode: '156510100', companyGuid: 'theirs' };
+  new EstateHouseListModel(screens.visit('sellEstateHouseList'), SALE, { estateGuid: 'e', ...elsewhere });
+  await settle();
+  for (const path of [Path.REALHOUSE_GET_V2, Path.HOUSE_PARAMETER_GET_V2])
+    expect(sent(path)).toMatchObject([elsewhere]);
+});

@@ -8,8 +8,9 @@ import { getItem } from '#/core/storedItems';
 import { to } from '#/core/to';
 import { withLoading } from '#/core/withLoading';
 import { RealHouseService } from '#/services/api/RealHouseService';
+import { cityAround } from '#/services/chosenCity';
 import { KeptCity } from '#/ui/city/KeptCity';
-import { getSellSearchParams } from '#/ui/filter/builders';
+import { getSellParams } from '#/ui/filter/builders';
 import { ListFilter } from '#/ui/filter/ListFilter';
 import { presetValues } from '#/ui/filter/presets';
 import { createSearchObject } from '#/ui/filter/writers';
@@ -25,16 +26,18 @@ export class EstateHouseListModel {
   private readonly kept: KeptCity;
   /** Without a stored choice the request names no city. */
   private readonly storedCity = to(getItem<ChosenCity>(Constants.CHOOSELOCATION));
+  private readonly ownCity: ReturnType<typeof cityAround>;
 
   constructor(
     private readonly visit: ScreenVisit,
     private readonly tradeType: number,
-    { estateGuid = '', houseGuid = '', ...presets }: EstateHousesParams,
+    { estateGuid = '', houseGuid = '', cityCode, companyGuid, ...presets }: EstateHousesParams,
   ) {
     const room = read.list(read.number)(presets.room) ?? [];
     const tags = read.list(read.text)(presets.defaultTags) ?? [];
     const flags = SALE_FLAGS.filter((flag) => tradeType === SALE && tags.includes(flag)).map((flag) => [flag, true]);
     this.kept = new KeptCity(visit);
+    this.ownCity = cityAround({ cityCode, companyGuid });
     this.paging = new Paging(visit, { request: (page) => this.request(page) });
     this.filter = new ListFilter(visit, {
       query: { tradeType, estateGuid, sort: SERVERS_ORDER, houseGuid, room, ...Object.fromEntries(flags) },
@@ -42,7 +45,10 @@ export class EstateHouseListModel {
       restart: this.paging.restart,
     });
 
-    void this.filter.load(getSellSearchParams(tradeType, false, tags), (items) => presetValues(items, 'room', room));
+    const filters = this.ownCity.then(({ cityCode, ...scope }) =>
+      getSellParams(cityCode, tradeType, false, tags, { scope }),
+    );
+    void this.filter.load(filters, (items) => presetValues(items, 'room', room));
     void this.paging.refresh();
   }
 
@@ -53,8 +59,9 @@ export class EstateHouseListModel {
   };
 
   private async request(page: PageRequest) {
-    const [, city] = await this.storedCity;
-    const query = { ...this.filter.query, ...page, ...this.kept.place(), cityCode: city?.city_code };
+    const [own, [, chosen]] = await Promise.all([this.ownCity, this.storedCity]);
+    const place = 'companyGuid' in own ? own : { ...this.kept.place(), cityCode: chosen?.city_code };
+    const query = { ...this.filter.query, ...page, ...place };
     const reply = await withLoading('加载中...', RealHouseService.listRealHouseV2(query), { visit: this.visit });
     if (!reply.data?.records) throw { code: 500, msg: '网络错误' };
     return reply;

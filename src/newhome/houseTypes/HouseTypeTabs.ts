@@ -16,18 +16,18 @@ type Tabs = NonNullable<EstateHouseTypes['houseType']>;
 /** The first ten house types of a project, under a tab for each room count. */
 export class HouseTypeTabs {
   /** The choice is the place of a tab. Every load hands on the tabs of the first. */
-  readonly rows: TabbedRows<number, { tabs: Tabs; houseTypes: ActivityHouseType[] }>;
+  readonly rows: TabbedRows<number, { tabs: Tabs; records: ActivityHouseType[] }>;
 
   constructor(
     private readonly visit: ScreenVisit,
     private readonly estateGuid: string,
   ) {
-    this.rows = new TabbedRows(visit, 'house types', 0, (place) => this.request(place), false);
+    this.rows = new TabbedRows(visit, 0, (place) => this.request(place), false);
     makeModel(this);
   }
 
   get houseTypes(): ActivityHouseType[] {
-    return this.rows.shown?.rows.houseTypes ?? [];
+    return rowsOf(this.rows.value);
   }
 
   get total(): number {
@@ -39,7 +39,7 @@ export class HouseTypeTabs {
   }
 
   private get tabs(): Tabs {
-    return this.rows.shown?.rows.tabs ?? [];
+    return this.rows.value?.tabs ?? [];
   }
 
   /** A house type that can be ordered online shows with its ordering record. */
@@ -64,7 +64,7 @@ export class HouseTypeTabs {
     const plain = rowsOf(data?.realHouseEstateHouseType);
     return {
       tabs: tabs.length > 0 ? tabs : rowsOf(data?.houseType),
-      houseTypes: plain.map((houseType) => onOffer.find(({ guid }) => guid === houseType.guid) ?? houseType),
+      records: plain.map((houseType) => onOffer.find(({ guid }) => guid === houseType.guid) ?? houseType),
     };
   }
 }

@@ -23,7 +23,6 @@ import { isLoggedInOrComesBack, isLogin } from '#/services/loginGuard';
 import { MediaTabs } from '#/ui/detail/media/MediaTabs';
 import { TabbedRows } from '#/ui/detail/TabbedRows';
 import { totalPriceRange } from '#/ui/estate/estateTexts';
-import { rowsOrNone } from '#/ui/paging';
 import type { VisitTimer } from '#/ui/visitTimer';
 import { EstateConsult } from '../EstateConsult';
 import { ALL_NEWS } from '../facts/EstateActivityList.model';
@@ -84,7 +83,7 @@ export class NewEstateDetailModel {
       () => NewEstateService.getEstateFormInfo({ estateGuid, propertyType: RESIDENTIAL }),
       lazy,
     );
-    this.suggestions = new TabbedRows(visit, 'suggestions', 0, (tab) => this.requestSuggestions(tab));
+    this.suggestions = new TabbedRows(visit, 0, (tab) => this.requestSuggestions(tab));
     this.follow = new ProjectFollow(visit, estateGuid);
     this.consult = new EstateConsult(visit, {
       estateGuid,
@@ -143,9 +142,8 @@ export class NewEstateDetailModel {
 
   openHouseTypes(): void {
     const { lng, lat } = this.project.value ?? {};
-    if (this.houseTypes.total > 0)
-      push('newHouseType', { estateGuid: this.estateGuid, lng, lat, cityCode: this.cityCode });
-    else showInfo('暂无户型介绍');
+    if (this.houseTypes.rows.shown && this.houseTypes.total === 0) showInfo('暂无户型介绍');
+    else push('newHouseType', { estateGuid: this.estateGuid, lng, lat, cityCode: this.cityCode });
   }
 
   order(guid: string | undefined): void {
@@ -191,12 +189,10 @@ export class NewEstateDetailModel {
     });
   }
 
-  /** A failure shows as an empty list. */
-  private requestSuggestions(tab: number): Promise<NewEstate[]> {
+  private async requestSuggestions(tab: number): Promise<NewEstate[]> {
     const { estateGuid: guid, cityCode } = this;
-    return rowsOrNone(
-      tab === 0 ? NewEstateService.getPossibleLike({ guid }) : NewEstateService.getHotSale({ cityCode }),
-    );
+    const request = tab === 0 ? NewEstateService.getPossibleLike({ guid }) : NewEstateService.getHotSale({ cityCode });
+    return rowsOf((await request).data);
   }
 
   /** The visit's record names the first house type on show, so every tab starts it anew. */

@@ -26,6 +26,7 @@ export interface BlockProps {
   guid: string;
   /** Null until it is known, and for good when nobody is recommended. */
   agent?: Agent | null;
+  /** Missing until it has come; null when there is none. */
   estateInfo?: Estate | null;
   /** Only on the page of one room of a shared rental. */
   roomData?: RentRoom;

@@ -20,7 +20,7 @@ export const HouseIntroduce = memo(function HouseIntroduce({ guid, estateInfo }:
   const [chosen, choose] = useState(0);
   const { value, isPending, failure } = useLoader(() => RealHouseService.getRealHouseIntroductionById(guid));
   const section = INTRODUCTION_SECTIONS[chosen] ?? INTRODUCTION_SECTIONS[0];
-  const isKnown = !isPending && !failure;
+  const isKnown = section.source === 'estate' ? estateInfo !== undefined : !isPending && !failure;
   const text = textOf(section, value, estateInfo);
   return (
     <Block>

@@ -4,7 +4,6 @@ import { useLoader } from '#/core/loader';
 import { push } from '#/core/navigation';
 import type { Estate } from '#/core/records/estate';
 import { RENT, SALE } from '#/core/records/house';
-import { rowsOf } from '#/core/rows';
 import { Constants } from '#/core/settings/Constants';
 import { showAlert } from '#/platform/dialogs';
 import { RealHouseService } from '#/services/api/RealHouseService';
@@ -12,6 +11,7 @@ import { Arrow, Awaited, Block, BlockTitle, EmptyText } from '#/ui/detail/Block'
 import type { HouseEstateDetailProps } from '#/ui/detail/blockProps';
 import { HelpSign } from '#/ui/detail/HelpSign';
 import { Strip } from '#/ui/detail/Strip';
+import { LoadedRows } from '#/ui/page/states/LoadedRows';
 import { Cover } from '#/ui/row/Cover';
 import { Facts, Title } from '#/ui/row/lines';
 import { Price } from '#/ui/row/Price';
@@ -29,16 +29,21 @@ export const HouseEstateDetail = memo(function HouseEstateDetail(props: HouseEst
   const { estateInfo: estate, isRentHouse, agent, sendHouseMsg } = props;
   const tradeType = isRentHouse ? RENT : SALE;
   const estateGuid = estate?.guid;
-  const { value, isPending, failure } = useLoader(
+  const houses = useLoader(
     () => (estateGuid ? RealHouseService.getSameHouseByEstate(estateGuid, tradeType, 0, ANY_PRICE, 1, 10) : undefined),
-    { reloadOn: [estate] },
+    { about: [estate, tradeType] },
   );
   if (!estate) return null;
 
-  const houses = rowsOf(value);
   const onOffer = (isRentHouse ? estate.rentCount : estate.saleCount) || '--';
   const openHouses = () =>
-    push(isRentHouse ? 'rentEstateHouseList' : 'sellEstateHouseList', { estateName: estate.name, estateGuid, agent });
+    push(isRentHouse ? 'rentEstateHouseList' : 'sellEstateHouseList', {
+      estateName: estate.name,
+      estateGuid,
+      cityCode: estate.cityCode,
+      companyGuid: estate.companyGuid,
+      agent,
+    });
   return (
     <Block>
       <BlockTitle
@@ -56,17 +61,19 @@ export const HouseEstateDetail = memo(function HouseEstateDetail(props: HouseEst
         >
           <Arrow />
         </Band>
-        {isPending ? (
-          <Awaited height={CARD_HEIGHT} />
-        ) : houses.length > 0 ? (
-          <Strip>
-            {houses.map((house) => (
-              <SameEstateHouseCard key={house.guid} item={house} tradeType={tradeType} />
-            ))}
-          </Strip>
-        ) : (
-          !failure && <EmptyText text={` 暂无${isRentHouse ? '在租房源' : '在售房源'} `} />
-        )}
+        <LoadedRows
+          record={houses}
+          waiting={<Awaited height={CARD_HEIGHT} />}
+          none={<EmptyText text={` 暂无${isRentHouse ? '在租房源' : '在售房源'} `} />}
+        >
+          {(rows) => (
+            <Strip>
+              {rows.map((house) => (
+                <SameEstateHouseCard key={house.guid} item={house} tradeType={tradeType} />
+              ))}
+            </Strip>
+          )}
+        </LoadedRows>
       </View>
       <EstateDeals estate={estate} type={tradeType} onAskPrice={sendHouseMsg} />
     </Block>

@@ -3,13 +3,13 @@ import { StyleSheet, View } from 'react-native';
 import { useLoader } from '#/core/loader';
 import { push } from '#/core/navigation';
 import type { Estate } from '#/core/records/estate';
-import { rowsOf } from '#/core/rows';
 import { CommonService } from '#/services/api/CommonService';
 import { cityAround } from '#/services/chosenCity';
 import { getServiceCommitmentConfig } from '#/services/text/companyTexts';
 import { NearbyShopRow, SHOP_ROW_HEIGHT } from '#/ui/agent/NearbyShopRow';
 import { Arrow, Awaited, Block, BlockTitle, EmptyText } from '#/ui/detail/Block';
 import type { NearbyStoreProps } from '#/ui/detail/blockProps';
+import { LoadedRows } from '#/ui/page/states/LoadedRows';
 import { CColor } from '#/ui/style';
 import { Band } from '../Band';
 
@@ -18,10 +18,7 @@ const ANY_DISTANCE = 0;
 
 /** The brokerage's shops nearest to the estate, and for a sale the way to its promises. */
 export const NearbyStore = observer(function NearbyStore({ estateInfo, isRentHouse }: NearbyStoreProps) {
-  const { value, isPending, failure } = useLoader(() => (estateInfo ? loadShops(estateInfo) : undefined), {
-    reloadOn: [estateInfo],
-  });
-  const shops = rowsOf(value);
+  const shops = useLoader(() => (estateInfo ? loadShops(estateInfo) : undefined), { about: [estateInfo] });
   const { lat, lng, cityCode, companyGuid } = estateInfo ?? {};
   const showsPromises = !isRentHouse && getServiceCommitmentConfig().data?.length > 0;
 
@@ -33,11 +30,13 @@ export const NearbyStore = observer(function NearbyStore({ estateInfo, isRentHou
         onPress={() => push('nearShopList', { lat, lng, cityCode, companyGuid })}
         style={styles.title}
       />
-      {isPending && <Awaited height={SHOPS_SHOWN * SHOP_ROW_HEIGHT} />}
-      {shops.map((shop) => (
-        <NearbyShopRow key={shop.guid} item={shop} />
-      ))}
-      {shops.length === 0 && !isPending && !failure && <EmptyText text="附近暂无门店" />}
+      <LoadedRows
+        record={shops}
+        waiting={<Awaited height={SHOPS_SHOWN * SHOP_ROW_HEIGHT} />}
+        none={estateInfo !== undefined && <EmptyText text="附近暂无门店" />}
+      >
+        {(rows) => rows.map((shop) => <NearbyShopRow key={shop.guid} item={shop} />)}
+      </LoadedRows>
       {showsPromises && (
         <View style={styles.promises}>
           <Band

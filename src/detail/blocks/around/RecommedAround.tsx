@@ -12,6 +12,7 @@ import { BlockTabs } from '#/ui/detail/BlockTabs';
 import type { RecommedAroundProps } from '#/ui/detail/blockProps';
 import { Strip } from '#/ui/detail/Strip';
 import { HouseItem } from '#/ui/house/listKit';
+import { LoadedRows } from '#/ui/page/states/LoadedRows';
 import { frames } from '#/ui/row/frames';
 import { NearbyEstateCard } from './cards';
 import { samePriceSpan } from './samePriceSpan';
@@ -28,23 +29,27 @@ export const RecommedAround = memo(function RecommedAround({
   const titles = [isRentHouse ? '附近推荐' : '推荐二手房', '同价位房源'];
   const [tab, chooseTab] = useState(0);
   const loadHouses = tab === 0 ? loadNearbyHouses : loadSamePriceHouses;
-  const { value, isPending, failure } = useLoader(() => loadHouses(houseInfo, tradeType), {
+  const houses = useLoader(() => loadHouses(houseInfo, tradeType), {
     about: [tab],
     reloadOn: [houseInfo],
   });
-  const houses = rowsOf(value);
   const loadEstates = () => (estateInfo ? loadEstatesAround(estateInfo, houseInfo.estateGuid) : undefined);
   const estates = rowsOf(useLoader(loadEstates, { reloadOn: [houseInfo, estateInfo] }).value);
+
+  const none = (
+    <View style={styles.noHouses}>
+      <EmptyText text={`暂无${titles[tab]}`} />
+    </View>
+  );
 
   return (
     <Block style={styles.card}>
       <BlockTitle title="周边推荐" />
       <BlockTabs titles={titles} chosen={tab} onChoose={chooseTab} />
-      <View role="tabpanel" style={houses.length > 0 ? styles.houses : styles.noHouses}>
-        {houses.map((house) => (
-          <HouseItem key={house.guid} item={house} tradeType={tradeType} />
-        ))}
-        {houses.length === 0 && !isPending && !failure && <EmptyText text={`暂无${titles[tab]}`} />}
+      <View role="tabpanel" style={styles.houses}>
+        <LoadedRows record={houses} none={none}>
+          {(rows) => rows.map((house) => <HouseItem key={house.guid} item={house} tradeType={tradeType} />)}
+        </LoadedRows>
       </View>
       <BlockTitle title="周边小区" style={styles.estatesTitle} />
       <Strip>

@@ -1,14 +1,15 @@
 import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { emit } from '#/core/events';
-import { type Loaded, useLoader } from '#/core/loader';
-import type { RealHouse, RentRoom } from '#/core/records/house';
+import { useLoader } from '#/core/loader';
+import type { RealHouse } from '#/core/records/house';
 import { consult } from '#/im/consult';
 import { RoomService } from '#/services/api/RoomService';
 import { afterLogin } from '#/services/loginGuard';
 import { Awaited, Block, BlockButton, BlockTitle, Divider, EmptyText } from '#/ui/detail/Block';
 import type { RentHouseDetailProps } from '#/ui/detail/blockProps';
 import { SHARED_RENTAL } from '#/ui/detail/media/priceHeader';
+import { LoadedRows } from '#/ui/page/states/LoadedRows';
 import { CColor, CFlex } from '#/ui/style';
 import { Text } from '#/ui/Text';
 import { FeeTable } from './FeeTable';
@@ -24,7 +25,20 @@ export const RentHouseDetail = memo(function RentHouseDetail(props: RentHouseDet
     <Block>
       <BlockTitle title="租房详情" />
       {listsRooms ? (
-        <SharedRooms {...props} {...rooms} />
+        <LoadedRows
+          record={rooms}
+          waiting={<Awaited height={ROOM_ROW_HEIGHT} />}
+          none={<EmptyText text="暂无合租房间" />}
+        >
+          {(rows) =>
+            rows.map((room, index) => (
+              <View key={room.roomId ?? index}>
+                {index > 0 && <Divider />}
+                <RentRoomRow {...props} room={room} />
+              </View>
+            ))
+          }
+        </LoadedRows>
       ) : (
         <>
           {roomData ? (
@@ -46,18 +60,6 @@ function askAboutRent({ data, roomData, agent }: RentHouseDetailProps) {
     ? `我想了解【${data.houseNo ?? ''}·${roomData.name ?? ''}】租金，请给我介绍吧!`
     : `你好，请帮我算下【${data.title ?? ''}】的租金?`;
   consult(agent, { toast: '咨询中...', card: () => emit('sendHouseMsg'), question });
-}
-
-function SharedRooms({ value: rooms, isPending, failure, ...props }: RentHouseDetailProps & Loaded<RentRoom[]>) {
-  if (isPending) return <Awaited height={ROOM_ROW_HEIGHT} />;
-  if (failure && !rooms) return null;
-  if (!rooms?.length) return <EmptyText text="暂无合租房间" />;
-  return rooms.map((room, index) => (
-    <View key={room.roomId ?? index}>
-      {index > 0 && <Divider />}
-      <RentRoomRow {...props} room={room} />
-    </View>
-  ));
 }
 
 async function loadRooms({ houseId, rentTypeCode }: RealHouse) {

@@ -1,22 +1,22 @@
 import { StyleSheet, View } from 'react-native';
+import type { Loaded } from '#/core/loader';
 import { push } from '#/core/navigation';
 import type { Agent } from '#/core/records/agent';
 import { Avatar } from '#/ui/agent/Avatar';
 import { agentRow, ContactButtons } from '#/ui/detail/agents/agentRow';
 import { Block, BlockTitle, EmptyText } from '#/ui/detail/Block';
+import { LoadedRows } from '#/ui/page/states/LoadedRows';
 import { CColor } from '#/ui/style';
 import { TapArea } from '#/ui/Tap';
 import { Text } from '#/ui/Text';
 
-/** `agents` is missing until they have answered. */
-export function BestAgents({ agents }: { agents?: Agent[] }) {
+export function BestAgents({ agents }: { agents: Loaded<Agent[]> }) {
   return (
     <Block style={styles.card}>
       <BlockTitle title="小区优质经纪人" style={styles.title} />
-      {agents?.map((agent, index) => (
-        <AgentRow key={agent.guid} agent={agent} place={index + 1} />
-      ))}
-      {agents?.length === 0 && <EmptyText text="该小区暂无优质经纪人" />}
+      <LoadedRows record={agents} none={<EmptyText text="该小区暂无优质经纪人" />}>
+        {(rows) => rows.map((agent, index) => <AgentRow key={agent.guid} agent={agent} place={index + 1} />)}
+      </LoadedRows>
     </Block>
   );
 }

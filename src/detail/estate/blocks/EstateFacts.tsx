@@ -1,6 +1,5 @@
 import { observer } from 'mobx-react-lite';
 import { StyleSheet, View } from 'react-native';
-import { push } from '#/core/navigation';
 import type { Estate } from '#/core/records/estate';
 import { IMAGE_ICON_URL } from '#/core/settings/config';
 import { Arrow, Block, Fact } from '#/ui/detail/Block';
@@ -10,6 +9,7 @@ import { Tap } from '#/ui/Tap';
 import { Text } from '#/ui/Text';
 import { Band } from '../../blocks/Band';
 import type { EstateDetailModel } from '../EstateDetail.model';
+import { TRADE_TABS } from '../tables';
 
 const GOLD = '#A8681C';
 
@@ -21,8 +21,8 @@ export const EstateFacts = observer(function EstateFacts({
   page: EstateDetailModel;
   estate: Estate;
 }) {
-  const { top } = page;
-  const search = { estateName: estate.name, estateGuid: estate.guid };
+  const { value: place, name } = page.top.value ?? {};
+  const [forSale, forRent] = TRADE_TABS;
   return (
     <Block style={styles.card}>
       <View style={styles.pairs}>
@@ -33,10 +33,10 @@ export const EstateFacts = observer(function EstateFacts({
       </View>
       <Fact label="开发企业 " value={estate.devCompany || '--'} style={styles.fact} />
       <Fact label="物业公司 " value={estate.mgtCompany || '--'} style={styles.fact} />
-      {!!top.value && (
+      {!!place && (
         <View style={styles.ranking}>
           <Band
-            text={`${estate.area2 ?? ''}${top.name ?? ''}小区第${top.value}名`}
+            text={`${estate.area2 ?? ''}${name ?? ''}小区第${place}名`}
             height={32}
             ground="app_other_estate_detail_bg.png"
             icon="app_icon_estate_detail_hot.png"
@@ -48,8 +48,8 @@ export const EstateFacts = observer(function EstateFacts({
         </View>
       )}
       <View style={styles.shortcuts}>
-        <Shortcut label="在售房源" icon="sell" onPress={() => push('sellHouseList', search)} />
-        <Shortcut label="在租房源" icon="rent" onPress={() => push('rentHouseList', search)} />
+        <Shortcut label="在售房源" icon="sell" onPress={() => page.openAllHouses(forSale)} />
+        <Shortcut label="在租房源" icon="rent" onPress={() => page.openAllHouses(forRent)} />
         <Shortcut label="直播看房" icon="video" onPress={page.openLive} />
       </View>
     </Block>

@@ -2,7 +2,6 @@ import { observer } from 'mobx-react-lite';
 import { Fragment } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { push } from '#/core/navigation';
-import type { Estate } from '#/core/records/estate';
 import { Block, BlockButton, BlockTitle } from '#/ui/detail/Block';
 import { ChipTabs } from '#/ui/detail/ChipTabs';
 import { CColor, CFlex } from '#/ui/style';
@@ -13,9 +12,8 @@ import { ROOM_CHIPS, TRADE_TABS } from '../tables';
 import { HouseRow, Rows } from './rows';
 
 /** The first houses of the estate for sale or for rent, by their rooms. */
-export const EstateHouses = observer(function EstateHouses(props: { page: EstateDetailModel; estate: Estate }) {
-  const { page, estate } = props;
-  const { chosen, shown, isPending } = page.houses;
+export const EstateHouses = observer(function EstateHouses({ page }: { page: EstateDetailModel }) {
+  const { chosen, shown } = page.houses;
   const { trade, chip } = shown?.choice ?? chosen;
   const total = shown?.rows.total ?? 0;
 
@@ -40,18 +38,15 @@ export const EstateHouses = observer(function EstateHouses(props: { page: Estate
         </View>
       </View>
       <ChipTabs tabs={ROOM_CHIPS} chosen={chosen.chip} onChoose={page.chooseRooms} />
-      <Rows isPending={isPending}>
-        {shown?.rows.records?.map((house) => (
-          <HouseRow key={house.guid} house={house} tradeType={trade.tradeType} />
-        ))}
+      <Rows record={page.houses}>
+        {(houses) => houses.map((house) => <HouseRow key={house.guid} house={house} tradeType={trade.tradeType} />)}
       </Rows>
       {total > 0 ? (
         <BlockButton
           text={`同小区${chip.label}${trade.label}${total}套`}
-          onPress={() => push(trade.fullList, { estateName: estate.name, estateGuid: estate.guid, room: chip.room })}
+          onPress={() => page.openHouses(trade, chip)}
         />
       ) : (
-        !isPending &&
         shown && (
           <BlockButton text={`同小区暂无${trade.label}房源，去看看其他的吧~`} onPress={() => push('estateList')} />
         )

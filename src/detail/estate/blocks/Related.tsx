@@ -8,10 +8,8 @@ import { NearbyEstateRow, NewHomeRow, Rows } from './rows';
 
 /** The estates next door, and the new homes nearby. */
 export const Related = observer(function Related({ related }: Pick<EstateDetailModel, 'related'>) {
-  const { chosen, shown, isPending } = related;
+  const { chosen, shown } = related;
   const { kind, fullList } = shown?.choice ?? chosen;
-  const { estates = [], newHomes = [] } = shown?.rows ?? {};
-  const isEmpty = estates.length + newHomes.length === 0;
 
   return (
     <Block>
@@ -21,17 +19,20 @@ export const Related = observer(function Related({ related }: Pick<EstateDetailM
         chosen={RELATED_TABS.indexOf(chosen)}
         onChoose={(index) => related.choose(RELATED_TABS[index] ?? chosen)}
       />
-      <Rows isPending={isPending}>
-        {estates.map((estate) => (
-          <NearbyEstateRow key={estate.guid} estate={estate} />
-        ))}
-        {newHomes.map((project) => (
-          <NewHomeRow key={project.guid} project={project} />
-        ))}
+      <Rows record={related}>
+        {(rows) =>
+          rows.map(({ estate, project }) =>
+            project ? (
+              <NewHomeRow key={project.guid} project={project} />
+            ) : (
+              <NearbyEstateRow key={estate.guid} estate={estate} />
+            ),
+          )
+        }
       </Rows>
-      {!isPending && (
+      {!related.isPending && (
         <BlockButton
-          text={shown && isEmpty ? `该小区暂无推荐${kind}，去看看其他的吧~` : `更多${kind}`}
+          text={shown?.rows.length === 0 ? `该小区暂无推荐${kind}，去看看其他的吧~` : `更多${kind}`}
           onPress={() => push(fullList)}
         />
       )}

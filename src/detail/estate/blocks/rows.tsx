@@ -1,4 +1,4 @@
-import type { ReactNode } from 'react';
+import type { ComponentProps } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { push } from '#/core/navigation';
 import type { Estate } from '#/core/records/estate';
@@ -7,6 +7,7 @@ import { RENT } from '#/core/records/house';
 import type { NewEstate } from '#/core/records/newHome';
 import { Constants } from '#/core/settings/Constants';
 import { BLOCK_PADDING } from '#/ui/detail/Block';
+import { LoadedRows } from '#/ui/page/states/LoadedRows';
 import { Loading } from '#/ui/page/states/Loading';
 import { Cover } from '#/ui/row/Cover';
 import { ListRow } from '#/ui/row/frames';
@@ -16,10 +17,10 @@ import { getTagName } from '#/ui/row/tags';
 import { chosen, withUnit } from '#/ui/row/wording';
 
 /** The rows under a block's tabs, from edge to edge of its card. */
-export function Rows({ isPending, children }: { isPending: boolean; children: ReactNode }) {
+export function Rows<Row>(props: ComponentProps<typeof LoadedRows<Row>>) {
   return (
     <View role="tabpanel" style={styles.rows}>
-      {isPending ? <Loading /> : children}
+      <LoadedRows waiting={<Loading />} {...props} />
     </View>
   );
 }

@@ -24,6 +24,8 @@ export class HouseActions {
       lazy: true,
     });
     makeModel(this);
+    // A screen above may have logged the customer in, or changed the follow.
+    page.visit.onFront(this.loadFollow);
     page.visit.listenOnTop('addOrUpdateRealHouse', this.submitAppointment);
   }
 
@@ -43,8 +45,9 @@ export class HouseActions {
       const [error] = await to(
         withLoading('提交中...', followHouse(guid, tradeType, follows), { seconds: 999, visit }),
       );
-      if (error) return void showFail(error.msg);
-      this.followed.set(follows);
+      if (!error) return this.followed.set(follows);
+      showFail(error.msg);
+      this.loadFollow();
     });
   }
 

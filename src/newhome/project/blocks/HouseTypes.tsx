@@ -12,6 +12,7 @@ import { Strip } from '#/ui/detail/Strip';
 import type { SectionTabs } from '#/ui/detail/sections/SectionTabs';
 import { facing, roomLayout } from '#/ui/estate/houseTypeTexts';
 import { Picture } from '#/ui/Picture';
+import { LoadedRows } from '#/ui/page/states/LoadedRows';
 import { Facts } from '#/ui/row/lines';
 import { Price } from '#/ui/row/Price';
 import { labelled } from '#/ui/row/wording';
@@ -28,27 +29,31 @@ const CARDS_SHOWN = 6;
 
 export const HouseTypes = observer(function HouseTypes(props: ProjectBlockProps & { sections: SectionTabs }) {
   const { page, project, sections } = props;
-  const { rows, total, titles, houseTypes } = page.houseTypes;
+  const { rows, total, titles } = page.houseTypes;
   return (
     <Block style={styles.card}>
       <View style={styles.tabBar}>
         <ProjectTabBar sections={sections} />
       </View>
-      <BlockTitle title={`户型介绍(${total})`} more="全部户型" onPress={page.openHouseTypes} />
-      {rows.isPending && <Awaited height={310} />}
-      {!rows.isPending && total === 0 && <EmptyText text="暂无户型介绍" />}
+      <BlockTitle
+        title={rows.shown ? `户型介绍(${total})` : '户型介绍'}
+        more="全部户型"
+        onPress={page.openHouseTypes}
+      />
       {total > 0 && (
-        <>
-          <Strip>
-            <BlockTabs titles={titles} chosen={rows.chosen} onChoose={rows.choose} style={styles.tabs} />
-          </Strip>
+        <Strip>
+          <BlockTabs titles={titles} chosen={rows.chosen} onChoose={rows.choose} style={styles.tabs} />
+        </Strip>
+      )}
+      <LoadedRows record={rows} waiting={<Awaited height={310} />} none={<EmptyText text="暂无户型介绍" />}>
+        {(houseTypes) => (
           <Strip key={rows.shown?.choice}>
             {houseTypes.slice(0, CARDS_SHOWN).map((houseType) => (
               <Card key={houseType.guid} page={page} project={project} houseType={houseType} />
             ))}
           </Strip>
-        </>
-      )}
+        )}
+      </LoadedRows>
       <Divider />
       <BlockTitle minor title="户型快速询问" />
       <Strip gap={10}>

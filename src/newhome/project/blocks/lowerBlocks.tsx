@@ -14,6 +14,7 @@ import { ComparisonEstateItem } from '#/ui/estate/estateKit';
 import { openMapAround } from '#/ui/map/openMapAround';
 import { RenderMapView } from '#/ui/map/RenderMapView';
 import { Picture } from '#/ui/Picture';
+import { LoadedRows } from '#/ui/page/states/LoadedRows';
 import { frames } from '#/ui/row/frames';
 import { Facts, Title } from '#/ui/row/lines';
 import { CColor, CFlex } from '#/ui/style';
@@ -136,16 +137,21 @@ export const Agents = observer(function Agents({ page }: ProjectBlockProps) {
 });
 
 export const GuessYouLike = observer(function GuessYouLike({ page }: ProjectBlockProps) {
-  const { chosen, shown, choose } = page.suggestions;
+  const { suggestions } = page;
+  const { chosen, shown, choose } = suggestions;
   return (
     <Block>
       <BlockTitle title="你可能还喜欢" />
       <BlockTabs titles={SUGGESTION_TABS} chosen={chosen} onChoose={choose} style={styles.suggestionTabs} />
-      {!shown && <Awaited height={500} />}
-      {shown?.rows.length === 0 && <EmptyText text={`暂无${SUGGESTION_TABS[shown.choice]}`} />}
-      {shown?.rows.map((estate) => (
-        <ComparisonEstateItem key={estate.guid} estate={estate} style={styles.suggestion} />
-      ))}
+      <LoadedRows
+        record={suggestions}
+        waiting={<Awaited height={500} />}
+        none={<EmptyText text={`暂无${SUGGESTION_TABS[shown?.choice ?? chosen]}`} />}
+      >
+        {(estates) =>
+          estates.map((estate) => <ComparisonEstateItem key={estate.guid} estate={estate} style={styles.suggestion} />)
+        }
+      </LoadedRows>
     </Block>
   );
 });

@@ -40,7 +40,7 @@ export const NearbyPoiTabs = observer(function NearbyPoiTabs({ place, setState }
   const places = useModel((visit) => {
     const request = async ({ searchWord }: Category) =>
       rowsOf((await placesAround(place, searchWord, { count: PLACES_SHOWN, byCategory: true }))?.data);
-    const tabs = new TabbedRows(visit, 'places nearby', CATEGORIES[0] as Category, request, false);
+    const tabs = new TabbedRows(visit, CATEGORIES[0] as Category, request, false);
     void tabs.load();
     return tabs;
   });

@@ -1,0 +1,22 @@
+import { observer } from 'mobx-react-lite';
+import type { ReactNode } from 'react';
+import type { Loaded } from '#/core/loader';
+import { type PageData, rowsOf } from '#/core/rows';
+
+interface Props<Row> {
+  record: Loaded<PageData<Row>>;
+  children: (rows: Row[]) => ReactNode;
+  /** Keeps their place until the answer comes. */
+  waiting?: ReactNode;
+  /** The answer was that there are none. */
+  none?: ReactNode;
+}
+
+/** What a block says of its rows. Without an answer it says nothing, and their record loads again by itself. */
+export const LoadedRows = observer(function LoadedRows<Row>({ record, children, waiting, none }: Props<Row>) {
+  const { value, failure, isPending } = record;
+  const rows = rowsOf(value);
+  if (rows.length > 0) return children(rows);
+  if (isPending) return waiting;
+  return failure && value === undefined ? null : none;
+});
