@@ -13,7 +13,11 @@ const ONGOING_CALL = {
   foregroundServiceType: ['microphone' as const],
 };
 
+const LONGEST_START_MS = 10_000;
+
 let isInCall = false;
+/** The headset if there is one; else "audio" means the earpiece, and "video" the loudspeaker. */
+let media: 'audio' | 'video' = 'video';
 let chosenLoudspeaker: boolean | undefined;
 let service = Promise.resolve();
 let endService: (() => void) | undefined;
@@ -25,7 +29,7 @@ export const callAudio = {
     if (!ISANDROID || endService) return;
     const start = () => {
       stopWaiting();
-      changeService(() => BackgroundService.start(() => new Promise(() => {}), ONGOING_CALL));
+      changeService(startService);
       endService = () => changeService(() => BackgroundService.stop());
     };
     // Android refuses a service that is started while the app is in the background.
@@ -38,14 +42,14 @@ export const callAudio = {
   play(_voice: MediaStream): void {
     if (isInCall) return;
     isInCall = true;
-    // "video" means: the headset if there is one, else the loudspeaker.
-    InCallManager.start({ media: 'video' });
-    if (chosenLoudspeaker !== undefined) InCallManager.setForceSpeakerphoneOn(chosenLoudspeaker);
+    media = ISANDROID && chosenLoudspeaker === false ? 'audio' : 'video';
+    InCallManager.start({ media });
+    if (chosenLoudspeaker !== undefined) applyChoice();
   },
 
   route(toLoudspeaker: boolean): void {
     chosenLoudspeaker = toLoudspeaker;
-    if (isInCall) InCallManager.setForceSpeakerphoneOn(toLoudspeaker);
+    if (isInCall) applyChoice();
   },
 
   end(): void {
@@ -57,6 +61,25 @@ export const callAudio = {
     InCallManager.stop();
   },
 };
+
+function applyChoice(): void {
+  // Android takes "off" for the earpiece, also when there is a headset. Undefined, which the types lack, lets it choose.
+  const forced = media === 'audio' && !chosenLoudspeaker ? undefined : chosenLoudspeaker;
+  InCallManager.setForceSpeakerphoneOn(forced as boolean);
+}
+
+/** Ends when the service runs: Android ends an app that stops one before. */
+function startService(): Promise<void> {
+  return new Promise((resolve, reject) => {
+    const limit = setTimeout(resolve, LONGEST_START_MS);
+    const task = () => {
+      clearTimeout(limit);
+      resolve();
+      return new Promise<void>(() => {});
+    };
+    BackgroundService.start(task, ONGOING_CALL).catch(reject);
+  });
+}
 
 /** In turn: a stop that overtook its start would leave the notification standing. */
 function changeService(change: () => Promise<void>): void {
