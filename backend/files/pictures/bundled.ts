@@ -1,4 +1,15 @@
-import { disc, emptyChoice, icon, illustration, label, paleDisc, solidDisc, tick, vrBadge } from '../drawing/icons';
+import {
+  disc,
+  emptyChoice,
+  icon,
+  illustration,
+  label,
+  paleDisc,
+  solidDisc,
+  tick,
+  tile,
+  vrBadge,
+} from '../drawing/icons';
 import { vignette } from '../drawing/scenes';
 import {
   ACCENT,
@@ -64,6 +75,14 @@ export const BUNDLED: Record<string, Picture> = {
   'house_icon_car.png': icon('car', ACCENT),
   'house_icon_agent_bg.png': label('优选', 44, 15, BROWN, rich('gold')),
   'home_icon_fxt.png': illustration('red-envelope'),
+
+  // New homes
+  'new_home_nav_red_envelope.png': tile('red-packet', 'red'),
+  'new_home_nav_on_sale.png': tile('tag', 'orange'),
+  'new_home_nav_developer.png': tile('briefcase', 'purple'),
+  'new_home_nav_latest.png': tile('calendar-day', 'teal'),
+  'estate_icon_qiang_button.png': label('抢购', 50, 23, WHITE, rich('red')),
+  'vr_img.png': label('VR语音带看', 92, 30, WHITE, rich('purple')),
 
   // Over videos and lives
   'deposit_shop.png': illustration('admission-tickets'),

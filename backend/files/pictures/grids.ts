@@ -26,12 +26,6 @@ export const GRID_ICONS: Record<string, Picture> = {
   'home_nav_me_find_house.png': tinted('search-3', 'blue'),
   'home_nav_make_money.png': tinted('red-packet', 'red'),
 
-  // New homes
-  'new_home_nav_red_envelope.png': tile('red-packet', 'red'),
-  'new_home_nav_on_sale.png': tile('tag', 'orange'),
-  'new_home_nav_developer.png': tile('briefcase', 'purple'),
-  'new_home_nav_latest.png': tile('calendar-day', 'teal'),
-
   // Renting, estates, business premises
   'app_icon_chart_v2.png': tile('safety-certificate', 'orange'),
   'app_icon_rent_house_price.png': tile('sale', 'red'),

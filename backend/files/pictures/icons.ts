@@ -221,7 +221,6 @@ export const ICONS: Record<string, Picture> = {
   'activity_float_allowance.png': illustration('money-bag'),
   'home_live.gif': onAir(WHITE, RED),
   'home_live_1.gif': onAir(WHITE, ACCENT),
-  'vr_img.png': label('VR语音带看', 92, 30, WHITE, rich('purple')),
   'app_activity_house_hot.png': icon('fire', GREY),
   'app_activity_house_hot_choose.png': icon('fire', WHITE),
   'app_activity_house_sale.png': icon('tag', GREY),
@@ -256,7 +255,6 @@ export const ICONS: Record<string, Picture> = {
   'map_icon_local_recreation.png': solidDisc('basketball', 'green'),
 
   // Orders and deals
-  'estate_icon_qiang_button.png': label('抢购', 50, 23, WHITE, rich('red')),
   'app_icon_order_pay.png': icon('card-pay-line', ACCENT),
   'app_icon_order_voucher.png': icon('coupon-line', ACCENT),
   'app_icon_activity_hot.png': icon('fire', GOLD),

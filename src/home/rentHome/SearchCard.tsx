@@ -82,7 +82,7 @@ const RoomChips = observer(function RoomChips({ page }: Props) {
             style={styles.inRow}
           >
             {isChosen ? (
-              <Picture source={`${Constants.IMAGE_URL}/app_icon_choose.png`} style={styles.mark} />
+              <Picture source={`${Constants.IMAGE_URL}app_icon_choose.png`} style={styles.mark} />
             ) : (
               <View style={[styles.mark, styles.emptyMark]} />
             )}

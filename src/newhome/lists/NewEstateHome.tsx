@@ -5,7 +5,6 @@ import { push } from '#/core/navigation';
 import type { RouteParams } from '#/core/routes';
 import { useModel } from '#/core/screen';
 import { Constants } from '#/core/settings/Constants';
-import { IMAGE_NAV_URL } from '#/core/settings/config';
 import { FilteredList } from '#/ui/filter/FilteredList';
 import { searchBox } from '#/ui/form/SearchField';
 import { Icon } from '#/ui/Icon';
@@ -36,7 +35,7 @@ export default observer(function NewEstateHome(params: RouteParams['newEstateHom
           key={title}
           small
           title={title}
-          icon={`${IMAGE_NAV_URL}/${icon}`}
+          icon={icon}
           iconSize={iconSize}
           onPress={() => open(page)}
           style={styles.shortcut}

@@ -6,6 +6,7 @@ import type { RouteParams } from '#/core/routes';
 import { useModel } from '#/core/screen';
 import { IMAGE_ICON_URL } from '#/core/settings/config';
 import { getStatusBarHeight, iosWechat } from '#/platform/device';
+import { appPictures } from '#/ui/appPictures';
 import { DetailAgentBar } from '#/ui/detail/agents/DetailAgentBar';
 import { DetailPage, DetailSection } from '#/ui/detail/DetailPage';
 import { DisclaimTip } from '#/ui/detail/DisclaimTip';
@@ -120,7 +121,7 @@ const Media = observer(function Media({
       )}
       {offersVoiceTour && page.media.imageType === VR && (
         <Tap label="VR语音带看" hitSlop={7} onPress={page.tourByVoice} style={styles.voiceTour}>
-          <Picture source={`${IMAGE_ICON_URL}/vr_img.png`} style={styles.voiceTourPicture} />
+          <Picture source={appPictures['vr_img.png']} style={styles.voiceTourPicture} />
         </Tap>
       )}
     </View>

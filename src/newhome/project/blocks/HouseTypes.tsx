@@ -2,7 +2,6 @@ import { observer } from 'mobx-react-lite';
 import { StyleSheet, View } from 'react-native';
 import { push } from '#/core/navigation';
 import type { ActivityHouseType } from '#/core/records/newHome';
-import { IMAGE_ICON_URL } from '#/core/settings/config';
 import { appPictures } from '#/ui/appPictures';
 import { QuestionChip } from '#/ui/detail/agents/QuickQuestions';
 import { Awaited, BLOCK_PADDING, Block, BlockButton, BlockTitle, Divider, EmptyText } from '#/ui/detail/Block';
@@ -104,7 +103,7 @@ const Card = observer(function Card({
       </View>
       {!!qiang && (
         <Tap label="抢购" hitSlop={10} onPress={() => page.order(guid)} style={styles.order}>
-          <Picture source={`${IMAGE_ICON_URL}/estate_icon_qiang_button.png`} style={styles.orderPicture} />
+          <Picture source={appPictures['estate_icon_qiang_button.png']} style={styles.orderPicture} />
         </Tap>
       )}
       {!!page.agent?.guid && (
