@@ -48,6 +48,10 @@ export function accountOfToken(brokerage: Brokerage, token: string, mode?: strin
   return accountsOf(brokerage).find((account) => account.guid === login.customerGuid);
 }
 
+export function hasLoggedInSince(brokerage: Brokerage, moment: number): boolean {
+  return Object.values(loginsOf(brokerage)).some(({ endsAt }) => endsAt - LOGIN_LASTS >= moment);
+}
+
 /** Whether somebody has lately used the app as this customer. A token alone does not tell: it outlasts a logout. */
 export function isActive(brokerage: Brokerage, customerGuid: string): boolean {
   return brokerage.now() - (lastSeenOf(brokerage).get(customerGuid) ?? 0) < COUNTS_AS_ACTIVE;

@@ -1,3 +1,4 @@
+import { hasLoggedInSince } from '../accounts/tokens';
 import { agentLinks } from '../agents/links';
 import { DEAL_LINKS } from '../deals/links';
 import { highestFirst } from '../lists';
@@ -12,7 +13,7 @@ import { demoHouses } from '../seed/houses/demoHouses';
 import { NEW_HOMES } from '../seed/newHomes/projects';
 import { videoLinks } from '../video/links';
 import { viewingLinks } from '../viewings/links';
-import { calls, goesTo, type Html, html, opens, type Page, type ScreenLink } from './html';
+import { calls, type Html, html, opens, type Page, type ScreenLink } from './html';
 import type { PageRequest } from './pageHost';
 import { rewardLinks } from './rewards';
 
@@ -20,11 +21,7 @@ type Link = [label: string, action: Html];
 
 /** The other groups lead to a customer's own records, which the server refuses to a guest. */
 const FOR_GUESTS = ['网页', '房源与文章', '视频与直播'];
-const WAYS_IN: Link[] = [
-  ['登录后查看', opens('otherMobileLogin', { event: { datail: 'replace' } })],
-  // The home tab keeps a guest's banners when she logs in and comes back to it.
-  ['我已登录', goesTo('/pages/links')],
-];
+const WAY_IN: Link = ['登录后查看', opens('otherMobileLogin', { event: { datail: 'isBack' } })];
 
 /** Leads to every other page, and to the screens that nothing in the app opens by itself. */
 export function linksPage({ brokerage, params }: PageRequest): Page {
@@ -98,12 +95,15 @@ export function linksPage({ brokerage, params }: PageRequest): Page {
   };
 
   const all = Object.entries(groups);
-  const shown: typeof all = params.guest
-    ? [['交易、看房、订单与业主', WAYS_IN], ...all.filter(([heading]) => FOR_GUESTS.includes(heading))]
+  // The app tells no page who looks at it, and keeps a guest's banners when she logs in.
+  const isGuest = params.guestSince && !hasLoggedInSince(brokerage, Number(params.guestSince));
+  const shown: typeof all = isGuest
+    ? [['交易、看房、订单与业主', [WAY_IN]], ...all.filter(([heading]) => FOR_GUESTS.includes(heading))]
     : all;
 
   return {
     title: '页面导航',
+    script: isGuest ? 'guest' : undefined,
     body: html`<main class="prose">
       ${shown.map(
         ([heading, links]) => html`<h2>${heading}</h2>

@@ -34,6 +34,14 @@ test.each([
   expect(await answer.text()).toContain(text);
 });
 
+test("a guest's page of links offers the login until she has logged in", async () => {
+  const address = `${running.origin}/pages/links?guestSince=${running.brokerage.now()}`;
+  const offersLogin = async () => (await (await fetch(address)).text()).includes('登录后查看');
+  expect(await offersLogin()).toBe(true);
+  await fetch(`${running.origin}/test/login`, { method: 'POST' });
+  expect(await offersLogin()).toBe(false);
+});
+
 test('a text cannot become markup', () => {
   expect(html`<p title="${'" onclick="x'}">${['<b>', html`<br>`]}</p>`.text).toBe(
     '<p title="&#34; onclick=&#34;x">&#60;b&#62;<br></p>',

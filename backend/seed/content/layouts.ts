@@ -57,7 +57,7 @@ export function layoutsOf(company: Company, now: number, isGuest: boolean): Reco
           'onlineSign',
           {
             title: '页面导航',
-            url: `${OWN_ORIGIN}/pages/links${isGuest ? '?guest=1' : ''}`,
+            url: `${OWN_ORIGIN}/pages/links${isGuest ? `?guestSince=${now}` : ''}`,
           },
         ),
       ]),
