@@ -1,7 +1,11 @@
+import { openScreens } from '#test/screens';
+import { emit } from './events';
 import { Loader, type LoaderOptions } from './loader';
+import { pop, push } from './navigation';
+import { nextTick } from './nextTick';
 import { ScreenVisit } from './screen';
 
-function loaderOf(options?: LoaderOptions<string>) {
+function loaderOf(options?: LoaderOptions<string>, visit = new ScreenVisit()) {
   const requests: { reply(data?: string): Promise<void>; refuse(msg: string): Promise<void> }[] = [];
   const settled = () => new Promise<void>((resolve) => setTimeout(resolve));
   const request = () =>
@@ -17,7 +21,6 @@ function loaderOf(options?: LoaderOptions<string>) {
         },
       });
     });
-  const visit = new ScreenVisit();
   return { loader: new Loader(visit, request, options), visit, requests };
 }
 
@@ -72,4 +75,22 @@ test('a required record that is missing is a failure', async () => {
   const { loader, requests } = loaderOf({ required: true, onFailure() {} });
   await requests[0]?.reply(undefined);
   expect(loader.failure?.msg).toBe('网络错误');
+});
+
+test('what ages loads again with each return to the app, under another screen once that has closed', async () => {
+  const { requests } = loaderOf({ ages: true }, openScreens().visit('aboutUs'));
+  emit('APP_ACTIVE', {});
+  expect(requests).toHaveLength(1);
+  await requests[0]?.reply('yesterday');
+  emit('APP_ACTIVE', {});
+  expect(requests).toHaveLength(2);
+
+  await requests[1]?.reply('today');
+  push('feedback');
+  emit('APP_ACTIVE', {});
+  emit('APP_ACTIVE', {});
+  expect(requests).toHaveLength(2);
+  pop();
+  await nextTick(() => {});
+  expect(requests).toHaveLength(3);
 });

@@ -15,6 +15,8 @@ export interface LoaderOptions<Value> {
   required?: boolean;
   /** A failed reload takes the old value away, where it would mislead: money. */
   neverStale?: boolean;
+  /** It changes with time alone: a countdown, what is done today. It loads again when the customer returns to the app. */
+  ages?: boolean;
   /** Told about replies that were still wanted, after `value` has changed. */
   onValue?(value: Value): void;
   /** Without it a failure is logged. `isRepeated`: the loader has tried again by itself, which the customer need not hear. */
@@ -54,6 +56,7 @@ export class Loader<Value> implements Loaded<Value> {
   ) {
     makeModel(this);
     if (!options.lazy) this.reload();
+    if (options.ages) visit.onAppReturn(() => this.isPending || this.load(true));
   }
 
   get value(): Value | undefined {

@@ -173,6 +173,15 @@ export class ScreenVisit {
     return this.onFrontChange((isFront) => isFront || run());
   }
 
+  /** Runs each time the customer comes back to the app; for a covered screen, once it is in front again. */
+  onAppReturn(run: () => unknown): Stop {
+    let stopWaiting: Stop | undefined;
+    return this.listen('APP_ACTIVE', () => {
+      stopWaiting?.();
+      stopWaiting = this.whenInFront(run);
+    });
+  }
+
   /** Runs once, when a failed request may succeed: the network or the screen has come back. */
   onSecondChance(run: () => unknown): Stop {
     const tryAgain = () => {

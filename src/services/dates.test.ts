@@ -1,3 +1,5 @@
+import { autorun } from 'mobx';
+import { emit } from '#/core/events';
 import { addDate, formatDate, formatDateTime, formatTime, justTime, timeClock, toDateTime } from './dates';
 
 // A Wednesday
@@ -60,4 +62,14 @@ test.each([
   [undefined, '', ''],
 ])('a message of %p is labelled %p, in short %p', (time, long, short) => {
   expect([formatDate(time), formatDate(time, true)]).toEqual([long, short]);
+});
+
+test('a label on the screen is written anew when the customer comes back on the next day', () => {
+  const labels: string[] = [];
+  const stop = autorun(() => labels.push(formatDate('2024-05-15 08:30:00')));
+  jest.setSystemTime(new Date(2024, 4, 16, 7));
+  emit('APP_ACTIVE', {});
+  stop();
+  emit('APP_ACTIVE', {});
+  expect(labels).toEqual(['08:30', '昨天 08:30']);
 });

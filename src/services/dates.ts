@@ -1,3 +1,5 @@
+import { now } from '#/core/now';
+
 /** A date, milliseconds since the epoch, or a text such as the server's "2024-05-01 08:30:00". */
 export type Time = Date | number | string;
 
@@ -72,7 +74,7 @@ export function covertTime(seconds: number): string {
 
 /** The time left until `target`. With `isSeconds` the target is a number of seconds, of which `elapsedMs` are over. */
 export function timeClock(target: Time | null | undefined, isSeconds = false, elapsedMs = 0): Countdown {
-  const leftMs = isSeconds ? Number(target) * 1000 - elapsedMs : millisecondsOf(target) - Date.now();
+  const leftMs = isSeconds ? Number(target) * 1000 - elapsedMs : millisecondsOf(target) - now();
   if (!target || Number.isNaN(leftMs)) return ['00', '00', '00', 0];
   const { days, hours, minutes, seconds } = split(leftMs);
   const part = (value: number) => (value < 10 ? twoDigits(value) : value);
@@ -90,7 +92,7 @@ export function formatDate(time: Time | null | undefined, short = false): string
   const moment = millisecondsOf(time);
   if (Number.isNaN(moment)) return '';
   const forms = stringifyDate(moment, short);
-  const daysBeforeToday = (midnightOf(Date.now()) - moment) / DAY_MS;
+  const daysBeforeToday = (midnightOf(now()) - moment) / DAY_MS;
   if (daysBeforeToday < 0) return forms.withHour;
   if (daysBeforeToday < 1) return forms.withLastDay;
   if (daysBeforeToday < 7) return forms.withDay;

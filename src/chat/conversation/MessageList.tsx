@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react-lite';
-import { memo, useCallback, useMemo, useState } from 'react';
+import { useCallback, useMemo, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { nimStore } from '#/core/nimStore';
 import type { ChatMessage, ChatSession } from '#/im/chatRecords';
@@ -84,7 +84,7 @@ function usePageStarts(messages: readonly ChatMessage[]): readonly string[] {
   return guids;
 }
 
-const MessageRow = memo(function MessageRow(row: Row & { agentInfo: ChatSession; customerAvatar?: string }) {
+const MessageRow = observer(function MessageRow(row: Row & { agentInfo: ChatSession; customerAvatar?: string }) {
   const { msg, agentInfo, customerAvatar } = row;
   const timeDivider = row.showsTime ? formatDate(msg.time, false) : '';
   return row.side === 'left' ? (

@@ -80,7 +80,10 @@ export class NewHouseTypeDetailModel {
       },
       lazy,
     );
-    this.activity = new Loader(visit, () => NewEstateService.loadOrderEstateActivity(ofProject()), lazy);
+    this.activity = new Loader(visit, () => NewEstateService.loadOrderEstateActivity(ofProject()), {
+      lazy: true,
+      ages: true,
+    });
     this.project = new Loader(
       visit,
       () => NewEstateService.getNewEstateDetail({ ...ofProject(), propertyType: RESIDENTIAL, ...agentScope() }),
@@ -110,7 +113,7 @@ export class NewHouseTypeDetailModel {
     return this.isDistributed.value && agent ? agent.mobile : this.sales.value?.phone;
   }
 
-  /** Seconds that the project's online ordering had left when the page opened. */
+  /** Seconds that the project's online ordering had left when it was last asked for. */
   get countdown(): number {
     const { beginning, countdown } = this.activity.value ?? {};
     return (beginning && countdown) || 0;

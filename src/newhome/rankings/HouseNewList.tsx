@@ -1,6 +1,7 @@
 import { observer } from 'mobx-react-lite';
 import { useEffect, useRef, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
+import { now } from '#/core/now';
 import type { Estate } from '#/core/records/estate';
 import type { RealHouse } from '#/core/records/house';
 import type { RouteParams } from '#/core/routes';
@@ -48,7 +49,7 @@ export default observer(function HouseNewList(params: RouteParams['houseNewList'
             <View style={styles.banner}>
               <Picture source={page.banner} photo style={StyleSheet.absoluteFill} />
               <Text style={styles.headline}>{`${page.region || page.city.city || ''}\n${page.title}`}</Text>
-              <Text style={styles.date}>{`最近更新日期 ${formatDateTime(new Date(), 'yyyy-MM-dd')}`}</Text>
+              <Text style={styles.date}>{`最近更新日期 ${formatDateTime(new Date(now()), 'yyyy-MM-dd')}`}</Text>
             </View>
           }
           bar={filter.barProps}

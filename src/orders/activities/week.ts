@@ -1,3 +1,4 @@
+import { now } from '#/core/now';
 import { formatDateTime, millisecondsOf, twoDigits } from '#/services/dates';
 
 const HOUR_MS = 3_600_000;
@@ -5,7 +6,7 @@ const DAY_MS = 24 * HOUR_MS;
 
 /** Monday and Sunday of the current local week, at this time of day. */
 export function getWeekStartEnd() {
-  const monday = mondayOf(new Date());
+  const monday = mondayOf(new Date(now()));
   const sunday = new Date(monday);
   sunday.setDate(monday.getDate() + 6);
   return {
@@ -19,16 +20,16 @@ export function getWeekStartEnd() {
 /** "第3期：02 天 14 时". A new period begins each Monday at 0:00. Nothing before the activity has begun. */
 export function periodLine(startTime: string | undefined): string {
   const start = millisecondsOf(startTime);
-  const now = new Date();
-  const elapsed = now.getTime() - start;
+  const today = new Date(now());
+  const elapsed = today.getTime() - start;
   if (!(elapsed >= 0)) return '';
 
   const weekOf = (date: Date) => mondayOf(date).setHours(0, 0, 0, 0);
-  const period = 1 + Math.round((weekOf(now) - weekOf(new Date(start))) / (7 * DAY_MS));
+  const period = 1 + Math.round((weekOf(today) - weekOf(new Date(start))) / (7 * DAY_MS));
   const [days, hours] = (
     period === 1
       ? [Math.floor(elapsed / DAY_MS) + 1, Math.floor(elapsed / HOUR_MS) % 24]
-      : [daysSinceMonday(now), now.getHours()]
+      : [daysSinceMonday(today), today.getHours()]
   ).map(twoDigits);
   return `第${period}期：${days} 天 ${hours} 时`;
 }

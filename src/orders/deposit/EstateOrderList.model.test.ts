@@ -1,3 +1,4 @@
+import { emit } from '#/core/events';
 import { HttpConfig } from '#/core/settings/HttpConfig';
 import { payingScene } from '#test/paying';
 import { pass } from '#test/scriptedServer';
@@ -8,7 +9,7 @@ async function open(activities: object[]) {
   server.answer(HttpConfig.ORDER_ESTATE_LIST, activities);
   const list = new EstateOrderListModel(screens.visit('estateOrderList'));
   await pass(3000);
-  return { list, screens };
+  return { list, screens, server };
 }
 
 test('countdowns run from the opening, and activities without house types are left out', async () => {
@@ -24,6 +25,15 @@ test('countdowns run from the opening, and activities without house types are le
     '倒计时：00天00时00分00秒',
     '活动结束',
   ]);
+});
+
+test('after hours away the countdown is the new one', async () => {
+  const { list, server } = await open([{ beginning: true, countdown: 7200, houseTypeItems: [{}] }]);
+  server.answer(HttpConfig.ORDER_ESTATE_LIST, [{ beginning: true, countdown: 61, houseTypeItems: [{}] }]);
+  await pass(7_100_000);
+  emit('APP_ACTIVE', {});
+  await pass(1000);
+  expect(list.activities.map(list.countdownOf)).toEqual(['倒计时：00天00时01分00秒']);
 });
 
 test('without any activity the page closes', async () => {

@@ -12,14 +12,15 @@ import { isLoggedInOrComesBack } from '#/services/loginGuard';
 
 /** The deposit activities of the chosen city. */
 export class EstateOrderListModel {
-  readonly list: Loader<EstateOrderActivity[]>;
-  private readonly comeDate = Date.now();
-  private elapsedMs = 0;
+  /** The countdowns are those of the moment at which they were asked for. */
+  readonly list: Loader<{ askedAt: number; activities: EstateOrderActivity[] }>;
+  private time = Date.now();
   private cityCode: string | undefined = undefined;
 
   constructor(visit: ScreenVisit) {
     this.list = new Loader(visit, () => this.request(), {
-      onValue(activities) {
+      ages: true,
+      onValue({ activities }) {
         if (activities.length > 0) return;
         showInfo('暂无活动', 1);
         visit.close();
@@ -30,13 +31,13 @@ export class EstateOrderListModel {
   }
 
   get activities(): EstateOrderActivity[] {
-    return rowsOf(this.list.value).filter(({ houseTypeItems }) => rowsOf(houseTypeItems).length > 0);
+    return rowsOf(this.list.value?.activities).filter(({ houseTypeItems }) => rowsOf(houseTypeItems).length > 0);
   }
 
   /** The only thing that reads the clock, so nothing else is rendered every second. */
   countdownOf({ beginning, countdown }: EstateOrderActivity): string {
     if (!beginning) return '活动结束';
-    const [days, hours, minutes, seconds] = timeClock(countdown, true, this.elapsedMs);
+    const [days, hours, minutes, seconds] = timeClock(countdown, true, this.time - (this.list.value?.askedAt ?? 0));
     return `倒计时：${days}天${hours}时${minutes}分${seconds}秒`;
   }
 
@@ -45,13 +46,15 @@ export class EstateOrderListModel {
   }
 
   private tick(): void {
-    this.elapsedMs = Date.now() - this.comeDate;
+    this.time = Date.now();
   }
 
   private async request() {
+    const askedAt = Date.now();
     const { city_code: cityCode } = await getChooseCityInfo();
     this.keepCity(cityCode);
-    return { data: rowsOf((await NewEstateService.EstateOrderList({ page: 1, itemsPerPage: 10, cityCode })).data) };
+    const { data } = await NewEstateService.EstateOrderList({ page: 1, itemsPerPage: 10, cityCode });
+    return { data: { askedAt, activities: rowsOf(data) } };
   }
 
   private keepCity(cityCode: string | undefined): void {

@@ -39,6 +39,8 @@ export class OrderListModel {
     });
     makeModel(this);
     visit.listen('refreshOrderList', this.paging.refresh);
+    // An unpaid order lapses. Who has read on keeps her place.
+    visit.onAppReturn(() => this.paging.page > 1 || this.paging.refresh());
     this.paging.refresh();
   }
 

@@ -1,3 +1,4 @@
+import { emit } from '#/core/events';
 import { pop } from '#/core/navigation';
 import { HttpConfig } from '#/core/settings/HttpConfig';
 import { answerAlert, toasts } from '#test/dialogs';
@@ -52,4 +53,11 @@ test('the order shows without the configuration, its time left without the days'
   jest.setSystemTime(new Date('2025-03-01T10:00'));
   const { page } = await open({ statusCode: 0, expiresTime: '2025-03-02 16:05:00' });
   expect([page.timeLeft, page.customerServicePhone]).toEqual(['06时05分钟', '']);
+});
+
+test('an order that has lapsed while the app was away is loaded again', async () => {
+  const { page, server } = await open({ statusCode: 0 });
+  server.answer(HttpConfig.ORDER_DETAIL, { statusCode: 4 });
+  await settle(() => emit('APP_ACTIVE', {}));
+  expect(page.order.value?.statusCode).toBe(4);
 });

@@ -29,6 +29,7 @@ export class RealOrderDetailModel {
       required: true,
       // It would still offer what has been done meanwhile.
       neverStale: true,
+      ages: true,
       onValue: (order) => this.receive(order),
     });
     makeModel(this);

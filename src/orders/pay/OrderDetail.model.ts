@@ -27,7 +27,7 @@ export class OrderDetailModel {
     private readonly orderGuid: string,
   ) {
     const request = () => withLoading('加载中···', NewEstateService.loadOrderDetail({ orderGuid }), { visit });
-    this.order = new Loader(visit, request, { required: true });
+    this.order = new Loader(visit, request, { required: true, ages: true });
     makeModel(this);
     visit.listen('refreshOrderDetail', this.order.reload);
   }

@@ -1,3 +1,4 @@
+import { emit } from '#/core/events';
 import { push } from '#/core/navigation';
 import { nimStore } from '#/core/nimStore';
 import { HttpConfig } from '#/core/settings/HttpConfig';
@@ -95,6 +96,18 @@ test('one sign-in runs at a time, a refused one can be repeated, and a good one 
   scene.server.answer(HttpConfig.USER_CORVEL_COIN, { balance: 5 });
   await wait(1000);
   expect([centre.showsTasks, centre.coins.value?.balance]).toEqual([false, 5]);
+});
+
+test('on a new day one can sign in again, and the closed task sheet stays closed', async () => {
+  const signIn = (completeCount: number) => [{ welfareAllowanceType: 1, completeCount, totalCount: 1 }];
+  scene.server.answer(HttpConfig.WELFARE_ALLOWANCE_TASK, signIn(1));
+  const centre = await open({ isShowTask: true });
+  expect([centre.showsTasks, centre.taskRows[0]?.button]).toEqual([true, '已签到']);
+
+  centre.closeTasks();
+  scene.server.answer(HttpConfig.WELFARE_ALLOWANCE_TASK, signIn(0));
+  await settle(() => emit('APP_ACTIVE', {}));
+  expect([centre.showsTasks, centre.taskRows[0]?.button]).toEqual([false, '去签到']);
 });
 
 describe('sharing the houses of an agent who must be found first', () => {

@@ -40,17 +40,20 @@ export class WelfareAllowanceModel {
   private readonly houseCard: Loader<HouseHuntingCard>;
   private cityCode?: string = undefined;
   private coinUseOpenedAt = -Infinity;
+  /** The sheet opens with the tasks that come next; not when they only load again on a later day. */
+  private opensWithTasks = false;
 
   constructor(
     private readonly visit: ScreenVisit,
-    { isShowTask }: RouteParams['welfareAllowance'],
+    private readonly params: RouteParams['welfareAllowance'],
   ) {
     this.awards = new Loader(visit, () => OwnerService.getWelfareAllowanceTip({ page: 1, itemsPerPage: 10 }));
     this.isOwner = new Loader(visit, () => OwnerService.getIsOwner({}));
-    this.coins = new Loader(visit, OwnerService.getUserCorvelCoin);
+    this.coins = new Loader(visit, OwnerService.getUserCorvelCoin, { ages: true });
     this.tasks = new Loader(visit, () => OwnerService.getWelfareAllowanceTask({ cityCode: this.cityCode }), {
       lazy: true,
-      onValue: () => String(isShowTask) === 'true' && this.openTasks(),
+      ages: true,
+      onValue: () => this.opensWithTasks && this.openTasks(),
     });
     this.ownHouses = new Loader(
       visit,
@@ -73,7 +76,7 @@ export class WelfareAllowanceModel {
     makeModel(this);
     // Coins may have been spent or earned on the pages above.
     visit.onFront(this.coins.reload);
-    visit.listen('taskEmitter', this.tasks.reload);
+    visit.listen('taskEmitter', this.loadTasks);
     getChooseCityInfo().then(({ city_code }) => visit.ended || this.initWithCity(city_code));
   }
 
@@ -106,6 +109,7 @@ export class WelfareAllowanceModel {
 
   openTasks(): void {
     this.showsTasks = true;
+    this.opensWithTasks = false;
   }
 
   closeTasks(): void {
@@ -141,7 +145,14 @@ export class WelfareAllowanceModel {
   private initWithCity(cityCode: string): void {
     this.cityCode = cityCode;
     this.feed.start(cityCode);
-    for (const loader of [this.houseCard, this.tasks, this.ownHouses]) loader.reload();
+    this.houseCard.reload();
+    this.loadTasks();
+    this.ownHouses.reload();
+  }
+
+  private loadTasks(): void {
+    this.opensWithTasks = String(this.params.isShowTask) === 'true';
+    this.tasks.reload();
   }
 
   private async signInToday(): Promise<void> {
@@ -160,7 +171,7 @@ export class WelfareAllowanceModel {
     await this.visit.pause(SIGNED_IN_SHOWS_MS);
     this.closeTasks();
     this.coins.reload();
-    this.tasks.reload();
+    this.loadTasks();
   }
 
   private tell(message: string): void {

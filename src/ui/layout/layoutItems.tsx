@@ -1,3 +1,4 @@
+import { observer } from 'mobx-react-lite';
 import type { ReactNode } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import type { LayoutItem } from '#/core/records/layout';
@@ -31,7 +32,7 @@ export function renderLayoutItem(item: LayoutItem, key?: number): ReactNode {
 }
 
 /** An activity with the time left as it is when the card is drawn. */
-export function ActivityItemView({ source }: ItemProps) {
+export const ActivityItemView = observer(function ActivityItemView({ source }: ItemProps) {
   if (!source.expireTime) return null;
   const [days, hours, minutes, seconds] = timeClock(source.expireTime);
   const colon = <Text style={styles.colon}>:</Text>;
@@ -44,7 +45,7 @@ export function ActivityItemView({ source }: ItemProps) {
       <Figure text={seconds} />
     </ActivityCard>
   );
-}
+});
 
 export function ActivityItemNoTImeView({ source }: ItemProps) {
   const { estateName, price } = parametersOf(source) ?? {};

@@ -68,6 +68,7 @@ export class AppointmentHouseModel {
     this.list = new Loader(visit, () => this.requestList(this.tab), { lazy: true });
     makeModel(this);
     visit.after(FIRST_LIST_AFTER_MS, this.list.reload);
+    visit.onAppReturn(this.time.renew);
   }
 
   get titles(): [string, string] {

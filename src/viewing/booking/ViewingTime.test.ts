@@ -35,6 +35,18 @@ test('closed days and passed slots ignore taps, and another day starts with its 
   expect(time.takeFields()).toMatchObject({ openDay: '本周四（随时看房）', openDayInterva: '全天（随时看房）' });
 });
 
+test('after days away the week begins today, and a chosen day stays as long as it is to come', () => {
+  const time = openAt('2025-12-30T09:00', '', '25');
+  time.chooseDay(time.days[3] as Day);
+  const comeBack = (now: string) => {
+    jest.setSystemTime(new Date(now));
+    time.renew();
+    return [time.days[0]?.date, time.takeFields()?.appointStartDate];
+  };
+  expect(comeBack('2026-01-01T09:00')).toEqual(['2026-01-01', '2026-01-02 12:00']);
+  expect(comeBack('2026-01-07T09:00')).toEqual(['2026-01-07', '2026-01-09 12:00']);
+});
+
 test('an evening chosen before midnight cannot be booked after it', () => {
   const time = openAt('2025-12-31T23:58');
   jest.setSystemTime(new Date('2026-01-01T00:01'));

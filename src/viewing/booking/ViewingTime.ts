@@ -5,18 +5,25 @@ import { comingWeek, type Day, hasPassed, isOpenOn, offeredSlots, type Slot, tim
 
 /** The day and the slot of a booking, within the times at which the house can be seen. */
 export class ViewingTime {
-  readonly days = comingWeek(new Date());
+  days = comingWeek(new Date());
   readonly slots: readonly Slot[];
   day: Day;
   slot?: Slot = undefined;
 
   constructor(private readonly house: RealHouse = {}) {
-    const today = this.days[0] as Day;
     this.slots = offeredSlots(rowsOf(house.openDayTimeSlotParam));
-    this.day = this.days.find((day) => this.isOpen(day)) ?? today;
+    this.day = this.firstOpenDay();
     // Today's first slot, also when a later day is preselected.
-    this.slot = this.firstSlotOn(today);
+    this.slot = this.firstSlotOn(this.days[0] as Day);
     makeModel(this);
+  }
+
+  /** The week goes on while the app is away. A chosen day stays until it has passed. */
+  renew(): void {
+    this.days = comingWeek(new Date());
+    const sameDay = this.days.find(({ date }) => date === this.day.date);
+    this.day = sameDay ?? this.firstOpenDay();
+    if (!sameDay) this.slot = this.firstSlotOn(this.day);
   }
 
   isOpen(day: Day): boolean {
@@ -41,6 +48,10 @@ export class ViewingTime {
   takeFields() {
     if (this.slot && this.isGone(this.slot)) this.slot = undefined;
     return this.slot && timeFields(this.day, this.slot, new Date());
+  }
+
+  private firstOpenDay(): Day {
+    return this.days.find((day) => this.isOpen(day)) ?? (this.days[0] as Day);
   }
 
   private firstSlotOn(day: Day): Slot | undefined {

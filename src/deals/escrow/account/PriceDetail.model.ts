@@ -38,7 +38,7 @@ export class PriceDetailModel {
     visit.listen('priceToRefresh', this.reload);
     visit.listen('back_PriceDetail', this.reload);
     // The agreement is signed outside the app.
-    visit.listen('APP_ACTIVE', this.reload);
+    visit.onAppReturn(this.reload);
   }
 
   get canTransfer(): boolean {

@@ -21,7 +21,7 @@ export default observer(function PriceListScreen({ mobile }: RouteParams['priceL
     visit.listen('priceToRefresh', list.reload);
     visit.listen('back_PriceDetail', list.reload);
     // The agreement is signed outside the app.
-    visit.listen('APP_ACTIVE', list.reload);
+    visit.onAppReturn(list.reload);
     return { visit, list };
   });
   return (

@@ -84,11 +84,12 @@ export class LiveOrderModel {
   private onRoom({ beginTime }: LiveRoom): void {
     void this.isAtt.reload();
     const start = millisecondsOf(beginTime);
-    if (start < Date.now()) this.showTime = '主播还在赶来的路上';
-    else if (start) {
-      const tick = () => (this.showTime = countdownText(Math.trunc((start - Date.now()) / 1000)));
-      this.visit.every(1000, () => runInAction(tick));
-    }
+    const tick = () => {
+      const msLeft = start - Date.now();
+      this.showTime = msLeft < 0 ? '主播还在赶来的路上' : countdownText(Math.trunc(msLeft / 1000));
+    };
+    if (start < Date.now()) tick();
+    else if (start) this.visit.every(1000, () => runInAction(tick));
   }
 
   private greet(): void {
