@@ -37,6 +37,11 @@ export interface Loaded<Value> extends State<Value> {
   restart(): unknown;
 }
 
+/** The answer has come, if only that there is nothing. */
+export function isKnown({ value, isPending, failure }: Loaded<unknown>): boolean {
+  return value !== undefined || !(isPending || failure);
+}
+
 const PENDING = { isPending: true };
 const NO_DATA: Failure = { code: 500, msg: '网络错误' };
 

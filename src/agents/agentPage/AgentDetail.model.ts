@@ -183,6 +183,7 @@ export class AgentDetailModel {
   }
 
   private meet({ guid, name }: Agent): void {
+    this.comments.reload();
     if (!guid) return;
     const record = {
       actionType: 2,
@@ -194,11 +195,12 @@ export class AgentDetailModel {
       deep: 0,
     };
     trackVisit(this.visit, guid, record, TYPE_CARD);
-    this.comments.reload();
   }
 
   private requestNewestComment() {
-    const query = { accountGuid: this.agent.accountGuid, page: 1, itemsPerPage: 1, status: ServiceStatus.rated };
+    const { accountGuid } = this.agent;
+    if (!accountGuid) return undefined;
+    const query = { accountGuid, page: 1, itemsPerPage: 1, status: ServiceStatus.rated };
     return AgentCustomerService.getServiceCommentAgentPage(query);
   }
 }

@@ -2,7 +2,6 @@ import { observer } from 'mobx-react-lite';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import type { AgentServiceComment } from '#/core/records/agent';
 import type { RouteParams } from '#/core/routes';
-import { rowsOf } from '#/core/rows';
 import { useModel } from '#/core/screen';
 import { openChat } from '#/services/loginGuard';
 import { callMerchant } from '#/services/phone';
@@ -13,6 +12,7 @@ import { HouseItem } from '#/ui/house/listKit';
 import { Icon } from '#/ui/Icon';
 import { PageHeader } from '#/ui/page/PageHeader';
 import { RenderRoot } from '#/ui/page/RenderRoot';
+import { LoadedRows } from '#/ui/page/states/LoadedRows';
 import { WhenLoaded } from '#/ui/page/states/WhenLoaded';
 import { readTags } from '#/ui/row/tags';
 import { joined } from '#/ui/row/wording';
@@ -77,16 +77,16 @@ export default observer(function AgentDetailScreen(params: RouteParams['agentDet
 });
 
 const Comments = observer(function Comments({ page }: PageProps) {
-  const { comments, profile, agent } = page;
-  const newest = rowsOf(comments.value)[0];
-  const isAwaited = agent.guid ? comments.isPending : profile.isPending;
-  if (comments.failure && !newest) return null;
   return (
     <Block>
       <BlockTitle title="客户评价" more="查看全部评价" onPress={page.openComments} />
-      {isAwaited && <Awaited height={128} />}
-      {newest && <Comment comment={newest} />}
-      {!isAwaited && !newest && <Text style={styles.noComment}>该经纪人还没有用户评价呢</Text>}
+      <LoadedRows
+        record={page.comments}
+        waiting={<Awaited height={128} />}
+        none={<Text style={styles.noComment}>该经纪人还没有用户评价呢</Text>}
+      >
+        {([newest = {}]) => <Comment comment={newest} />}
+      </LoadedRows>
     </Block>
   );
 });

@@ -4,26 +4,27 @@ import { push } from '#/core/navigation';
 import { rowsOf } from '#/core/rows';
 import { AgentCustomerService } from '#/services/api/AgentCustomerService';
 import { Awaited, BlockTitle } from '#/ui/detail/Block';
+import { LoadedRows } from '#/ui/page/states/LoadedRows';
 import { CColor } from '#/ui/style';
 import { Text } from '#/ui/Text';
 import { ViewingCommentRow } from './ViewingCommentRow';
 
 /** What the last `count` customers said of their viewings with an agent. */
 export function AgentCommentsBlock({ guid, count }: { guid: string; count: number }) {
-  const { value, isPending, failure } = useLoader(() =>
+  const comments = useLoader(() =>
     AgentCustomerService.getAgentRecommendByGuid({ agentGuid: guid, page: 1, itemsPerPage: count }),
   );
-  const comments = rowsOf(value);
-  if (failure && !value) return null;
-  const openAll = comments.length > 0 ? () => push('agentRecommedList', { guid }) : undefined;
+  const openAll = rowsOf(comments.value).length > 0 ? () => push('agentRecommedList', { guid }) : undefined;
   return (
     <>
       <BlockTitle title="客户评价" more="查看全部" onPress={openAll} style={styles.title} />
-      {comments.map((comment, index) => (
-        <ViewingCommentRow key={index} comment={comment} short />
-      ))}
-      {isPending && <Awaited height={200} style={styles.awaited} />}
-      {!isPending && comments.length === 0 && <Text style={styles.none}>还没有用户评价呢!</Text>}
+      <LoadedRows
+        record={comments}
+        waiting={<Awaited height={200} style={styles.awaited} />}
+        none={<Text style={styles.none}>还没有用户评价呢!</Text>}
+      >
+        {(rows) => rows.map((comment, index) => <ViewingCommentRow key={index} comment={comment} short />)}
+      </LoadedRows>
     </>
   );
 }

@@ -1,11 +1,11 @@
 import { observer } from 'mobx-react-lite';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import type { RouteParams } from '#/core/routes';
-import { rowsOf } from '#/core/rows';
 import { useModel } from '#/core/screen';
 import { SearchField } from '#/ui/form/SearchField';
 import { PageHeader } from '#/ui/page/PageHeader';
 import { RenderRoot } from '#/ui/page/RenderRoot';
+import { LoadedRows } from '#/ui/page/states/LoadedRows';
 import { EmptyPicture } from '#/ui/page/states/RenderEmpty';
 import { CFlex, CStyle } from '#/ui/style';
 import { Tap } from '#/ui/Tap';
@@ -14,7 +14,6 @@ import { SearchPageByTypeModel } from './SearchPageByType.model';
 
 export default observer(function SearchPageByTypeScreen(params: RouteParams['searchPageByType']) {
   const picker = useModel((visit) => new SearchPageByTypeModel(visit, params));
-  const departments = picker.found.value;
   return (
     <RenderRoot>
       <PageHeader title={params.title || '选择列表'} noSplit />
@@ -27,10 +26,13 @@ export default observer(function SearchPageByTypeScreen(params: RouteParams['sea
         />
       </View>
       <ScrollView keyboardShouldPersistTaps="handled">
-        {rowsOf(departments).map((department, index) => (
-          <DepartmentItem key={index} name={department.name} onPress={() => picker.pick(department)} />
-        ))}
-        {departments?.length === 0 && <EmptyPicture text="没有搜索到任何信息" style={styles.empty} />}
+        <LoadedRows record={picker.found} none={<EmptyPicture text="没有搜索到任何信息" style={styles.empty} />}>
+          {(departments) =>
+            departments.map((department, index) => (
+              <DepartmentItem key={index} name={department.name} onPress={() => picker.pick(department)} />
+            ))
+          }
+        </LoadedRows>
       </ScrollView>
     </RenderRoot>
   );

@@ -1,5 +1,6 @@
 import { observer } from 'mobx-react-lite';
 import { StyleSheet, View } from 'react-native';
+import type { Loaded } from '#/core/loader';
 import type { RealHouse } from '#/core/records/house';
 import { RENT } from '#/core/records/house';
 import type { RouteParams } from '#/core/routes';
@@ -11,6 +12,7 @@ import { HouseImageSwiper } from '#/ui/detail/media/HouseImageSwiper';
 import { Strip } from '#/ui/detail/Strip';
 import { HouseItemCard } from '#/ui/house/homeKit';
 import { BiddingSheet } from '#/ui/order/bidding/ModalBidding';
+import { LoadedRows } from '#/ui/page/states/LoadedRows';
 import { RenderLoading } from '#/ui/page/states/Loading';
 import { CColor } from '#/ui/style';
 import { RentHouseDetail } from '../blocks/rent/RentHouseDetail';
@@ -65,25 +67,28 @@ export default observer(function RoomDetailScreen(params: RouteParams['roomDetai
           <RentHouseInfo data={houseAsRoom} agent={agent} estateInfo={params.estateInfo} roomData={room} />
           <RentHouseDetail data={house} agent={agent} roomData={room} updateState={updateState} />
           <RentHouseIntroduce roomData={room} />
-          {nearby.value && <NearbyHouses houses={nearby.value} />}
+          <NearbyHouses nearby={nearby} />
         </>
       )}
     </DetailPage>
   );
 });
 
-function NearbyHouses({ houses }: { houses: RealHouse[] }) {
+function NearbyHouses({ nearby }: { nearby: Loaded<RealHouse[]> }) {
   return (
     <Block>
       <BlockTitle title="附近推荐" />
-      {houses.length === 0 && <EmptyText text="暂无推荐房源" />}
-      <Strip gap={10}>
-        {houses.map((house) => (
-          <View key={house.guid} style={styles.card}>
-            <HouseItemCard item={house} tradeType={RENT} weight={0} style={styles.frame} />
-          </View>
-        ))}
-      </Strip>
+      <LoadedRows record={nearby} none={<EmptyText text="暂无推荐房源" />}>
+        {(houses) => (
+          <Strip gap={10}>
+            {houses.map((house) => (
+              <View key={house.guid} style={styles.card}>
+                <HouseItemCard item={house} tradeType={RENT} weight={0} style={styles.frame} />
+              </View>
+            ))}
+          </Strip>
+        )}
+      </LoadedRows>
     </Block>
   );
 }

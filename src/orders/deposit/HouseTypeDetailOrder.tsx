@@ -104,10 +104,12 @@ const HouseTypeFacts = observer(function HouseTypeFacts({ page }: { page: HouseT
           </View>
         ))}
       </View>
-      <View style={CFlex.row}>
-        <Text style={styles.label}>{'地  址：'}</Text>
-        <Text style={styles.text}>{page.project.address}</Text>
-      </View>
+      {!!page.project.address && (
+        <View style={CFlex.row}>
+          <Text style={styles.label}>{'地  址：'}</Text>
+          <Text style={styles.text}>{page.project.address}</Text>
+        </View>
+      )}
       {page.contact?.isReachable && (
         <Tap hitSlop={10} onPress={page.contact.askAboutDownPayment} style={CFlex.row}>
           <Text style={styles.label}>首付预算：</Text>

@@ -1,4 +1,4 @@
-import { Loader } from '#/core/loader';
+import { isKnown, Loader } from '#/core/loader';
 import { makeModel } from '#/core/model';
 import { push } from '#/core/navigation';
 import { nimStore } from '#/core/nimStore';
@@ -76,8 +76,8 @@ export class CitySaleHouseListModel {
   }
 
   get isEmpty(): boolean {
-    const { isPending, failure, value } = this.service === 'agreements' ? this.contracts : this.houses;
-    return !isPending && !failure && !value?.length;
+    const record = this.service === 'agreements' ? this.contracts : this.houses;
+    return isKnown(record) && !record.value?.length;
   }
 
   load(): Promise<unknown> {

@@ -1,7 +1,6 @@
 import { observer } from 'mobx-react-lite';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import type { RouteParams } from '#/core/routes';
-import { rowsOf } from '#/core/rows';
 import { useModel } from '#/core/screen';
 import { RecommedAgent } from '#/ui/agent/ownerKit';
 import { Button } from '#/ui/Button';
@@ -27,13 +26,7 @@ export default observer(function CitySaleHouseDetailScreen(params: RouteParams['
         <WhenLoaded record={page.config} waiting={<View />}>
           {() =>
             page.blocks.map((block, index) => (
-              <Block
-                key={index}
-                block={block}
-                activity={kind.title}
-                hasAgent={!!agent}
-                deals={rowsOf(page.deals.value)}
-              />
+              <Block key={index} block={block} activity={kind.title} hasAgent={!!agent} deals={page.deals} />
             ))
           }
         </WhenLoaded>

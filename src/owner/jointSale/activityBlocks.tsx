@@ -1,10 +1,12 @@
 import type { ReactNode } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
+import type { Loaded } from '#/core/loader';
 import type { ActivityBlock, JointSaleDeal } from '#/core/records/owner';
 import { rowsOf } from '#/core/rows';
 import { Avatar } from '#/ui/agent/Avatar';
 import { Carousel } from '#/ui/gallery/Carousel';
 import { Picture } from '#/ui/Picture';
+import { LoadedRows } from '#/ui/page/states/LoadedRows';
 import { Facts, Title } from '#/ui/row/lines';
 import { CColor, CFlex } from '#/ui/style';
 import { Text } from '#/ui/Text';
@@ -19,7 +21,7 @@ interface Props {
   /** The activity's name. */
   activity: string;
   hasAgent: boolean;
-  deals: JointSaleDeal[];
+  deals: Loaded<JointSaleDeal[]>;
 }
 
 export function Block({ block, activity, hasAgent, deals }: Props) {
@@ -48,23 +50,21 @@ export function Block({ block, activity, hasAgent, deals }: Props) {
     case LEVEL.deals:
       return (
         <Section {...block}>
-          <Strip
-            rows={deals}
-            height={125}
-            empty="暂无数据"
-            renderRow={(deal) => <Deal deal={deal} activity={activity} />}
-          />
+          <LoadedRows record={deals} none={<EmptyBox text="暂无数据" />}>
+            {(rows) => (
+              <Strip rows={rows} height={125} renderRow={(deal) => <Deal deal={deal} activity={activity} />} />
+            )}
+          </LoadedRows>
         </Section>
       );
     case LEVEL.recommendations:
       return (
         <Section {...block}>
-          <Strip
-            rows={items}
-            height={250}
-            empty="暂无业主推荐哦"
-            renderRow={(item) => <Recommendation item={item} />}
-          />
+          {items.length > 0 ? (
+            <Strip rows={items} height={250} renderRow={(item) => <Recommendation item={item} />} />
+          ) : (
+            <EmptyBox text="暂无业主推荐哦" />
+          )}
         </Section>
       );
     default:
@@ -148,20 +148,9 @@ function Comparison({ items }: { items: ActivityItem[] }) {
 }
 
 /** Shows two rows at a time, and turns by itself. */
-function Strip<Row>({
-  rows,
-  height,
-  empty,
-  renderRow,
-}: {
-  rows: Row[];
-  height: number;
-  empty: string;
-  renderRow: (row: Row) => ReactNode;
-}) {
+function Strip<Row>({ rows, height, renderRow }: { rows: Row[]; height: number; renderRow: (row: Row) => ReactNode }) {
   const pages = pairsOf(rows);
   const turn = useTurns([...pages.keys()], TURN_EVERY_MS) ?? 0;
-  if (pages.length === 0) return <EmptyBox text={empty} />;
   return (
     <View style={[CFlex.row, styles.strip]}>
       <Ticker line={turn} height={height}>

@@ -1,7 +1,7 @@
-import { Loader, type RecordRequest } from '#/core/loader';
+import { isKnown, Loader, type RecordRequest } from '#/core/loader';
 import { makeModel } from '#/core/model';
 import { push } from '#/core/navigation';
-import { type RealHouse, SALE } from '#/core/records/house';
+import { SALE } from '#/core/records/house';
 import type { HouseTopReport, HouseWeekReport } from '#/core/records/owner';
 import type { RouteParams } from '#/core/routes';
 import { rowsOf } from '#/core/rows';
@@ -55,12 +55,8 @@ export class DynamicHouseModel {
   /** Last week of the house beside that of its estate; nothing until both are known. */
   get chart(): ChartColumn[] | undefined {
     const { counts, estateCounts } = this.details;
-    if (counts.isPending || !estateCounts.value) return undefined;
+    if (!isKnown(counts) || !estateCounts.value) return undefined;
     return chartColumns(counts.value?.lastWeekStatistics, estateCounts.value.lastWeekStatistics);
-  }
-
-  get neighbours(): RealHouse[] {
-    return rowsOf(this.details.neighbours.value);
   }
 
   setShowShare(showShare: boolean): void {

@@ -1,14 +1,14 @@
 import { observer } from 'mobx-react-lite';
 import { ScrollView, StyleSheet, View } from 'react-native';
-import type { Loader } from '#/core/loader';
 import { push } from '#/core/navigation';
 import type { Agent } from '#/core/records/agent';
-import { type PageData, rowsOf } from '#/core/rows';
+import { rowsOf } from '#/core/rows';
 import { Avatar } from '#/ui/agent/Avatar';
 import { CallAndChat } from '#/ui/agent/CallAndChat';
 import { FeedbackItem } from '#/ui/detail/agents/FeedbackItem';
 import { Picture } from '#/ui/Picture';
 import { RightIcon } from '#/ui/page/RightIcon';
+import { LoadedRows } from '#/ui/page/states/LoadedRows';
 import { Facts, Title } from '#/ui/row/lines';
 import { CColor, CFlex } from '#/ui/style';
 import { Tap } from '#/ui/Tap';
@@ -54,7 +54,6 @@ export const VipOffer = observer(function VipOffer({ page }: Props) {
 export const Maintenance = observer(function Maintenance({ page }: Props) {
   const { actions, agent: agents } = page.house;
   const [agent] = rowsOf(agents);
-  const feedback = rowsOf(page.details.feedback.value);
   return (
     <>
       <Heading text="本周维护动作" />
@@ -77,15 +76,20 @@ export const Maintenance = observer(function Maintenance({ page }: Props) {
         </>
       )}
       <Heading text="近2月带看反馈" />
-      {feedback.map((entry, index) => (
-        <View key={index}>
-          <DotLine text={entry.createTime} color={CColor.CommonPurple} />
-          {entry.agentVO && <AgentRow agent={entry.agentVO} />}
-          <FeedbackItem item={entry} />
-        </View>
-      ))}
-      {feedback.length > 0 && <Link text="更多" onPress={page.openFeedback} />}
-      {isNone(page.details.feedback) && <EmptyBox text="本周暂无带看反馈,您可联系经纪人维护房源哦！" />}
+      <LoadedRows record={page.details.feedback} none={<EmptyBox text="本周暂无带看反馈,您可联系经纪人维护房源哦！" />}>
+        {(feedback) => (
+          <>
+            {feedback.map((entry, index) => (
+              <View key={index}>
+                <DotLine text={entry.createTime} color={CColor.CommonPurple} />
+                {entry.agentVO && <AgentRow agent={entry.agentVO} />}
+                <FeedbackItem item={entry} />
+              </View>
+            ))}
+            <Link text="更多" onPress={page.openFeedback} />
+          </>
+        )}
+      </LoadedRows>
     </>
   );
 });
@@ -97,19 +101,13 @@ export const Neighbours = observer(function Neighbours({ page }: Props) {
         <Heading text="本周同小区在售">
           <Link text="查看全部" onPress={page.openEstateReport} />
         </Heading>
-        {isNone(page.details.neighbours) && <Text style={styles.none}>暂无相同房源</Text>}
       </View>
-      {page.neighbours.map((house) => (
-        <NeighbourRow key={house.guid} house={house} />
-      ))}
+      <LoadedRows record={page.details.neighbours} none={<Text style={styles.none}>暂无相同房源</Text>}>
+        {(houses) => houses.map((house) => <NeighbourRow key={house.guid} house={house} />)}
+      </LoadedRows>
     </>
   );
 });
-
-/** The answer was that there are no rows. */
-function isNone<Row>({ isPending, failure, value }: Loader<PageData<Row>>): boolean {
-  return !isPending && !failure && rowsOf(value).length === 0;
-}
 
 function AgentRow({ agent }: { agent: Agent }) {
   return (
@@ -167,6 +165,7 @@ const styles = StyleSheet.create({
   names: { flex: 1, gap: 3 },
   motto: { fontSize: 14, lineHeight: 22, color: CColor.CommonGeneralGray },
   none: {
+    marginHorizontal: 15,
     overflow: 'hidden',
     borderRadius: 8,
     fontSize: 14,

@@ -5,6 +5,7 @@ import { type RealHouse, SALE } from '#/core/records/house';
 import { rowsOf } from '#/core/rows';
 import { Block, BlockTitle, EmptyText } from '#/ui/detail/Block';
 import { Strip } from '#/ui/detail/Strip';
+import { LoadedRows } from '#/ui/page/states/LoadedRows';
 import { Cover } from '#/ui/row/Cover';
 import { ListRow } from '#/ui/row/frames';
 import { ChipLine, Facts, Title } from '#/ui/row/lines';
@@ -44,7 +45,7 @@ export const SameEstate = observer(function SameEstate({ page }: PageProps) {
 
 function ListingCard({ listing, tradeType }: ListingProps) {
   return (
-    <Tap onPress={() => push('shopDetails', { guid: listing.guid, tradeType })} style={styles.card}>
+    <Tap onPress={() => push('houseDetail', { guid: listing.guid, tradeType })} style={styles.card}>
       <Cover source={listing.coverImage} listSize style={styles.cardCover} />
       <Title text={listing.title} style={styles.cardTitle} />
       <Facts text={joined(' ', chosen(listing.orientation), listing.currentFloor)} />
@@ -56,15 +57,14 @@ function ListingCard({ listing, tradeType }: ListingProps) {
 }
 
 export const MoreListings = observer(function MoreListings({ page }: PageProps) {
-  const { value, isPending } = page.recommended;
-  const listings = rowsOf(value);
   return (
     <Block>
       <BlockTitle title="发现更多优质房源" style={styles.moreTitle} />
-      {listings.map((listing, index) => (
-        <ListingRow key={index} listing={listing} tradeType={page.tradeType} />
-      ))}
-      {!isPending && listings.length === 0 && <EmptyText text="暂无数据" />}
+      <LoadedRows record={page.recommended} none={<EmptyText text="暂无数据" />}>
+        {(listings) =>
+          listings.map((listing, index) => <ListingRow key={index} listing={listing} tradeType={page.tradeType} />)
+        }
+      </LoadedRows>
     </Block>
   );
 });

@@ -28,7 +28,7 @@ export const Introduction = observer(function Introduction({ page }: PageProps) 
     <Block>
       <BlockTitle title="房源介绍" />
       <BlockTabs titles={Object.keys(page.tabs)} chosen={chosen} onChoose={setChosen} />
-      <Text style={styles.text}>{Object.values(page.tabs)[chosen] || '暂无介绍'}</Text>
+      <Text style={styles.text}>{Object.values(page.tabs)[chosen]}</Text>
       <Questions page={page} questions={ABOUT_THE_LISTING} />
     </Block>
   );

@@ -1,4 +1,4 @@
-import { Loader, type RecordRequest } from '#/core/loader';
+import { isKnown, type Loaded, Loader, type RecordRequest } from '#/core/loader';
 import { makeModel } from '#/core/model';
 import { nimStore } from '#/core/nimStore';
 import type { Agent } from '#/core/records/agent';
@@ -95,14 +95,17 @@ export class ShopDetailsModel {
     return this.consults.agent;
   }
 
-  /** The texts of the introduction, by the titles of their tabs. */
-  get tabs(): Record<string, string | undefined> {
-    const [introduction, estate] = [this.introduction.value, this.estate.value];
+  /** The texts of the introduction, by the titles of their tabs; empty until their record has come. */
+  get tabs(): Record<string, string> {
+    const { introduction, estate } = this;
+    const { sellPoint, houseDetails } = introduction.value ?? {};
+    const { entertainment, transportation, business } = estate.value ?? {};
+    const textOf = (record: Loaded<unknown>, text?: string) => text || (isKnown(record) ? '暂无介绍' : '');
     return {
-      核心卖点: introduction?.sellPoint,
-      小区介绍: estate?.entertainment,
-      周边配套: joined('\n', estate?.transportation, estate?.business),
-      售房详情: introduction?.houseDetails,
+      核心卖点: textOf(introduction, sellPoint),
+      小区介绍: textOf(estate, entertainment),
+      周边配套: textOf(estate, joined('\n', transportation, business)),
+      售房详情: textOf(introduction, houseDetails),
     };
   }
 

@@ -1,6 +1,6 @@
 import { memo, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { useLoader } from '#/core/loader';
+import { isKnown, useLoader } from '#/core/loader';
 import type { Estate } from '#/core/records/estate';
 import type { HouseIntroduction } from '#/core/records/house';
 import { RealHouseService } from '#/services/api/RealHouseService';
@@ -18,16 +18,16 @@ const TITLES = INTRODUCTION_SECTIONS.map(({ name }) => name);
 /** What agent and owner say of a house for sale, and what is known of its estate. */
 export const HouseIntroduce = memo(function HouseIntroduce({ guid, estateInfo }: HouseIntroduceProps) {
   const [chosen, choose] = useState(0);
-  const { value, isPending, failure } = useLoader(() => RealHouseService.getRealHouseIntroductionById(guid));
+  const introduction = useLoader(() => RealHouseService.getRealHouseIntroductionById(guid));
   const section = INTRODUCTION_SECTIONS[chosen] ?? INTRODUCTION_SECTIONS[0];
-  const isKnown = section.source === 'estate' ? estateInfo !== undefined : !isPending && !failure;
-  const text = textOf(section, value, estateInfo);
+  const hasAnswered = section.source === 'estate' ? estateInfo !== undefined : isKnown(introduction);
+  const text = textOf(section, introduction.value, estateInfo);
   return (
     <Block>
       <BlockTitle title="房源介绍" />
       <BlockTabs titles={TITLES} chosen={chosen} onChoose={choose} style={CFlex.sb} />
       <View role="tabpanel" style={[styles.panel, !text && CFlex.cc]}>
-        {text ? <Text style={styles.text}>{text}</Text> : isKnown && <EmptyText text={`暂无${section.name}`} />}
+        {text ? <Text style={styles.text}>{text}</Text> : hasAnswered && <EmptyText text={`暂无${section.name}`} />}
       </View>
     </Block>
   );

@@ -1,6 +1,6 @@
 import { observer } from 'mobx-react-lite';
 import type { ReactNode } from 'react';
-import type { Loaded } from '#/core/loader';
+import { isKnown, type Loaded } from '#/core/loader';
 import { type PageData, rowsOf } from '#/core/rows';
 
 interface Props<Row> {
@@ -14,9 +14,8 @@ interface Props<Row> {
 
 /** What a block says of its rows. Without an answer it says nothing, and their record loads again by itself. */
 export const LoadedRows = observer(function LoadedRows<Row>({ record, children, waiting, none }: Props<Row>) {
-  const { value, failure, isPending } = record;
-  const rows = rowsOf(value);
+  const rows = rowsOf(record.value);
   if (rows.length > 0) return children(rows);
-  if (isPending) return waiting;
-  return failure && value === undefined ? null : none;
+  if (isKnown(record)) return none;
+  return record.isPending ? waiting : null;
 });
