@@ -1,5 +1,6 @@
 import { emit } from '#/core/events';
 import { HttpConfig } from '#/core/settings/HttpConfig';
+import * as device from '#/platform/device';
 import { getVideoCover, getVideoSize } from '#/services/files/localFiles';
 import { pickVideo } from '#/services/files/media';
 import { uploadFileQiQiu } from '#/services/upload';
@@ -110,10 +111,20 @@ test('whoever asks to leave while photos are being sent is answered by the outco
   expect(alerts()).toEqual(['您还未保存，是否退出?']);
 });
 
-test('a recording goes only to the house that opened the recorder; a filed video plays as MP4', async () => {
-  const [beneath, opener] = [await photoPage({ Video: { MediaUrl: 'old.webm' } }, 1), await photoPage({}, 2)];
+test('a recording goes only to the house that opened the recorder', async () => {
+  const [beneath, opener] = [await photoPage({ Video: { MediaUrl: 'old' } }, 1), await photoPage({}, 2)];
   emit('getVideoUrl', STORED);
-  expect([beneath, opener].map(({ video }) => video.clip?.serverPathMp4)).toEqual(['old.mp4', 'v.mp4']);
+  expect([beneath, opener].map(({ video }) => video.clip?.serverPath)).toEqual(['old', 'v.webm']);
+});
+
+test.each([
+  [true, 'old.mp4'],
+  [false, 'old.webm'],
+])('a filed video (on an iPhone: %s) plays as %s', async (isIPhone, played) => {
+  jest.spyOn(device, 'isIOS').mockReturnValue(isIPhone);
+  const { video } = await photoPage({ Video: { MediaUrl: 'old.webm' } });
+  video.play();
+  expect(scene.screens.front().params).toEqual({ videoUrl: played });
 });
 
 test('an uploaded video waits for its house after a closed app, until the owner agrees to leave it', async () => {

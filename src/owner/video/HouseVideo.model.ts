@@ -9,6 +9,7 @@ import type { ScreenVisit } from '#/core/screen';
 import { Draft } from '#/core/session/drafts';
 import { Constants } from '#/core/settings/Constants';
 import { to } from '#/core/to';
+import { isIOS } from '#/platform/device';
 import { showFail, showInfo } from '#/platform/dialogs';
 import { OwnerService } from '#/services/api/OwnerService';
 import { getChooseCityInfo } from '#/services/chosenCity';
@@ -29,7 +30,7 @@ const filedVideo = record({ MediaUrl: text, ImgUrl: text });
 
 interface Clip {
   serverPath: string;
-  serverPathMp4: string;
+  serverPathMp4?: string;
   videoCover?: string;
   /** The back office has it: it can only be watched. */
   isFiled?: boolean;
@@ -65,8 +66,8 @@ export class HouseVideoModel {
   showExisting(given: VerifiedHouse['Video']): void {
     const video = filedVideo(given);
     if (!video?.MediaUrl) return;
-    // The back office names the WebM copy, which iPhones do not play.
-    const serverPathMp4 = video.MediaUrl.replace(/\.webm$/, '.mp4');
+    // The back office names the WebM copy alone, which iPhones do not play.
+    const serverPathMp4 = isIOS() ? video.MediaUrl.replace(/\.webm$/, '.mp4') : undefined;
     this.setClip({ serverPath: video.MediaUrl, serverPathMp4, videoCover: video.ImgUrl, isFiled: true });
   }
 
@@ -76,7 +77,7 @@ export class HouseVideoModel {
   }
 
   play(): void {
-    push('videoPlayScreen', { videoUrl: this.clip?.serverPathMp4 });
+    push('videoPlayScreen', { videoUrl: this.clip?.serverPathMp4 ?? this.clip?.serverPath });
   }
 
   add(): void {
