@@ -121,7 +121,7 @@ test.each([
   [true, 'old.mp4'],
   [false, 'old.webm'],
 ])('a filed video (on an iPhone: %s) plays as %s', async (isIPhone, played) => {
-  jest.spyOn(device, 'isIOS').mockReturnValue(isIPhone);
+  jest.spyOn(device, 'isIOS').mockReturnValueOnce(isIPhone);
   const { video } = await photoPage({ Video: { MediaUrl: 'old.webm' } });
   video.play();
   expect(scene.screens.front().params).toEqual({ videoUrl: played });
