@@ -6,9 +6,8 @@ export interface Progress {
 }
 
 export const files = {
-  /** The system may empty this folder at any time. Like the next one it ends in a slash. */
+  /** The system may empty this folder at any time. It ends in a slash. */
   cachesFolder: Paths.cache.uri,
-  ownFolder: Paths.document.uri,
 
   exists: async (path: string): Promise<boolean> => fileAt(path).exists,
 

@@ -5,7 +5,6 @@ const written = new Map<string, Blob>();
 
 export const files: typeof phoneFiles = {
   cachesFolder: 'memory:caches/',
-  ownFolder: 'memory:own/',
 
   exists: (path) => read(path).then(Boolean, () => false),
 

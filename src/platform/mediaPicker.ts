@@ -8,8 +8,6 @@ export interface PickerOptions {
   /** Also read what the camera noted in the file. */
   includeExtra?: boolean;
   selectionLimit?: number;
-  /** From 0 to 1. */
-  quality?: number;
   /** The longest recording, in seconds. */
   durationLimit?: number;
 }
@@ -32,11 +30,15 @@ export interface PickerAnswer {
   assets?: PickedAsset[];
 }
 
+/** Below 1 a phone writes photos anew: an iPhone's would grow to several times their size, and Android's stay HEIC. */
+const QUALITY = 0.8;
+
 /** In the browser both open a file input. */
 export const mediaPicker = {
   async camera(options: PickerOptions): Promise<PickerAnswer> {
-    // The camera does not ask for itself; a refusal makes it fail.
-    await Picker.requestCameraPermissionsAsync();
+    // Android's customer has been asked; an iPhone's camera does not ask for itself.
+    const { granted } = await (ISIOS ? Picker.requestCameraPermissionsAsync() : Picker.getCameraPermissionsAsync());
+    if (!granted) throw { msg: '请打开相机权限' };
     return answerOf(await checked(Picker.launchCameraAsync(settingsOf(options)), options));
   },
 
@@ -52,8 +54,10 @@ function settingsOf({ selectionLimit = 1, ...options }: PickerOptions): Picker.I
     exif: options.includeExtra,
     allowsMultipleSelection: selectionLimit !== 1,
     selectionLimit,
-    quality: options.quality,
+    quality: QUALITY,
     videoMaxDuration: options.durationLimit,
+    // A film may lie only in iCloud.
+    shouldDownloadFromNetwork: true,
   };
 }
 
@@ -79,10 +83,10 @@ async function answerOf(result: Picker.ImagePickerResult): Promise<PickerAnswer>
     // Phones count milliseconds, the browser seconds.
     ...(duration && Number.isFinite(duration) && { seconds: ISIOS || ISANDROID ? duration / 1000 : duration }),
   }));
-  return { assets: ISIOS ? await Promise.all(assets.map(trueToItsType)) : assets };
+  return { assets: ISIOS || ISANDROID ? await Promise.all(assets.map(trueToItsType)) : assets };
 }
 
-/** An iPhone gives every picture's Base64 as JPEG. A PNG must keep its transparency; a HEIC must not be named so. */
+/** A phone gives every picture's Base64 as JPEG. A PNG must keep its transparency; a HEIC must not be named so. */
 async function trueToItsType(asset: PickedAsset): Promise<PickedAsset> {
   if (!asset.base64) return asset;
   if (asset.type === 'image/png') return { ...asset, base64: await files.readBase64(asset.uri) };

@@ -7,8 +7,16 @@ import { downLoadImageToLocal, pickImage } from './media';
 jest.mock('#/platform/mediaPicker', () => ({ mediaPicker: { library: jest.fn() } }));
 jest.mock('#/platform/photoLibrary', () => ({ photoLibrary: { save: jest.fn() } }));
 jest.mock('#/platform/files', () => ({
-  files: { cachesFolder: 'caches/', download: jest.fn(), readBase64: async () => 'AAAA', writeBase64: async () => {} },
+  files: {
+    cachesFolder: 'caches/',
+    download: jest.fn(),
+    readBase64: async () => 'AAAA',
+    writeBase64: async (path: string) => void mockWritten.add(path),
+    delete: async (path: string) => void mockWritten.delete(path),
+  },
 }));
+
+const mockWritten = new Set<string>();
 
 const PHOTO = { uri: 'file:///a.jpg', fileName: 'a.jpg', width: 4, height: 3 };
 
@@ -28,6 +36,15 @@ test.each<[PickerAnswer, unknown[]]>([
 });
 
 test.each([
+  [{ msg: '请打开相机权限' }, '请打开相机权限'],
+  [new Error('Failed to read picked image'), '未获取到文件，请重试'],
+])('the picker failing with %j is told', async (failure, toast) => {
+  jest.mocked(mediaPicker.library).mockRejectedValue(failure);
+  expect(await pickImage()).toEqual([failure, undefined]);
+  expect(openDialogs.toasts.map(({ text }) => text)).toEqual([toast]);
+});
+
+test.each([
   [true, true, ['图片已保存本地！']],
   [true, false, ['图片保存失败，请您重新保存！']],
   [false, true, []],
@@ -41,4 +58,5 @@ test.each([
   expect(jest.mocked(files.download).mock.lastCall?.[1]).toMatch(/^caches\/[\da-f]{32}\.png$/);
   expect(openDialogs.toasts.map(({ text }) => text)).toEqual(toasts);
   expect(onDone).toHaveBeenCalledTimes(toasts.length);
+  expect(mockWritten.size).toBe(0);
 });

@@ -1,6 +1,7 @@
 import { log } from '#/core/log';
 import { checkAndroidPermissions, getAndroidAuthByName, getIosAuth } from '#/core/permission';
 import { type Failure, type Pair, to } from '#/core/to';
+import { withLoading } from '#/core/withLoading';
 import { ISANDROID, ISIOS } from '#/platform/device';
 import { removeLoading, showInfo, showSheetOptions } from '#/platform/dialogs';
 import { files } from '#/platform/files';
@@ -20,6 +21,7 @@ type Picked = Pair<PickedMedia, Failure | PickerAnswer | true>;
 
 const PHOTO: PickerOptions = { mediaType: 'photo', includeBase64: true, includeExtra: true };
 const VIDEO: PickerOptions = { mediaType: 'video', includeExtra: true };
+const NOT_PICKED = '未获取到文件，请重试';
 const ALLOW_ALBUM = '请您先授予Corvel相册读写权限！';
 
 export const takePhoto = (options?: PickerOptions) => pick('camera', { ...PHOTO, ...options });
@@ -54,11 +56,12 @@ export async function downLoadImageToLocal(address: string, onDone?: () => void)
 /** Saves a picture, given as Base64 or as a data address, into the album. Rejects with "fail". */
 export async function SaveImgToLocal(picture: string): Promise<'suc'> {
   if (!(await mayWriteAlbum())) throw 'fail';
-  const path = `${files.ownFolder}${getInitRandom(0, 10_000_000)}.png`;
+  const path = `${files.cachesFolder}${getInitRandom(0, 10_000_000)}.png`;
   const [notWritten] = await to(files.writeBase64(path, bareBase64(picture)));
   if (notWritten) throw 'fail';
 
   const [notSaved] = await to(photoLibrary.save(path, 'photo'));
+  await to(files.delete(path));
   if (!notSaved) return 'suc';
   getIosAuth(ALLOW_ALBUM);
   throw 'fail';
@@ -66,9 +69,14 @@ export async function SaveImgToLocal(picture: string): Promise<'suc'> {
 
 async function pick(source: 'camera' | 'library', options: PickerOptions): Promise<Picked> {
   await checkAndroidPermissions(source === 'camera' ? 'CAMERA' : 'READ_EXTERNAL_STORAGE');
-  const [error, answer] = await to(mediaPicker[source](options));
-  if (error?.msg) showInfo(error.msg);
-  if (error) return [error, undefined];
+  const picking = mediaPicker[source](options);
+  // An iPhone's film may come from iCloud, long after the picker has closed.
+  const isSlow = ISIOS && options.mediaType === 'video';
+  const [error, answer] = await to(isSlow ? withLoading('读取中...', picking, { seconds: 99 }) : picking);
+  if (error) {
+    showInfo(error.msg ?? NOT_PICKED);
+    return [error, undefined];
+  }
   if (answer.didCancel) return [answer, undefined];
 
   const asset = answer.assets?.[0];
