@@ -57,35 +57,46 @@ type Expected = [file: string, text: string][];
 /** The push library's manifest names them, so Android builds with them only. */
 const PUSH_PLACEHOLDERS: Expected = ['PKGNAME', 'APPKEY', 'CHANNEL'].map((name) => [GRADLE, `JPUSH_${name}:`]);
 
-/** Makes the Android and the iOS project of every edition and reads what matters in them. It compiles nothing. */
+/** Makes the native projects of every edition and reads what matters in them. It compiles nothing. */
 export async function checkNativeProjects(): Promise<string> {
   const [android, ios] = await Promise.all([linkedPackages('android'), linkedPackages('ios')]);
   const faults = [...unlinked('android', android), ...unlinked('ios', ios)];
   const libraries = android.map((name) => textOf(ROOT, 'node_modules', name, 'android/src/main/AndroidManifest.xml'));
 
-  const project = join(BUILD_FOLDER, `native-${process.pid}`);
-  try {
-    copyProject(project);
+  await withNativeProjects(async (projects) => {
     for (const [folder, { name, id }] of Object.entries(EDITIONS)) {
-      const settings = { ...SAMPLE_SETTINGS, EXPO_PUBLIC_EDITION: name };
-      await runTool('expo', ['prebuild', '--clean', '--no-install'], settings, project);
-      faults.push(...faultsOf(project, { id, folder }, libraries).map((fault) => `${name}: ${fault}`));
+      const found = faultsOf(join(projects, folder), { id, folder }, libraries);
+      faults.push(...found.map((fault) => `${name}: ${fault}`));
     }
-    // As from a fresh clone.
-    await runTool('expo', ['prebuild', '--clean', '--no-install'], { EXPO_PUBLIC_PUSH_APP_KEY: '' }, project);
-    faults.push(...missing(project, PUSH_PLACEHOLDERS).map((fault) => `Without keys: ${fault}`));
-  } finally {
-    rmSync(project, { recursive: true, force: true });
-  }
+    faults.push(...missing(join(projects, WITHOUT_KEYS), PUSH_PLACEHOLDERS).map((fault) => `Without keys: ${fault}`));
+  });
   if (faults.length > 0) throw new Error(faults.join('\n'));
   return '';
 }
 
+/** Beside the editions' folders: the project of a fresh clone. */
+export const WITHOUT_KEYS = 'withoutKeys';
+
+/** Makes the Android and the iOS project of every edition, each in a folder of its name, for as long as they are used. */
+export async function withNativeProjects(use: (projects: string) => Promise<void>): Promise<void> {
+  const projects = join(BUILD_FOLDER, `native-${process.pid}`);
+  try {
+    for (const [folder, { name }] of Object.entries(EDITIONS)) {
+      await makeProject(join(projects, folder), { ...SAMPLE_SETTINGS, EXPO_PUBLIC_EDITION: name });
+    }
+    await makeProject(join(projects, WITHOUT_KEYS), { EXPO_PUBLIC_PUSH_APP_KEY: '' });
+    await use(projects);
+  } finally {
+    rmSync(projects, { recursive: true, force: true });
+  }
+}
+
 /** Prebuild writes into the project's root and its package.json, so it gets a root of its own. */
-function copyProject(project: string): void {
+async function makeProject(project: string, settings: Record<string, string>): Promise<void> {
   mkdirSync(project, { recursive: true });
   for (const file of ['app.config.js', 'package.json']) copyFileSync(join(ROOT, file), join(project, file));
   for (const folder of ['assets', 'node_modules']) symlinkSync(join(ROOT, folder), join(project, folder), 'junction');
+  await runTool('expo', ['prebuild', '--no-install'], settings, project);
 }
 
 function faultsOf(project: string, { id, folder }: { id: string; folder: string }, libraries: string[]): string[] {

@@ -1,5 +1,5 @@
 import { type SpawnOptions, spawn } from 'node:child_process';
-import { readFileSync } from 'node:fs';
+import { existsSync, mkdirSync, readFileSync, renameSync, rmSync } from 'node:fs';
 import { join } from 'node:path';
 
 export const ROOT = join(__dirname, '..');
@@ -44,6 +44,20 @@ export function runTool(tool: Tool, args: string[], env: Record<string, string> 
     child.on('error', reject);
     child.on('close', (status) => (status === 0 ? resolve(output) : reject(new Error(output.trim()))));
   });
+}
+
+/** Makes a folder and gives it, unless it stands. A half-made one never takes its place, also when two runs make it. */
+export async function makeOnce(folder: string, make: (unfinished: string) => Promise<unknown>): Promise<string> {
+  if (existsSync(folder)) return folder;
+  const unfinished = `${folder}-${process.pid}`;
+  try {
+    mkdirSync(unfinished, { recursive: true });
+    await make(unfinished);
+    if (!existsSync(folder)) renameSync(unfinished, folder);
+  } finally {
+    rmSync(unfinished, { recursive: true, force: true });
+  }
+  return folder;
 }
 
 /** Runs a command's work; a failure ends it with its message as the last lines. */

@@ -1,7 +1,7 @@
 import { createHash } from 'node:crypto';
-import { existsSync, readdirSync, readFileSync, renameSync, rmSync, statSync } from 'node:fs';
+import { existsSync, readdirSync, readFileSync, rmSync, statSync } from 'node:fs';
 import { join } from 'node:path';
-import { BUILD_FOLDER, ROOT, runTool } from './tools';
+import { BUILD_FOLDER, makeOnce, ROOT, runTool } from './tools';
 
 const SOURCES =
   /^(src|assets|public|scripts|bench|index\.ts|package(-lock)?\.json|(app|babel|metro)\.config\.js|\.env.*)$/;
@@ -18,26 +18,18 @@ export function buildWeb(settings: Settings = {}, onBuild?: () => void): Promise
 }
 
 /** Builds into a folder and gives it, unless these sources were built with these settings before. */
-export async function buildOnce(
+export function buildOnce(
   kind: string,
   settings: Settings,
   build: (folder: string) => Promise<unknown>,
   onBuild?: () => void,
 ): Promise<string> {
   const builds = join(BUILD_FOLDER, kind);
-  const folder = join(builds, fingerprint(settings));
-  if (existsSync(folder)) return folder;
-
-  onBuild?.();
-  dropOldBuilds(builds);
-  const unfinished = `${folder}-${process.pid}`;
-  try {
-    await build(unfinished);
-    if (!existsSync(folder)) renameSync(unfinished, folder);
-  } finally {
-    rmSync(unfinished, { recursive: true, force: true });
-  }
-  return folder;
+  return makeOnce(join(builds, fingerprint(settings)), (unfinished) => {
+    onBuild?.();
+    dropOldBuilds(builds);
+    return build(unfinished);
+  });
 }
 
 function fingerprint(settings: Settings): string {
@@ -47,7 +39,7 @@ function fingerprint(settings: Settings): string {
   const hash = createHash('sha1').update(JSON.stringify(environment.sort()));
   const sources = readdirSync(ROOT).filter((name) => SOURCES.test(name));
   for (const file of sources.flatMap((name) => filesIn(join(ROOT, name)))) {
-    if (!/\.test\.tsx?$|[\\/]scripts[\\/]phone[\\/]/.test(file)) hash.update(file).update(readFileSync(file));
+    if (!/\.test\.tsx?$|[\\/]scripts[\\/](phone|native)[\\/]/.test(file)) hash.update(file).update(readFileSync(file));
   }
   return hash.digest('hex').slice(0, 12);
 }

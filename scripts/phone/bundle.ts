@@ -1,4 +1,4 @@
-import { mkdirSync, readFileSync } from 'node:fs';
+import { readFileSync } from 'node:fs';
 import { join } from 'node:path';
 import { OWN_ORIGIN } from '../../backend/origin';
 import { runTool } from '../tools';
@@ -22,7 +22,6 @@ export async function bundleFor(system: System, brokerage: string): Promise<Bund
 export function buildScript(system: System): Promise<string> {
   const settings = { EXPO_PUBLIC_LOCAL_BROKERAGE: OWN_ORIGIN };
   const build = (folder: string) => {
-    mkdirSync(folder, { recursive: true });
     const output = ['--bundle-output', join(folder, 'main.jsbundle'), '--assets-dest', folder];
     const kind = ['--platform', system, '--entry-file', 'index.ts', '--dev', 'false', '--minify', 'false'];
     return runTool('expo', ['export:embed', ...kind, ...output], settings);

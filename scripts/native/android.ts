@@ -1,0 +1,65 @@
+import { mkdirSync, readFileSync, writeFileSync } from 'node:fs';
+import { join } from 'node:path';
+import EDITIONS from '../../assets/editions/editions.json';
+import { filesIn } from '../webBuild';
+import { type Compilers, MODULES, STAND_INS, WECHAT } from './compilers';
+
+/**
+ * React Native and Expo are read from their sources, so their true signatures count. Their bodies need more of Android
+ * than the stand-ins hold, so only what is said about our files is a fault.
+ */
+export function androidFaults(projects: string, { kotlinc, javac }: Compilers): string[] {
+  const classes = join(projects, 'classes');
+  const standIns = writeJavaStandIns(join(projects, 'standIns'));
+  const react = join(MODULES, 'react-native/ReactAndroid/src/main/java');
+  const own = [
+    STAND_INS,
+    join(WECHAT, 'android/src/main/java'),
+    ...Object.keys(EDITIONS).map((edition) => join(projects, edition, 'android/app/src/main/java')),
+  ];
+  const { status, messages } = kotlinc([
+    ...['-d', classes, `-Xjava-source-roots=${react},${standIns}`],
+    ...own,
+    ...LIBRARY_SOURCES.map((path) => join(MODULES, path)),
+  ]);
+  // 1 stands for errors in the sources.
+  if (status !== 0 && status !== 1) return [messages];
+  const faults = messages.split(/^(?=\/)/m).filter((message) => own.some((folder) => message.startsWith(`${folder}/`)));
+
+  const java = own.flatMap(filesIn).filter((file) => file.endsWith('.java'));
+  const entries = javac(['-proc:none', '-d', classes, '-sourcepath', standIns, ...java]);
+  return entries.status === 0 ? faults : [...faults, entries.messages];
+}
+
+const LIBRARY_SOURCES = [
+  ...['AppContext.kt', 'modules', 'objects', 'records', 'functions', 'providers'].map(
+    (name) => `expo-modules-core/android/src/main/java/expo/modules/kotlin/${name}`,
+  ),
+  'expo-modules-core/android/src/withoutCompose',
+  ...['ApplicationLifecycleDispatcher', 'ExpoReactHostFactory', 'ReactActivityDelegateWrapper'].map(
+    (name) => `expo/android/src/main/java/expo/modules/${name}.kt`,
+  ),
+  'expo-splash-screen/android/src/main/java/expo/modules/splashscreen/SplashScreenManager.kt',
+  ...[
+    'ReactApplication.kt',
+    'ReactHost.kt',
+    'ReactPackage.kt',
+    'common/ReleaseLevel.kt',
+    'defaults',
+    'modules/core',
+  ].map((name) => `react-native/ReactAndroid/src/main/java/com/facebook/react/${name}`),
+];
+
+/** Java wants a file for each class, below the folder of its package. */
+function writeJavaStandIns(folder: string): string {
+  const [, ...classes] = readFileSync(join(STAND_INS, 'android.java.txt'), 'utf8').split(/^(?=package )/m);
+  for (const { id } of Object.values(EDITIONS)) {
+    for (const source of classes.map((text) => text.replace('APPLICATION_ID', id))) {
+      const [, path = '', name] = /^package (\S+);.*?(?:class|interface) (\w+)/s.exec(source) ?? [];
+      const place = join(folder, ...path.split('.'));
+      mkdirSync(place, { recursive: true });
+      writeFileSync(join(place, `${name}.java`), source);
+    }
+  }
+  return folder;
+}
