@@ -12,6 +12,7 @@ import { checkVersion, getCompanyConfig } from '#/core/settings/editions';
 import { LOCAL_BROKERAGE } from '#/core/settings/environment';
 import { removeItem } from '#/core/storedItems';
 import { to } from '#/core/to';
+import { isCallUnderWay } from '#/im/call/calls';
 import { imStore } from '#/im/imStore';
 import { connectMessaging, loginIm } from '#/im/messaging';
 import { appState } from '#/platform/appState';
@@ -23,6 +24,7 @@ import { scriptUpdate } from '#/platform/scriptUpdate';
 import { splash } from '#/platform/splash';
 import { wechat } from '#/platform/wechat';
 import { CustomerService } from '#/services/api/CustomerService';
+import { isPaymentUnderWay } from '#/services/pay';
 import { userInfo } from '#/services/userInfo';
 import { gotoPage } from './chatNotification';
 
@@ -65,7 +67,7 @@ async function afterConsent(start: () => void): Promise<void> {
 
 /** The steps begin in this order, and none waits for the one before. */
 function initFun(): () => void {
-  scriptUpdate.allowRestart();
+  scriptUpdate.allowRestart(() => !isCallUnderWay() && !isPaymentUnderWay());
   checkSystemVersion();
 
   const { appId, iosId } = getCompanyConfig();
