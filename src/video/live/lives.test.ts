@@ -1,5 +1,5 @@
 import { createHash } from 'node:crypto';
-import { pop } from '#/core/navigation';
+import { pop, push } from '#/core/navigation';
 import type { LiveRoomContent } from '#/core/records/video';
 import { Constants } from '#/core/settings/Constants';
 import { HttpConfig } from '#/core/settings/HttpConfig';
@@ -40,6 +40,19 @@ test('a tab without rooms suggests those of the first, whatever an earlier tab a
   await lists[1]?.answer({ records: [{ roomName: '直播中' }] });
   expect(lists.map(({ query }) => query.status)).toEqual(['', '1', '0']);
   expect([page.suggests, page.defaultData]).toEqual([true, [{ roomName: '全部' }]]);
+});
+
+test('a list that is seen again knows which lives have begun, and keeps its pages', async () => {
+  let status = '等待';
+  api.answer(HttpConfig.LIVE_ROOM_LIST, ({ query: { page } }) => ({
+    records: Array.from({ length: 10 }, (_, place) => ({ sessionId: `${page}/${place}`, status })),
+  }));
+  const page = await loaded(new LiveListModel(screens.visit('liveList')));
+  await page.paging.loadMore();
+  push('liveOrder', {});
+  status = '开播';
+  await loaded(pop());
+  expect(page.rooms.map((room) => room.status)).toEqual(Array(20).fill('开播'));
 });
 
 describe('the live room', () => {

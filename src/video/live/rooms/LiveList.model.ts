@@ -1,10 +1,12 @@
+import { runInAction } from 'mobx';
 import { makeModel } from '#/core/model';
 import { push } from '#/core/navigation';
 import type { LiveRoom } from '#/core/records/video';
 import type { ScreenVisit } from '#/core/screen';
 import { LiveVideoService } from '#/services/api/LiveVideoService';
-import { Paging } from '#/ui/paging';
+import { Paging, rowsOrNone } from '#/ui/paging';
 
+const ROOMS_PER_PAGE = 10;
 const ALL_ROOMS = { title: '全部', status: '' as string | number, request: LiveVideoService.getLiveRooms };
 type Tab = typeof ALL_ROOMS;
 
@@ -37,19 +39,23 @@ export class LiveListModel {
   /** All rooms as last loaded; they stand in for a tab that has none. */
   defaultData: LiveRoom[] = [];
 
-  constructor(visit: ScreenVisit) {
+  constructor(private readonly visit: ScreenVisit) {
     this.paging = new Paging(visit, {
-      request: ({ itemsPerPage, page }) => this.tab.request({ itemsPerPage, page, status: this.tab.status }),
+      itemsPerPage: ROOMS_PER_PAGE,
+      request: ({ page }) => requestRooms(this.tab, page),
       onPage: () => this.keepAllRooms(),
     });
     makeModel(this);
-    // A live may have begun meanwhile.
-    visit.onFront(this.paging.refresh);
+    visit.onFront(this.renewRooms);
     void this.paging.refresh();
   }
 
   get suggests(): boolean {
     return this.tab !== ALL_ROOMS && this.paging.rows.length === 0 && !this.paging.isLoading;
+  }
+
+  get rooms(): LiveRoom[] {
+    return this.suggests ? this.defaultData : this.paging.rows;
   }
 
   choose(tab: Tab): void {
@@ -60,4 +66,28 @@ export class LiveListModel {
   private keepAllRooms(): void {
     if (this.tab === ALL_ROOMS) this.defaultData = this.paging.rows;
   }
+
+  /** A live may have begun or ended meanwhile. The list keeps its rooms and its place. */
+  private async renewRooms(): Promise<void> {
+    if (this.rooms.length === 0) return this.paging.refresh();
+    const tab = this.suggests ? ALL_ROOMS : this.tab;
+    const pages = Array.from({ length: Math.ceil(this.rooms.length / ROOMS_PER_PAGE) }, (_, index) =>
+      rowsOrNone(requestRooms(tab, index + 1)),
+    );
+    const renewed = (await this.visit.latest('rooms', Promise.all(pages)))?.flat() ?? [];
+    const renew = (room: LiveRoom) => renewed.find((other) => isSameLive(room, other)) ?? room;
+    runInAction(() => {
+      this.defaultData = this.defaultData.map(renew);
+      this.paging.setRows(this.paging.rows.map(renew));
+    });
+  }
+}
+
+function requestRooms({ request, status }: Tab, page: number) {
+  return request({ itemsPerPage: ROOMS_PER_PAGE, page, status });
+}
+
+/** One channel carries many lives. One that is only announced may have no session yet. */
+function isSameLive(room: LiveRoom, other: LiveRoom): boolean {
+  return room.sessionId ? room.sessionId === other.sessionId : room.channelId === other.channelId;
 }

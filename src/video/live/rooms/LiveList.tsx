@@ -32,7 +32,7 @@ export default observer(function LiveListScreen({ showHeader }: RouteParams['liv
         isLoaded
         numColumns={2}
         showScroll={false}
-        data={suggests ? page.defaultData : paging.rows}
+        data={page.rooms}
         onLoadMore={suggests ? undefined : paging.loadMore}
         renderItem={({ item, index }) => <RoomCell room={item} isLeft={index % 2 === 0} />}
         header={
