@@ -18,7 +18,8 @@ export const secureStore = {
   },
 
   async set(key: string, text: string): Promise<void> {
-    await SecureStore.setItemAsync(key, text);
+    // A push may start the app while the phone is locked.
+    await SecureStore.setItemAsync(key, text, { keychainAccessible: SecureStore.AFTER_FIRST_UNLOCK });
     await keyValueStore.setItem(markOf(key), 'true');
     await keyValueStore.removeItem(key);
   },
