@@ -1,7 +1,7 @@
 import type { ChatMessage } from '../chatRecords';
 import { imStore } from '../imStore';
 import { IMSESSIONTABLENAME, writeToRealmFromTable } from '../tables/localTables';
-import { findByGuid, type MessageList, repeatAndSort } from './messageList';
+import { findByGuid, type MessageList, merge, repeatAndSort } from './messageList';
 
 export function messagesOf(peer: string): MessageList {
   return imStore.sessionMap.get(peer) ?? [];
@@ -17,11 +17,7 @@ export function changeMessages(peer: string, change: (list: MessageList) => Mess
 }
 
 /** Merges the server's records into a conversation and the local table. Gives them as they are now held. */
-export function takeIn(
-  peer: string,
-  records: MessageList,
-  merge: (list: MessageList, more: MessageList) => MessageList,
-) {
+export function takeIn(peer: string, records: MessageList) {
   changeMessages(peer, (list) => merge(list, records));
   const held = records.map((record) => findByGuid(messagesOf(peer), record.guid) ?? record);
   held.forEach(keep);

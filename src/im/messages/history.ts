@@ -8,7 +8,7 @@ import { EnumMessageSendType } from '../messageKinds';
 import { askServer } from '../sessions/askServer';
 import { queryHistoryFromRealm, queryImMsgByGuid } from '../tables/localTables';
 import { changeMessages, takeIn } from './conversation';
-import { isAnsweredCallRequest, type MessageList, mergeNewer, mergeOlder } from './messageList';
+import { isAnsweredCallRequest, type MessageList, merge } from './messageList';
 import { _sendMsgReadStatus, getMsgReadStatus } from './receipts';
 
 const LOCAL_PAGE = 10;
@@ -31,7 +31,7 @@ export async function getHistory(
 
   if (isSameCustomer()) {
     if (rows) {
-      changeMessages(peer, (list) => mergeOlder(list, rows.reverse()));
+      changeMessages(peer, (list) => merge(list, rows));
       void _sendMsgReadStatus(peer, rows);
     } else {
       if (!perMessage) log.debug('[im]本地没有消息拉取---');
@@ -57,14 +57,14 @@ export async function _getHistory(
 /** Takes a page in without a receipt and gives it, oldest first; nothing when the pull fails. */
 export async function pullHistoryPage(me: string, peer: string, lastGuid: string): Promise<MessageList | undefined> {
   const records = await pull((client) => client.getHistoryMsg(me, peer, lastGuid));
-  return records?.length ? takeIn(peer, records, mergeOlder) : records;
+  return records?.length ? takeIn(peer, records) : records;
 }
 
 /** Fetches what the peer wrote while the line was down, and tells whether that worked. */
 export async function _getOfflineMsg(me: string, peer: string): Promise<boolean> {
   const records = await pull((client) => client.getOfflineMsg(me, peer));
   if (!records) return false;
-  if (records.length > 0) void _sendMsgReadStatus(peer, takeIn(peer, records, mergeNewer));
+  if (records.length > 0) void _sendMsgReadStatus(peer, takeIn(peer, records));
   void getMsgReadStatus(peer);
   emit('CharRerfsh', true);
   return true;

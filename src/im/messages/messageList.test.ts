@@ -1,21 +1,19 @@
 import type { ChatMessage } from '../chatRecords';
-import { appendAsTheyCome, historyCursor, mergeNewer, mergeOlder, provisionalGuid, repeatAndSort } from './messageList';
+import { historyCursor, merge, provisionalGuid, repeatAndSort } from './messageList';
 
 const message = (guid: string, time: number, fields: Partial<ChatMessage> = {}) =>
   ({ guid, time, extension: '', readStatus: 0, ...fields }) as ChatMessage;
 const short = (list: readonly ChatMessage[]) => list.map(({ guid, time }) => `${guid}${time}`).join(' ');
 
-test('messages that came out of order are ordered by the next merge, each guid once', () => {
-  const asTheyCame = appendAsTheyCome([], [message('c', 3), message('a', 1), message('c', 3)]);
-  expect(short(asTheyCame)).toBe('c3 a1');
-  expect(short(mergeNewer(asTheyCame, [message('b', 2)]))).toBe('a1 b2 c3');
+test('messages stand by their time, each guid once, however they come', () => {
+  const list = merge([], [message('c', 3), message('a', 1), message('c', 3)]);
+  expect(short(merge(list, [message('b', 2)]))).toBe('a1 b2 c3');
   expect(short(repeatAndSort([message('a', 2), message('a', 1)]))).toBe('a1');
 });
 
-test('at equal times a new message stands behind, a page of history in front', () => {
-  const list = mergeNewer([message('c', 1)], [message('d', 1)]);
-  expect(short(mergeOlder(list, [message('a', 1), message('b', 1)]))).toBe('a1 b1 c1 d1');
-  expect(short(mergeNewer(list, [message('a', 1)]))).toBe('c1 d1 a1');
+test('of one moment, the server has the order; what is not confirmed yet stays behind what was there', () => {
+  const list = merge([message('b', 1)], [message('1', 1, { status: 'sending' })]);
+  expect(short(merge(list, [message('d', 1), message('a', 1), message('c', 1)]))).toBe('a1 b1 11 c1 d1');
 });
 
 test.each([
@@ -41,7 +39,7 @@ test('a new message looks at no more of a long conversation than of a short one'
     });
     const list = repeatAndSort(watched);
     looks = 0;
-    mergeNewer(mergeNewer(list, [message('x', length)]), [message('y', length)]);
+    merge(merge(list, [message('x', length)]), [message('y', length)]);
     return looks;
   };
   expect(looksAt(10_000)).toBe(looksAt(10));

@@ -9,7 +9,7 @@ export type MessageList = readonly ChatMessage[];
 interface Index {
   byGuid: Map<string, ChatMessage>;
   /** Ascending by time, each guid once. */
-  isOrdered: boolean;
+  readonly isOrdered: boolean;
 }
 
 const indexes = new WeakMap<MessageList, Index>();
@@ -25,21 +25,19 @@ export function findByGuid(list: MessageList, guid: string): ChatMessage | undef
   return indexOf(list).byGuid.get(guid);
 }
 
-/** Adds messages at the end, in the order in which they came. */
-export function appendAsTheyCome(list: MessageList, messages: MessageList): MessageList {
-  return add(list, messages, (draft) => draft.length);
-}
-
-/** Adds new messages by their time, behind those of the same time. */
-export function mergeNewer(list: MessageList, messages: MessageList): MessageList {
-  return add(repeatAndSort(list), messages, (draft, { time }) => draft.findLastIndex((held) => held.time <= time) + 1);
-}
-
-/** Adds a page of history, given oldest first, by its times, in front of messages of the same time. */
-export function mergeOlder(list: MessageList, page: MessageList): MessageList {
-  return add(repeatAndSort(list), [...page].reverse(), (draft, message) => {
-    const position = draft.findIndex((held) => held.time >= message.time);
-    return position < 0 ? draft.length : position;
+/** Adds messages by their time, and those of one moment in the order in which the server took them. */
+export function merge(list: MessageList, messages: MessageList): MessageList {
+  return edit(repeatAndSort(list), (draft, index) => {
+    for (const message of messages) {
+      vacate(draft, index, message.guid);
+      const held = index.byGuid.get(message.guid);
+      if (held) {
+        swap(draft, index, held, reconcile(held, message));
+      } else {
+        draft.splice(placeOf(message, draft), 0, message);
+        index.byGuid.set(message.guid, message);
+      }
+    }
   });
 }
 
@@ -59,11 +57,10 @@ export function repeatSpliceAndSort(list: MessageList, record: ChatMessage): Mes
   return repeatAndSort(held ? replaceMessages(list, [[held, record]]) : list);
 }
 
-/** The time of a message written now: the whole second, but not before a message that has come within that second. */
+/** The time of a message written now: the whole second, but not before what stands there, whatever the phone's clock says. */
 export function provisionalTime(list: MessageList): number {
   const second = Math.floor(Date.now() / 1000) * 1000;
-  const before = repeatAndSort(list).findLast(({ time }) => time < second + 1000);
-  return Math.max(second, before?.time ?? 0);
+  return Math.max(second, repeatAndSort(list).at(-1)?.time ?? 0);
 }
 
 /** A guid for a message that has none from the server yet: the next free one after the list's last. */
@@ -93,21 +90,15 @@ export function isAnsweredCallRequest({ extension }: Pick<ChatMessage, 'extensio
   return isRecord(fields) && fields.authorization === true;
 }
 
-function add(list: MessageList, messages: MessageList, place: (draft: MessageList, message: ChatMessage) => number) {
-  return edit(list, (draft, index) => {
-    for (const message of messages) {
-      vacate(draft, index, message.guid);
-      const held = index.byGuid.get(message.guid);
-      if (held) {
-        swap(draft, index, held, reconcile(held, message));
-        continue;
-      }
-      const position = place(draft, message);
-      if (message.time < (draft[position - 1]?.time ?? 0)) index.isOrdered = false;
-      draft.splice(position, 0, message);
-      index.byGuid.set(message.guid, message);
-    }
-  });
+function placeOf(message: ChatMessage, draft: MessageList): number {
+  const start = draft.findLastIndex(({ time }) => time < message.time) + 1;
+  const next = draft.slice(start).findIndex((held) => held.time > message.time || wasTakenLater(held, message));
+  return next < 0 ? draft.length : start + next;
+}
+
+/** What is unconfirmed has no place in the server's order yet. */
+function wasTakenLater(held: ChatMessage, message: ChatMessage): boolean {
+  return held.guid > message.guid && !isUnconfirmed(held) && !isUnconfirmed(message);
 }
 
 /** A message has come a second time. What the server has is sent, whatever was thought of it here. */

@@ -7,7 +7,6 @@ import { _processNewFriends } from '../sessions/newSessions';
 import { updateFriendToFirst } from '../sessions/sessionList';
 import { _clearUnread, resetLastestMsgAndUnread } from '../sessions/unread';
 import { takeIn } from './conversation';
-import { appendAsTheyCome, mergeNewer } from './messageList';
 import { _sendMsgReadStatus } from './receipts';
 
 /** Takes in a packet of new messages. Those of the chat on the screen are read at once; all others count as unread. */
@@ -19,7 +18,7 @@ export async function onmsg(records: readonly MessageRecord[]): Promise<void> {
 
   for (const sender of senders) {
     const own = records.filter(({ fromGuid }) => fromGuid === sender);
-    const held = takeIn(sender, own, sender === imStore.currentSessionCustomerGuid ? mergeNewer : appendAsTheyCome);
+    const held = takeIn(sender, own);
     for (const _message of own) emit('CharRerfsh', true);
     if (!isChatOnScreen(sender)) continue;
     void _sendMsgReadStatus(sender, held);

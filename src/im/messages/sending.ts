@@ -10,14 +10,7 @@ import { setMassMsgCurrentSession } from '../sessions/currentSession';
 import { updateFriendToFirst, updateLastMsg } from '../sessions/sessionList';
 import { changeMessages, keep, messagesOf } from './conversation';
 import { pullHistoryPage } from './history';
-import {
-  findByGuid,
-  historyCursor,
-  mergeNewer,
-  provisionalGuid,
-  provisionalTime,
-  replaceMessages,
-} from './messageList';
+import { findByGuid, historyCursor, merge, provisionalGuid, provisionalTime, replaceMessages } from './messageList';
 
 /** How each kind is sent, and when it is refused, besides having no client, no sender or no receiver. */
 const KINDS = {
@@ -132,7 +125,7 @@ function appendTempSessionMsg({ fromGuid, targetGuid, data, extension = '' }: Dr
     provisional: true,
   };
   if (!imStore.tempMsg) imStore.update({ tempMsg: message });
-  changeMessages(targetGuid, (list) => mergeNewer(list, [message]));
+  changeMessages(targetGuid, (list) => merge(list, [message]));
   updateLastMsg(targetGuid, message);
   updateFriendToFirst([targetGuid]);
   return message;
