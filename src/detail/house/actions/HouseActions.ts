@@ -1,4 +1,4 @@
-import { emit } from '#/core/events';
+import { emit, feedWaking } from '#/core/events';
 import { Loader } from '#/core/loader';
 import { makeModel } from '#/core/model';
 import { push } from '#/core/navigation';
@@ -85,7 +85,7 @@ export class HouseActions {
   /** Wakes the video feed that opened the page, if one did. */
   goBack(): void {
     const { params, visit } = this.page;
-    if (params.videoListKey !== undefined) emit(`updatePausedEmiter${params.videoListKey}`);
+    emit(feedWaking(params.videoListKey));
     visit.close();
   }
 }
