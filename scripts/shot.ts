@@ -4,12 +4,15 @@ import { withApp } from '../e2e/support/withApp';
 import { screens } from '../src/app/screens';
 import { isRecord } from '../src/core/isRecord';
 import { readJson } from '../src/core/readJson';
+import type { RouteKey } from '../src/core/routes';
+import { allOpenings } from '../test/openings/all';
 import { editionSettings } from './editions';
 import { Phone } from './phone/Phone';
 import { BUILD_FOLDER, command } from './tools';
 
 const USAGE = `npm run shot -- <route key> ['{"guid":"…"}'] [--logged-in] [--size 360x640] [--edition Dalvy] [--out file.png]
 npm run shot -- <route key> ['{"guid":"…"}'] --phone <android|ios> [step…] [--logged-in] [--size 360x640] [--out file.png]
+Without parameters a screen opens as in the tests, which log in for most of them.
 Steps on a phone: tap=确定  type=最小=100  scrollTo=推荐  keyboard=up  keyboard=down  back`;
 
 type Step = (phone: Phone, value: string, text: string) => Promise<void>;
@@ -59,10 +62,10 @@ command(async () => {
 
   const path = values.out ?? join(BUILD_FOLDER, 'shots', `${key}.png`);
   await withApp(
-    async (app) => {
+    async (app, brokerage) => {
       await app.start({ loggedIn });
       await app.settle();
-      await app.open(key, params);
+      await app.open(key, paramsText ? params : allOpenings(brokerage)[key as RouteKey]?.[1]);
       await app.settle();
       await app.page.screenshot({ path });
     },

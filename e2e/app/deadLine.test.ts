@@ -2,7 +2,6 @@ import type { Locator } from '@playwright/test';
 import { screensByRoom } from '../../src/app/screens';
 import { isTabKey, type RouteKey } from '../../src/core/routes';
 import { allOpenings } from '../../test/openings/all';
-import { samples } from '../../test/openings/scene';
 import type { AppDriver } from '../support/AppDriver';
 import { expect, test } from '../support/test';
 
@@ -48,7 +47,7 @@ for (const [room, screens] of Object.entries(screensByRoom)) {
     server,
   }) => {
     test.slow();
-    const openings = allOpenings({ ...samples(), ...server });
+    const openings = allOpenings(server);
     await app.control('im/agents', { answer: false });
     await app.start({ loggedIn: true });
     await app.settle();

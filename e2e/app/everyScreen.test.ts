@@ -1,7 +1,6 @@
 import { screensByRoom } from '../../src/app/screens';
 import type { RouteKey } from '../../src/core/routes';
 import { allOpenings } from '../../test/openings/all';
-import { samples } from '../../test/openings/scene';
 import { expect, test } from '../support/test';
 
 const NAMES = ['aria-label', 'placeholder', 'alt', 'title'];
@@ -11,7 +10,7 @@ const NAMES = ['aria-label', 'placeholder', 'alt', 'title'];
 for (const [room, screens] of Object.entries(screensByRoom)) {
   test(`every screen of ${room} shows its content`, async ({ app, page, server }) => {
     test.slow();
-    const openings = allOpenings({ ...samples(), ...server });
+    const openings = allOpenings(server);
     const messaging = () => app.control<{ devices: number; call?: object }>('im/state');
     page.on('response', (response) => {
       const isPage = response.request().resourceType() === 'document';

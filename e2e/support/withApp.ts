@@ -1,5 +1,5 @@
 import { chromium } from '@playwright/test';
-import { startBrokerage } from '../../backend/server';
+import { type RunningBrokerage, startBrokerage } from '../../backend/server';
 import { ensureBrowser, launchOptions } from '../../scripts/browser';
 import { currentApp } from '../../scripts/serveApp';
 import { AppDriver, PHONE } from './AppDriver';
@@ -10,7 +10,10 @@ interface Options {
 }
 
 /** For scripts: a browser and a fresh brokerage while `run` lasts. What the page complains of is printed. */
-export async function withApp(run: (app: AppDriver) => Promise<void>, { viewport, settings }: Options = {}) {
+export async function withApp(
+  run: (app: AppDriver, brokerage: RunningBrokerage) => Promise<void>,
+  { viewport, settings }: Options = {},
+) {
   await ensureBrowser();
   const served = await currentApp(settings, () => console.log('Building the app…'));
   const brokerage = await startBrokerage({ app: served });
@@ -23,7 +26,7 @@ export async function withApp(run: (app: AppDriver) => Promise<void>, { viewport
   });
 
   try {
-    await run(app);
+    await run(app, brokerage);
   } finally {
     for (const fault of app.faults) console.error(`page: ${fault.slice(0, 800)}`);
     await browser.close();

@@ -8,13 +8,14 @@ import { openings as newhome } from './newhome';
 import { openings as orders } from './orders';
 import { openings as owner } from './owner';
 import { openings as rewards } from './rewards';
-import type { Openings, Scene } from './scene';
+import { type Openings, type Scene, samples } from './scene';
 import { openings as ui } from './ui';
 import { openings as video } from './video';
 import { openings as viewing } from './viewing';
 
 const ROOMS = [ui, account, home, detail, chat, newhome, agents, viewing, orders, deals, owner, video, rewards];
 
-export function allOpenings(scene: Scene): Openings {
+export function allOpenings(server: Pick<Scene, 'brokerage' | 'origin'>): Openings {
+  const scene = { ...samples(), ...server };
   return Object.assign({}, ...ROOMS.map((openings) => openings(scene)));
 }
