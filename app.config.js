@@ -17,6 +17,11 @@ const wechatAppId = editionSetting('WECHAT_APP_ID');
 const universalLink = editionSetting('UNIVERSAL_LINK');
 const pushAppKey = process.env.EXPO_PUBLIC_PUSH_APP_KEY;
 
+/** 3.9.1 gives 3009001: shops take each number once, and only a higher one after it. */
+const versionCode = version.split('.').reduce((code, part) => code * 1000 + Number(part), 0);
+
+const LOCATION_USE = '用于确定您所在的城市，查找附近的房源和门店';
+
 /** What libraries ask for and the app has no use for. */
 const BLOCKED_PERMISSIONS = [
   'SYSTEM_ALERT_WINDOW',
@@ -102,6 +107,7 @@ module.exports = {
   updates: scriptUpdates(process.env),
   orientation: 'portrait',
   ios: {
+    buildNumber: version,
     bundleIdentifier: edition.id,
     // WeChat comes back by the one or the other.
     scheme: wechatAppId || undefined,
@@ -113,6 +119,7 @@ module.exports = {
     },
   },
   android: {
+    versionCode,
     package: edition.id,
     adaptiveIcon: { foregroundImage: picture('adaptive-icon'), backgroundColor: edition.color },
     permissions: [
@@ -144,10 +151,11 @@ module.exports = {
     [
       'expo-location',
       {
-        locationWhenInUsePermission: '用于确定您所在的城市，查找附近的房源和门店',
+        locationWhenInUsePermission: LOCATION_USE,
         locationAlwaysPermission: false,
-        motionUsagePermission: false,
-        locationAlwaysAndWhenInUsePermission: false,
+        // The app asks for neither, but Apple wants a text for whatever the libraries could ask for.
+        locationAlwaysAndWhenInUsePermission: LOCATION_USE,
+        motionUsagePermission: '本应用不会读取您的运动与健身数据',
       },
     ],
     [

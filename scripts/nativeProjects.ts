@@ -34,7 +34,15 @@ const PERMISSIONS = [
   'WRITE_EXTERNAL_STORAGE',
 ];
 
-const IOS_USAGES = ['Camera', 'LocationWhenInUse', 'Microphone', 'PhotoLibrary', 'PhotoLibraryAdd'];
+const IOS_USAGES = [
+  'Camera',
+  'LocationAlwaysAndWhenInUse',
+  'LocationWhenInUse',
+  'Microphone',
+  'Motion',
+  'PhotoLibrary',
+  'PhotoLibraryAdd',
+];
 
 const PUSH_KEY = '0123456789abcdef01234567';
 
