@@ -21,7 +21,8 @@ export function gotoPage({ extras }: PushNotification): void {
   } else if (!isChatOnScreen(chat.agentAccountGuid)) {
     showLoading('跳转中');
     setTimeout(() => {
-      push('msgChat', chat);
+      // The tap may have brought the app back with this very chat in front.
+      if (!isChatOnScreen(chat.agentAccountGuid)) push('msgChat', chat);
       removeLoading();
     }, 1500);
   }

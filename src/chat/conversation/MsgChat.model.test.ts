@@ -1,4 +1,4 @@
-import { on, removeAllListeners } from '#/core/events';
+import { emit, on, removeAllListeners } from '#/core/events';
 import { pop, push } from '#/core/navigation';
 import type { RouteParams } from '#/core/routes';
 import { HttpConfig } from '#/core/settings/HttpConfig';
@@ -74,6 +74,23 @@ describe('stacked chats', () => {
     expect([shown(first), imSdk.isChatOnScreen('a')]).toEqual([['1', '2'], true]);
     pop();
     expect(imStore.currentSessionCustomerGuid).toBe('');
+  });
+
+  test('what comes while the app is in the background is read on the return, also when the line was lost', async () => {
+    const { guid } = messageFrom('a', 1);
+    await openChat();
+    await pass(200);
+    emit('APP_BG', {});
+    socket.frames.length = 0;
+    await socket.deliver(messageFrom('a', 1));
+    await pass(200);
+    expect([socket.heard('MSG_READ_STATUS'), socket.heard('CLEAR_UNREAD')]).toEqual([[], []]);
+
+    await socket.cut();
+    emit('APP_ACTIVE', {});
+    await pass(4000);
+    expect(socket.heard('MSG_READ_STATUS')).toMatchObject([{ payload: { startMsgGuid: guid, endMsgGuid: guid } }]);
+    expect(socket.heard('CLEAR_UNREAD')).not.toEqual([]);
   });
 
   test('closing the upper of two chats with one agent leaves the lower one on screen', async () => {

@@ -182,7 +182,10 @@ export class MsgChatModel implements ChatHost, Conversation {
     if (visit.isFront) this.takeSession();
     this.scroll.follow();
     visit.onFront(this.takeSession);
-    visit.onCovered(() => currentChat === this && imSdk.coverCurrentSession(this.agentAccountGuid));
+    visit.onCovered(this.coverSession);
+    // Behind another app nobody reads either.
+    visit.onAppReturn(this.takeSession);
+    visit.listen('APP_BG', this.coverSession);
     visit.after(OPENER_SENDS_AFTER_MS, this.sendHouseMsgFun);
   }
 
@@ -195,6 +198,10 @@ export class MsgChatModel implements ChatHost, Conversation {
   private takeSession(): void {
     currentChat = this;
     imSdk.setCurrentSession(this.agentAccountGuid);
+  }
+
+  private coverSession(): void {
+    if (currentChat === this) imSdk.coverCurrentSession(this.agentAccountGuid);
   }
 
   private show(list: readonly ChatMessage[] | undefined): void {

@@ -60,11 +60,11 @@ export async function pullHistoryPage(me: string, peer: string, lastGuid: string
   return records?.length ? takeIn(peer, records) : records;
 }
 
-/** Fetches what the peer wrote while the line was down, and tells whether that worked. */
+/** Fetches what the peer wrote while the line was down, without a receipt, and tells whether that worked. */
 export async function _getOfflineMsg(me: string, peer: string): Promise<boolean> {
   const records = await pull((client) => client.getOfflineMsg(me, peer));
   if (!records) return false;
-  if (records.length > 0) void _sendMsgReadStatus(peer, takeIn(peer, records));
+  if (records.length > 0) takeIn(peer, records);
   void getMsgReadStatus(peer);
   emit('CharRerfsh', true);
   return true;

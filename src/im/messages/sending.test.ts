@@ -111,8 +111,11 @@ test('a message that arrives under a made-up guid displaces nothing', async () =
   expect(conversation('a')).toEqual(['1', '2', '在吗: success']);
 });
 
-test('an answer written within the second of its question stands below it, also when read from the phone', async () => {
-  await socket.deliver(messageFrom('a', 1, { data: '几点到', time: NOW - 400 }));
+test.each([
+  ['within the second of its question', NOW - 400],
+  ['on a phone whose clock is slow', NOW + 60_000],
+])('an answer written %s stands below it, also when read from the phone', async (_, time) => {
+  await socket.deliver(messageFrom('a', 1, { data: '几点到', time }));
   imSdk.sendTextMsg('me', 'a', '三点');
   await pass(0);
   expect(conversation('a')).toEqual(['几点到', '三点: success']);

@@ -23,11 +23,8 @@ export function setCurrentSession(peer: string | undefined): void {
 
   if (held.length === 0) void _getHistory(me, peer, '');
   // A receipt covers a whole range. Sent before the pull, it would mark as read what was missed in between.
-  if (imStore.pulloffMsgStates.get(peer)) {
-    void pullMissedMessages(peer).then((pulled) => (pulled ? _sendMsgReadStatus(peer, held) : undefined));
-  } else {
-    void _sendMsgReadStatus(peer, held);
-  }
+  if (imStore.pulloffMsgStates.get(peer)) void pullMissedMessages(peer);
+  else void _sendMsgReadStatus(peer, held);
 
   setTimeout(async () => {
     if (isSameCustomer() && (await _clearUnread(me, peer))) await resetLastestMsgAndUnread(me, [peer]);
@@ -48,12 +45,13 @@ export function clearCurrentSession(): void {
   imStore.update({ currentSessionCustomerGuid: '', currentSessionList: [], currentSessionUnseen: false });
 }
 
-/** The offline pull of a chat on the screen. When it fails, the next opening tries again. */
+/** The offline pull of a chat on the screen, all of which is read then. When it fails, the next opening tries again. */
 export async function pullMissedMessages(peer: string): Promise<boolean> {
   const { pulloffMsgStates } = imStore;
   pulloffMsgStates.set(peer, false);
   const pulled = await _getOfflineMsg(myAccountGuid(), peer);
   if (!pulled) pulloffMsgStates.set(peer, true);
+  else if (isChatOnScreen(peer)) void _sendMsgReadStatus(peer, messagesOf(peer));
   return pulled;
 }
 
