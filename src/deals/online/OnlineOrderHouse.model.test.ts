@@ -91,6 +91,16 @@ test('coming back from the browser shows all orders again', async () => {
   expect([list.tab?.title, scene.server.requests.at(-1)?.body]).toMatchObject(['全部', { status: list.tab?.value }]);
 });
 
+test('without an answer the page stays open, with its orders or with another try', async () => {
+  const list = await open();
+  scene.server.drop('/onlineOrderHouseBuyer/page');
+  await scene.comeBack();
+  expect([list.paging.rows, list.paging.hasFailed]).toEqual([[ORDER], false]);
+
+  await settle(list.reloadOrders);
+  expect([scene.screens.front().key, list.paging.rows, list.paging.hasFailed]).toEqual(['onlineOrderHouse', [], true]);
+});
+
 test('a refused correction of the owner keeps what was typed', async () => {
   scene.server.refuse(`${SELLER}/correctOwnerMobile`);
   const { actions } = await open({ isOwner: true });

@@ -7,7 +7,7 @@ import type { ScreenVisit } from '#/core/screen';
 import { to } from '#/core/to';
 import { withLoading } from '#/core/withLoading';
 import { appState } from '#/platform/appState';
-import { showInfo, showSuccess } from '#/platform/dialogs';
+import { showSuccess } from '#/platform/dialogs';
 import { AgentCustomerService } from '#/services/api/AgentCustomerService';
 import { RealHouseService } from '#/services/api/RealHouseService';
 import { askForRealNameCheck } from '#/services/realName';
@@ -32,10 +32,6 @@ export class OnlineOrderHouseModel {
     this.actions = new OrderActions(visit, this);
     this.paging = new Paging(visit, {
       request: (page) => withLoading('加载中~', this.requestPage(page), { seconds: 99, visit }),
-      onFailure(failure) {
-        visit.close();
-        showInfo(failure);
-      },
     });
     makeModel(this);
     // The customer signs, pays and proves her name outside the app.
@@ -60,9 +56,8 @@ export class OnlineOrderHouseModel {
   }
 
   selectTab(tab: StatusTab): void {
-    if (tab === this.tab) this.paging.clear();
     this.tappedTab = tab;
-    this.paging.refresh();
+    this.paging.restart();
   }
 
   async reloadOrders(): Promise<void> {
@@ -75,6 +70,7 @@ export class OnlineOrderHouseModel {
   }
 
   private async loadAfresh(): Promise<void> {
+    if (this.tab !== this.tabs[0]) this.paging.clear();
     this.tappedTab = undefined;
     const [, reply] = await to(AgentCustomerService.loadSignStatus());
     if (reply) this.setRealName(!!reply.data?.verifyStatus);
