@@ -1,16 +1,16 @@
-import { runInAction } from 'mobx';
 import { emit } from '#/core/events';
-import { log } from '#/core/log';
+import { Loader } from '#/core/loader';
 import { makeModel } from '#/core/model';
 import { pop, push } from '#/core/navigation';
 import { nimStore } from '#/core/nimStore';
 import type { AgentServiceComment } from '#/core/records/agent';
 import type { DealContract } from '#/core/records/deal';
+import type { GoodHouseContract, OwnerHouse } from '#/core/records/owner';
 import type { RouteKey } from '#/core/routes';
 import { rowsOf } from '#/core/rows';
 import type { ScreenVisit } from '#/core/screen';
 import { Constants } from '#/core/settings/Constants';
-import { type Pair, to } from '#/core/to';
+import { unpaired } from '#/core/to';
 import { showFail } from '#/platform/dialogs';
 import { AgentCustomerService } from '#/services/api/AgentCustomerService';
 import { DealContractService } from '#/services/api/DealContractService';
@@ -29,21 +29,62 @@ const open = push as (key: RouteKey, params?: object) => void;
 export const isLease = (contract: DealContract) => contract.contractTrade === 1;
 
 export class SettingModel {
-  /** The contracts that wait for the customer's signature. */
-  contract: DealContract[] = [];
-  isOwner = false;
-  /** The latest service of an agent that may still be rated. */
-  agentSerivceCommnet: AgentServiceComment | undefined = undefined;
+  /** Once shown, the entry stays, also in a city without posters. */
   showWelfareAllowance = false;
-  isShowGoodAgree = false;
   isRealName = false;
   private readonly chosen: FollowedCity;
+  private readonly ownHouses: Loader<OwnerHouse[]>;
+  private readonly toRate: Loader<AgentServiceComment>;
+  private readonly agreements: Loader<GoodHouseContract[]>;
+  private readonly contracts: Loader<DealContract[]>;
+  private readonly realName: Loader<{ mobile?: string }>;
+  private readonly posters: Loader<{ welfarePosterConfig?: unknown }>;
 
   constructor(private readonly visit: ScreenVisit) {
     this.chosen = followChosenCity(visit, () => this.reloadMine());
+    const inCity = () => ({ cityCode: this.cityCode });
+    const lazy = { lazy: true };
+    this.ownHouses = new Loader(
+      visit,
+      () => OwnerService.getCustomerOwnerHouse2({ tradeType: 0, page: 1, itemPage: -1, status: 0, ...inCity() }),
+      lazy,
+    );
+    this.toRate = new Loader(visit, () => AgentCustomerService.getLastSerivceCommnet(), lazy);
+    this.agreements = new Loader(visit, () => unpaired(OwnerService.getGoodHouseContracts()), lazy);
+    this.contracts = new Loader(visit, () => DealContractService.getContractStatus(inCity()), lazy);
+    this.realName = new Loader(visit, () => unpaired(askRealNamePhone(visit)), {
+      lazy: true,
+      onValue: ({ mobile }) => {
+        this.isRealName = Boolean(mobile);
+      },
+    });
+    this.posters = new Loader(visit, () => OwnerService.getWelfareAllowancePosterConfig(inCity()), {
+      lazy: true,
+      onValue: ({ welfarePosterConfig }) => {
+        if (welfarePosterConfig) this.showWelfareAllowance = true;
+      },
+    });
     makeModel(this);
     visit.listen('refreshEmit', this.reloadMine);
-    visit.listen('contractSigned', this.loadSigningContracts);
+    visit.listen('contractSigned', this.contracts.reload);
+  }
+
+  /** The contracts that wait for the customer's signature. */
+  get contract(): DealContract[] {
+    return rowsOf(this.contracts.value).filter(({ signStatusDesc }) => signStatusDesc === TO_BE_SIGNED);
+  }
+
+  get isOwner(): boolean {
+    return rowsOf(this.ownHouses.value).length > 0;
+  }
+
+  /** The latest service of an agent that may still be rated. */
+  get agentSerivceCommnet(): AgentServiceComment | undefined {
+    return this.toRate.value?.guid ? this.toRate.value : undefined;
+  }
+
+  get isShowGoodAgree(): boolean {
+    return rowsOf(this.agreements.value).length > 0;
   }
 
   get cityCode(): string | undefined {
@@ -57,14 +98,8 @@ export class SettingModel {
   }
 
   reloadMine(): void {
-    if (isLoggedIn()) {
-      this.loadOwnerHouses();
-      this.loadServiceToRate();
-      this.loadGoodHouseAgreements();
-      this.loadSigningContracts();
-      this.loadRealName();
-    }
-    this.loadWelfarePoster();
+    const ofCustomer = [this.ownHouses, this.toRate, this.agreements, this.contracts, this.realName];
+    for (const part of isLoggedIn() ? [...ofCustomer, this.posters] : [this.posters]) part.reload();
   }
 
   /** Runs the action now, or after a login, upon which the tab also loads again. */
@@ -111,49 +146,4 @@ export class SettingModel {
       else push('pricePoster');
     });
   }
-
-  private loadOwnerHouses(): void {
-    const query = { tradeType: 0, page: 1, itemPage: -1, status: 0, cityCode: this.cityCode };
-    load(to(OwnerService.getCustomerOwnerHouse2(query)), (houses) => {
-      this.isOwner = rowsOf(houses).length > 0;
-    });
-  }
-
-  private loadServiceToRate(): void {
-    load(to(AgentCustomerService.getLastSerivceCommnet()), (service) => {
-      this.agentSerivceCommnet = service?.guid ? service : undefined;
-    });
-  }
-
-  private loadGoodHouseAgreements(): void {
-    load(OwnerService.getGoodHouseContracts(), (agreements) => {
-      this.isShowGoodAgree = rowsOf(agreements).length > 0;
-    });
-  }
-
-  private loadSigningContracts(): void {
-    load(to(DealContractService.getContractStatus({ cityCode: this.cityCode })), (contracts) => {
-      this.contract = rowsOf(contracts).filter(({ signStatusDesc }) => signStatusDesc === TO_BE_SIGNED);
-    });
-  }
-
-  private loadRealName(): void {
-    load(askRealNamePhone(this.visit), (verified) => {
-      if (verified) this.isRealName = Boolean(verified.mobile);
-    });
-  }
-
-  /** Once shown, the entry stays, also in a city without posters. */
-  private loadWelfarePoster(): void {
-    load(to(OwnerService.getWelfareAllowancePosterConfig({ cityCode: this.cityCode })), (config) => {
-      if (config?.welfarePosterConfig) this.showWelfareAllowance = true;
-    });
-  }
-}
-
-/** A load of the tab never shows its failure: what it would have written stays as it is. */
-async function load<Data>(answer: Promise<Pair<{ data?: Data }>>, take: (data: Data | undefined) => void) {
-  const [failure, reply] = await answer;
-  if (failure) log.warn('A part of the personal centre could not be loaded', failure);
-  else runInAction(() => take(reply.data));
 }

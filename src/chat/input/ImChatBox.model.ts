@@ -1,4 +1,4 @@
-import { compareStructural, computed, runInAction } from 'mobx';
+import { compareStructural, computed } from 'mobx';
 import { createRef } from 'react';
 import type { ChatHost } from '#/chat/chatHost';
 import { loadPhrases } from '#/chat/phrases/loadPhrases';
@@ -26,10 +26,10 @@ interface Tag {
 
 export class ImChatBoxModel {
   state = OPENING_STATE;
-  sentences: QuickPhrase[] = [];
   readonly input = createRef<TextInputHandle>();
   readonly outbox: Outbox;
   readonly houseCard: HouseCardModel;
+  private readonly phrases: Loader<QuickPhrase[]>;
   /** First requested at a tap: when the chat opens, agent and customer may not be bound yet. */
   private readonly mayRate: Loader<boolean>;
 
@@ -40,11 +40,15 @@ export class ImChatBoxModel {
     this.outbox = new Outbox(visit, chat);
     this.houseCard = new HouseCardModel(visit, chat, this.outbox);
     this.mayRate = new Loader(visit, () => OwnerService.getChatCommentStatus(chat.agentGuid), { lazy: true });
+    this.phrases = new Loader(visit, loadPhrases);
     makeModel(this, { vrHouse: computed({ equals: compareStructural }) });
     visit.onEnd(chat.onClosePanels(() => this.handle({ type: 'closePanels' })));
-    visit.listen('refreshSentencesList', this.loadSentences);
+    visit.listen('refreshSentencesList', this.phrases.reload);
     visit.listen('refreshChatCommentStatus', this.mayRate.restart);
-    void this.loadSentences();
+  }
+
+  get sentences(): QuickPhrase[] {
+    return this.phrases.value ?? [];
   }
 
   /** Apart from `state`, so that a key press redraws the input row alone. */
@@ -131,13 +135,6 @@ export class ImChatBoxModel {
       if (!visit.isFront) return;
       if (isAllowed) push('chatComment', { agentGuid: chat.agentGuid });
       else showFail(mayRate.failure ? mayRate.failure.msg : '请勿重复评价', 1.5);
-    });
-  }
-
-  private async loadSentences() {
-    const sentences = await this.visit.latest('phrases', loadPhrases());
-    runInAction(() => {
-      if (sentences) this.sentences = sentences;
     });
   }
 }

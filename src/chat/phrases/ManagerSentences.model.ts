@@ -1,5 +1,6 @@
 import { runInAction } from 'mobx';
 import { emit } from '#/core/events';
+import { Loader } from '#/core/loader';
 import { log } from '#/core/log';
 import { makeModel } from '#/core/model';
 import { push } from '#/core/navigation';
@@ -13,23 +14,18 @@ import { loadPhrases } from './loadPhrases';
 type Change = (phrases: QuickPhrase[]) => QuickPhrase[];
 
 export class ManagerSentencesModel {
-  private confirmed: QuickPhrase[] = [];
+  readonly phrases: Loader<QuickPhrase[]>;
   /** Shown at once, and dropped again when the server refuses. */
   private pending: Change[] = [];
 
   constructor(private readonly visit: ScreenVisit) {
+    this.phrases = new Loader(visit, () => withLoading('加载中···', loadPhrases(), { visit }));
     makeModel(this);
     visit.listen('refreshManagerSentences', (edited) => this.confirm(placing(edited)));
-    void this.loadData();
   }
 
   get data(): QuickPhrase[] {
-    return this.pending.reduce((phrases, change) => change(phrases), this.confirmed);
-  }
-
-  async loadData() {
-    const phrases = await this.visit.latest('phrases', withLoading('加载中···', loadPhrases()));
-    if (phrases) this.confirm(() => phrases);
+    return this.pending.reduce((phrases, change) => change(phrases), this.phrases.value ?? []);
   }
 
   setTopSentences(phrase: QuickPhrase) {
@@ -59,7 +55,7 @@ export class ManagerSentencesModel {
   }
 
   private confirm(change: Change) {
-    this.confirmed = change(this.confirmed);
+    if (this.phrases.value) this.phrases.set(change(this.phrases.value));
   }
 }
 

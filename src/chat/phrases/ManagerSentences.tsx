@@ -6,6 +6,7 @@ import { Icon, type IconName } from '#/ui/Icon';
 import { RenderScrollView } from '#/ui/list/RenderScrollView';
 import { PageHeader } from '#/ui/page/PageHeader';
 import { RenderRoot } from '#/ui/page/RenderRoot';
+import { WhenLoaded } from '#/ui/page/states/WhenLoaded';
 import { CColor, CFlex } from '#/ui/style';
 import { Tap } from '#/ui/Tap';
 import { Text } from '#/ui/Text';
@@ -16,12 +17,16 @@ export default observer(function ManagerSentencesScreen() {
   return (
     <RenderRoot style={styles.page} topColor={CColor.CommonWhite}>
       <PageHeader title="常用语管理" />
-      <RenderScrollView alwaysBounceVertical showMore={false} onRefresh={manager.loadData}>
-        <View role="list" style={styles.list}>
-          {manager.data.map((phrase) => (
-            <PhraseRow key={phrase.guid} phrase={phrase} manager={manager} />
-          ))}
-        </View>
+      <RenderScrollView alwaysBounceVertical showMore={false} onRefresh={manager.phrases.reload}>
+        <WhenLoaded record={manager.phrases} waiting={<View />}>
+          {() => (
+            <View role="list" style={styles.list}>
+              {manager.data.map((phrase) => (
+                <PhraseRow key={phrase.guid} phrase={phrase} manager={manager} />
+              ))}
+            </View>
+          )}
+        </WhenLoaded>
       </RenderScrollView>
     </RenderRoot>
   );

@@ -42,6 +42,16 @@ test('a pin goes first and an unpin last at once; the chat hears when the server
   expect(changed).toHaveBeenCalledTimes(2);
 });
 
+test('phrases that did not come are asked for again', async () => {
+  const { api, manager, shown } = await openManager();
+  api.drop(HttpConfig.GET_SENTENCES);
+  await settle(manager.phrases.restart);
+  expect([shown(), manager.phrases.failure?.isUnanswered]).toEqual(['', true]);
+  api.answer(HttpConfig.GET_SENTENCES, [B]);
+  await settle(manager.phrases.restart);
+  expect(shown()).toBe('b');
+});
+
 test('refused changes put each row back in its place with its mark', async () => {
   const { api, manager, shown } = await openManager();
   const pins = api.hold(HttpConfig.SET_TOP_SENTENCES);
