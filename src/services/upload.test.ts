@@ -50,13 +50,13 @@ test.each([
   [614, ['提交失败']],
   [0, ['提交失败--0']],
   [204, []],
-])('a picture answered with %p raises %p and a toast without the token', async (status, alerts) => {
+])('a picture answered with %p raises %p and a toast in words', async (status, alerts) => {
   postText.mockResolvedValue({ status, text: '' });
 
   await expect(doUploadQiQiu('a.png', 'AAAA')).rejects.toEqual({ status, text: '' });
 
   expect(openDialogs.alerts.map(({ title }) => title)).toEqual(alerts);
-  expect(toasts()).toEqual([`上传失败--{"status":${status},"text":""}`]);
+  expect(toasts()).toEqual(['上传失败']);
 });
 
 test.each([

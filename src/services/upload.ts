@@ -23,20 +23,17 @@ type OnProgress = (progress: Progress) => void;
 
 const REFUSALS: Record<number, string> = { 401: '请重新登录', 614: '提交失败' };
 
-/** Uploads a picture given as Base64 or as a data address. A failure is shown with its details, and rejects. */
-export function doUploadQiQiu(fileName: string, picture: string): Promise<Uploaded> {
-  return uploadPicture(fileName, bareBase64(picture)).catch((error) => {
-    showFail(`上传失败--${JSON.stringify(error)}`);
-    throw error;
-  });
-}
-
-/** Uploads the Base64 of a picked picture. A failure is shown in short, and rejects. */
+/** Uploads the Base64 of a picked picture. A failure is shown, and rejects. */
 export function doImImageUploadQiQiu(fileName: string, base64: string): Promise<Uploaded> {
   return uploadPicture(fileName, base64).catch((error) => {
     showFail('上传失败');
     throw error;
   });
+}
+
+/** The same for a picture given as Base64 or as a data address. */
+export function doUploadQiQiu(fileName: string, picture: string): Promise<Uploaded> {
+  return doImImageUploadQiQiu(fileName, bareBase64(picture));
 }
 
 /** Uploads a picture without a toast; rejects with a text for the caller to show. */

@@ -28,7 +28,7 @@ export async function loadAgentSessions(after: keyof typeof DELAYS): Promise<voi
   if (error) {
     imStore.update({ agentsFailed: true });
     void to(removeItem(Constants.TO_MSG_CHAT));
-    showToast(JSON.stringify(error));
+    showToast(error.msg);
     return;
   }
   later(DELAYS[after].sessions, () => {
