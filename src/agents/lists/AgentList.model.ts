@@ -35,7 +35,7 @@ export class AgentListModel {
 
   search(): void {
     this.name = this.typed.trim();
-    if (this.chosen.city) this.paging.refresh();
+    if (this.chosen.city) this.paging.restart();
   }
 
   sortBy([item]: FilterItem[]): void {

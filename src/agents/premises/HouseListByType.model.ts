@@ -21,7 +21,7 @@ export class HouseListByTypeModel {
     this.filter = new ListFilter(visit, {
       query: { tradeType: this.tradeType, houseType },
       write: createShopSearchParam,
-      restart: () => this.paging.refresh(),
+      restart: () => this.paging.restart(),
     });
     this.paging = new Paging(visit, {
       request: async (page) => {

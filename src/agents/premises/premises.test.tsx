@@ -3,6 +3,7 @@ import { emit } from '#/core/events';
 import { HttpConfig as Path } from '#/core/settings/HttpConfig';
 import { pass } from '#test/messagingScene';
 import { agentsScene, rowsNamed } from '../agents.fixture';
+import { HouseListByTypeModel } from './HouseListByType.model';
 import { ShopHomeModel } from './ShopHome.model';
 import { ShopItem } from './ShopItem';
 
@@ -17,6 +18,18 @@ test.each([
 ])('in a list of trade %s the row of %j reads %s', (tradeType, item, text) => {
   render(<ShopItem item={item} tradeType={tradeType} />);
   expect(screen.getByRole('button')).toHaveTextContent(text);
+});
+
+test('a search that fails does not leave the shops of the last one', async () => {
+  const { api, screens } = await agentsScene();
+  api.answer(Path.HOME_REPORT_SHOP_LIST, { records: rowsNamed('shop', 10) });
+  const { filter, paging } = new HouseListByTypeModel(screens.visit('houseListByType'), {});
+  await pass(0);
+  expect(paging.rows).toHaveLength(10);
+  api.drop(Path.HOME_REPORT_SHOP_LIST);
+  filter.onSearch([], '');
+  await pass(0);
+  expect([paging.rows, paging.hasFailed]).toEqual([[], true]);
 });
 
 test("the home's pages name the opener's city, until the customer picks another", async () => {

@@ -137,6 +137,14 @@ test('another city takes district, position and company with it, and leaves the 
   expect(server.requestsTo(Path.HOUSE_TOP_LIST)).toHaveLength(1);
 });
 
+test.each([{ estateGuid: 'e1' }, { searchKey: '江山里' }])(
+  'opened with %j, it shows no pinned houses',
+  async (params) => {
+    const { list } = await open(params);
+    expect([rowNames(list)[0], server.requestsTo(Path.HOUSE_TOP_LIST)]).toEqual(['1', []]);
+  },
+);
+
 test('before any search, another city brings its own pinned houses', async () => {
   const { list } = await open();
   server.answer(Path.HOUSE_TOP_LIST, ({ query }) => [{ guid: query.cityCode }]);

@@ -47,6 +47,8 @@ export class RentHouseListModel {
         this.stopSecondLoad = undefined;
       },
     });
+    // Pinned houses are of any estate.
+    this.list.isAddHouseTop = !params.estateGuid && !params.searchKey;
     makeModel(this);
     this.estateLookup = this.findSearchKey();
   }
