@@ -2,7 +2,6 @@ import { emit, on } from '#/core/events';
 import { nimStore } from '#/core/nimStore';
 import { giveWayTo } from '#/core/session/logout';
 import { SessionStorage } from '#/core/session/SessionStorage';
-import { Constants } from '#/core/settings/Constants';
 import { HttpConfig } from '#/core/settings/HttpConfig';
 import { storage } from '#/core/storage';
 import { getItem, setItem } from '#/core/storedItems';
@@ -149,17 +148,17 @@ test.each<[string, Partial<typeof imStore>, string[]]>([
   expect(takeSteps()).toEqual(steps);
 });
 
-test('the next customer gets neither her screenshot, nor her identity check under way, nor her chat', async () => {
+test('the next customer gets neither her screenshot nor anything that the phone has kept about her', async () => {
   await start();
-  const marks = [Constants.REAL_NAME_STATUS, Constants.TO_MSG_CHAT];
-  for (const mark of marks) await setItem(mark, { key: 1 });
+  const kept = [
+    ...['REALNAMESTATUS', 'TOMSGCHAT', 'SET_ADDRESS_DATA_COMMON', 'ESTATECOMPAER'],
+    ...['SEARCH_HISTORY', 'RENT_HOUSE_HISTORY', 'SELL_HOUSE_HISTORY', 'NEW_HOUSE_HISTORY'],
+  ];
+  for (const key of kept) await setItem(key, { key: 1 });
   screenshotSheet.open('her contract');
   giveWayTo(() => {});
   await settle();
-  expect([screenshotSheet.showShare, ...(await Promise.all(marks.map((mark) => getItem(mark))))]).toEqual([
-    false,
-    null,
-    null,
-  ]);
+  expect(screenshotSheet.showShare).toBe(false);
+  expect((await Promise.all(kept.map((key) => getItem(key)))).filter(Boolean)).toEqual([]);
   takeSteps();
 });

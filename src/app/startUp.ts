@@ -4,13 +4,13 @@ import { nimStore } from '#/core/nimStore';
 import { forgetDrafts } from '#/core/session/drafts';
 import { onLoginEnd } from '#/core/session/logout';
 import { messaging } from '#/core/session/messaging';
+import { forgetPersonalItems } from '#/core/session/personalItems';
 import { setPushAlias } from '#/core/session/pushAlias';
 import { SessionStorage } from '#/core/session/SessionStorage';
 import { Constants } from '#/core/settings/Constants';
 import { PUSH_APP_KEY } from '#/core/settings/config';
 import { checkVersion, getCompanyConfig } from '#/core/settings/editions';
 import { LOCAL_BROKERAGE } from '#/core/settings/environment';
-import { removeItem } from '#/core/storedItems';
 import { to } from '#/core/to';
 import { isCallUnderWay } from '#/im/call/calls';
 import { imStore } from '#/im/imStore';
@@ -39,7 +39,7 @@ export function startUp(): () => void {
   splash.hide();
   connectMessaging();
   onLoginEnd(forgetDrafts);
-  onLoginEnd(forgetMarks);
+  onLoginEnd(forgetPersonalItems);
   if (ISIOS) orientation('');
   if (ISANDROID) afterConsent(start);
   else start();
@@ -49,12 +49,6 @@ export function startUp(): () => void {
     stopListening?.();
     removeAllListeners();
   };
-}
-
-/** The next customer would be told that his identity is being checked, and led into her chat. */
-function forgetMarks(): void {
-  void removeItem(Constants.REAL_NAME_STATUS);
-  void removeItem(Constants.TO_MSG_CHAT);
 }
 
 /** On Android neither the login nor a vendor's kit may start before the customer has accepted the privacy terms. */

@@ -10,12 +10,15 @@ export const Constants = {
   CHOOSELOCATION: 'CHOOSELOCATION',
   GET_ALL_CITY: 'GETALLCITY',
   SET_ADDRESS_DATA: 'SET_ADDRESS_DATA',
+  COMMON_ADDRESS: 'SET_ADDRESS_DATA_COMMON',
   IS_UPDATE: 'IS_UPDATE',
   ESTATE_COMPAER: 'ESTATECOMPAER',
   REAL_NAME_STATUS: 'REALNAMESTATUS',
   PROMO_CODE: 'PROMO_CODE',
   CORVEL_COIN: 'CORVEL_COIN',
   SEARCH_HISTORY: 'SEARCH_HISTORY',
+  /** Of the map's tabs. The first two are crossed. */
+  MAP_HISTORIES: ['RENT_HOUSE_HISTORY', 'SELL_HOUSE_HISTORY', 'NEW_HOUSE_HISTORY'] as const,
   /** The consent to the privacy terms; read and written through `platform/preferences`. */
   SHOW_HOME_TIP: 'showHomeTip',
 

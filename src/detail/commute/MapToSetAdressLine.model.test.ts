@@ -1,9 +1,10 @@
+import { Constants } from '#/core/settings/Constants';
 import { TencentMapConfig } from '#/core/settings/config';
 import { removeItem } from '#/core/storedItems';
 import { toMap } from '#/services/coordinates';
 import { openScreens } from '#test/screens';
 import { scriptServer, settle } from '#test/scriptedServer';
-import { COMMON_ADDRESS_KEY, saveCommonAddress } from './commonAddress';
+import { saveCommonAddress } from './commonAddress';
 import { MapToSetAdressLineModel } from './MapToSetAdressLine.model';
 import { linePOI, type TravelMode } from './travelModes';
 
@@ -13,7 +14,7 @@ const BY_CAR = linePOI[1] as TravelMode;
 const routes = (count: number) => ({ result: { routes: Array(count).fill({ duration: 9, distance: 800 }) } });
 
 async function open() {
-  await removeItem(COMMON_ADDRESS_KEY);
+  await removeItem(Constants.COMMON_ADDRESS);
   const server = scriptServer();
   server.respond(TencentMapConfig.TRANSIT_ROUTE, 200, routes(7));
   const commute = new MapToSetAdressLineModel(openScreens().visit('mapToSetAdressLine'), home);

@@ -7,18 +7,16 @@ import { getItem, setItem } from '#/core/storedItems';
 import { to } from '#/core/to';
 import { isOnEarth } from '#/ui/map/mapContent';
 
-export const COMMON_ADDRESS_KEY = `${Constants.SET_ADDRESS_DATA}_COMMON`;
-
 /** Where the customer goes every day; nothing until they have said so. */
 export async function readCommonAddress(): Promise<CommonAddress | undefined> {
-  const [error, stored] = await to(getItem(COMMON_ADDRESS_KEY));
+  const [error, stored] = await to(getItem(Constants.COMMON_ADDRESS));
   if (error) log.info('The common address could not be read', error);
   return isRecord(stored) ? stored : undefined;
 }
 
 /** Tells whether it could be stored. The pages that show it hear of it only then, as they read the store. */
 export async function saveCommonAddress(address: CommonAddress): Promise<boolean> {
-  const isSaved = await setItem(COMMON_ADDRESS_KEY, address);
+  const isSaved = await setItem(Constants.COMMON_ADDRESS, address);
   if (isSaved) emit('loadAddress');
   return isSaved;
 }

@@ -1,10 +1,10 @@
 import { act, renderHook } from '@testing-library/react-native';
 import { emit } from '#/core/events';
+import { Constants } from '#/core/settings/Constants';
 import { TencentMapConfig } from '#/core/settings/config';
 import { removeItem, setItem } from '#/core/storedItems';
 import { toMap } from '#/services/coordinates';
 import { scriptServer, settle } from '#test/scriptedServer';
-import { COMMON_ADDRESS_KEY } from '../../commute/commonAddress';
 import { useBusStop, useCommute } from './commute';
 
 const estate = { lat: 29.57, lng: 103.76 };
@@ -24,7 +24,7 @@ async function shown(useText: (place: typeof estate) => string) {
 
 beforeEach(async () => {
   server = scriptServer();
-  await removeItem(COMMON_ADDRESS_KEY);
+  await removeItem(Constants.COMMON_ADDRESS);
 });
 
 test.each([
@@ -33,7 +33,7 @@ test.each([
   [{ duration: 15 }, '去往乐山市市中区人民政府,公共交通15分钟'],
   [{ distance: 1500 }, ''],
 ])('the route %j', async (route, text) => {
-  await setItem(COMMON_ADDRESS_KEY, office);
+  await setItem(Constants.COMMON_ADDRESS, office);
   offerRoute(route);
   expect((await shown(useCommute)).current).toBe(text);
   expect(server.requests[0]?.query).toMatchObject({ from: onMap, to: '29.6,103.75' });
@@ -43,13 +43,13 @@ test.each([
   ['whose route fails', { ...office, setAddressName: '高铁站' }],
   ['without a position', { setAddressName: '高铁站' }],
 ])('a new address %s does not keep the old minutes', async (_, address) => {
-  await setItem(COMMON_ADDRESS_KEY, office);
+  await setItem(Constants.COMMON_ADDRESS, office);
   offerRoute({ duration: 15 });
   const commute = await shown(useCommute);
   expect(commute.current).toContain('15分钟');
 
   server.drop(TencentMapConfig.TRANSIT_ROUTE);
-  await setItem(COMMON_ADDRESS_KEY, address);
+  await setItem(Constants.COMMON_ADDRESS, address);
   await act(() => settle(() => emit('loadAddress')));
   await act(() => settle());
   await act(() => settle());

@@ -6,6 +6,7 @@ import { nimStore } from '#/core/nimStore';
 import type { RouteParams } from '#/core/routes';
 import type { PageData } from '#/core/rows';
 import type { ScreenVisit } from '#/core/screen';
+import { Constants } from '#/core/settings/Constants';
 import { getItem, setItem } from '#/core/storedItems';
 import { to } from '#/core/to';
 import { withLoading } from '#/core/withLoading';
@@ -26,13 +27,14 @@ interface Kind {
   figure(estate: FoundEstate): string;
 }
 
-/** The first two history keys are crossed, and stay so: phones hold lists under them. */
+const [SALE_HISTORY, RENT_HISTORY, PROJECT_HISTORY] = Constants.MAP_HISTORIES;
+
 const KINDS: [Kind, ...Kind[]] = [
-  { type: 1, historyKey: 'RENT_HOUSE_HISTORY', figure: ({ saleCount }) => labelled('在售', saleCount, '套') },
-  { type: 2, historyKey: 'SELL_HOUSE_HISTORY', figure: ({ rentCount }) => labelled('在租', rentCount, '套') },
+  { type: 1, historyKey: SALE_HISTORY, figure: ({ saleCount }) => labelled('在售', saleCount, '套') },
+  { type: 2, historyKey: RENT_HISTORY, figure: ({ rentCount }) => labelled('在租', rentCount, '套') },
   {
     type: 3,
-    historyKey: 'NEW_HOUSE_HISTORY',
+    historyKey: PROJECT_HISTORY,
     isNewHomes: true,
     figure: ({ averagePrice, totalPrices }) => withUnit(averagePrice, '元/m²') || withUnit(totalPrices, '万/套'),
   },

@@ -1,0 +1,17 @@
+import { Constants } from '../settings/Constants';
+import { removeItem } from '../storedItems';
+
+/** What the phone keeps of a customer under plain keys. Whatever else is stored about her is listed here too. */
+const PERSONAL_KEYS = [
+  Constants.TO_MSG_CHAT,
+  Constants.REAL_NAME_STATUS,
+  Constants.COMMON_ADDRESS,
+  Constants.ESTATE_COMPAER,
+  Constants.SEARCH_HISTORY,
+  ...Constants.MAP_HISTORIES,
+];
+
+/** The next customer would read where she works and what she has looked for, and be led into her chat. */
+export function forgetPersonalItems(): void {
+  for (const key of PERSONAL_KEYS) void removeItem(key);
+}
