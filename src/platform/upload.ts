@@ -6,6 +6,9 @@ export interface UploadAnswer {
   text: string;
 }
 
+/** An upload may last as long as it moves on. */
+const LONGEST_STANDSTILL_MS = 60_000;
+
 export const upload = {
   postText: (address: string, headers: Record<string, string>, body: string) => post(address, headers, body),
 
@@ -33,8 +36,20 @@ function post(
     const request = new XMLHttpRequest();
     request.open('POST', address);
     for (const [name, value] of Object.entries(headers)) request.setRequestHeader(name, value);
-    if (onProgress) request.upload.onprogress = ({ loaded, total }) => onProgress({ loaded, total });
-    request.onloadend = () => resolve({ status: request.status, text: request.status ? request.responseText : '' });
+    let standstill: ReturnType<typeof setTimeout> | undefined;
+    const watch = () => {
+      clearTimeout(standstill);
+      standstill = setTimeout(() => request.abort(), LONGEST_STANDSTILL_MS);
+    };
+    request.upload.onprogress = ({ loaded, total }) => {
+      watch();
+      onProgress?.({ loaded, total });
+    };
+    request.onloadend = () => {
+      clearTimeout(standstill);
+      resolve({ status: request.status, text: request.status ? request.responseText : '' });
+    };
+    watch();
     request.send(body);
   });
 }

@@ -125,7 +125,7 @@ test.each([
   expect(conversation('a')).toEqual(['几点到', '三点']);
 });
 
-test('a picture holds the line until it is uploaded: a card is dropped, an action passes', async () => {
+test('a picture holds the line for half a minute: a card is dropped, an action passes, and it arrives later', async () => {
   let finishUpload = () => {};
   const uploaded = { fileName: 'a.png', serverPath: 'https://files/a.png' };
   jest.mocked(doImImageUploadQiQiu).mockReturnValue(
@@ -136,26 +136,23 @@ test('a picture holds the line until it is uploaded: a card is dropped, an actio
   sendPicture();
   expect(imSdk.sendHouseMsg('me', 'a', '{}')).toBe(false);
   imSdk.sendActionMsg('me', 'a', '预约看房', '{"type":2}');
-  await pass(0);
+  await pass(29_999);
   expect(imStore.tempMsg).toMatchObject({ contentType: 2 });
+  await pass(1);
+  expect(imStore.tempMsg).toBe('');
 
   finishUpload();
   await pass(0);
-  expect(imStore.tempMsg).toBe('');
   expect(socket.heard('MSG').map(({ payload }) => payload)).toMatchObject([
     { contentType: 6, extension: '{"type":2}' },
     { contentType: 2, data: '{"url":"https://files/a.png","width":4,"height":3}' },
   ]);
 });
 
-test.each<[string, () => Promise<never>, ms: number]>([
-  ['fails', () => Promise.reject(new Error('down')), 0],
-  ['stalls', () => new Promise(() => {}), 30_000],
-])('a picture whose upload %s keeps its first form, and nothing is sent', async (_, upload, ms) => {
-  jest.mocked(doImImageUploadQiQiu).mockImplementation(upload);
+test('a picture whose upload fails keeps its first form, and nothing is sent', async () => {
+  jest.mocked(doImImageUploadQiQiu).mockRejectedValue(new Error('down'));
   sendPicture();
   await pass(0);
-  await pass(ms);
   expect(conversation('a')).toEqual([`${JSON.stringify(msgData)}: fail`]);
   expect(imStore.tempMsg).toBe('');
   expect(socket.heard('MSG')).toEqual([]);

@@ -36,8 +36,8 @@ interface Draft extends Pick<ChatMessage, 'fromGuid' | 'targetGuid' | 'data'> {
   upload?(): Promise<string>;
 }
 
-/** While a picture uploads, cards and questions wait behind it in every chat. */
-const LONGEST_UPLOAD_MS = 30_000;
+/** While a picture uploads, cards and questions wait behind it in every chat, but no longer than this. */
+const LONGEST_HOLD_MS = 30_000;
 
 let draftCount = 0;
 
@@ -140,10 +140,12 @@ async function deliver(message: ChatMessage, { extension, upload }: Draft, { ope
     (client) => client.newGuid(),
     () => log.debug('[im]guid获取失败'),
   );
-  const [, data] = guid && upload ? await to(withinLimit(upload())) : [null, message.data];
+  const limit = setTimeout(letOthersPast, LONGEST_HOLD_MS, message);
+  const [, data] = guid && upload ? await to(upload()) : [null, message.data];
+  clearTimeout(limit);
   if (!isSameCustomer()) return;
   if (guid) replaceTempSessionMsgMsg(message, guid, data);
-  if (imStore.tempMsg === message) imStore.update({ tempMsg: '' });
+  letOthersPast(message);
   if (!guid || data === undefined) {
     replaceSessionMsg(message, { status: 'fail' });
     return;
@@ -162,11 +164,8 @@ async function deliver(message: ChatMessage, { extension, upload }: Draft, { ope
   }
 }
 
-function withinLimit(upload: Promise<string>): Promise<string> {
-  return new Promise((resolve, reject) => {
-    const limit = setTimeout(reject, LONGEST_UPLOAD_MS);
-    upload.then(resolve, reject).finally(() => clearTimeout(limit));
-  });
+function letOthersPast(message: ChatMessage): void {
+  if (imStore.tempMsg === message) imStore.update({ tempMsg: '' });
 }
 
 /** Gives the message the server's guid, and an uploaded picture its final content. */
