@@ -44,10 +44,12 @@ test('a tab without rooms suggests those of the first, whatever an earlier tab a
 
 test('a list that is seen again knows which lives have begun, and keeps its pages', async () => {
   let status = '等待';
-  api.answer(HttpConfig.LIVE_ROOM_LIST, ({ query: { page } }) => ({
-    records: Array.from({ length: 10 }, (_, place) => ({ sessionId: `${page}/${place}`, status })),
+  const rooms = (page = '') => Array.from({ length: 10 }, (_, place) => ({ sessionId: `${page}/${place}`, status }));
+  api.answer(HttpConfig.LIVE_ROOM_LIST, ({ query }) => ({
+    records: query.status === '' || status === '等待' ? rooms(query.page) : [],
   }));
   const page = await loaded(new LiveListModel(screens.visit('liveList')));
+  await loaded(page.choose(LIVE_TABS[2] ?? page.tab));
   await page.paging.loadMore();
   push('liveOrder', {});
   status = '开播';

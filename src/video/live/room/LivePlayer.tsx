@@ -5,7 +5,6 @@ import { useModel } from '#/core/screen';
 import { Constants } from '#/core/settings/Constants';
 import { IMAGE_ICON_URL } from '#/core/settings/config';
 import { ISANDROID } from '#/platform/device';
-import { WebView } from '#/platform/webView';
 import { appPictures } from '#/ui/appPictures';
 import { Picture } from '#/ui/Picture';
 import { RenderRoot, SafeBottom } from '#/ui/page/RenderRoot';
@@ -15,6 +14,7 @@ import { Tap } from '#/ui/Tap';
 import { Text } from '#/ui/Text';
 import { useMayPlay } from '#/ui/useIsWatched';
 import { isWebAddress } from '#/ui/web/pageAddress';
+import { WebPage } from '#/ui/web/WebPage';
 import { Controls, LightStatusBar, NIGHT, RetryPill, RoundButton, SideButton, SideColumn } from '../../overVideo';
 import { Panel } from '../../Panel';
 import { OffersPanel } from '../OfferRows';
@@ -67,7 +67,7 @@ export default observer(function LivePlayerScreen(params: RouteParams['livePlaye
 const WatchPage = observer(function WatchPage({ address }: { address?: string }) {
   const mayPlay = useMayPlay();
   if (!isWebAddress(address)) return <Text style={styles.notThere}>直播暂时无法观看</Text>;
-  return mayPlay && <WebView playsVideo scrollEnabled url={address} label="直播" />;
+  return mayPlay && <WebPage playsVideo scrollEnabled url={address} label="直播" />;
 });
 
 const GiftsPanel = observer(function GiftsPanel({ live }: Props) {

@@ -70,9 +70,9 @@ export class LiveListModel {
   /** A live may have begun or ended meanwhile. The list keeps its rooms and its place. */
   private async renewRooms(): Promise<void> {
     if (this.rooms.length === 0) return this.paging.refresh();
-    const tab = this.suggests ? ALL_ROOMS : this.tab;
+    // Not those of its tab: a live that has begun is no longer among the coming ones.
     const pages = Array.from({ length: Math.ceil(this.rooms.length / ROOMS_PER_PAGE) }, (_, index) =>
-      rowsOrNone(requestRooms(tab, index + 1)),
+      rowsOrNone(requestRooms(ALL_ROOMS, index + 1)),
     );
     const renewed = (await this.visit.latest('rooms', Promise.all(pages)))?.flat() ?? [];
     const renew = (room: LiveRoom) => renewed.find((other) => isSameLive(room, other)) ?? room;
