@@ -62,6 +62,14 @@ test('a message goes out and one comes in', async ({ phone }) => {
   expectNoFaults(phone);
 });
 
+test('a touch of the button that records is too short, which no phone takes for a failure', async ({ phone }) => {
+  await phone.open('msgChat');
+  await phone.tap('语音');
+  await phone.tap('按住 说话');
+  await phone.shows('不能发送时间小于1秒的语音');
+  expectNoFaults(phone);
+});
+
 test('every kind of message that an agent sends is drawn', async ({ phone }) => {
   const { brokerage } = phone.server;
   const { accountGuid } = DEMO_CUSTOMER;
