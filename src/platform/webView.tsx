@@ -1,5 +1,5 @@
-import { type Ref, useImperativeHandle, useRef } from 'react';
-import { Platform } from 'react-native';
+import { type ReactElement, type Ref, useImperativeHandle, useRef } from 'react';
+import { Platform, StyleSheet, View } from 'react-native';
 import { WebView as PhoneWebView } from 'react-native-webview';
 
 export interface WebViewHandle {
@@ -23,12 +23,15 @@ export interface WebViewProps {
   /** Also after a failed load. */
   onLoadEnd?: (pageAddress: string) => void;
   onMessage?: (text: string, pageAddress: string | undefined) => void;
+  /** Takes the place of a page that did not load. A browser has its own words for that. */
+  renderFailure: (retry: () => void) => ReactElement;
   ref?: Ref<WebViewHandle>;
 }
 
 /** A web page that fills its parent. */
 export function WebView(props: WebViewProps) {
-  const { url, label, scrollEnabled, isPrivate, isFramed, onProgress, onLoadEnd, onMessage, ref } = props;
+  const { url, label, scrollEnabled, isPrivate, isFramed, onProgress, onLoadEnd, onMessage, renderFailure, ref } =
+    props;
   const view = useRef<PhoneWebView>(null);
 
   useImperativeHandle(
@@ -53,6 +56,7 @@ export function WebView(props: WebViewProps) {
       onLoadEnd={({ nativeEvent }) => onLoadEnd?.(nativeEvent.url)}
       // Only a view with a listener gives its page a channel.
       onMessage={onMessage && (({ nativeEvent }) => onMessage(nativeEvent.data, nativeEvent.url))}
+      renderError={() => <View style={styles.failure}>{renderFailure(() => view.current?.reload())}</View>}
     />
   );
 }
@@ -65,3 +69,7 @@ function pageAround(url: string): string {
 <body style="margin: 0">
 <iframe src="${escaped}" scrolling="no" style="width: 200vw; height: ${height}vh; margin: 0; border: 0"></iframe>`;
 }
+
+const styles = StyleSheet.create({
+  failure: { ...StyleSheet.absoluteFill, backgroundColor: '#FFFFFF' },
+});

@@ -3,13 +3,13 @@ import { useRef } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import type { RouteParams } from '#/core/routes';
 import { useModel } from '#/core/screen';
-import { WebView } from '#/platform/webView';
 import { UnderlinedTab } from '#/ui/list/UnderlinedTab';
 import { PageHeader } from '#/ui/page/PageHeader';
 import { RenderRoot } from '#/ui/page/RenderRoot';
 import { WhenLoaded } from '#/ui/page/states/WhenLoaded';
 import { CColor } from '#/ui/style';
 import { Text } from '#/ui/Text';
+import { WebPage } from '#/ui/web/WebPage';
 import { cards } from '../blocks/cardStyles';
 import { MyDealModel, TITLE_WIDTH } from './MyDeal.model';
 
@@ -37,7 +37,7 @@ export default observer(function MyDealScreen(params: RouteParams['myDeal']) {
       </View>
       <View style={[cards.card, styles.article]}>
         {!!page.pageAddress && (
-          <WebView url={page.pageAddress} label="服务承诺" scrollEnabled onLoadEnd={page.pageLoaded} />
+          <WebPage url={page.pageAddress} label="服务承诺" scrollEnabled onLoadEnd={page.pageLoaded} />
         )}
       </View>
     </>

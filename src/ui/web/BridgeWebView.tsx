@@ -1,11 +1,12 @@
 import { useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useModel } from '#/core/screen';
-import { WebView, type WebViewHandle } from '#/platform/webView';
+import type { WebViewHandle } from '#/platform/webView';
 import { CColor } from '../style';
 import { isOwnPage, isWebAddress } from './pageAddress';
 import { analyzePostMsg } from './pageCommands';
 import { PAGE_OBJECT_SCRIPT } from './pageObject';
+import { WebPage } from './WebPage';
 
 interface Props {
   url?: string;
@@ -35,7 +36,7 @@ export function BridgeWebView({ url, isNoCache = false, label = '网页' }: Prop
   if (!isWebAddress(url)) return <View style={styles.page} />;
   return (
     <View style={styles.page}>
-      <WebView
+      <WebPage
         ref={view}
         url={url}
         label={label}

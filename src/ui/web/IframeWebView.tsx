@@ -1,7 +1,7 @@
 import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { WebView } from '#/platform/webView';
 import { isWebAddress } from './pageAddress';
+import { WebPage } from './WebPage';
 
 interface Props {
   url?: string;
@@ -16,7 +16,7 @@ export const IframeWebView = memo(function IframeWebView({ url, html, label = 'å
   const address = url || html;
   return (
     <View style={styles.page}>
-      {isWebAddress(address) && <WebView url={address} isFramed={!url} label={label} isPrivate scrollEnabled />}
+      {isWebAddress(address) && <WebPage url={address} isFramed={!url} label={label} isPrivate scrollEnabled />}
     </View>
   );
 });

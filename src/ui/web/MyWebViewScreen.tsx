@@ -4,7 +4,6 @@ import { emit } from '#/core/events';
 import type { RouteParams } from '#/core/routes';
 import { useModel } from '#/core/screen';
 import { getStatusBarHeight, ISANDROID } from '#/platform/device';
-import { WebView } from '#/platform/webView';
 import { Icon } from '../Icon';
 import { BackButton } from '../page/HeaderFrame';
 import { RenderHeader } from '../page/RenderHeader';
@@ -14,6 +13,7 @@ import { DetailEmpty } from '../page/states/Skeleton';
 import { CColor, CFlex } from '../style';
 import { Tap } from '../Tap';
 import { isWebAddress } from './pageAddress';
+import { WebPage } from './WebPage';
 
 type Params = RouteParams['myWebView'];
 
@@ -34,7 +34,7 @@ export default function MyWebViewScreen(params: Params) {
   });
 
   const page = isWebAddress(params.url) && (
-    <WebView url={params.url} label={title} scrollEnabled={!!params.scrollEnabled} />
+    <WebPage url={params.url} label={title} scrollEnabled={!!params.scrollEnabled} />
   );
   const close = () => visit.close();
 

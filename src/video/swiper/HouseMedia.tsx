@@ -4,13 +4,13 @@ import { StyleSheet, View } from 'react-native';
 import { push } from '#/core/navigation';
 import type { RealHouse } from '#/core/records/house';
 import { Constants } from '#/core/settings/Constants';
-import { WebView } from '#/platform/webView';
 import { Carousel } from '#/ui/gallery/Carousel';
 import { Picture } from '#/ui/Picture';
 import { CFlex } from '#/ui/style';
 import { Tap } from '#/ui/Tap';
 import { Text } from '#/ui/Text';
 import { isWebAddress } from '#/ui/web/pageAddress';
+import { WebPage } from '#/ui/web/WebPage';
 import { PauseLayer, PlaySign, pill } from '../overVideo';
 import { Film } from '../player/Film';
 import { firstMediumOf, type SwiperPageModel } from './SwiperPage.model';
@@ -70,7 +70,7 @@ function Pictures({ house, turns }: { house: RealHouse; turns: boolean }) {
 function Tour({ url }: { url?: string }) {
   return (
     <>
-      {isWebAddress(url) && <WebView url={url} label="VR看房" scrollEnabled={false} />}
+      {isWebAddress(url) && <WebPage url={url} label="VR看房" scrollEnabled={false} />}
       <Tap label="打开VR" feedback="none" onPress={() => push('myWebView', { url, type: 1 })} style={styles.overTour}>
         <PlaySign size={SIGN_SIZE} />
       </Tap>

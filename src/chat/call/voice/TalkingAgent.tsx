@@ -2,7 +2,6 @@ import { observer } from 'mobx-react-lite';
 import { StyleSheet, View } from 'react-native';
 import type { RouteParams } from '#/core/routes';
 import { useModel } from '#/core/screen';
-import { WebView } from '#/platform/webView';
 import { Avatar } from '#/ui/agent/Avatar';
 import { Icon, type IconName } from '#/ui/Icon';
 import { SafeBottom, SafeTop } from '#/ui/page/RenderRoot';
@@ -11,6 +10,7 @@ import { CColor, CFlex } from '#/ui/style';
 import { Tap } from '#/ui/Tap';
 import { Text } from '#/ui/Text';
 import { isWebAddress } from '#/ui/web/pageAddress';
+import { WebPage } from '#/ui/web/WebPage';
 import { HANG_UP_RED } from '../controls';
 import { turnOnLoudspeaker } from '../loudspeakerSwitch';
 import { NIGHT_BLUE, Portrait } from '../Portrait';
@@ -26,7 +26,7 @@ export default observer(function TalkingAgentScreen(params: RouteParams['talking
     <View style={[styles.page, vrUrl !== undefined && styles.behindTour, isProject && styles.behindPortrait]}>
       {/* The tour ends above the controls: it has its own buttons for the rooms at its foot. */}
       <View style={styles.page}>
-        {vrUrl ? <WebView url={vrUrl} label="VR看房" scrollEnabled /> : null}
+        {vrUrl ? <WebPage url={vrUrl} label="VR看房" scrollEnabled /> : null}
         {isProject && <Portrait agent={peer.agent} status={call.statusLine} />}
       </View>
       <View style={styles.top}>
