@@ -10,4 +10,6 @@ export const keyboard = {
       hidden.remove();
     };
   },
+
+  close: () => Keyboard.dismiss(),
 };

@@ -1,4 +1,4 @@
-import type { Ref } from 'react';
+import { type Ref, useImperativeHandle, useLayoutEffect, useRef } from 'react';
 import {
   StyleSheet,
   Text as SystemText,
@@ -14,9 +14,14 @@ export function Text(props: TextProps & { ref?: Ref<SystemText> }) {
   return <SystemText allowFontScaling={false} {...props} />;
 }
 
-export function TextInput({ style, ...props }: TextInputProps & { ref?: Ref<TextInputHandle> }) {
+export function TextInput({ ref, style, ...props }: TextInputProps & { ref?: Ref<TextInputHandle> }) {
+  const field = useRef<TextInputHandle>(null);
+  useImperativeHandle(ref, () => field.current as TextInputHandle, []);
+  // React Native forgets a field that goes before it blurs it, and Android would keep the keyboard up.
+  useLayoutEffect(() => () => field.current?.blur(), []);
   return (
     <SystemTextInput
+      ref={field}
       allowFontScaling={false}
       placeholderTextColor="#B0B0B0"
       underlineColorAndroid="transparent"

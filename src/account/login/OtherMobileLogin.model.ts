@@ -137,6 +137,9 @@ export class OtherMobileLoginModel {
 }
 
 function hasAgreed(): boolean {
-  if (!statusStore.chooseAgreement) showInfo('请确认已阅读底部相关协议，并勾选！');
-  return statusStore.chooseAgreement;
+  if (statusStore.chooseAgreement) return true;
+  // Its row shows only without the keyboard.
+  keyboard.close();
+  showInfo('请确认已阅读底部相关协议，并勾选！');
+  return false;
 }
