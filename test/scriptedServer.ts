@@ -43,8 +43,8 @@ export function scriptServer() {
     requests.push(request);
     const run = scripts.find(([pattern]) => pattern.test(request.path))?.[1];
     const { status, body } = (await run?.(request)) ?? { status: 404, body: '' };
-    const text = typeof body === 'string' ? body : JSON.stringify(body);
-    return { status, ok: status < 300, text: async () => text, json: async () => JSON.parse(text) };
+    const text = async () => (typeof body === 'string' ? body : JSON.stringify(await body));
+    return { status, ok: status < 300, text, json: async () => JSON.parse(await text()) };
   }) as typeof fetch;
 
   return {
@@ -56,7 +56,7 @@ export function scriptServer() {
       data?: ((request: RecordedRequest) => unknown) | object | string | number | boolean | null,
     ) => script(path, (request) => success(typeof data === 'function' ? data(request) : data)),
     refuse: (path: string, code?: number, message?: string) => script(path, () => refusal(code, message)),
-    /** Answers with any status and body; a text goes out as it is. */
+    /** Answers with any status and body; a text goes out as it is, and a promise keeps the rest of the answer back. */
     respond: (path: string, status: number, body: unknown = '') => script(path, () => ({ status, body })),
     drop: (path: string) => script(path, () => Promise.reject(noConnection())),
     /** Leaves requests waiting; the returned list fills as they come. */

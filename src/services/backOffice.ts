@@ -1,3 +1,4 @@
+import { fetchText } from '#/core/http/fetchText';
 import { isRecord } from '#/core/isRecord';
 import { list, record, text } from '#/core/readers';
 import type { BackOfficeDepartment } from '#/core/records/agent';
@@ -24,13 +25,13 @@ export async function searchDepartments(erpIp: string, name: string): Promise<Ba
 }
 
 async function resultOf(url: string, body?: object): Promise<unknown> {
-  const response = await fetch(url, {
+  const answer = await fetchText(url, {
     method: body ? 'POST' : 'GET',
     headers: HEADERS,
     credentials: 'include',
     body: body && JSON.stringify(body),
   });
-  if (!response.ok) throw new Error(`The back office answered with status ${response.status}`);
-  const reply: unknown = await response.json();
+  if (answer.status >= 300) throw new Error(`The back office answered with status ${answer.status}`);
+  const reply: unknown = JSON.parse(answer.text);
   return isRecord(reply) ? reply.result : undefined;
 }

@@ -1,7 +1,7 @@
 import { openDialogs, removeLoading, showAlert, showFail, showInfo } from '#/platform/dialogs';
 import { network } from '#/platform/network';
 import { toasts } from '#test/dialogs';
-import { scriptServer, settle } from '#test/scriptedServer';
+import { pass, scriptServer, settle } from '#test/scriptedServer';
 import { SessionStorage } from '../session/SessionStorage';
 import { TencentMapConfig } from '../settings/config';
 import { HttpConfig } from '../settings/HttpConfig';
@@ -24,6 +24,7 @@ beforeEach(async () => {
   await SessionStorage.clearInfo();
 });
 afterEach(() => {
+  jest.useRealTimers();
   removeLoading();
   jest.restoreAllMocks();
 });
@@ -121,6 +122,20 @@ describe('what comes back', () => {
     const pair = await doRequest(BASEURL, '/x', 'GET', '', true);
     expect(pair).toEqual(ofDoRequest ? [ofDoRequest, undefined] : [null, body]);
     expect(await request('GET', '/x')).toEqual(ofPathClient ? [ofPathClient, undefined] : [undefined, body]);
+  });
+
+  test('a server that says nothing, or stops in the middle of its answer, has not answered after a minute', async () => {
+    jest.useFakeTimers();
+    server.hold('/silent');
+    server.respond('/half', 200, new Promise(() => {}));
+    const replies = ['/silent', '/half'].flatMap((path) => [
+      doRequest(BASEURL, path, 'GET', '', true),
+      request('GET', path),
+    ]);
+    await pass(59_000);
+    expect(await Promise.race([...replies, 'they wait'])).toBe('they wait');
+    await pass(1000);
+    for (const reply of replies) expect(await reply).toEqual([failed(500), undefined]);
   });
 
   test('no list holds a null, however deep it lies, but for a row of figures; no count is a record', async () => {

@@ -5,6 +5,7 @@ import { forceLogout } from '../session/logout';
 import { SessionStorage } from '../session/SessionStorage';
 import { getCompanyConfig } from '../settings/editions';
 import { to } from '../to';
+import { fetchText } from './fetchText';
 import { requestLog } from './requestLog';
 
 /** The envelope of every answer of the API server. */
@@ -45,7 +46,7 @@ export async function exchange({ url, method, params, isMapService }: Outgoing):
   const [, account] = await to(SessionStorage.getAccount());
   const { uniqueApp, mode } = getCompanyConfig();
 
-  const answer = await fetch(url, {
+  const { status, text } = await fetchText(url, {
     method: method.toUpperCase(),
     headers: {
       Accept: 'application/json',
@@ -56,15 +57,15 @@ export async function exchange({ url, method, params, isMapService }: Outgoing):
     },
     body: isGet(method) || !params ? undefined : JSON.stringify(params),
   });
-  if (answer.status === 401 && !isMapService) {
+  if (status === 401 && !isMapService) {
     await endLoginOf(token);
     takeBackNextMessages();
   }
 
   return {
-    status: answer.status,
+    status,
     async read() {
-      const response: unknown = await answer.json();
+      const response: unknown = JSON.parse(text);
       if (account?.devLogIP) requestLog(account.devLogIP, { url, method, params, response });
       return withoutHoles(response);
     },
