@@ -43,12 +43,6 @@ export const createEstateSearchObject = writer((_query, item) => {
       const [minPrice, maxPrice] = bounds(value);
       return { minPrice, maxPrice };
     }
-    case 'area': {
-      // No builder makes this filter. A screen that adds one gives its option the two bounds as records.
-      const pair: unknown = value;
-      const isPair = Array.isArray(pair) && pair.length === 2;
-      return { minArea: isPair ? pair[0].value : 0, maxArea: isPair ? pair[1].value : NO_UPPER_BOUND };
-    }
     default:
       return Number.parseInt(String(value), 10) > 0 ? { [item.key]: value } : {};
   }

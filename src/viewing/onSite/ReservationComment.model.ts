@@ -1,4 +1,3 @@
-import { Loader } from '#/core/loader';
 import { log } from '#/core/log';
 import { makeModel } from '#/core/model';
 import { jump } from '#/core/navigation';
@@ -21,15 +20,12 @@ export class ReservationCommentModel {
   score = 0;
   chosenTags: string[] = [];
   remark = '';
-  /** Whether the customer has given their VIP information. Nothing on this screen depends on it. */
-  readonly isComplete: Loader<boolean>;
   private cityCode?: string = undefined;
 
   constructor(
     private readonly visit: ScreenVisit,
     private readonly orderGuid = '',
   ) {
-    this.isComplete = new Loader(visit, () => TakeLookOrderService.isComplete());
     makeModel(this);
     getChooseCityInfo().then(({ city_code }) => this.setCity(city_code));
   }
