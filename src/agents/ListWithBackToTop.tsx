@@ -1,5 +1,5 @@
 import { useRef, useState } from 'react';
-import { BackToTopButton } from '#/ui/list/floating/FloatingButtons';
+import { BackToTopButton } from '#/ui/list/floating/BackToTopButton';
 import { PageList, type PageListHandle, type PageListProps } from '#/ui/list/PageList';
 
 /** Until the list has moved this far, the button would only cover the icons of its rows. */

@@ -1,13 +1,8 @@
 import type { ReactNode } from 'react';
 import { type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
 import { ISANDROID, ISIOS } from '#/platform/device';
-import { PageHeader, type PageHeaderProps } from '#/ui/page/PageHeader';
 import { RenderRoot } from '#/ui/page/RenderRoot';
 import { CColor } from '#/ui/style';
-
-export function RenderHeader(props: Pick<PageHeaderProps, 'title' | 'rightComponent' | 'backgroundColor'>) {
-  return <PageHeader {...props} />;
-}
 
 interface Props {
   container?: StyleProp<ViewStyle>;

@@ -398,10 +398,6 @@ export const SCENES: Record<string, Picture> = {
   'poster_center_title_bg.png': plain(260, 40, rich('orange'), 20),
   'poster_center_title_1.png': label('输入好友推广码', 200, 28, RED),
   'poster_footer_weachet_bg.png': plain(300, 45, rich('gold'), 22.5),
-  'pin_icon_red_get.png': scene(60, 80, () => [
-    art('red-envelope', 30, 32, 62),
-    button('领现金', 30, 68, 58, 22, rich('gold'), '#B3261E'),
-  ]),
   'pin_page_bg.png': backdrop(375, 812, 'red'),
   'pin_help_bg.png': backdrop(375, 300, 'red'),
   'pin_sub_title.png': scene(250, 34, () => [shape('M0 0h250l-12 17 12 17H0l12-17z', '#C22B1E')]),

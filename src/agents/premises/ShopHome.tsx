@@ -8,7 +8,7 @@ import { IMAGE_ICON_URL } from '#/core/settings/config';
 import { searchBox } from '#/ui/form/SearchField';
 import { Icon } from '#/ui/Icon';
 import { NavButton } from '#/ui/layout/NavButton';
-import { BackToTopButton } from '#/ui/list/floating/FloatingButtons';
+import { BackToTopButton } from '#/ui/list/floating/BackToTopButton';
 import { PageList, type PageListHandle } from '#/ui/list/PageList';
 import { UnderlinedTab } from '#/ui/list/UnderlinedTab';
 import { BackButton } from '#/ui/page/HeaderFrame';

@@ -13,7 +13,7 @@ import { setCompanyByCityCode } from '#/services/scope';
 import { shareMiniToWeChat, shareToTimeline, shareToWeChat } from '#/services/share';
 import { copyContent } from '#/services/text/copy';
 import { doUploadQiQiu } from '#/services/upload';
-import { BackToTopButton, PinButton } from '#/ui/list/floating/FloatingButtons';
+import { BackToTopButton } from '#/ui/list/floating/BackToTopButton';
 import { Picture } from '#/ui/Picture';
 import { PageHeader } from '#/ui/page/PageHeader';
 import { RenderRoot, SafeBottom } from '#/ui/page/RenderRoot';
@@ -76,7 +76,6 @@ export default function PhoneExamples() {
         <SafeBottom />
       </ScrollView>
       <BackToTopButton list={scrollView} />
-      <PinButton bound={false} />
     </RenderRoot>
   );
 }

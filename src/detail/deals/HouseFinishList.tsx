@@ -4,7 +4,7 @@ import { StyleSheet } from 'react-native';
 import type { RouteParams } from '#/core/routes';
 import { useModel } from '#/core/screen';
 import { FilterBar } from '#/ui/filter/FilterBar';
-import { BackToTopButton } from '#/ui/list/floating/FloatingButtons';
+import { BackToTopButton } from '#/ui/list/floating/BackToTopButton';
 import { PageList, type PageListHandle } from '#/ui/list/PageList';
 import { PagingFooter } from '#/ui/list/PagingFooter';
 import { RenderHeader } from '#/ui/page/RenderHeader';

@@ -7,7 +7,7 @@ import { useModel } from '#/core/screen';
 import { IMAGE_ICON_URL } from '#/core/settings/config';
 import { FilterBar } from '#/ui/filter/FilterBar';
 import { SearchField } from '#/ui/form/SearchField';
-import { BackToTopButton } from '#/ui/list/floating/FloatingButtons';
+import { BackToTopButton } from '#/ui/list/floating/BackToTopButton';
 import { PageList, type PageListHandle } from '#/ui/list/PageList';
 import { PagingFooter } from '#/ui/list/PagingFooter';
 import { Picture } from '#/ui/Picture';

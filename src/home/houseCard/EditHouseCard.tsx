@@ -8,7 +8,7 @@ import { DemandFormTwo } from '#/home/demand/steps/DemandFormTwo';
 import { OtherWishes } from '#/home/demand/steps/OtherWishes';
 import { MARGIN } from '#/home/demand/steps/Question';
 import { ScrollingForm } from '#/ui/form/page/ScrollingForm';
-import { BackToTopButton } from '#/ui/list/floating/FloatingButtons';
+import { BackToTopButton } from '#/ui/list/floating/BackToTopButton';
 import { PageHeader } from '#/ui/page/PageHeader';
 import { RenderRoot } from '#/ui/page/RenderRoot';
 import { WhenLoaded } from '#/ui/page/states/WhenLoaded';

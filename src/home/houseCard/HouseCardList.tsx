@@ -4,7 +4,7 @@ import { type StyleProp, StyleSheet, type TextStyle, View } from 'react-native';
 import { useModel } from '#/core/screen';
 import { IMAGE_OTHER_URL } from '#/core/settings/config';
 import { HouseItemCard } from '#/ui/house/homeKit';
-import { BackToTopButton } from '#/ui/list/floating/FloatingButtons';
+import { BackToTopButton } from '#/ui/list/floating/BackToTopButton';
 import type { PageListHandle } from '#/ui/list/PageList';
 import { TwoColumnList } from '#/ui/list/TwoColumnList';
 import { Picture } from '#/ui/Picture';

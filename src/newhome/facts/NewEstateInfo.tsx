@@ -10,7 +10,7 @@ import { DetailAgentBar } from '#/ui/detail/agents/DetailAgentBar';
 import { Block, BlockTitle } from '#/ui/detail/Block';
 import { DetailPage } from '#/ui/detail/DetailPage';
 import { SectionTabs } from '#/ui/detail/sections/SectionTabs';
-import { BackToTopButton } from '#/ui/list/floating/FloatingButtons';
+import { BackToTopButton } from '#/ui/list/floating/BackToTopButton';
 import { Picture } from '#/ui/Picture';
 import { LoadFailure } from '#/ui/page/states/LoadFailure';
 import { CColor, CFlex } from '#/ui/style';

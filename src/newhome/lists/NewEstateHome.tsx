@@ -12,7 +12,7 @@ import { LayoutView } from '#/ui/layout/LayoutView';
 import { NavButton } from '#/ui/layout/NavButton';
 import { cardGrid } from '#/ui/list/cardGrid';
 import { drawMixedRow } from '#/ui/list/doGroupList';
-import { BackToTopButton } from '#/ui/list/floating/FloatingButtons';
+import { BackToTopButton } from '#/ui/list/floating/BackToTopButton';
 import { RenderRoot } from '#/ui/page/RenderRoot';
 import { CityButton, MessageButton, TopBar } from '#/ui/page/topBar';
 import { CColor, CFlex } from '#/ui/style';

@@ -5,7 +5,7 @@ import { useModel } from '#/core/screen';
 import { EstateItemCard } from '#/ui/estate/estateKit';
 import { FilterBar } from '#/ui/filter/FilterBar';
 import { cardGrid } from '#/ui/list/cardGrid';
-import { BackToTopButton } from '#/ui/list/floating/FloatingButtons';
+import { BackToTopButton } from '#/ui/list/floating/BackToTopButton';
 import { PageList } from '#/ui/list/PageList';
 import { PageHeader } from '#/ui/page/PageHeader';
 import { RenderRoot } from '#/ui/page/RenderRoot';

@@ -5,7 +5,7 @@ import type { RealHouse } from '#/core/records/house';
 import { useModel } from '#/core/screen';
 import { IMAGE_NAV_URL } from '#/core/settings/config';
 import { BlockTitle } from '#/ui/detail/Block';
-import { BackToTopButton } from '#/ui/list/floating/FloatingButtons';
+import { BackToTopButton } from '#/ui/list/floating/BackToTopButton';
 import { PageList, type PageListHandle } from '#/ui/list/PageList';
 import { Picture } from '#/ui/Picture';
 import { PageHeader } from '#/ui/page/PageHeader';

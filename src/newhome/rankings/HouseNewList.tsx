@@ -9,7 +9,7 @@ import { useModel } from '#/core/screen';
 import { formatDateTime } from '#/services/dates';
 import { ShareButton } from '#/ui/detail/sections/HeaderButtons';
 import { FilteredList } from '#/ui/filter/FilteredList';
-import { BackToTopButton } from '#/ui/list/floating/FloatingButtons';
+import { BackToTopButton } from '#/ui/list/floating/BackToTopButton';
 import { PagingFooter } from '#/ui/list/PagingFooter';
 import { Picture } from '#/ui/Picture';
 import { PageHeader } from '#/ui/page/PageHeader';

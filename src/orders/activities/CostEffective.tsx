@@ -11,12 +11,13 @@ import { FilteredList } from '#/ui/filter/FilteredList';
 import { PagingFooter } from '#/ui/list/PagingFooter';
 import { openEarnestMoneyRules } from '#/ui/order/earnestPayment';
 import { Picture } from '#/ui/Picture';
+import { PageHeader } from '#/ui/page/PageHeader';
 import { CloseBelow } from '#/ui/sheet/closeButtons';
 import { ModalFrame } from '#/ui/sheet/ModalFrame';
 import { CColor, CFlex, CStyle } from '#/ui/style';
 import { Tap } from '#/ui/Tap';
 import { Text } from '#/ui/Text';
-import { RenderHeader, RenderView } from '../pageFrame';
+import { RenderView } from '../pageFrame';
 import { RulesTab, TickerStrip } from './bannerParts';
 import { CostEffectiveModel } from './CostEffective.model';
 import { OfferRow } from './OfferRow';
@@ -35,7 +36,7 @@ export default observer(function CostEffectiveScreen(params: RouteParams['costEf
   const { kind, paging } = page;
   return (
     <RenderView>
-      <RenderHeader title={text(params.title)} />
+      <PageHeader title={text(params.title)} />
       <FilteredList
         {...paging.listProps}
         onRefresh={page.pull}

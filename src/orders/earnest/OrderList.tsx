@@ -8,6 +8,7 @@ import { formatServerTime } from '#/services/dates';
 import { ListTabs } from '#/ui/list/ListTabs';
 import { PageList } from '#/ui/list/PageList';
 import { PagingFooter } from '#/ui/list/PagingFooter';
+import { PageHeader } from '#/ui/page/PageHeader';
 import { Cover, CoverBadge } from '#/ui/row/Cover';
 import { frames } from '#/ui/row/frames';
 import { ChipLine, Facts, Title } from '#/ui/row/lines';
@@ -16,7 +17,7 @@ import { getTagName } from '#/ui/row/tags';
 import { CColor, CFlex, CStyle } from '#/ui/style';
 import { Tap } from '#/ui/Tap';
 import { Text } from '#/ui/Text';
-import { RenderHeader, RenderView } from '../pageFrame';
+import { RenderView } from '../pageFrame';
 import { actionInList, homeFacts, homePrice } from './earnestOrder';
 import { ORDER_TABS, OrderListModel } from './OrderList.model';
 import { Voucher } from './Voucher';
@@ -28,7 +29,7 @@ export default observer(function OrderListScreen(params: RouteParams['orderList'
   const { paging } = list;
   return (
     <RenderView>
-      <RenderHeader title="诚意金订单列表" />
+      <PageHeader title="诚意金订单列表" />
       <ListTabs tabs={ORDER_TABS} current={list.tab} onChoose={list.selectTab} />
       <PageList
         {...paging.listProps}

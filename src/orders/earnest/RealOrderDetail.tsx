@@ -9,6 +9,7 @@ import { getCompanyConfig } from '#/core/settings/editions';
 import { DetailAgentBar } from '#/ui/detail/agents/DetailAgentBar';
 import { Icon } from '#/ui/Icon';
 import { Picture } from '#/ui/Picture';
+import { PageHeader } from '#/ui/page/PageHeader';
 import { DetailEmpty } from '#/ui/page/states/Skeleton';
 import { WhenLoaded } from '#/ui/page/states/WhenLoaded';
 import { Cover, CoverBadge } from '#/ui/row/Cover';
@@ -20,7 +21,7 @@ import { CColor, CFlex, CStyle } from '#/ui/style';
 import { Tap } from '#/ui/Tap';
 import { Text } from '#/ui/Text';
 import { STATUS } from '../orderStatus';
-import { RenderHeader, RenderView } from '../pageFrame';
+import { RenderView } from '../pageFrame';
 import { actionsOnDetail, homeFacts, homePrice, isForHouseType, type OrderAction } from './earnestOrder';
 import { RealOrderDetailModel } from './RealOrderDetail.model';
 import { Voucher } from './Voucher';
@@ -40,7 +41,7 @@ export default observer(function RealOrderDetailScreen({ id = '' }: RouteParams[
   // The agent bar keeps its own distance from the lower edge.
   return (
     <RenderView style={!!agent?.guid && styles.toTheEdge}>
-      <RenderHeader title="订单详情" rightComponent={service} />
+      <PageHeader title="订单详情" rightComponent={service} />
       <WhenLoaded record={page.order} waiting={<DetailEmpty />}>
         {(order) => (
           <ScrollView style={styles.page} contentContainerStyle={styles.blocks}>

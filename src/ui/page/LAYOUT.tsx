@@ -12,7 +12,15 @@ import { StatusBarComp } from './StatusBarComp';
 import { LoadDetail } from './states/Skeleton';
 
 /** What stands around the rows of a form: root, headers, a notice, a grid. */
-export const LAYOUT = { RenderView, RenderHeader, RenderHeaderImage, HeaderToast, Layout, CheckBox, LoadDetail };
+export const LAYOUT = {
+  RenderView,
+  RenderHeader: FormHeader,
+  RenderHeaderImage,
+  HeaderToast,
+  Layout,
+  CheckBox,
+  LoadDetail,
+};
 
 interface RootProps {
   container?: StyleProp<ViewStyle>;
@@ -37,7 +45,7 @@ interface HeaderProps extends Slots {
   centerComponentStyle?: StyleProp<ViewStyle>;
 }
 
-function RenderHeader({ bg, showSplit, centerComponentStyle, ...header }: HeaderProps) {
+function FormHeader({ bg, showSplit, centerComponentStyle, ...header }: HeaderProps) {
   return <PageHeader {...header} backgroundColor={bg} centerStyle={centerComponentStyle} noSplit={!showSplit} />;
 }
 
