@@ -1,0 +1,78 @@
+import { EARLIER_STANDS, sendOnce, underOneNumber } from './sendOnce';
+import { logout } from './session/logout';
+import { to } from './to';
+
+const LOST = { isUnanswered: true };
+const lost = () => Promise.reject(LOST);
+
+let things = 0;
+/** Each test is about a thing of its own, which the server has, or not, as `stands` says. */
+function thing() {
+  const about = ['thing', things++];
+  const server = { stands: undefined as { data?: string } | false | undefined };
+  const send = jest.fn(lost as () => Promise<{ data?: string }>);
+  const attempt = (content: string) => to(sendOnce({ about, content, send, findOut: async () => server.stands }));
+  return { server, send, attempt };
+}
+
+test('in doubt nothing is sent again, and then only what has not arrived', async () => {
+  const { server, send, attempt } = thing();
+  expect(await attempt('1 day')).toEqual([LOST, undefined]);
+  expect(await attempt('1 day')).toEqual([LOST, undefined]);
+  expect(send).toHaveBeenCalledTimes(1);
+
+  server.stands = false;
+  send.mockResolvedValueOnce({ data: 'done' });
+  expect(await attempt('1 day')).toEqual([null, { data: 'done' }]);
+  expect(send).toHaveBeenCalledTimes(2);
+});
+
+test('a lost answer counts as success only for what was sent', async () => {
+  const { server, send, attempt } = thing();
+  await attempt('1 day');
+  server.stands = { data: 'one day' };
+  expect(await attempt('3 days')).toEqual([EARLIER_STANDS, undefined]);
+  expect(send).toHaveBeenCalledTimes(1);
+
+  // Now she knows, and orders more.
+  send.mockResolvedValueOnce({ data: 'three days' });
+  expect(await attempt('3 days')).toEqual([null, { data: 'three days' }]);
+});
+
+test('a try from another screen waits for the one under way, and shares its success', async () => {
+  const { send, attempt } = thing();
+  let answer = (_: object) => {};
+  send.mockReturnValueOnce(new Promise((resolve) => (answer = resolve)));
+  const tries = [attempt('1 day'), attempt('1 day'), attempt('3 days')];
+  answer({ data: 'done' });
+  expect(await Promise.all(tries)).toEqual([
+    [null, { data: 'done' }],
+    [null, { data: 'done' }],
+    [EARLIER_STANDS, undefined],
+  ]);
+  expect(send).toHaveBeenCalledTimes(1);
+});
+
+test('a refusal stands, and leaves no doubt', async () => {
+  const { send, attempt } = thing();
+  const refusal = { code: 1, msg: '余额不足' };
+  send.mockRejectedValueOnce(refusal).mockResolvedValueOnce({});
+  expect(await attempt('1 day')).toEqual([refusal, undefined]);
+  expect(await attempt('1 day')).toEqual([null, {}]);
+});
+
+test('an order in doubt keeps its number until the login ends', async () => {
+  let numbers = 0;
+  const newNumber = async () => `no. ${++numbers}`;
+  const order = (send: (number: string) => Promise<string>) => to(underOneNumber(['house'], { newNumber, send }));
+  const echo = async (number: string) => number;
+
+  expect([await order(lost), await order(echo), await order(echo)]).toEqual([
+    [LOST, undefined],
+    [null, 'no. 1'],
+    [null, 'no. 2'],
+  ]);
+  await order(lost);
+  await logout();
+  expect(await order(echo)).toEqual([null, 'no. 4']);
+});

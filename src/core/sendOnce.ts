@@ -1,0 +1,83 @@
+import { onLoginEnd } from './session/logout';
+import { type Failure, to } from './to';
+
+type Answer<Data> = { data?: Data };
+
+/** What must not happen twice: spending, ordering, signing. */
+interface Deed<Data> {
+  /** The thing itself, whatever is done about it and from whichever screen: this house's place at the top. */
+  about: readonly unknown[];
+  /** What the customer has typed and chosen, where she can do it in several ways. */
+  content?: unknown;
+  send(): Promise<Answer<Data>>;
+  /**
+   * Gives the lost answer when exactly this stands, false when it does not, and nothing when nobody knows. It asks the
+   * servers, not the screen's records: the screen may have closed since.
+   */
+  findOut(): Promise<Answer<Data> | false | undefined>;
+}
+
+interface Attempt<Data> extends Deed<Data> {
+  sending: Promise<Answer<Data>>;
+}
+
+/** An earlier try stands, and not what she has sent now. The screen shows what stands. */
+export const EARLIER_STANDS: Failure = { msg: '您上一次的提交已生效，请核对' };
+
+/** The tries that are under way or in doubt, and the numbers of orders in doubt, each by what they are about. */
+const attempts = new Map<string, Attempt<unknown>>();
+const orderNumbers = new Map<string, string>();
+
+onLoginEnd(() => {
+  attempts.clear();
+  orderNumbers.clear();
+});
+
+/**
+ * Sends, and asks what has become of it when no answer comes. As long as nobody knows, the next try about the same thing
+ * asks that first, and sends only what has not been done.
+ */
+export async function sendOnce<Data>(deed: Deed<Data>): Promise<Answer<Data>> {
+  const key = JSON.stringify(deed.about);
+  const earlier = attempts.get(key) as Attempt<Data> | undefined;
+  const attempt = earlier ?? { ...deed, sending: deed.send() };
+  attempts.set(key, attempt);
+
+  const [failure, answer] = await to(attempt.sending);
+  const isLost = failure?.isUnanswered;
+  const found = isLost ? (await to(attempt.findOut()))[1] : (answer ?? (false as const));
+  // What has not arrived when its answer is given up may still do so: the next try asks once more.
+  if (found === undefined || (isLost && !found && !earlier)) throw failure;
+  if (attempts.get(key) === attempt) attempts.delete(key);
+
+  if (found && isSame(attempt.content, deed.content)) return found;
+  if (found) throw EARLIER_STANDS;
+  if (earlier) return sendOnce(deed);
+  throw failure;
+}
+
+function isSame(one: unknown, other: unknown): boolean {
+  return JSON.stringify(one) === JSON.stringify(other);
+}
+
+interface OrderSteps<Reply> {
+  newNumber(): Promise<string>;
+  send(number: string): Promise<Reply>;
+}
+
+/**
+ * Orders under a number of the server. When no answer comes, the next try for the same goods sends the same number, and the
+ * server takes both for one order. A remark or an agent makes no other goods.
+ */
+export async function underOneNumber<Reply>(
+  goods: readonly unknown[],
+  { newNumber, send }: OrderSteps<Reply>,
+): Promise<Reply> {
+  const key = JSON.stringify(goods);
+  const number = orderNumbers.get(key) ?? (await newNumber());
+  orderNumbers.set(key, number);
+  const [failure, reply] = await to(send(number));
+  if (!failure?.isUnanswered) orderNumbers.delete(key);
+  if (failure) throw failure;
+  return reply;
+}
