@@ -8,7 +8,7 @@ import { number } from '#/core/readers';
 import type { Agent } from '#/core/records/agent';
 import type { CompanyScope } from '#/core/records/city';
 import type { Estate, EstateRank } from '#/core/records/estate';
-import type { RealHouse } from '#/core/records/house';
+import type { MediaResource, RealHouse } from '#/core/records/house';
 import type { VisitLog } from '#/core/records/logs';
 import type { NewEstate } from '#/core/records/newHome';
 import type { RouteParams } from '#/core/routes';
@@ -48,6 +48,7 @@ export class EstateDetailModel {
 
   readonly estate: Loader<Estate>;
   readonly top: Loader<EstateRank>;
+  private readonly pictures: Loader<MediaResource[]>;
   readonly agents: Loader<Agent[]>;
   readonly media = new MediaTabs();
   readonly houses: TabbedRows<HouseChoice, { records?: RealHouse[]; total?: number }>;
@@ -74,6 +75,10 @@ export class EstateDetailModel {
     const askForTop = () => unpaired(RoomService.getEstateTop({ estateGuid, ...this.city }));
     const askForAgents = async () => ({
       data: rowsOf((await RealHouseService.getRealHouseRecommend({ ...this.place, estateGuid })).data),
+    });
+    this.pictures = new Loader(visit, () => ResourceService.getResource(estateGuid), {
+      lazy: true,
+      onValue: (pictures) => this.data && this.media.offerTabs(sortPictures(pictures)),
     });
     this.top = new Loader(visit, askForTop, { lazy: true });
     this.agents = new Loader(visit, askForAgents, {
@@ -158,15 +163,14 @@ export class EstateDetailModel {
   }
 
   private async loadEstate() {
-    const [mediaError, resources] = await to(ResourceService.getResource(this.estateGuid));
-    if (mediaError) log.warn('The estate page could not load its pictures', mediaError);
+    await this.pictures.reload();
     if (this.visit.ended) return undefined;
 
     const { data: estate } = await EstateService.getEstateById(this.estateGuid);
     if (!estate) throw { msg: '该小区不存在' };
     const city = await cityAround(estate);
 
-    const pictures = sortPictures(rowsOf(resources?.data));
+    const pictures = sortPictures(rowsOf(this.pictures.value));
     const cover = estate.coverImage || pictures.Images?.[0]?.objUrl || Constants.DEFAULT_ESTATE;
     runInAction(() => {
       this.city = city;

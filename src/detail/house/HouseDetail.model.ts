@@ -5,7 +5,7 @@ import { makeModel } from '#/core/model';
 import { nimStore } from '#/core/nimStore';
 import type { Agent } from '#/core/records/agent';
 import type { Estate } from '#/core/records/estate';
-import type { RealHouse } from '#/core/records/house';
+import type { MediaResource, RealHouse } from '#/core/records/house';
 import { RENT, SALE } from '#/core/records/house';
 import type { RouteParams } from '#/core/routes';
 import { rowsOf } from '#/core/rows';
@@ -59,6 +59,7 @@ export class HouseDetailModel {
   readonly shares: HouseShares;
   /** Comes once the whole page has been loaded. */
   readonly house: Loader<RealHouse>;
+  private readonly pictures: Loader<MediaResource[]>;
   private readonly offeredAgents: Loader<Agent[]>;
   private readonly estate: Loader<Estate>;
 
@@ -85,6 +86,10 @@ export class HouseDetailModel {
       const query = { houseGuid: this.guid, limitCount: MOST_AGENTS, cityCode: this.cityCode };
       return { data: rowsOf((await RealHouseService.getRealHouseRecommendAgentV3(query)).data) };
     };
+    this.pictures = new Loader(visit, () => ResourceService.getResource(this.guid), {
+      lazy: true,
+      onValue: (pictures) => this.start && this.media.offerTabs(sortPictures(pictures)),
+    });
     this.offeredAgents = new Loader(visit, loadAgents, { lazy: true, onValue: (agents) => this.meet(agents) });
     this.estate = new Loader(visit, () => this.requestEstate(), {
       lazy: true,
@@ -137,10 +142,10 @@ export class HouseDetailModel {
     this.rotateFrom(this.count);
   }
 
-  showHouse(house: RealHouse, pictures: MediaLists): void {
+  private showHouse(house: RealHouse): void {
     this.data = house;
     if (isForRent(house)) this.tradeType = RENT;
-    this.media.show({ ...pictures, ...toursOf(house) });
+    this.media.show({ ...sortPictures(rowsOf(this.pictures.value)), ...toursOf(house) });
     // What the first drawing needs loads while the rest of the chain runs, so that the page is drawn once.
     if (!this.isRentHouse) this.saleInfo = new HouseInfoModel(this.visit, house, this.cityCode);
     const firstPicture = this.media.imageList[0]?.objUrl;
@@ -148,25 +153,21 @@ export class HouseDetailModel {
   }
 
   private async load() {
-    const [{ city, city_code }, pictures] = await Promise.all([getChooseCityInfo(), this.loadMedia()]);
+    const [{ city, city_code }] = await Promise.all([getChooseCityInfo(), this.pictures.reload()]);
+    if (this.visit.ended) return undefined;
     const house = await this.findHouse();
     if (isPremises(house)) return void this.openPremises(house);
 
     runInAction(() => {
       this.city = city ?? '';
       this.cityCode = city_code ?? '';
-      this.showHouse(house, pictures);
+      this.showHouse(house);
     });
     emit('initWritePermission');
 
     await Promise.all([this.offeredAgents.reload(), this.estate.reload()]);
     runInAction(() => (this.start = true));
     return { data: house };
-  }
-
-  private async loadMedia(): Promise<MediaLists> {
-    const [, resources] = await to(this.ask(ResourceService.getResource(this.guid)));
-    return sortPictures(rowsOf(resources));
   }
 
   private async findHouse(): Promise<RealHouse> {

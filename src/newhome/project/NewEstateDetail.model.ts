@@ -1,6 +1,5 @@
 import { reaction, runInAction } from 'mobx';
 import { Loader } from '#/core/loader';
-import { log } from '#/core/log';
 import { makeModel } from '#/core/model';
 import { push } from '#/core/navigation';
 import { nimStore } from '#/core/nimStore';
@@ -12,7 +11,6 @@ import type { RouteParams } from '#/core/routes';
 import { rowsOf } from '#/core/rows';
 import type { ScreenVisit } from '#/core/screen';
 import { Constants } from '#/core/settings/Constants';
-import { type Pair, to } from '#/core/to';
 import { withLoading } from '#/core/withLoading';
 import { showFail, showInfo } from '#/platform/dialogs';
 import { prefetchPictures } from '#/platform/imageView';
@@ -41,7 +39,7 @@ export const SUGGESTION_TABS = ['匹配度高', '全城热销'];
 export class NewEstateDetailModel {
   /** The chosen city. The blocks go by it, whatever city the page was opened with. */
   cityCode: string;
-  /** The media show once the pictures are known, and never when their request fails. */
+  /** The media show once the pictures are known. */
   hasMedia = false;
   readonly estateGuid: string;
   readonly media = new MediaTabs();
@@ -57,9 +55,7 @@ export class NewEstateDetailModel {
   readonly shares: ProjectShares;
   /** The blocks keep the agent that the customer had when the page appeared. */
   private ownAgent: Agent | null = null;
-  /** Requested beside the project, since few projects keep their pictures under another guid. */
-  private ownPictures?: Promise<Pair<{ data?: MediaResource[] }>> = undefined;
-  private firstPicture?: string = undefined;
+  private readonly pictures: Loader<MediaResource[]>;
   private timer?: VisitTimer = undefined;
 
   constructor(
@@ -74,6 +70,11 @@ export class NewEstateDetailModel {
       required: true,
       onValue: (project) => this.received(project),
     });
+    const loadPictures = async () => {
+      const { data } = await ResourceService.getResource(this.project.value?.imagesGuid || estateGuid);
+      return { data: rowsOf(data) };
+    };
+    this.pictures = new Loader(visit, loadPictures, { lazy: true, onValue: () => this.showMedia() });
     this.houseTypes = new HouseTypeTabs(visit, estateGuid);
     const newsQuery = { estateGuid, categoryValue: ALL_NEWS, page: 1, itemsPerPage: 10 };
     this.news = new Loader(visit, () => NewEstateService.loadEstateDynamic(newsQuery), lazy);
@@ -93,7 +94,7 @@ export class NewEstateDetailModel {
     });
     this.shares = new ProjectShares(visit, estateGuid, () => ({
       title: this.project.value?.name ?? '',
-      picture: this.project.value?.coverImage || this.firstPicture,
+      picture: this.project.value?.coverImage || this.pictures.value?.[0]?.serverPath,
     }));
     makeModel(this);
 
@@ -156,7 +157,8 @@ export class NewEstateDetailModel {
     runInAction(() => (this.cityCode = cityCode));
     const query = { estateGuid, propertyType: RESIDENTIAL, ...agentScope(), cityCode };
     const project = NewEstateService.getNewEstateDetail(query);
-    this.ownPictures = to(ResourceService.getResource(estateGuid));
+    // Few projects keep their pictures under another guid.
+    void this.pictures.reload();
     return withLoading('加载中...', project, { visit });
   }
 
@@ -166,27 +168,25 @@ export class NewEstateDetailModel {
       showFail('楼盘已售罄', SOLD_OUT_SECONDS);
       this.visit.after(SOLD_OUT_SECONDS * 1000, () => this.visit.close());
     } else {
-      void this.loadMedia(project);
+      // With a tour the page opens on its cover, which then need not queue behind the blocks' requests.
+      if (project.vrUrl && project.coverImage) prefetchPictures([project.coverImage]);
+      if (project.imagesGuid) void this.pictures.restart();
+      else this.showMedia();
     }
     void this.houseTypes.rows.load();
     for (const part of [this.consult.agents, this.news, this.buildings, this.information]) void part.reload();
     void this.suggestions.load();
   }
 
-  private async loadMedia({ imagesGuid, coverImage, vrUrl, videoUrl }: NewEstate): Promise<void> {
-    // With a tour the page opens on its cover, which then need not queue behind the blocks' requests.
-    if (vrUrl && coverImage) prefetchPictures([coverImage]);
-    const pictures = !imagesGuid && this.ownPictures;
-    const [error, reply] = await (pictures || to(ResourceService.getResource(imagesGuid || this.estateGuid)));
-    if (error) return log.info('The pictures of a project could not be loaded', error);
-    const Images = rowsOf(reply.data).map(({ serverPath, description }) => ({ objUrl: serverPath, description }));
+  private showMedia(): void {
+    const [project, pictures] = [this.onSale, this.pictures.value];
+    if (!project || !pictures) return;
+    const { coverImage, vrUrl, videoUrl } = project;
+    const Images = pictures.map(({ serverPath, description }) => ({ objUrl: serverPath, description }));
     const cover = [{ objUrl: coverImage || Constants.DEFAULT_HOUSE }];
-    runInAction(() => {
-      this.firstPicture = Images[0]?.objUrl;
-      this.media.show({ VR: vrUrl ? cover : [], Images, VideoImage: videoUrl ? cover : [] });
-      this.media.offerTabs();
-      this.hasMedia = true;
-    });
+    this.media.show({ VR: vrUrl ? cover : [], Images, VideoImage: videoUrl ? cover : [] });
+    this.media.offerTabs();
+    this.hasMedia = true;
   }
 
   private async requestSuggestions(tab: number): Promise<NewEstate[]> {

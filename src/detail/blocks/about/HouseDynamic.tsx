@@ -1,6 +1,6 @@
 import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { useLoader } from '#/core/loader';
+import { isKnown, useLoader } from '#/core/loader';
 import { push } from '#/core/navigation';
 import { rowsOf } from '#/core/rows';
 import { RealHouseService } from '#/services/api/RealHouseService';
@@ -21,9 +21,11 @@ export const HouseDynamic = memo(function HouseDynamic({ data, agent, updateShow
   const askViewings = () => (houseNo ? RealHouseService.getRealHouseDynamicById(houseNo, companyGuid) : undefined);
   const askFeedback = () =>
     houseGuid ? RealHouseService.getTakeLookFeedback({ houseGuid, page: ALL_PAGES, itemPage: 1 }) : undefined;
-  const viewings = useLoader(askViewings, { reloadOn: [data] }).value;
+  const viewings = useLoader(askViewings, { reloadOn: [data] });
   const feedback = rowsOf(useLoader(askFeedback, { reloadOn: [data] }).value);
   const [latest] = feedback;
+  const { sevenFollowCount, thirtyFollowCount } = viewings.value ?? {};
+  const count = (times?: number | string) => (isKnown(viewings) ? times || 0 : '--');
 
   return (
     <Block>
@@ -31,7 +33,7 @@ export const HouseDynamic = memo(function HouseDynamic({ data, agent, updateShow
       <View style={styles.bands}>
         <Band
           height={26}
-          text={`近7日带看${viewings?.sevenFollowCount || 0}次，近30日带看${viewings?.thirtyFollowCount || 0}次`}
+          text={`近7日带看${count(sevenFollowCount)}次，近30日带看${count(thirtyFollowCount)}次`}
           onPress={updateShowAppointModal}
         >
           <Text style={styles.book}>{'在线约看 '}</Text>

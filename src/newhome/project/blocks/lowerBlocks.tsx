@@ -1,6 +1,7 @@
 import { observer } from 'mobx-react-lite';
 import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { isKnown } from '#/core/loader';
 import { push } from '#/core/navigation';
 import { number } from '#/core/readers';
 import { rowsOf } from '#/core/rows';
@@ -85,6 +86,7 @@ export const Buildings = observer(function Buildings({ page, project }: ProjectB
   const { estateGuid, cityCode } = page;
   const { name: title, lng, lat } = project;
   const { buildingNumber, totalHouse, floorArea, buildArea } = page.information.value?.realHouseEstateMgtVo ?? {};
+  const count = (figure = 0) => (isKnown(page.information) ? figure : '--');
   const coverImage = page.media.imageList[0]?.objUrl || Constants.DEFAULT_HOUSE;
   const open = () =>
     push('newEstateBuilding', { estateGuid, coverImage, title, lng, lat, cityCode, estateInfo: project });
@@ -93,10 +95,10 @@ export const Buildings = observer(function Buildings({ page, project }: ProjectB
       <BlockTitle title="楼栋总览" more="查看楼栋详情" onPress={open} />
       <Picture source={coverImage} fallback={Constants.DEFAULT_HOUSE} style={styles.overview} />
       <View style={styles.twoColumns}>
-        <Fact label="规划栋数： " value={`${buildingNumber ?? 0}栋`} style={styles.half} />
-        <Fact label="规划户数： " value={`${totalHouse ?? 0}户`} style={styles.half} />
-        <Fact label="占地面积： " value={`${floorArea ?? 0}m²`} style={styles.half} />
-        <Fact label="建筑面积： " value={`${buildArea ?? 0}m²`} style={styles.half} />
+        <Fact label="规划栋数： " value={`${count(buildingNumber)}栋`} style={styles.half} />
+        <Fact label="规划户数： " value={`${count(totalHouse)}户`} style={styles.half} />
+        <Fact label="占地面积： " value={`${count(floorArea)}m²`} style={styles.half} />
+        <Fact label="建筑面积： " value={`${count(buildArea)}m²`} style={styles.half} />
       </View>
     </Block>
   );
