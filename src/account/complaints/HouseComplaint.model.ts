@@ -4,6 +4,7 @@ import { makeModel } from '#/core/model';
 import { nextTick } from '#/core/nextTick';
 import type { RouteParams } from '#/core/routes';
 import type { ScreenVisit } from '#/core/screen';
+import { sendOnce } from '#/core/sendOnce';
 import { type Failure, to } from '#/core/to';
 import { showInfo, showToast } from '#/platform/dialogs';
 import { RealHouseService } from '#/services/api/RealHouseService';
@@ -53,16 +54,17 @@ export class HouseComplaintModel {
     const { guid: houseGuid, houseNo, tradeType } = this.house;
     await this.visit.onceForGood('submit', async () => {
       const complaint = { houseGuid, houseNo, tradeType, ...this.data };
-      const request = this.visit.sendOnce(
-        'submit',
-        () => RealHouseService.addReport(complaint),
-        async () => {
+      const request = sendOnce({
+        about: ['complaint', houseGuid],
+        content: complaint,
+        send: () => RealHouseService.addReport(complaint),
+        findOut: async () => {
           // The server takes no second complaint about a house.
           const [refusal] = await to(RealHouseService.canReport({ guid: houseGuid }));
           return refusal?.isUnanswered ? undefined : !!refusal && {};
         },
-      );
-      if (!(await submit('提交中', request, { onRefused: tellFailure }))) return false;
+      });
+      if (!(await submit('提交中', request, { visit: this.visit, onRefused: tellFailure }))) return false;
       showToast('提交成功！');
       this.visit.close();
       return true;

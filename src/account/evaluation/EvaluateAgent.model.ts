@@ -7,6 +7,7 @@ import type { AgentServiceComment } from '#/core/records/agent';
 import { ratingTags, ServiceStatus } from '#/core/records/ratings';
 import type { RouteParams } from '#/core/routes';
 import type { ScreenVisit } from '#/core/screen';
+import { sendOnce } from '#/core/sendOnce';
 import { keyboard } from '#/platform/keyboard';
 import { AgentCustomerService } from '#/services/api/AgentCustomerService';
 import { submit, succeed } from '#/ui/form/submit';
@@ -57,15 +58,16 @@ export class EvaluateAgentModel {
     if (!service || !level) return;
     const rating = { content, guid: service.guid, level, tag: JSON.stringify(this.chosenTags), type: service.typeCode };
     await this.visit.onceForGood('submit', async () => {
-      const request = this.visit.sendOnce(
-        'submit',
-        () => AgentCustomerService.postServiceComment(rating),
-        async () => {
+      const request = sendOnce({
+        about: ['service rating', service.guid],
+        content: rating,
+        send: () => AgentCustomerService.postServiceComment(rating),
+        findOut: async () => {
           const { data } = await AgentCustomerService.getServiceComment({ guid: service.guid });
           return data?.status === ServiceStatus.rated && {};
         },
-      );
-      if (!(await submit('提交中...', request))) return false;
+      });
+      if (!(await submit('提交中...', request, { onEarlier: this.record.reload }))) return false;
       emit(this.params.showAll ? 'refreshServiceAgentEmit' : 'refreshServiceCustomerEmit');
       emit('refreshEmit');
       succeed(this.visit, '评价成功');

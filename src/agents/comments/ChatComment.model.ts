@@ -3,6 +3,7 @@ import { Loader } from '#/core/loader';
 import { makeModel } from '#/core/model';
 import type { Agent } from '#/core/records/agent';
 import type { ScreenVisit } from '#/core/screen';
+import { sendOnce } from '#/core/sendOnce';
 import { withLoading } from '#/core/withLoading';
 import { showInfo } from '#/platform/dialogs';
 import { AgentCustomerService } from '#/services/api/AgentCustomerService';
@@ -50,18 +51,19 @@ export class ChatCommentModel {
         return false;
       }
       const comment = { agentGuid, remark, score: this.verdict.score };
-      const request = visit.sendOnce(
-        'rate',
-        () => OwnerService.postChatComment(comment),
-        async () => {
+      const request = sendOnce({
+        about: ['chat rating', agentGuid],
+        content: comment,
+        send: () => OwnerService.postChatComment(comment),
+        findOut: async () => {
           const { data: mayRate } = await OwnerService.getChatCommentStatus(agentGuid);
           return !mayRate && { data: true };
         },
-      );
-      const reply = await submit('提交中···', request, { visit, failSeconds: TOAST_SECONDS });
-      if (!reply?.data) return false;
+      });
       // However the page is left, the chat must hear of the rating.
       visit.onEnd(() => emit('refreshChatCommentStatus'));
+      const reply = await submit('提交中···', request, { visit, failSeconds: TOAST_SECONDS });
+      if (!reply?.data) return false;
       succeed(visit, '评价成功,即将离开~', TOAST_SECONDS);
       return true;
     });

@@ -3,6 +3,7 @@ import { makeModel } from '#/core/model';
 import type { EstateListingForm } from '#/core/records/newHome';
 import { rowsOf } from '#/core/rows';
 import type { ScreenVisit } from '#/core/screen';
+import { sendOnce } from '#/core/sendOnce';
 import { showModal, showSheetOptions, showToast } from '#/platform/dialogs';
 import { NewEstateService } from '#/services/api/NewEstateService';
 import { PictureFieldModel } from '#/ui/form/picture/PictureField.model';
@@ -73,18 +74,20 @@ export class PutEstateFormModel {
       showToast('请完善表单信息！');
       return false;
     }
-    const request = this.visit.sendOnce(
-      'list',
-      () => NewEstateService.putEstate({ ...listing }),
-      async () => {
+    const request = sendOnce({
+      about: ['project listing', listing.cityCode, listing.estateName],
+      content: listing,
+      send: () => NewEstateService.putEstate({ ...listing }),
+      findOut: async () => {
         const query = { page: 1, itemsPerPage: 10, cityCode: listing.cityCode };
         const listed = rowsOf((await NewEstateService.putEstateList(query)).data);
         // Every upload has an address of its own.
         return listed.some(({ coverImage }) => coverImage === listing.coverImage) && {};
       },
-    );
-    if (!(await submit('提交中···', request, { visit: this.visit }))) return false;
+    });
+    const reply = await submit('提交中···', request, { visit: this.visit });
     emit('refreshPutEstateList', '');
+    if (!reply) return false;
     this.visit.close();
     return true;
   }

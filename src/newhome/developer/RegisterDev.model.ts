@@ -1,6 +1,7 @@
 import { runInAction } from 'mobx';
 import { makeModel } from '#/core/model';
 import type { ScreenVisit } from '#/core/screen';
+import { sendOnce } from '#/core/sendOnce';
 import { showModal, showToast } from '#/platform/dialogs';
 import { NewEstateService } from '#/services/api/NewEstateService';
 import { type Check, passes } from '#/ui/form/checks';
@@ -81,11 +82,12 @@ export class RegisterDevModel {
       type: DEVELOPER,
       bindCustomer: true,
     };
-    const request = this.visit.sendOnce(
-      'register',
-      () => NewEstateService.registerDev(application),
-      async () => !!(await NewEstateService.verifyDevAccount()).data?.statusCode && {},
-    );
+    const request = sendOnce({
+      about: ['developer registration'],
+      content: application,
+      send: () => NewEstateService.registerDev(application),
+      findOut: async () => !!(await NewEstateService.verifyDevAccount()).data?.statusCode && {},
+    });
     const isFiled = Boolean(await submit('提交中···', request, { visit: this.visit }));
     runInAction(() => (this.showSuccess = isFiled));
     return isFiled;

@@ -3,6 +3,7 @@ import { Loader } from '#/core/loader';
 import { makeModel } from '#/core/model';
 import type { OnlineOrderCityConfig, ShopOrder } from '#/core/records/order';
 import type { ScreenVisit } from '#/core/screen';
+import { sendOnce } from '#/core/sendOnce';
 import { to, unpaired } from '#/core/to';
 import { imStore } from '#/im/imStore';
 import { showAlert, showFail, showInfo, showModal } from '#/platform/dialogs';
@@ -22,10 +23,10 @@ export class RealOrderDetailModel {
 
   constructor(
     private readonly visit: ScreenVisit,
-    orderGuid: string,
+    private readonly orderGuid: string,
   ) {
     this.config = new Loader(visit, () => unpaired(OnlineOrderService.loadConfig()), { lazy: true });
-    this.order = new Loader(visit, () => unpaired(OnlineOrderService.loadOrderDetail({ orderGuid })), {
+    this.order = new Loader(visit, this.request, {
       required: true,
       // It would still offer what has been done meanwhile.
       neverStale: true,
@@ -61,6 +62,10 @@ export class RealOrderDetailModel {
     this.showsVoucher = false;
   }
 
+  private request() {
+    return unpaired(OnlineOrderService.loadOrderDetail({ orderGuid: this.orderGuid }));
+  }
+
   private receive({ expiresTime }: ShopOrder): void {
     const [, hours, minutes] = timeClock(expiresTime);
     this.timeLeft = `${hours}时${minutes}分钟`;
@@ -76,16 +81,17 @@ export class RealOrderDetailModel {
 
     const isSameCustomer = imStore.watchCustomer();
     const [failure] = await to(
-      this.visit.sendOnce(
-        'refund',
-        () => unpaired(OnlineOrderService.loadRefund({ orderGuid: order.orderGuid })),
-        async () => {
-          const now = await this.order.reload();
+      sendOnce({
+        about: ['refund', order.orderGuid],
+        send: () => unpaired(OnlineOrderService.loadRefund({ orderGuid: order.orderGuid })),
+        findOut: async () => {
+          const { data: now } = await this.request();
           return now && !actionsOnDetail(now).includes('申请退款') && {};
         },
-      ),
+      }),
     );
     if (failure) {
+      this.order.reload();
       showFail(failure.msg);
       return this.setRefunding(false);
     }

@@ -6,6 +6,7 @@ import { makeModel } from '#/core/model';
 import { pop } from '#/core/navigation';
 import type { OrderFormRecord, ShopOrder } from '#/core/records/order';
 import type { ScreenVisit } from '#/core/screen';
+import { sendOnce } from '#/core/sendOnce';
 import { Constants } from '#/core/settings/Constants';
 import { HttpConfig } from '#/core/settings/HttpConfig';
 import { withLoading } from '#/core/withLoading';
@@ -49,14 +50,15 @@ export class OrderDetailModel {
   cancel(): Promise<void> {
     const steps = async (payment: Payment) => {
       // The list is told also when the customer has not waited for the response.
-      const cancelling = this.visit.sendOnce(
-        'cancel',
-        () => AccountService.canCelOrder({ value: this.orderGuid }),
-        async () => {
-          const order = await this.order.reload();
+      const { orderGuid } = this;
+      const cancelling = sendOnce({
+        about: ['order cancelled', orderGuid],
+        send: () => AccountService.canCelOrder({ value: orderGuid }),
+        findOut: async () => {
+          const { data: order } = await NewEstateService.loadOrderDetail({ orderGuid });
           return order && order.statusCode === STATUS.cancelled && {};
         },
-      );
+      });
       await payment.send(
         '提交中···',
         cancelling.then(() => emit('refreshOrderList', '')),

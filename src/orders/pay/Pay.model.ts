@@ -6,11 +6,11 @@ import type { CompanyScope } from '#/core/records/city';
 import type { DepositPayment, OrderProduct } from '#/core/records/order';
 import type { RouteParams } from '#/core/routes';
 import type { ScreenVisit } from '#/core/screen';
+import { underOneNumber } from '#/core/sendOnce';
 import type { Failure } from '#/core/to';
 import { showAlert, showFail, showInfo } from '#/platform/dialogs';
 import { AccountService } from '#/services/api/AccountService';
 import { NewEstateService } from '#/services/api/NewEstateService';
-import { underOneNumber } from '#/services/orderNumbers';
 import { onePayment, type Payment } from '#/services/pay';
 import { KIND } from '../orderStatus';
 import { payAndTell } from './wechatStep';
@@ -61,7 +61,7 @@ export class PayModel {
     const product = this.product.value;
     if (!product) throw { msg: NO_PRODUCT };
     const order = this.orderOf(product);
-    const prepayment = await underOneNumber(order, {
+    const prepayment = await underOneNumber([order.orderType, order.activityGuid, order.orderItems], {
       newNumber: () => payment.fetch(WAITING, AccountService.createOrderNo()),
       send: (orderNo) => {
         this.setHasOrdered(true);

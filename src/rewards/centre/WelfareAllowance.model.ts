@@ -9,6 +9,7 @@ import type { CoinAward, CoinBalance, WelfareTask } from '#/core/records/rewards
 import type { RouteParams } from '#/core/routes';
 import { rowsOf } from '#/core/rows';
 import type { ScreenVisit } from '#/core/screen';
+import { sendOnce } from '#/core/sendOnce';
 import { isGone, to } from '#/core/to';
 import { showFail, showInfo } from '#/platform/dialogs';
 import { OwnerService } from '#/services/api/OwnerService';
@@ -156,18 +157,19 @@ export class WelfareAllowanceModel {
   }
 
   private async signInToday(): Promise<void> {
+    const { cityCode } = this;
     const [failure] = await to(
-      this.visit.sendOnce(
-        'signIn',
-        () => OwnerService.addSignInWelfareAllowance({ cityCode: this.cityCode }),
-        async () => {
-          const tasks = await this.tasks.reload();
-          return tasks && taskRows(rowsOf(tasks)).some(({ type, isDone }) => type === TASK.signIn && isDone) && {};
+      sendOnce({
+        about: ['signing in'],
+        send: () => OwnerService.addSignInWelfareAllowance({ cityCode }),
+        findOut: async () => {
+          const { data: tasks } = await OwnerService.getWelfareAllowanceTask({ cityCode });
+          return taskRows(rowsOf(tasks)).some(({ type, isDone }) => type === TASK.signIn && isDone) && {};
         },
-      ),
+      }),
     );
     this.tell(failure ? (failure.msg ?? '') : '签到成功');
-    if (failure) return;
+    if (failure) return void this.tasks.reload();
     await this.visit.pause(SIGNED_IN_SHOWS_MS);
     this.closeTasks();
     this.coins.reload();

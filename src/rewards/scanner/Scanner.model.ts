@@ -6,6 +6,7 @@ import { askPermission } from '#/core/permission';
 import type { CoinDeduction } from '#/core/records/rewards';
 import type { RouteParams } from '#/core/routes';
 import type { ScreenVisit } from '#/core/screen';
+import { sendOnce } from '#/core/sendOnce';
 import { to } from '#/core/to';
 import { codeScanner } from '#/platform/codeScanner';
 import { ISIOS } from '#/platform/device';
@@ -133,10 +134,10 @@ export class ScannerModel {
   private async spend(deduction: CoinDeduction) {
     const balance = async () => (await OwnerService.getUserCorvelCoin()).data?.balance ?? 0;
     const before = await balance();
-    return this.visit.sendOnce(
-      `deduct ${deduction.ContractId}`,
-      () => OwnerService.deductionCorvelCoin(deduction),
-      async () => (await balance()) < before && {},
-    );
+    return sendOnce({
+      about: ['coins for a commission', deduction.ContractId],
+      send: () => OwnerService.deductionCorvelCoin(deduction),
+      findOut: async () => (await balance()) < before && {},
+    });
   }
 }

@@ -1,14 +1,15 @@
 import { emit } from '#/core/events';
 import { Loader } from '#/core/loader';
 import { makeModel } from '#/core/model';
-import { jump, push } from '#/core/navigation';
+import { jump } from '#/core/navigation';
 import { list, number, type Read, record, text } from '#/core/readers';
 import type { CoinBalance, HouseTopConfig, HouseTopOption } from '#/core/records/rewards';
 import type { RouteParams } from '#/core/routes';
 import { rowsOf } from '#/core/rows';
 import type { ScreenVisit } from '#/core/screen';
+import { sendOnce } from '#/core/sendOnce';
 import { Constants } from '#/core/settings/Constants';
-import { showAlert } from '#/platform/dialogs';
+import { showAlert, showSuccess } from '#/platform/dialogs';
 import { OwnerService } from '#/services/api/OwnerService';
 import { getChooseCityInfo } from '#/services/chosenCity';
 import { type Check, passes } from '#/ui/form/checks';
@@ -110,36 +111,50 @@ export class HouseSetToTopModel {
       if (!passes(checks, 1.5)) return false;
 
       const days = this.options.find(({ topSpend }) => Number(topSpend) === this.price)?.topDays;
-      const order = { houseGuid: this.house.guid, days, cityCode: (await this.city).city_code };
-      const { balance } = this;
-      const ordering = this.visit.sendOnce(
-        'order',
-        () => OwnerService.houseTop(order),
-        async () => {
-          const coins = await this.coins.reload();
-          return coins && Number(coins.balance) < balance && {};
+      const { balance, visit } = this;
+      const { guid: houseGuid, cityCode } = this.house;
+      const order = { houseGuid, days, cityCode: (await this.city).city_code };
+      const ordering = sendOnce({
+        about: ['top', houseGuid],
+        content: days,
+        send: () => OwnerService.houseTop(order),
+        findOut: async () => {
+          const { data: coins } = await OwnerService.getUserCorvelCoin();
+          if (!coins) return undefined;
+          // Other houses cost coins as well.
+          return Number(coins.balance) < balance && ((await isOnTop(houseGuid, cityCode)) ? {} : undefined);
         },
-      );
-      const reply = await submit('置顶中...', ordering, { visit: this.visit, failSeconds: 1.5 });
+      });
+      const onEarlier = () => visit.after(2000, this.openReport);
+      const reply = await submit('置顶中...', ordering, { visit, failSeconds: 1.5, onEarlier });
       if (reply) this.announce(reply.data);
+      else this.coins.reload();
       return !!reply;
     });
   }
 
+  private openReport(): void {
+    this.visit.replace('dynamicHouse', { houseGuid: this.house.guid, type: TOP_REPORT });
+  }
+
   private announce(start: string | undefined): void {
-    const { guid, cityCode } = this.house;
+    emit('houseTopEmit');
+    // Who has left may have ordered again, and then hears of it there.
+    if (this.visit.ended) return void showSuccess('置顶成功');
+    const { cityCode } = this.house;
     const goHome = () => {
       emit('refrenshHomeList', { cityCode, isRefrenshHomeList: false });
       jump('homePage');
     };
-    const openReport = () => {
-      this.visit.close();
-      push('dynamicHouse', { houseGuid: guid, type: TOP_REPORT });
-    };
-    emit('houseTopEmit');
     showAlert('置顶成功', start || QUEUED, [
       { text: '返回主页', onPress: goHome },
-      { text: '前往置顶管理', onPress: openReport },
+      { text: '前往置顶管理', onPress: this.openReport },
     ]);
   }
+}
+
+async function isOnTop(houseGuid: string | undefined, cityCode: string | undefined): Promise<boolean> {
+  const query = { tradeType: 0, page: 1, itemPage: -1, status: 0, cityCode };
+  const { data: ownHouses } = await OwnerService.getCustomerOwnerHouse2(query);
+  return rowsOf(ownHouses).some(({ guid, houseTop }) => guid === houseGuid && houseTop);
 }

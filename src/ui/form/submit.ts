@@ -1,4 +1,5 @@
 import type { ScreenVisit } from '#/core/screen';
+import { EARLIER_STANDS } from '#/core/sendOnce';
 import { type Failure, to } from '#/core/to';
 import { withLoading } from '#/core/withLoading';
 import { showFail, showSuccess } from '#/platform/dialogs';
@@ -14,18 +15,24 @@ interface Options {
   failSeconds?: number;
   /** In place of the toast with the refusal's `msg`. */
   onRefused?(failure: Failure): unknown;
+  /** Shows what an earlier try has left standing, once she has been told. By default the screen closes. */
+  onEarlier?(): unknown;
 }
 
 /** Sends a request behind a waiting toast. Gives the reply, or nothing once the customer has been told why not. */
 export async function submit<Data = unknown>(
   waitingText: string,
   request: Promise<{ data?: Data }> | Promise<void>,
-  { seconds = 0, mask, visit, failSeconds, onRefused }: Options = {},
+  { seconds = 0, mask, visit, failSeconds, onRefused, onEarlier }: Options = {},
 ): Promise<{ data?: Data } | undefined> {
   const [failure, reply] = await to(
     withLoading(waitingText, async () => (await request) ?? {}, { seconds, mask, visit }),
   );
-  if (failure && onRefused) onRefused(failure);
+  if (failure === EARLIER_STANDS) {
+    showFail(failure.msg);
+    if (onEarlier) onEarlier();
+    else visit?.after(2000, () => visit.whenInFront(() => visit.close()));
+  } else if (failure && onRefused) onRefused(failure);
   else if (failure) showFail(failure.msg, failSeconds);
   return reply;
 }

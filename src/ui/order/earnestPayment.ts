@@ -1,11 +1,11 @@
 import { push } from '#/core/navigation';
 import type { ActivityPayment, WechatPayParams } from '#/core/records/order';
 import type { ScreenVisit } from '#/core/screen';
+import { underOneNumber } from '#/core/sendOnce';
 import { HttpConfig } from '#/core/settings/HttpConfig';
 import { showInfo } from '#/platform/dialogs';
 import { AccountService } from '#/services/api/AccountService';
 import { setCompanyGuid } from '#/services/chosenCity';
-import { underOneNumber } from '#/services/orderNumbers';
 import { onePayment, type Payment } from '#/services/pay';
 
 const WAITING = '提交中···';
@@ -41,7 +41,8 @@ export async function payMiddle(payment: Payment, request: PayMiddleRequest): Pr
     estateGuid: request.estateGuid ?? '',
     orderItems: [{ productGuid: request.productGuid ?? '', quantity: 1 }],
   };
-  const prepayment = await underOneNumber(order, {
+  const { orderType, houseGuid, estateGuid, orderItems } = order;
+  const prepayment = await underOneNumber([orderType, houseGuid, estateGuid, orderItems], {
     newNumber: () => payment.fetch(WAITING, AccountService.createOrderNo()),
     send: (orderNo) => payment.fetch(WAITING, AccountService.payV2({ ...order, orderNo })),
   });

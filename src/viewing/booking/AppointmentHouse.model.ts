@@ -10,6 +10,7 @@ import type { ListViewingOrder } from '#/core/records/viewing';
 import type { RouteParams } from '#/core/routes';
 import { rowsOf } from '#/core/rows';
 import type { ScreenVisit } from '#/core/screen';
+import { underOneNumber } from '#/core/sendOnce';
 import { to } from '#/core/to';
 import { withLoading } from '#/core/withLoading';
 import { announceBooking } from '#/im/consult';
@@ -21,7 +22,6 @@ import { TakeLookOrderService } from '#/services/api/TakeLookOrderService';
 import { ViewLogService } from '#/services/api/ViewLogService';
 import { getChooseCityInfo } from '#/services/chosenCity';
 import { afterLogin, isLoggedIn } from '#/services/loginGuard';
-import { underOneNumber } from '#/services/orderNumbers';
 import { validNumber } from '#/services/text/inputChecks';
 import { isMobile, passes } from '#/ui/form/checks';
 import { succeed } from '#/ui/form/submit';
@@ -155,7 +155,7 @@ export class AppointmentHouseModel {
       type: 0,
       ...times,
     };
-    const { data: orderGuid } = await underOneNumber(['viewing', agent.guid, this.house?.guid], {
+    const { data: orderGuid } = await underOneNumber(['viewing', agent.guid, entries[0]?.guid], {
       newNumber,
       send: (orderItemNo) => ViewLogService.addListOrder({ ...order, orderItemNo }),
     });

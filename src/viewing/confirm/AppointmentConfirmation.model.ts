@@ -6,6 +6,7 @@ import { isDue, markDone, marks } from '#/core/onceADay';
 import type { Agent } from '#/core/records/agent';
 import type { ViewingOrder, ViewingStop } from '#/core/records/viewing';
 import type { ScreenVisit } from '#/core/screen';
+import { sendOnce } from '#/core/sendOnce';
 import type { Failure } from '#/core/to';
 import { type Message, showAlert, showFail } from '#/platform/dialogs';
 import { CustomerService } from '#/services/api/CustomerService';
@@ -127,17 +128,22 @@ export class AppointmentConfirmationModel {
       mobile: this.userMobile,
       position: this.position.last(),
     };
-    const sending = this.visit.sendOnce(
-      'confirm',
-      () => send(answer),
-      async () => {
-        const order = await this.order.reload();
-        return order && !!order.status && { data: order.guid ?? answer.orderKey };
+    const sending = sendOnce({
+      about: ['viewing confirmed', answer.orderKey],
+      content: stops.map(({ guid }) => guid),
+      send: () => send(answer),
+      findOut: async () => {
+        const { data: order } = await requestOrder(this.opening);
+        return !!order.status && { data: order.guid ?? answer.orderKey };
       },
-    );
+    });
     const reply = await submit('提交中···', sending, {
       visit: this.visit,
-      onRefused: ({ msg }) => this.tell(msg),
+      onRefused: ({ msg }) => {
+        this.order.reload();
+        this.tell(msg);
+      },
+      onEarlier: this.order.reload,
     });
     if (reply?.data) this.leadOn(next, String(reply.data));
   }

@@ -6,6 +6,7 @@ import type { Agent } from '#/core/records/agent';
 import type { BackOfficeArea, CustomerVerifyDetail, DemandVerification } from '#/core/records/viewing';
 import { rowsOf } from '#/core/rows';
 import type { ScreenVisit } from '#/core/screen';
+import { sendOnce } from '#/core/sendOnce';
 import { showInfo, showModal } from '#/platform/dialogs';
 import { keyboard } from '#/platform/keyboard';
 import { CustomerService } from '#/services/api/CustomerService';
@@ -14,7 +15,7 @@ import { validNumber } from '#/services/text/inputChecks';
 import type { PickerOption } from '#/ui/form/controls/CascadePicker';
 import { submit, succeed } from '#/ui/form/submit';
 import { showActionSheet } from '#/ui/sheet/showActionSheet';
-import { faultyBound, type Range, withOrderedBounds } from './ranges';
+import { faultyBound, isSameDemand, type Range, withOrderedBounds } from './ranges';
 
 const CONFIRMED = 1;
 const DEMAND_CONFIRMED = 5;
@@ -129,15 +130,18 @@ export class CustomerHouseDetailEditModel {
 
   private async send(): Promise<void> {
     const { demand, visit } = this;
-    const request = visit.sendOnce(
-      'confirm',
-      () => OwnerService.updateCustomerDetail({ ...demand, Mobile: this.mobile, CustomerId: demand?.SId }),
-      async () => {
-        const { data } = await requestDemand(this.guid);
-        return data?.detailData?.ConfirmStatus === CONFIRMED && { data: [] };
+    if (!demand) return;
+    const request = sendOnce({
+      about: ['demand', this.guid],
+      content: demand,
+      send: () => OwnerService.updateCustomerDetail({ ...demand, Mobile: this.mobile, CustomerId: demand.SId }),
+      findOut: async () => {
+        const { detailData: now } = (await requestDemand(this.guid)).data ?? {};
+        return now?.ConfirmStatus === CONFIRMED && isSameDemand(now, demand) && { data: [] };
       },
-    );
-    const reply = await submit('提交中···', request, { mask: true, failSeconds: 1.5, visit });
+    });
+    const onEarlier = this.verification.reload;
+    const reply = await submit('提交中···', request, { mask: true, failSeconds: 1.5, visit, onEarlier });
     if (reply?.data) this.showResult(reply.data);
   }
 

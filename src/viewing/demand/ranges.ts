@@ -28,6 +28,17 @@ export function withOrderedBounds(demand: CustomerVerifyDetail): CustomerVerifyD
   return ordered;
 }
 
+/** Servers write an empty bound as 0, and numbers as numbers. */
+export function isSameDemand(one: CustomerVerifyDetail, other: CustomerVerifyDetail): boolean {
+  const bounds = rangesOf(one).flatMap(([range]) => [`${range}Min`, `${range}Max`] as const);
+  const texts = ['PropertyUsage', 'CountType', 'CustIntent', 'PayMentStyle', 'Remark'] as const;
+  return (
+    bounds.every((bound) => Number(one[bound] ?? 0) === Number(other[bound] ?? 0)) &&
+    texts.every((text) => (one[text] ?? '') === (other[text] ?? '')) &&
+    one.Area?.SId === other.Area?.SId
+  );
+}
+
 function rangesOf(demand: CustomerVerifyDetail): [Range, label: string][] {
   const ranges: [Range, string][] = [
     ['Price', priceLabel(demand)],

@@ -4,6 +4,7 @@ import { jump } from '#/core/navigation';
 import { nimStore } from '#/core/nimStore';
 import { ServiceStatus } from '#/core/records/ratings';
 import type { ScreenVisit } from '#/core/screen';
+import { sendOnce } from '#/core/sendOnce';
 import { showInfo, showSuccess } from '#/platform/dialogs';
 import { AgentCustomerService } from '#/services/api/AgentCustomerService';
 import { TakeLookOrderService } from '#/services/api/TakeLookOrderService';
@@ -55,14 +56,15 @@ export class ReservationCommentModel {
     await visit.onceForGood('rate', async () => {
       const rating = { orderGuid, score, marks, remark, cityCode };
       const service = { criticsGuid: nimStore.currentUserInfo.accountGuid, refGuid: orderGuid };
-      const request = visit.sendOnce(
-        'rate',
-        () => TakeLookOrderService.orderScoring(rating),
-        async () => {
+      const request = sendOnce({
+        about: ['viewing rating', orderGuid],
+        content: rating,
+        send: () => TakeLookOrderService.orderScoring(rating),
+        findOut: async () => {
           const { data } = await AgentCustomerService.getServiceComment(service);
           return data?.status === ServiceStatus.rated && {};
         },
-      );
+      });
       const onRefused = (failure: unknown) => log.info('A viewing was not rated', failure);
       if (!(await submit('提交中···', request, { seconds: 10, mask: true, visit, onRefused }))) return false;
       visit.whenInFront(() => jump('homePage'));

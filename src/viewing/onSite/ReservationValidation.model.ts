@@ -6,6 +6,7 @@ import { record, text } from '#/core/readers';
 import type { TakeLookOrderItem } from '#/core/records/viewing';
 import { rowsOf } from '#/core/rows';
 import type { ScreenVisit } from '#/core/screen';
+import { sendOnce } from '#/core/sendOnce';
 import type { Failure } from '#/core/to';
 import { showFail, showInfo, showModal, showSuccess } from '#/platform/dialogs';
 import { TakeLookOrderService } from '#/services/api/TakeLookOrderService';
@@ -62,13 +63,15 @@ export class ReservationValidationModel {
 
       const { lat, lng } = this.position.last();
       const viewing = { value: orderGuid, itemGuid: itemGuidText(itemGuid), lat, lng };
-      const request = visit.sendOnce(
-        'finish',
-        () => TakeLookOrderService.orderFinish(viewing),
-        async () => isFinished(rowsOf((await TakeLookOrderService.getOrderItemByGuid(orderGuid)).data)) && {},
-      );
+      const request = sendOnce({
+        about: ['viewing finished', orderGuid],
+        content: viewing.itemGuid,
+        send: () => TakeLookOrderService.orderFinish(viewing),
+        findOut: async () => isFinished(rowsOf((await TakeLookOrderService.getOrderItemByGuid(orderGuid)).data)) && {},
+      });
       const onRefused = (failure: unknown) => log.info('A viewing was not finished', failure);
-      if (!(await submit('提交中···', request, { seconds: 15, visit, onRefused }))) return false;
+      const onEarlier = this.items.reload;
+      if (!(await submit('提交中···', request, { seconds: 15, visit, onRefused, onEarlier }))) return false;
 
       userInfo.updateCustomerEntrustCount(1);
       visit.replace('reservationComment', { prpCount: itemGuid.length, agentName, orderGuid });

@@ -1,15 +1,17 @@
 import { emit } from '#/core/events';
 import type { Loader } from '#/core/loader';
 import { makeModel } from '#/core/model';
-import type { FundDetailWithAmount, TransferParties } from '#/core/records/escrow';
+import type { FundApplyItem, FundDetailWithAmount, FundListItem, TransferParties } from '#/core/records/escrow';
 import type { RouteParams } from '#/core/routes';
 import { rowsOf } from '#/core/rows';
 import type { ScreenVisit } from '#/core/screen';
+import { EARLIER_STANDS, sendOnce } from '#/core/sendOnce';
 import { to, unpaired } from '#/core/to';
 import { showFail, showInfo, showSuccess } from '#/platform/dialogs';
 import { FundCustodyService } from '#/services/api/FundCustodyService';
 import { mainRecord, sideRecord } from '../escrowRecord';
-import { HOUSE_MONEY } from './startFundTransfer';
+import { HOUSE_MONEY, leadToTransfers } from './startFundTransfer';
+import { ALL } from './WaitingMatter.model';
 
 const EMPTY_FORM = { receive: '', money: '0', remark: '' };
 
@@ -62,24 +64,27 @@ export class PriceMoreModel {
   apply(): Promise<void> {
     return this.visit.onceForGood('apply', async () => {
       if (!this.passesChecks()) return false;
+      const { id } = this.params;
       const { receive, money, remark } = this.form;
-      const application = { id: this.params.id, receiveAccountGuid: receive, amount: money, remark };
-      const released = this.houseMoney?.JieDongMoney ?? 0;
+      const application = { id, receiveAccountGuid: receive, amount: money, remark };
+      const payee = this.payees.find(({ value }) => value === receive)?.key;
+      let earlier: FundApplyItem[] | undefined;
       const [failure, reply] = await to(
-        this.visit.sendOnce(
-          'apply',
-          () => unpaired(FundCustodyService.ApplyFundDetailForm(application)),
-          // While one application is open there is no other; once all have agreed, the money has gone.
-          async () => {
-            const { data: isOpen } = await unpaired(FundCustodyService.GetExistapply({ fundGuid: this.params.id }));
-            const account = await this.account.reload();
-            return account && (isOpen || (this.houseMoney?.JieDongMoney ?? 0) > released) && { data: true };
+        sendOnce({
+          about: ['transfer', id],
+          content: application,
+          send: async () => {
+            earlier = await transfersOf(id);
+            return unpaired(FundCustodyService.ApplyFundDetailForm(application));
           },
-        ),
+          findOut: async () => (await hasNewTransfer(id, earlier, { amount: money, remark, payee })) && { data: true },
+        }),
       );
       this.showForm(false);
       if (failure) {
-        showFail(failure.msg);
+        this.account.reload();
+        if (failure === EARLIER_STANDS) await leadToTransfers(this.visit, id);
+        else showFail(failure.msg);
         return false;
       }
       if (reply.data) showSuccess('提交成功~', 1.5);
@@ -105,4 +110,26 @@ export class PriceMoreModel {
     this.form = EMPTY_FORM;
     showFail(complaint);
   }
+}
+
+async function transfersOf(id: FundListItem['Id']): Promise<FundApplyItem[]> {
+  return rowsOf((await unpaired(FundCustodyService.GETStatusList({ id, status: ALL }))).data);
+}
+
+/** The other party may have applied as well, so only one that reads like hers is hers. */
+async function hasNewTransfer(
+  id: FundListItem['Id'],
+  earlier: FundApplyItem[] | undefined,
+  { amount, remark, payee }: { amount: string; remark: string; payee?: string },
+): Promise<boolean> {
+  // It was given up before anything was sent.
+  if (!earlier) return false;
+  const known = earlier.map(({ applyGuid }) => applyGuid);
+  const added = (await transfersOf(id)).filter(({ applyGuid }) => !known.includes(applyGuid));
+  const details = await Promise.all(
+    added.map(({ applyGuid }) => unpaired(FundCustodyService.GETStatusDetail({ applyGuid }))),
+  );
+  return details.some(
+    ({ data }) => Number(data?.amount) === Number(amount) && data?.remark === remark && data.receiveName === payee,
+  );
 }

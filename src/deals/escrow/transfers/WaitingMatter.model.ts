@@ -7,8 +7,10 @@ import type { ScreenVisit } from '#/core/screen';
 import { FundCustodyService } from '#/services/api/FundCustodyService';
 import { mainRecord } from '../escrowRecord';
 
+export const ALL = 4;
+
 export const TABS = [
-  { title: '全部', status: 4 },
+  { title: '全部', status: ALL },
   { title: '待同意', status: 0 },
   { title: '已完成', status: 1 },
   { title: '已拒绝', status: 2 },

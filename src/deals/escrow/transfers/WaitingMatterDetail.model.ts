@@ -5,6 +5,7 @@ import type { FundApplyDetail, FundApplyStep } from '#/core/records/escrow';
 import type { RouteParams } from '#/core/routes';
 import { rowsOf } from '#/core/rows';
 import type { ScreenVisit } from '#/core/screen';
+import { sendOnce } from '#/core/sendOnce';
 import { to, unpaired } from '#/core/to';
 import { showFail } from '#/platform/dialogs';
 import { FundCustodyService } from '#/services/api/FundCustodyService';
@@ -14,6 +15,7 @@ export const AGREE = 1;
 export const REFUSE = 2;
 /** The `itemStatus` while the customer has yet to decide. */
 export const UNDECIDED = '待同意';
+export const REFUSED = '已拒绝';
 
 export class WaitingMatterDetailModel {
   readonly application: Loader<FundApplyDetail>;
@@ -33,20 +35,29 @@ export class WaitingMatterDetailModel {
     makeModel(this);
   }
 
+  /** The tips speak of what she has yet to do. */
+  reload(): Promise<unknown> {
+    this.tips.reload();
+    return this.application.reload();
+  }
+
   decide(status: typeof AGREE | typeof REFUSE): Promise<void> {
     return this.visit.onceForGood('decide', async () => {
       const decision = { guid: this.application.value?.guid, status, remark: '' } as const;
       const [failure] = await to(
-        this.visit.sendOnce(
-          'decide',
-          () => unpaired(FundCustodyService.refundOrGreen(decision)),
-          async () => {
-            const application = await this.application.reload();
-            return application && application.itemStatus !== UNDECIDED && {};
+        sendOnce({
+          about: ['transfer decision', this.applyGuid],
+          content: status,
+          send: () => unpaired(FundCustodyService.refundOrGreen(decision)),
+          findOut: async () => {
+            const { data } = await unpaired(FundCustodyService.GETStatusDetail({ applyGuid: this.applyGuid }));
+            const { itemStatus = UNDECIDED } = data ?? {};
+            return itemStatus !== UNDECIDED && (itemStatus === REFUSED) === (status === REFUSE) && {};
           },
-        ),
+        }),
       );
       if (failure) {
+        this.reload();
         showFail(failure.msg);
         return false;
       }

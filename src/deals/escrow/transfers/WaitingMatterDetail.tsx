@@ -11,7 +11,7 @@ import { cards } from '../../blocks/cardStyles';
 import { Pill } from '../../blocks/Pill';
 import { ProgressSheet } from '../../blocks/ProgressSheet';
 import { AmountsCard, EscrowPage, FactCard, yuan } from '../EscrowPage';
-import { AGREE, REFUSE, UNDECIDED, WaitingMatterDetailModel } from './WaitingMatterDetail.model';
+import { AGREE, REFUSE, REFUSED, UNDECIDED, WaitingMatterDetailModel } from './WaitingMatterDetail.model';
 
 export default observer(function WaitingMatterDetailScreen(params: RouteParams['waitingMatterDetail']) {
   const page = useModel((visit) => new WaitingMatterDetailModel(visit, params));
@@ -21,7 +21,7 @@ export default observer(function WaitingMatterDetailScreen(params: RouteParams['
   return (
     <EscrowPage title="待办事项" record={page.application}>
       {!!tips && <Text style={styles.tips}>{tips}</Text>}
-      <RenderScrollView showMore={false} onRefresh={page.application.reload} contentContainerStyle={cards.end}>
+      <RenderScrollView showMore={false} onRefresh={page.reload} contentContainerStyle={cards.end}>
         <AmountsCard items={withAmount?.Items} />
         <FactCard title="转款申请" facts={{ 申请人: applyName, 转款金额: yuan(amount), 转款理由: remark }} />
         <FactCard title="收款人信息" facts={{ 收款人: receiveName, 转款银行: bankName, 银行卡号: bankAccount }} />
@@ -32,7 +32,7 @@ export default observer(function WaitingMatterDetailScreen(params: RouteParams['
           <Pill text="拒绝" isLarge onPress={() => page.decide(REFUSE)} />
         </View>
       )}
-      {(itemStatus === '已完成' || itemStatus === '已拒绝') && (
+      {(itemStatus === '已完成' || itemStatus === REFUSED) && (
         <View style={styles.buttons}>
           <Pill text="划转进度" isFilled isLarge onPress={page.openProgress} />
         </View>

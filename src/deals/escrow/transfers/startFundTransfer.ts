@@ -17,8 +17,13 @@ export function startFundTransfer(visit: ScreenVisit, id: FundListItem['Id']): P
       return visit.close();
     }
     if (!reply.data) return push('priceMore', { id, showInput: true });
-    showFail('已存在待处理任务，请前往待办事项查看');
-    await visit.pause(1000);
-    if (visit.isFront) push('waitingMatter', { id });
+    await leadToTransfers(visit, id);
   });
+}
+
+/** An application that exists is told and shown in place of another. */
+export async function leadToTransfers(visit: ScreenVisit, id: FundListItem['Id']): Promise<void> {
+  showFail('已存在待处理任务，请前往待办事项查看');
+  await visit.pause(1000);
+  if (visit.isFront) push('waitingMatter', { id });
 }

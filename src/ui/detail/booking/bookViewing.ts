@@ -2,13 +2,13 @@ import { push } from '#/core/navigation';
 import { nimStore } from '#/core/nimStore';
 import type { Agent } from '#/core/records/agent';
 import type { ScreenVisit } from '#/core/screen';
+import { underOneNumber } from '#/core/sendOnce';
 import { to } from '#/core/to';
 import { withLoading } from '#/core/withLoading';
 import { announceBooking } from '#/im/consult';
 import { showFail, showSuccess } from '#/platform/dialogs';
 import { TakeLookOrderService } from '#/services/api/TakeLookOrderService';
 import { addDate } from '#/services/dates';
-import { underOneNumber } from '#/services/orderNumbers';
 import { TO_BE_AGREED } from '../tables';
 
 interface Booking {

@@ -3,10 +3,10 @@ import { RENT } from '#/core/records/house';
 import type { RentOrder, RentOrderConfig } from '#/core/records/onlineOrder';
 import type { WechatPayParams } from '#/core/records/order';
 import { rowsOf } from '#/core/rows';
+import { underOneNumber } from '#/core/sendOnce';
 import type { Failure } from '#/core/to';
 import { showInfo } from '#/platform/dialogs';
 import { RealHouseService } from '#/services/api/RealHouseService';
-import { underOneNumber } from '#/services/orderNumbers';
 import { onePayment, type Payment } from '#/services/pay';
 import type { BiddingProps } from '../biddingProps';
 import { BEFORE_WECHAT_MS, confirmsGuarantee, WAITING } from '../guarantee';
@@ -76,7 +76,7 @@ export class LeaseOrderModel {
   private async order(payment: Payment): Promise<WechatPayParams | undefined> {
     if (!this.costs.total) throw { msg: '请选择租房方式和支付方式~' };
     const order = this.rentOrder();
-    const prepayment = await underOneNumber(order, {
+    const prepayment = await underOneNumber(['lease', order.houseGuid, order.roomId, this.choice], {
       newNumber: () => payment.fetch(WAITING, RealHouseService.getOrderNo()),
       send: (orderNo) => payment.fetch(WAITING, RealHouseService.onlineRentHouse({ ...order, orderNo })),
     });
