@@ -272,9 +272,9 @@ test('a guid that cannot stand in a path fails like any request, and none is sen
   expect(server.requests).toEqual([]);
 });
 
-test("the map service gets the key and the caller's own escaping, and its refusal is a reply", async () => {
+test('the map service gets the key, and its refusal is a reply', async () => {
   server.respond(TencentMapConfig.NEARBY_SEARCH, 200, { status: 121 });
-  const query = { boundary: 'nearby(29,103,1000,1)', keyword: encodeURI('公交'), page_size: 1, page_index: 1 };
+  const query = { boundary: 'nearby(29,103,1000,1)', keyword: '公交', page_size: 1, page_index: 1 };
 
   expect(await MapService.getNearbySearch(query)).toEqual({ status: 121 });
   expect(server.requests[0]?.query).toMatchObject({ keyword: '公交', key: TencentMapConfig.KEY });

@@ -37,7 +37,7 @@ describe('what goes out', () => {
       'a GET leaves out empty entries',
       () => doRequest(BASEURL, '/x', 'Get', obj2Map(query), true),
       'GET',
-      '/x?page=1&tags=a,b&name=A%26B %231%2B5%25',
+      '/x?page=1&tags=a,b&name=A%26B%20%231%2B5%25',
       undefined,
     ],
     ['no lone "?"', () => doRequest(BASEURL, '/x', 'GET', obj2Map({ a: undefined }), true), 'GET', '/x', undefined],
@@ -47,7 +47,7 @@ describe('what goes out', () => {
       'the path client keeps empty entries',
       () => GET('/x', query),
       'GET',
-      '/x?page=1&city=&tags=a,b&name=A%26B %231%2B5%25',
+      '/x?page=1&city=&tags=a,b&name=A%26B%20%231%2B5%25',
       undefined,
     ],
     ['the path client posts its record', () => POST('/x', { a: 1 }), 'POST', '/x', { a: 1 }],
@@ -60,7 +60,7 @@ describe('what goes out', () => {
     await GET('/x');
     storage.save({ key: 'token', data: 'secret' });
     await doRequest(BASEURL, '/x', 'GET', '', true);
-    await doRequest(TencentMapConfig.BASE_URL, '/x', 'GET', obj2Map({ keyword: '%E5%8C%BB' }), true);
+    await doRequest(TencentMapConfig.BASE_URL, '/x', 'GET', obj2Map({ keyword: '医', filter: 'category=医' }), true);
 
     expect(server.requests.map(({ headers }) => headers.Authorization)).toEqual(['', 'secret', undefined]);
     expect(Object.entries(server.requests[1]?.headers ?? {})).toEqual([
@@ -70,7 +70,7 @@ describe('what goes out', () => {
       ['Content-Type', 'application/json;charset=UTF-8'],
       ['USER-MODE', 'app_client'],
     ]);
-    expect(server.requests[2]?.url).toMatch(/keyword=%E5%8C%BB$/);
+    expect(server.requests[2]?.url).toMatch(/keyword=%E5%8C%BB&filter=category=%E5%8C%BB$/);
   });
 
   test('a device without a network is told so, and the request goes out all the same', async () => {

@@ -15,25 +15,26 @@ export function fillPath(path: string, values: object): string {
     const text = String(given.get(name) ?? '');
     // Addresses are read without their tabs and line breaks, so those do not make dots harmless.
     if (/^\.+$/.test(text.replace(/\s/g, ''))) throw { code: 500, msg: '请求错误' };
-    return text.replace(/[/\\?#&%]/g, encodeURIComponent);
+    return encode(text, /[/?#&]/g);
   });
 }
 
-/** The query of `doRequest`: entries without a value are left out. The map service takes its values as they are. */
-export function queryText(query: Query, { escaped = true } = {}): string {
-  const entries = [...query].filter(([, value]) => value != null);
-  return join(entries, escaped ? escapeQuery : String);
+/** The query of `doRequest`: entries without a value are left out. */
+export function queryText(query: Query, _options?: object): string {
+  return join([...query].filter(([, value]) => value != null));
 }
 
 /** The query of the path client: an entry without a value goes out empty. */
 export function getParams(query: Query): string {
-  return join([...query], escapeQuery);
+  return join([...query]);
 }
 
-function join(entries: [string, unknown][], write: (value: unknown) => string): string {
-  return entries.map(([key, value], index) => `${index ? '&' : '?'}${write(key)}=${write(value ?? '')}`).join('');
+function join(entries: [string, unknown][]): string {
+  const write = (value: unknown) => encode(value ?? '', /[&#+]/g);
+  return entries.map(([key, value], index) => `${index ? '&' : '?'}${write(key)}=${write(value)}`).join('');
 }
 
-function escapeQuery(value: unknown): string {
-  return String(value).replace(/[%&#+]/g, encodeURIComponent);
+/** Leaves nothing that no address may hold: an iPhone that finds such a sign encodes each "%" beside it once more. */
+function encode(value: unknown, separators: RegExp): string {
+  return encodeURI(String(value)).replace(separators, encodeURIComponent);
 }

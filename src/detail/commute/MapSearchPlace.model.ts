@@ -74,9 +74,7 @@ export class MapSearchPlaceModel {
     const asked = this.query ?? (await this.nearby());
     // The search that has been typed meanwhile has a load of its own.
     if (this.query && this.query !== asked) return { data: [] };
-    const { keyword, region } = asked;
-    const query = { keyword: encodeURIComponent(keyword), region: encodeURIComponent(region) };
-    const request = MapService.getSearchSuggestion({ ...query, page_size: 20, page_index: 1 });
+    const request = MapService.getSearchSuggestion({ ...asked, page_size: 20, page_index: 1 });
     return { data: rowsOf((await withLoading('加载中...', request, { seconds: 9, visit })).data) };
   }
 }

@@ -8,10 +8,7 @@ type NearbyQuery = PlacePage & { boundary: string; filter?: string };
 /** Each end is "lat,lng". */
 type RouteQuery = { from: string; to: string };
 
-/**
- * The outside map service. Positions are GCJ-02, and queries go out unescaped, as the caller gives them. Its own
- * refusals resolve too, as a reply without places or routes.
- */
+/** The outside map service. Positions are GCJ-02. Its own refusals resolve too, as a reply without places or routes. */
 export const MapService = {
   getNearbySearch: ask<NearbyQuery, PlacesReply>(TencentMapConfig.NEARBY_SEARCH),
   getSearchSuggestion: ask<PlacePage & { region?: string }, PlacesReply>(TencentMapConfig.SEARCH_SUGGESTION),

@@ -17,7 +17,7 @@ export function placesAround({ lat, lng }: { lat?: number; lng?: number }, kind:
 export function placesNear(centre: MapPoint, kind: string, { count, byCategory }: Wishes) {
   return MapService.getNearbySearch({
     boundary: `nearby(${centre.lat},${centre.lng},${WITHIN_A_WALK})`,
-    keyword: encodeURIComponent(kind),
+    keyword: kind,
     ...(byCategory && { filter: `category=${kind}` }),
     page_size: count,
     page_index: 1,
