@@ -1,4 +1,5 @@
 import { File, Paths } from 'expo-file-system';
+import { legalAddress } from './legalAddress';
 
 export interface Progress {
   loaded: number;
@@ -28,7 +29,7 @@ export const files = {
 
   /** Rejects when the server refuses. */
   async download(address: string, path: string, onProgress?: (progress: Progress) => void): Promise<void> {
-    await File.downloadFileAsync(address, fileAt(path), {
+    await File.downloadFileAsync(legalAddress(address), fileAt(path), {
       idempotent: true,
       onProgress:
         onProgress && (({ bytesWritten, totalBytes }) => onProgress({ loaded: bytesWritten, total: totalBytes })),

@@ -1,5 +1,6 @@
 import { Image, type ImageStyle } from 'expo-image';
 import type { StyleProp } from 'react-native';
+import { legalAddress } from './legalAddress';
 
 export interface ImageViewProps {
   /** An address, or a picture that comes with the app. */
@@ -21,7 +22,7 @@ export interface ImageViewProps {
 export function ImageView({ source, fit = 'cover', eager, label, onLoad, ...rest }: ImageViewProps) {
   return (
     <Image
-      source={source}
+      source={typeof source === 'string' ? legalAddress(source) : source}
       // A recycled row must not show the picture of the row before.
       recyclingKey={typeof source === 'object' ? source.uri : source?.toString()}
       contentFit={fit}
@@ -37,5 +38,5 @@ export function ImageView({ source, fit = 'cover', eager, label, onLoad, ...rest
 
 /** Fetches pictures that will soon be drawn. One that fails is asked for again then. */
 export function prefetchPictures(addresses: string[]): void {
-  void Image.prefetch(addresses);
+  void Image.prefetch(addresses.map(legalAddress));
 }

@@ -1,4 +1,5 @@
 import { Linking } from 'react-native';
+import { legalAddress } from './legalAddress';
 
 /** Addresses that other apps open: web pages, the dialler, the store, the app's page in the settings. */
 export const links = {
@@ -6,6 +7,6 @@ export const links = {
 
   async open(address: string): Promise<void> {
     if (address === 'app-settings:') await Linking.openSettings();
-    else await Linking.openURL(address);
+    else await Linking.openURL(legalAddress(address));
   },
 };

@@ -2,6 +2,7 @@ import { useEventListener } from 'expo';
 import { useVideoPlayer, VideoView } from 'expo-video';
 import { type Ref, useEffect, useImperativeHandle } from 'react';
 import { StyleSheet } from 'react-native';
+import { legalAddress } from './legalAddress';
 
 export interface VideoHandle {
   seek(seconds: number): void;
@@ -28,7 +29,7 @@ export interface VideoProps {
 
 /** A video that fills its parent, without controls. A paused one loads all the same. */
 export function Video({ address, paused, fit, ref, ...on }: VideoProps) {
-  const player = useVideoPlayer(address);
+  const player = useVideoPlayer(legalAddress(address));
 
   useEffect(() => {
     player.timeUpdateEventInterval = paused ? 0 : 0.25;

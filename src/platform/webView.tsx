@@ -1,6 +1,8 @@
 import { type ReactElement, type Ref, useImperativeHandle, useRef } from 'react';
 import { Platform, StyleSheet, View } from 'react-native';
 import { WebView as PhoneWebView } from 'react-native-webview';
+import { legalAddress } from './legalAddress';
+import { systemLog } from './systemLog';
 
 export interface WebViewHandle {
   runScript(text: string): void;
@@ -46,7 +48,7 @@ export function WebView(props: WebViewProps) {
   return (
     <PhoneWebView
       ref={view}
-      source={isFramed ? { html: pageAround(url) } : { uri: url }}
+      source={isFramed ? { html: pageAround(url) } : { uri: legalAddress(url) }}
       accessibilityLabel={label}
       scrollEnabled={scrollEnabled}
       incognito={isPrivate}
@@ -56,6 +58,7 @@ export function WebView(props: WebViewProps) {
       onLoadEnd={({ nativeEvent }) => onLoadEnd?.(nativeEvent.url)}
       // Only a view with a listener gives its page a channel.
       onMessage={onMessage && (({ nativeEvent }) => onMessage(nativeEvent.data, nativeEvent.url))}
+      onError={({ nativeEvent }) => systemLog.info('A web page did not load', nativeEvent.description)}
       renderError={() => <View style={styles.failure}>{renderFailure(() => view.current?.reload())}</View>}
     />
   );

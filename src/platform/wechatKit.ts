@@ -1,5 +1,6 @@
 import * as sdk from 'expo-native-wechat';
 import { appState } from './appState';
+import { legalAddress } from './legalAddress';
 import type { ShareCard, WechatKit } from './wechat';
 
 const SCENES = { chat: 0, moments: 1 };
@@ -87,14 +88,14 @@ function send(card: ShareCard, scene: number): Promise<unknown> {
     title,
     description,
     webpageUrl,
-    coverUrl: card.thumbImage ? asUrl(card.thumbImage) : undefined,
+    coverUrl: card.thumbImage ? legalAddress(card.thumbImage) : undefined,
     scene,
   };
   switch (card.type) {
     case 'text':
       return sdk.shareText({ text: description, scene });
     case 'imageUrl':
-      return sdk.shareImage({ src: asUrl(card.imageUrl ?? ''), scene });
+      return sdk.shareImage({ src: legalAddress(card.imageUrl ?? ''), scene });
     case 'news':
       return sdk.shareWebpage(link);
     case 'miniProgram': {
@@ -103,11 +104,6 @@ function send(card: ShareCard, scene: number): Promise<unknown> {
       return sdk.shareMiniProgram({ ...link, ...kind, userName, path, withShareTicket: !!card.withShareTicket });
     }
   }
-}
-
-/** iOS crashes on an address that it cannot parse, such as one with a space or a bar. */
-function asUrl(address: string): string {
-  return address.replace(/[^\w!#$%&'()*+,./:;=?@~-]+/g, encodeURIComponent);
 }
 
 /** The library's types promise a boolean where it gives a record. */
