@@ -1,4 +1,6 @@
-import { allTransfers } from '../../backend/deals/escrow/bank';
+import { accountsOf } from '../../backend/accounts/accounts';
+import { frozenHouseMoney } from '../../backend/deals/escrow/accounts';
+import { allTransfers, escrowOf } from '../../backend/deals/escrow/bank';
 import { allDeals } from '../../backend/deals/register';
 import { documentAddress, findPaper } from '../../backend/deals/signing/papers';
 import { OWN_ORIGIN } from '../../backend/origin';
@@ -8,7 +10,9 @@ import { PROMISE_GROUPS } from '../../backend/seed/deals/promises';
 import { found, type Openings, type Scene } from './scene';
 
 export function openings({ brokerage, origin }: Scene): Openings {
-  const { guid, contractId: id } = found(allDeals(brokerage).find((deal) => deal.guid === demoDealGuid('inEscrow')));
+  const deal = found(allDeals(brokerage).find(({ guid }) => guid === demoDealGuid('inEscrow')));
+  const { guid, contractId: id } = deal;
+  const escrow = found(escrowOf({ brokerage, customer: found(accountsOf(brokerage)[0]) }, deal));
   const contractUrl = documentAddress(found(findPaper(brokerage, guid)), DEMO_CUSTOMER)?.replace(OWN_ORIGIN, origin);
   const promise = found(PROMISE_GROUPS[0]?.promises[0]);
   const mobile = DEMO_CUSTOMER.phone;
@@ -23,7 +27,7 @@ export function openings({ brokerage, origin }: Scene): Openings {
     onlineSign: ['查看更多', { guid: 'none' }],
     selectDocumentType: ['只需头像面'],
     uploadSignImage: ['添加图片'],
-    priceList: ['划转发起', { mobile }],
+    priceList: [`￥${frozenHouseMoney(escrow)}`, { mobile }],
     pricePoster: ['资金存管有哪些优势？'],
     priceDetail: ['提前划转', { id, mobile }],
     priceMore: ['提前转款', { id }],

@@ -54,6 +54,10 @@ test('each load takes its own answer, and one that fails later keeps it in silen
   await settle(() => emit('refreshEmit'));
   expect([mine.contract, mine.isOwner, mine.agentSerivceCommnet]).toEqual([[toSign], false, undefined]);
   expect(toasts()).toEqual([]);
+
+  scene.server.answer(HttpConfig.CONTRACT_STATUS, [{ ...toSign, signStatusDesc: '已签' }]);
+  await settle(() => emit('contractSigned', {}));
+  expect(mine.contract).toEqual([]);
 });
 
 test('the entries follow the city and the edition', async () => {

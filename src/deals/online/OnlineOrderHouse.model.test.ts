@@ -66,6 +66,16 @@ test('one lease gets one contract, whose link opens although the list reloads', 
 });
 
 test.each([
+  [true, '正在等待客户实名'],
+  [false, '正在等待房东实名'],
+])('a lease whose other side has no real name yet tells the owner (%s) "%s"', async (isOwner, toast) => {
+  scene.server.refuse('/createContract', 400, '对方实名未通过');
+  const { actions } = await open({ tradeType: RENT, isOwner });
+  await settle(() => actions.press(ORDER, '发起签约'));
+  expect(toasts()).toEqual([toast]);
+});
+
+test.each([
   [true, 'propertyFacts', 0],
   [false, undefined, 1],
 ])('before there is a contract, owner %s gets the panel %s', async (isOwner, panel, alerts) => {

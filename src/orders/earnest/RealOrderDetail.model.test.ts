@@ -43,6 +43,7 @@ test('an order paid over a broken line is loaded again on the way back from the 
   await wechat.answers(0);
   await pass(10);
   await pass(2000);
+  expect(page.order.value).toBeUndefined();
 
   server.answer(HttpConfig.ORDER_DETAIL, { statusCode: 1 });
   await settle(pop);

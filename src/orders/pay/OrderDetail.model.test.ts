@@ -26,6 +26,14 @@ test('an order is not cancelled while it is being paid; once paid, its opener cl
   expect([screens.front().key, refreshed.mock.calls.length]).toEqual(['orderList', 1]);
 });
 
+test('after an unclear payment the orders are loaded again', async () => {
+  const { page, wechat, refreshed } = await open();
+  await settle(page.payForOrder);
+  await pass(100);
+  await wechat.fails(-2);
+  expect(refreshed).toHaveBeenCalledTimes(1);
+});
+
 test('a failed cancellation can be tried again', async () => {
   const { page, server, screens, refreshed } = await open();
   await settle(page.cancel);

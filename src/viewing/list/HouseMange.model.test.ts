@@ -20,7 +20,15 @@ test('a new tab replaces the load under way and starts unfiltered', async () => 
   await settle(() => page.chooseMainTab(SECOND_HAND));
   await orders[2]?.answer({ records: ten });
   expect(page.paging.rows).toEqual([]);
-  expect(orders.map(({ query }) => `${query.orderType} ${query.status}`)).toEqual(['1 -1', '2 -1', '2 2', '1 -1']);
+  await orders[3]?.answer({ records: ten });
+  await settle(page.paging.loadMore);
+  expect(orders.map(({ query }) => `${query.orderType} ${query.status} ${query.pageIndex}`)).toEqual([
+    '1 -1 1',
+    '2 -1 1',
+    '2 2 1',
+    '1 -1 1',
+    '1 -1 2',
+  ]);
 });
 
 test('the list stays the VR log until the drop-down closes', async () => {

@@ -96,6 +96,7 @@ test('an account whose reload failed while it was covered does not come back wit
   await settle();
   scene.server.refuse('/fund/detail');
   await settle(() => emit('back_PriceDetail'));
+  expect(account.value).toBeUndefined();
   scene.server.answer('/fund/detail', { Status: '签约完成' });
   await settle(pop);
   expect(account.value).toEqual({ Status: '签约完成' });
