@@ -73,7 +73,8 @@ test('typed values survive a cancelled question and a refusal, and the back arro
 test('unsent edits lie over the newest record of the same task, until the owner agrees to leave them', async () => {
   const waiting = { OwnerConfirmStatus: 0 };
   (await open({}, waiting)).typeAmount('Price', '78');
-  expect((await open({ isActivation: false }, waiting)).record?.Price).toBe(80);
+  for (const other of [{ isActivation: false }, { houseGuid: 8 }])
+    expect((await open(other, waiting)).record?.Price).toBe(80);
 
   const page = await open({}, { ...waiting, Square: 95 });
   expect([page.record, page.isEdit]).toMatchObject([{ Price: '78', Square: 95 }, true]);
