@@ -64,7 +64,7 @@ test('a return to the foreground ends a payment only once WeChat is open, and it
 test('a server that never answers ends the payment, and its answer after that opens nothing', async () => {
   const { tap, orders, wechat } = open();
   await tap();
-  await pass(99_000);
+  await pass(60_000);
   expect(toasts()).toHaveLength(1);
   await orders[0]?.answer(PREPAYMENT);
   expect(wechat.windows).toEqual([]);

@@ -8,8 +8,6 @@ import { showInfo } from '#/platform/dialogs';
 import { CANCELLED, wechat } from '#/platform/wechat';
 import { isLoggedInOrComesBack } from './loginGuard';
 
-const LONGEST_WAIT_SECONDS = 99;
-const NO_ANSWER: Failure = { msg: '请求超时，请稍后再试', isUnanswered: true };
 const NO_DATA: Failure = { code: 500, msg: '网络错误', isUnanswered: true };
 /** Ends a payment without a word: the customer has left its screen before WeChat was opened, or her login has ended. */
 const LEFT: Failure = { msg: '已离开页面', isUnanswered: true };
@@ -73,21 +71,11 @@ export class Payment {
 
   /** Awaits a request behind a waiting toast. Meanwhile the screen takes no taps, but can be left. */
   async send<Reply>(waitingText: string, request: Promise<Reply>): Promise<Reply> {
-    let timer: ReturnType<typeof setTimeout> | undefined;
-    const timeUp = new Promise<never>((_, reject) => {
-      timer = setTimeout(reject, LONGEST_WAIT_SECONDS * 1000, NO_ANSWER);
-    });
-    const waiting = withLoading(waitingText, Promise.race([request, timeUp]), {
-      seconds: 0,
-      mask: true,
-      visit: this.visit,
-    });
-    const [failure, reply] = await to(waiting);
-    clearTimeout(timer);
+    const [failure, reply] = await to(withLoading(waitingText, request, { seconds: 0, mask: true, visit: this.visit }));
     this.requireSameLogin();
     if (this.visit.ended) throw LEFT;
     if (failure) throw failure;
-    return reply as Reply;
+    return reply;
   }
 
   /** The same for a request whose `data` the next step needs. */
