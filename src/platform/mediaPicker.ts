@@ -30,13 +30,13 @@ export interface PickerAnswer {
   assets?: PickedAsset[];
 }
 
-/** Below 1 a phone writes photos anew: an iPhone's would grow to several times their size, and Android's stay HEIC. */
+/** At 1 an iPhone's photos would grow to several times their size, and Android's stay HEIC. */
 const QUALITY = 0.8;
 
 /** In the browser both open a file input. */
 export const mediaPicker = {
   async camera(options: PickerOptions): Promise<PickerAnswer> {
-    // Android's customer has been asked; an iPhone's camera does not ask for itself.
+    // On Android she has been asked already; an iPhone's camera does not ask for itself.
     const { granted } = await (ISIOS ? Picker.requestCameraPermissionsAsync() : Picker.getCameraPermissionsAsync());
     if (!granted) throw { msg: '请打开相机权限' };
     return answerOf(await checked(Picker.launchCameraAsync(settingsOf(options)), options));
