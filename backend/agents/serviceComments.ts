@@ -104,9 +104,10 @@ function ratingsOf(brokerage: Brokerage, agent: StaffAgent): Service[] {
   );
 }
 
-/** By its own guid, or by what it was given for. */
+/** By its own guid, or by what it was given for and whom. */
 function requireService(call: CustomerCall): Service {
   const [guid, refGuid] = [call.input.text('guid'), call.input.text('refGuid')];
+  if (refGuid && call.input.text('criticsGuid') !== call.customer.accountGuid) refuse('未找到该服务记录', 404);
   const known = servicesOf(call).find((service) => service.guid === guid || (refGuid && service.refGuid === refGuid));
   return known ?? serviceOfViewing(call, refGuid);
 }
