@@ -1,5 +1,5 @@
 import { emit } from '#/core/events';
-import type { OwnerHouse } from '#/core/records/owner';
+import type { BackOfficeId, OwnerHouse } from '#/core/records/owner';
 import type { OwnHousesParams } from '#/core/routes';
 import { rowsOf } from '#/core/rows';
 import type { ScreenVisit } from '#/core/screen';
@@ -28,6 +28,11 @@ export async function loadOwnHouses(params: OwnHousesParams, query = ALL_HOUSES)
   const [, tasks] = await completed;
   const rewarded = rowsOf(tasks?.data).filter(Boolean).map(String);
   return { all, unrewarded: all.filter(({ houseId }) => !rewarded.includes(String(houseId))) };
+}
+
+export async function isOnOffer(id: BackOfficeId): Promise<boolean> {
+  const { all } = await loadOwnHouses({}, LISTED_HOUSES);
+  return all.some(({ houseId }) => String(houseId) === String(id));
 }
 
 /** The houses to which the chosen city's company can apply a service. */

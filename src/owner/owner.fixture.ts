@@ -1,5 +1,6 @@
 import { nimStore } from '#/core/nimStore';
 import { forgetDrafts } from '#/core/session/drafts';
+import { giveWayTo } from '#/core/session/logout';
 import { openDialogs, removeLoading } from '#/platform/dialogs';
 import { closeAlerts } from '#test/dialogs';
 import { openScreens } from '#test/screens';
@@ -11,14 +12,17 @@ export function ownerScene() {
   removeLoading();
   closeAlerts();
   forgetDrafts();
-  nimStore.update({
-    currentUserInfo: { guid: 'owner', phone: '13800138000' },
-    cityCompany: { companyGuid: 'ours', headCompanyGuid: 'ours' },
-    companyConfig: {},
-    appExtention: {},
-  });
   const server = scriptServer();
-  return { server, screens: openScreens(), bodies: (path: string) => server.requestsTo(path).map(({ body }) => body) };
+  const screens = openScreens();
+  giveWayTo(() =>
+    nimStore.update({
+      currentUserInfo: { guid: 'owner', phone: '13800138000' },
+      cityCompany: { companyGuid: 'ours', headCompanyGuid: 'ours' },
+      companyConfig: {},
+      appExtention: {},
+    }),
+  );
+  return { server, screens, bodies: (path: string) => server.requestsTo(path).map(({ body }) => body) };
 }
 
 export type OwnerScene = ReturnType<typeof ownerScene>;

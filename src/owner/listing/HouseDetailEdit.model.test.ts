@@ -1,5 +1,6 @@
 import { nimStore } from '#/core/nimStore';
 import type { RouteParams } from '#/core/routes';
+import { EARLIER_STANDS } from '#/core/sendOnce';
 import { HttpConfig } from '#/core/settings/HttpConfig';
 import { location } from '#/platform/location';
 import { answerAlert, toasts } from '#test/dialogs';
@@ -11,6 +12,13 @@ import { HouseDetailEditModel } from './HouseDetailEdit.model';
 jest.mock('#/platform/location', () => ({ location: { current: jest.fn() } }));
 
 const RECORD = { HouseId: 7, HouseGuid: 'house', Trade: '出售', Price: 80, Square: 90, PrpDir: '南', Unknown: 'kept' };
+const SUBMISSIONS = [
+  HttpConfig.CUSTOME_VERIFY_HOUSE_EDIT,
+  HttpConfig.UP_SHELF_HOUSE,
+  HttpConfig.CUSTOMER_VERIFY_RECOMMEND,
+];
+const [PAGE, RESULT] = ['houseDetailEdit', 'houseDetailEditSuccess'];
+const OWN = { isCustomerEdit: true };
 let scene: OwnerScene;
 let detailData: object | undefined;
 const posted = (path: string) => scene.bodies(path).filter(Boolean);
@@ -19,6 +27,7 @@ beforeEach(() => {
   scene = ownerScene();
   for (const path of [HttpConfig.HOUSE_VERIFY, HttpConfig.INTERVIEW_HOUSE_DETAIL])
     scene.server.answer(path, () => ({ detailData }));
+  scene.server.answer(HttpConfig.CUSTOMER_OWNER_HOUSE_V2, []);
 });
 
 async function open(params: RouteParams['houseDetailEdit'], fields?: object) {
@@ -97,6 +106,51 @@ test.each([
   expect(toasts()).toEqual([toast]);
   await pass(2000);
   expect(scene.screens.front().key).toBe(end);
+});
+
+const COMMENT = '南北通透，楼下就是学校';
+
+test.each<[string, RouteParams['houseDetailEdit'], fields: object, typed: object, standing: object, string]>([
+  ['a verification', {}, { OwnerConfirmStatus: 0 }, { Price: '78.0' }, { Price: 78, OwnerConfirmStatus: 1 }, RESULT],
+  ["a co-owner's", {}, { OwnerConfirmStatus: 0 }, { Price: '78' }, { Price: 90, OwnerConfirmStatus: 1 }, PAGE],
+  ['one that came too late', {}, { OwnerConfirmStatus: 0 }, {}, { OwnerConfirmStatus: 9 }, PAGE],
+  ['an edit', OWN, { OwnerConfirmStatus: -1, CanEdit: true }, { MinPrice: '' }, { CanEdit: false }, 'setMoreService'],
+  ['an activation', { isActivation: false }, { OwnerConfirmStatus: 3 }, {}, {}, RESULT],
+  ['a recommendation', { isRecommend: true }, {}, { OwnerComment: COMMENT }, { OwnerComment: COMMENT }, RESULT],
+  ['an old recommendation', { isRecommend: true }, { OwnerComment: COMMENT }, {}, {}, PAGE],
+])('without an answer, %s counts only if the record tells of it', async (_, params, fields, typed, standing, end) => {
+  const page = await open(params, fields);
+  page.update(typed);
+  scene.server.answer(HttpConfig.CUSTOMER_OWNER_HOUSE_V2, [{ houseId: '7' }]);
+  for (const path of SUBMISSIONS) scene.server.drop(path);
+  scene.server.answer(HttpConfig.HOUSE_VERIFY, ({ method }) => {
+    if (method === 'POST') throw new TypeError('Network request failed');
+    return { detailData: { ...detailData, ...standing } };
+  });
+  await settle(page.confirm);
+  if (alerts().length) await answerAlert('确定');
+  await pass(1500);
+  expect(scene.screens.front().key).toBe(end);
+});
+
+test('a correction is no success while the first figures stand, and does not come back as unsent', async () => {
+  const waiting = { OwnerConfirmStatus: 0 };
+  const page = await open({}, waiting);
+  async function verify(price: string) {
+    page.typeAmount('Price', price);
+    await settle(page.confirm);
+    await answerAlert('确定');
+  }
+  scene.server.drop(HttpConfig.HOUSE_VERIFY);
+  await verify('97.5');
+  expect([toasts(), page.record?.Price]).toEqual([['请求错误'], '97.5']);
+
+  detailData = { ...RECORD, Price: 97.5, OwnerConfirmStatus: 1 };
+  scene.server.answer(HttpConfig.HOUSE_VERIFY, () => ({ detailData }));
+  await verify('77.5');
+  expect([toasts().at(-1), page.record?.Price, page.mode.task]).toEqual([EARLIER_STANDS.msg, 97.5, 'recommendation']);
+  expect(posted(HttpConfig.UPDATE_HOUSE_VERIFY)).toMatchObject([{ Price: '97.5' }]);
+  expect((await open({}, waiting)).record?.Price).toBe(80);
 });
 
 test('an expired verification shows no record, and a missing one closes the screen', async () => {

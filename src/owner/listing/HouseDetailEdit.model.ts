@@ -7,6 +7,7 @@ import type { Agent } from '#/core/records/agent';
 import type { HouseVerification, VerifiedHouse } from '#/core/records/owner';
 import type { RouteParams } from '#/core/routes';
 import type { ScreenVisit } from '#/core/screen';
+import { sendOnce } from '#/core/sendOnce';
 import { Draft } from '#/core/session/drafts';
 import { showInfo } from '#/platform/dialogs';
 import { OwnerService } from '#/services/api/OwnerService';
@@ -18,9 +19,9 @@ import { submit } from '#/ui/form/submit';
 import { toggled } from '#/ui/form/toggled';
 import { agentLoader } from '../agentLoader';
 import { ask, askBeforeLeaving, bindBackKey, celebrate, finishTask, tellOfDraft } from '../dialogs';
-import { refreshMineTabAfter } from '../ownHouses';
+import { isOnOffer, refreshMineTabAfter } from '../ownHouses';
 import { RESULT } from '../result/resultKinds';
-import { type AmountField, amountChecks, isForSale, ownEditBody, verificationBody } from './listingRecord';
+import { type AmountField, amountChecks, factsOf, isForSale, ownEditBody, verificationBody } from './listingRecord';
 import { isInterview, type ListingMode, modeOf, STATUS } from './modes';
 
 const INTERVIEW_READY_MS = 500;
@@ -29,6 +30,19 @@ const SHORTEST_RECOMMENDATION = 10;
 interface Unsent {
   edits: VerifiedHouse;
   chosenPhrases: string[];
+}
+
+interface Submission {
+  waitingText?: string;
+  failSeconds?: number;
+  send(): Promise<{ data?: boolean }>;
+  /** Whether the server's record tells that this task has been done, by whomever. */
+  isDone(now: VerifiedHouse, isActive: boolean): boolean;
+}
+
+interface Listing extends HouseVerification {
+  /** The house to be activated is on offer again. */
+  isActive: boolean;
 }
 
 /** The listing as the back office has it, with whichever task its owner has on it. */
@@ -40,7 +54,7 @@ export class HouseDetailEditModel {
   chosenPhrases: string[] = [];
   /** The contact sheet that follows the expiry prompt. */
   showsExpiryContact = false;
-  readonly listing: Loader<HouseVerification>;
+  readonly listing: Loader<Listing>;
   readonly agent: Loader<Agent>;
   readonly phrases: Loader<{ houseOwnerRecommend?: { text?: string }[] }>;
   private agentGuid?: string = undefined;
@@ -67,7 +81,8 @@ export class HouseDetailEditModel {
   }
 
   get mode(): ListingMode {
-    return modeOf(this.params, this.record ?? {}, !!this.agent.value?.guid);
+    const params = this.listing.value?.isActive ? { ...this.params, isActivation: true } : this.params;
+    return modeOf(params, this.record ?? {}, !!this.agent.value?.guid);
   }
 
   toggleEdit(): void {
@@ -122,17 +137,20 @@ export class HouseDetailEditModel {
     });
   }
 
-  private async request() {
-    const { houseGuid = '', companyGuid, agentGuid } = this.params;
-    const { data } = await (isInterview(this.params)
-      ? OwnerService.getInterviewHouseDetail({
-          HouseId: houseGuid,
-          CompanyGuid: companyGuid,
-          Type: 3,
-          AgentGuid: agentGuid,
-        })
-      : OwnerService.getHouseVerifyDetail(String(houseGuid), 1));
-    return { data: data ?? {} };
+  private async request(): Promise<{ data: Listing }> {
+    const { houseGuid = '', companyGuid, agentGuid, isActivation } = this.params;
+    const [{ data }, isActive] = await Promise.all([
+      isInterview(this.params)
+        ? OwnerService.getInterviewHouseDetail({
+            HouseId: houseGuid,
+            CompanyGuid: companyGuid,
+            Type: 3,
+            AgentGuid: agentGuid,
+          })
+        : OwnerService.getHouseVerifyDetail(String(houseGuid), 1),
+      isActivation === false && isOnOffer(houseGuid),
+    ]);
+    return { data: { ...data, isActive } };
   }
 
   private show({ detailData, paramData }: HouseVerification): void {
@@ -150,13 +168,18 @@ export class HouseDetailEditModel {
       return;
     }
 
+    const earlierTask = this.mode.task;
     this.record = record;
     this.options = paramData ?? undefined;
-    this.edits = undefined;
     this.visit.after(INTERVIEW_READY_MS, this.allowInterview);
+    const { task, confirmText } = this.mode;
+    if (this.edits && confirmText && task === earlierTask) {
+      this.record = { ...record, ...this.edits };
+      return;
+    }
+    if (this.edits) this.forgetEdits();
 
     // By task: prices typed for a verification must not ride along with an activation.
-    const { task, confirmText } = this.mode;
     this.draft = confirmText ? new Draft(`listing/${this.params.houseGuid}/${task}`) : undefined;
     this.draft?.read().then((unsent) => unsent && this.restore(unsent));
   }
@@ -189,23 +212,31 @@ export class HouseDetailEditModel {
 
   private async verify(record: VerifiedHouse): Promise<void> {
     if (!(await this.agreesToSubmit(record))) return;
-    if (await this.send('提交中···', () => OwnerService.updateHouseVerifyDetail(verificationBody(record)))) {
-      await this.showResult(record, RESULT.verified, '');
-    }
+    const isSent = await this.send(record, {
+      send: () => OwnerService.updateHouseVerifyDetail(verificationBody(record)),
+      isDone: ({ OwnerConfirmStatus: status }) => !!status && status !== STATUS.expired,
+    });
+    if (isSent) await this.showResult(record, RESULT.verified, '');
   }
 
   private async saveOwnEdit(record: VerifiedHouse): Promise<void> {
     if (!(await this.agreesToSubmit(record))) return;
-    if (!(await this.send('提交中···', () => OwnerService.updateCustomerHouseEdit(ownEditBody(record))))) return;
+    const isSent = await this.send(record, {
+      send: () => OwnerService.updateCustomerHouseEdit(ownEditBody(record)),
+      isDone: ({ CanEdit }) => !CanEdit,
+    });
+    if (!isSent) return;
     await celebrate(this.visit, '编辑房屋信息成功,即将离开···', 1.5);
     this.visit.replace('setMoreService', { type: 4, title: '修改房屋信息' });
   }
 
   private async activate(record: VerifiedHouse): Promise<void> {
     if (!(await this.agreesToSubmit(record, '是否激活您的房源?'))) return;
-    if (await this.send('提交中···', () => OwnerService.upOwnerHouse(record))) {
-      await this.showResult(record, RESULT.activated, record.EstateGuid, '房源激活成功,即将离开···');
-    }
+    const isSent = await this.send(record, {
+      send: () => OwnerService.upOwnerHouse(record),
+      isDone: (_, isActive) => isActive,
+    });
+    if (isSent) await this.showResult(record, RESULT.activated, record.EstateGuid, '房源激活成功,即将离开···');
   }
 
   private async recommend(record: VerifiedHouse): Promise<void> {
@@ -215,8 +246,14 @@ export class HouseDetailEditModel {
 
     const { city_code: cityCode } = await getChooseCityInfo();
     const recommendation = { HouseId, HouseGuid, OwnerComment, cityCode, HouseNo };
-    const send = () => OwnerService.updateHouseVerifyRecommendDetail(recommendation);
-    if (!(await this.send('提交中...', send, 1))) return;
+    const before = this.listing.value?.detailData;
+    const isSent = await this.send(record, {
+      waitingText: '提交中...',
+      failSeconds: 1,
+      send: () => OwnerService.updateHouseVerifyRecommendDetail(recommendation),
+      isDone: (now) => now.OwnerComment !== before?.OwnerComment,
+    });
+    if (!isSent) return;
     if (nimStore.appExtention.isEnterWelfareAllowanceForRecommend)
       await finishTask(this.visit, 'isEnterWelfareAllowanceForRecommend');
     else await this.showResult(record, RESULT.recommended, record.EstateGuid);
@@ -246,20 +283,25 @@ export class HouseDetailEditModel {
     return (await ask(this.visit, question ?? usual)) && passes(amountChecks(record));
   }
 
-  /** Whether the server took it. */
+  /** Whether the server took it. Somebody else may have done the same with other figures, which counts as nothing. */
   private async send(
-    waitingText: string,
-    request: () => Promise<{ data?: boolean }>,
-    failSeconds = 1.5,
+    record: VerifiedHouse,
+    { send, isDone, waitingText = '提交中···', failSeconds = 1.5 }: Submission,
   ): Promise<boolean> {
-    const { task = '' } = this.mode;
-    const sending = this.visit.sendOnce(task, request, async () => {
-      const { detailData = {} } = (await this.request()).data;
-      const now = modeOf(this.params, this.recordOf(detailData), true);
-      return !(now.confirmText && now.task === task) && { data: true };
+    const content = factsOf(record);
+    const sending = sendOnce({
+      about: ['listing', String(record.HouseId), this.mode.task],
+      content,
+      send,
+      findOut: async () => {
+        const { detailData: now = {}, isActive } = (await this.request()).data;
+        return factsOf(now) === content && isDone(now, isActive) && { data: true };
+      },
     });
-    const reply = await submit(waitingText, sending, { mask: true, visit: this.visit, failSeconds });
+    const options = { mask: true, visit: this.visit, failSeconds, onEarlier: this.forgetEdits };
+    const reply = await submit(waitingText, sending, options);
     if (reply?.data) this.forgetEdits();
+    else this.listing.reload();
     return !!reply?.data;
   }
 
