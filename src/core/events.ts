@@ -12,6 +12,8 @@ interface AppEvents {
   initAppStatus: undefined;
   APP_ACTIVE: Record<string, never>;
   APP_BG: Record<string, never>;
+  /** The customer has asked for another try of what her screen could not load. */
+  tryAgain: undefined;
   /** The server offers a newer version of the app. */
   toUpdateEmit: AppVersion;
   /** Arms the sheet that offers to share screenshots. */

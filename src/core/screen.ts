@@ -182,17 +182,16 @@ export class ScreenVisit {
     });
   }
 
-  /** Runs once, when a failed request may succeed: the network or the screen has come back. */
+  /** Runs once, when a failed request may succeed: the network or the screen has come back, or the customer tries again. */
   onSecondChance(run: () => unknown): Stop {
     const tryAgain = () => {
       stop();
       run();
     };
-    const stopWaiting = this.onFront(tryAgain);
-    const stopListening = network.onReturn(() => this.isFront && tryAgain());
+    const tryInFront = () => this.isFront && tryAgain();
+    const chances = [this.onFront(tryAgain), network.onReturn(tryInFront), on('tryAgain', tryInFront)];
     const stop = this.onEnd(() => {
-      stopWaiting();
-      stopListening();
+      for (const stopWaiting of chances) stopWaiting();
     });
     return stop;
   }

@@ -1,10 +1,17 @@
 import { ActivityIndicator, Platform, StyleSheet, View } from 'react-native';
+import { emit } from '#/core/events';
 import { CColor, CFlex } from '../../style';
 import { Tap } from '../../Tap';
 import { Text } from '../../Text';
 
 /** What every failed load offers, wherever it shows. */
 export const LOAD_AGAIN = '加载失败，点击重试';
+
+/** One tap is enough for a screen of which several parts could not be loaded. */
+export const withAllThatFailed = (retry: () => unknown) => () => {
+  retry();
+  emit('tryAgain');
+};
 
 interface Props {
   noMore?: boolean;
@@ -19,7 +26,7 @@ interface Props {
 export function Loading({ noMore, text = '- 我是有底线的 -', onRetry, color }: Props) {
   if (onRetry) {
     return (
-      <Tap onPress={onRetry} style={styles.foot}>
+      <Tap onPress={withAllThatFailed(onRetry)} style={styles.foot}>
         <Text style={[styles.text, !!color && { color }]}>{LOAD_AGAIN}</Text>
       </Tap>
     );
