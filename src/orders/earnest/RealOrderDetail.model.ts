@@ -26,7 +26,7 @@ export class RealOrderDetailModel {
     private readonly orderGuid: string,
   ) {
     this.config = new Loader(visit, () => unpaired(OnlineOrderService.loadConfig()), { lazy: true });
-    this.order = new Loader(visit, this.request, {
+    this.order = new Loader(visit, () => this.request(), {
       required: true,
       // It would still offer what has been done meanwhile.
       neverStale: true,
