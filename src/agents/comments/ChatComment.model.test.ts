@@ -30,3 +30,15 @@ test.each([
   ]);
   expect([heard.mock.calls.length, screens.keys()]).toEqual([1, ['main']]);
 });
+
+test('a rating that never arrived is not called a success', async () => {
+  const { api, screens } = await agentsScene();
+  api.answer(Path.CHAT_COMMENT, ({ method }) => {
+    if (method === 'POST') throw new TypeError('Network request failed');
+    return true;
+  });
+  const form = new ChatCommentModel(screens.visit('chatComment'), 'agent');
+  form.write('十个字正好可以提交了');
+  await form.onSubmit();
+  expect([toasts().at(-1), screens.front().key]).toEqual(['请求错误', 'chatComment']);
+});

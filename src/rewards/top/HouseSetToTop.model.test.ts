@@ -1,5 +1,6 @@
 import { pop, push } from '#/core/navigation';
 import { HttpConfig } from '#/core/settings/HttpConfig';
+import { openDialogs } from '#/platform/dialogs';
 import { answerAlert, toasts } from '#test/dialogs';
 import { settle } from '#test/scriptedServer';
 import { type RewardsScene, rewardsScene } from '../rewards.fixture';
@@ -50,4 +51,17 @@ test('an order needs a choice and the consent, can be repeated after a refusal, 
 
   await answerAlert('前往置顶管理');
   expect(scene.screens.keys()).toEqual(['main', 'dynamicHouse']);
+});
+
+test('an order that never arrived is not announced, and is sent again', async () => {
+  page.choose({ topDays: 1, topSpend: 100 });
+  page.toggleConsent();
+  scene.server.drop(HttpConfig.HOUSE_TOP);
+  await settle(page.order);
+  expect(openDialogs.alerts).toEqual([]);
+
+  scene.server.answer(HttpConfig.HOUSE_TOP, '');
+  await settle(page.order);
+  expect(scene.server.requestsTo(HttpConfig.HOUSE_TOP)).toHaveLength(2);
+  await answerAlert('返回主页');
 });

@@ -44,12 +44,18 @@ test('five entries at most, a house ticked in both tabs is sent once, and two ta
   booking.chooseTab(0);
   // The list has changed its order meanwhile.
   booking.toggle({ guid: 'b' }, 4);
+  booking.chooseTab(1);
+  booking.toggle({ guid: 'd' }, 1);
 
   booking.submit();
   await settle(booking.submit);
   await settle(booking.submit);
   expect(orders().map(({ body }) => body)).toMatchObject([
-    { orderItemNo: 'DK1', agentName: '王敏', chooseHouseVos: [{ guid: 'own' }, { key: 'a0' }, { key: 'c2' }] },
+    {
+      orderItemNo: 'DK1',
+      agentName: '王敏',
+      chooseHouseVos: [{ guid: 'own' }, { key: 'a0' }, { key: 'c2' }, { key: 'd1' }],
+    },
   ]);
   expect(server.requestsTo(ADD_CONTACT)).toEqual([]);
   expect(announceBooking).toHaveBeenCalledWith(expect.objectContaining({ guid: 'agent' }), 'order');
