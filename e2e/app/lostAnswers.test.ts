@@ -2,11 +2,13 @@ import { accountOfMobile } from '../../backend/accounts/accounts';
 import type { Owner } from '../../backend/accounts/customerState';
 import { balanceOf } from '../../backend/coins/ledger';
 import { allTransfers } from '../../backend/deals/escrow/bank';
+import { sum } from '../../backend/lists';
 import { SHOP_STATUS } from '../../backend/orders/order';
 import { ordersOf, productOrdersOf } from '../../backend/orders/store';
 import { DEMO_CUSTOMER } from '../../backend/seed/customers';
 import { ACTIVITIES, ROOM_STATUS } from '../../backend/seed/orders/activities';
 import { demoViewingGuid } from '../../backend/seed/viewings';
+import type { RunningBrokerage } from '../../backend/server';
 import { bookingsOf } from '../../backend/viewings/store';
 import { found, samples } from '../../test/openings/scene';
 import type { AppDriver } from '../support/AppDriver';
@@ -23,6 +25,11 @@ interface Case {
   act(app: AppDriver, owner: Owner): Promise<unknown>;
 }
 
+const ownerOf = ({ brokerage }: RunningBrokerage): Owner => ({
+  brokerage,
+  customer: found(accountOfMobile(brokerage, DEMO_CUSTOMER.phone)),
+});
+
 const orderOf = ({ brokerage, customer }: Owner, statusCode: number, orderTypeCode: number) =>
   productOrdersOf(brokerage).find(
     (order) =>
@@ -32,6 +39,30 @@ const orderOf = ({ brokerage, customer }: Owner, statusCode: number, orderTypeCo
 const payInWechat = (app: AppDriver) =>
   app.page.getByRole('dialog', { name: '微信支付' }).getByRole('button', { name: '确认支付' }).click();
 
+async function openTop(app: AppDriver) {
+  await app.screen('citySaleHouseList').getByText('立即置顶').first().click();
+  await app.screen('houseSetToTop').getByRole('checkbox').click();
+}
+
+async function confirmTop(app: AppDriver, days: number) {
+  await app
+    .screen('houseSetToTop')
+    .getByRole('radio', { name: `${days} 天` })
+    .click();
+  await app.button('houseSetToTop', /确\s+定/).click();
+}
+
+async function applyForTransfer(app: AppDriver, payee: 'buyer' | 'seller', amount: number) {
+  const form = app.page.getByRole('dialog');
+  await form
+    .getByRole('radio')
+    .nth(payee === 'buyer' ? 0 : 1)
+    .click();
+  await form.getByLabel('转款金额').fill(String(amount));
+  await form.getByLabel('转款理由').fill('搬家');
+  await app.answer('确定');
+}
+
 const CASES: Record<string, Case> = {
   'escrowed money is transferred': {
     path: '/fund/apply',
@@ -39,11 +70,7 @@ const CASES: Record<string, Case> = {
     by: 1,
     async act(app) {
       await app.open('priceMore', { id: 260_105, showInput: true });
-      const form = app.page.getByRole('dialog');
-      await form.getByRole('radio').last().click();
-      await form.getByLabel('转款金额').fill('100000');
-      await form.getByLabel('转款理由').fill('搬家');
-      await app.answer('确定');
+      await applyForTransfer(app, 'seller', 100_000);
       await expect(app.screen('priceMore')).toBeHidden();
     },
   },
@@ -53,10 +80,8 @@ const CASES: Record<string, Case> = {
     by: -260,
     async act(app) {
       await app.open('citySaleHouseList', { type: 4 });
-      await app.screen('citySaleHouseList').getByText('立即置顶').first().click();
-      await app.screen('houseSetToTop').getByRole('radio', { name: '3 天' }).click();
-      await app.screen('houseSetToTop').getByRole('checkbox').click();
-      await app.button('houseSetToTop', /确\s+定/).click();
+      await openTop(app);
+      await confirmTop(app, 3);
       await app.page.getByRole('button', { name: '前往置顶管理' }).click();
     },
   },
@@ -116,16 +141,17 @@ const CASES: Record<string, Case> = {
     count: ({ brokerage }) => ordersOf(brokerage).length,
     by: 1,
     async act(app) {
-      async function order() {
+      async function order(remark: string) {
         await app.button('activityOrder', '优惠订购').click();
+        await app.page.getByRole('textbox', { name: '备注' }).last().fill(remark);
         await app.page.getByRole('checkbox', { name: '我已阅读同意' }).click();
         await app.page.getByRole('button', { name: '提交订单' }).last().click();
       }
       await app.open('activityOrder');
-      await order();
+      await order('南向');
       await expect(app.toast('请求错误')).toBeVisible();
       await app.button('houseDetail', '返回').click();
-      await order();
+      await order('');
       await payInWechat(app);
       await expect(app.screen('payOk')).toBeVisible();
     },
@@ -167,10 +193,7 @@ const CASES: Record<string, Case> = {
 
 for (const [what, { path, count, by, act }] of Object.entries(CASES)) {
   test(`${what} once, although the answer is lost`, async ({ app, server }) => {
-    const owner = {
-      brokerage: server.brokerage,
-      customer: found(accountOfMobile(server.brokerage, DEMO_CUSTOMER.phone)),
-    };
+    const owner = ownerOf(server);
     const before = count(owner);
     await app.start({ loggedIn: true });
     await app.control('drop', { path, late: true });
@@ -179,3 +202,80 @@ for (const [what, { path, count, by, act }] of Object.entries(CASES)) {
     expect((await app.books()).faults).toEqual([]);
   });
 }
+
+/** She corrects what she has sent before anybody knows that it has arrived. */
+const CORRECTIONS: Record<
+  string,
+  Pick<Case, 'path' | 'count' | 'by'> & {
+    /** The question that would tell, and finds no answer at first. */
+    question: string;
+    open(app: AppDriver): Promise<unknown>;
+    act(app: AppDriver): Promise<unknown>;
+    correct(app: AppDriver): Promise<unknown>;
+  }
+> = {
+  'a transfer': {
+    path: '/fund/apply',
+    question: '/todo/detail',
+    count: ({ brokerage }) => sum(allTransfers(brokerage).map(({ amount }) => amount)),
+    by: 100_000,
+    open: (app) => app.open('priceMore', { id: 260_105, showInput: true }),
+    act: (app) => applyForTransfer(app, 'seller', 100_000),
+    async correct(app) {
+      await app.button('priceMore', '提前转款').click();
+      await applyForTransfer(app, 'buyer', 50_000);
+      await expect(app.toast('已存在待处理任务，请前往待办事项查看')).toBeVisible();
+      await expect(app.screen('waitingMatter')).toContainText('划款申请');
+    },
+  },
+  'days at the top': {
+    path: '/houseTOP/top',
+    question: '/houseList/v2',
+    count: balanceOf,
+    by: -100,
+    async open(app) {
+      await app.open('citySaleHouseList', { type: 4 });
+      await openTop(app);
+    },
+    act: (app) => confirmTop(app, 1),
+    async correct(app) {
+      await confirmTop(app, 3);
+      await expect(app.toast('您上一次的提交已生效，请核对')).toBeVisible();
+      await expect(app.screen('dynamicHouse')).toBeVisible();
+    },
+  },
+};
+
+for (const [what, { path, question, count, by, open, act, correct }] of Object.entries(CORRECTIONS)) {
+  test(`${what}: a correction after a lost answer is told what stands`, async ({ app, server }) => {
+    const owner = ownerOf(server);
+    const before = count(owner);
+    await app.start({ loggedIn: true });
+    await open(app);
+    await app.control('drop', { path, late: true });
+    await app.control('drop', { path: question });
+    await act(app);
+    await expect(app.toast('请求错误')).toBeVisible();
+    await correct(app);
+    await expect(app.toast('成功')).toBeHidden();
+    expect(count(owner) - before).toBe(by);
+  });
+}
+
+test('a house that waits for its place at the top is not paid for again from another screen', async ({
+  app,
+  server,
+}) => {
+  const owner = ownerOf(server);
+  const before = balanceOf(owner);
+  await app.start({ loggedIn: true });
+  await app.control('delay', { path: '/houseTOP/top', ms: 3000 });
+  await app.open('citySaleHouseList', { type: 4 });
+  await openTop(app);
+  await confirmTop(app, 1);
+  await app.button('houseSetToTop', '返回').click();
+  await openTop(app);
+  await confirmTop(app, 1);
+  await expect(app.page.getByRole('alertdialog')).toContainText('置顶成功');
+  expect(balanceOf(owner) - before).toBe(-100);
+});

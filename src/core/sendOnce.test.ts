@@ -64,7 +64,7 @@ test('a refusal stands, and leaves no doubt', async () => {
 test('an order in doubt keeps its number until the login ends', async () => {
   let numbers = 0;
   const newNumber = async () => `no. ${++numbers}`;
-  const order = (send: (number: string) => Promise<string>) => to(underOneNumber(['house'], { newNumber, send }));
+  const order = (send: (number: string) => Promise<string>) => to(underOneNumber(['house'], {}, { newNumber, send }));
   const echo = async (number: string) => number;
 
   expect([await order(lost), await order(echo), await order(echo)]).toEqual([

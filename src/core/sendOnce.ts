@@ -24,13 +24,18 @@ interface Attempt<Data> extends Deed<Data> {
 /** An earlier try stands, and not what she has sent now. The screen shows what stands. */
 export const EARLIER_STANDS: Failure = { msg: '您上一次的提交已生效，请核对' };
 
-/** The tries that are under way or in doubt, and the numbers of orders in doubt, each by what they are about. */
+interface Sent<Order> {
+  number: string;
+  order: Order;
+}
+
+/** What is under way or in doubt, by what it is about. */
 const attempts = new Map<string, Attempt<unknown>>();
-const orderNumbers = new Map<string, string>();
+const sentOrders = new Map<string, Sent<unknown>>();
 
 onLoginEnd(() => {
   attempts.clear();
-  orderNumbers.clear();
+  sentOrders.clear();
 });
 
 /**
@@ -60,24 +65,25 @@ function isSame(one: unknown, other: unknown): boolean {
   return JSON.stringify(one) === JSON.stringify(other);
 }
 
-interface OrderSteps<Reply> {
+interface OrderSteps<Order, Reply> {
   newNumber(): Promise<string>;
-  send(number: string): Promise<Reply>;
+  send(number: string, order: Order): Promise<Reply>;
 }
 
 /**
- * Orders under a number of the server. When no answer comes, the next try for the same goods sends the same number, and the
- * server takes both for one order. A remark or an agent makes no other goods.
+ * Orders under a number of the server. When no answer comes, the next try for the same goods sends the same order under the
+ * same number, and the server takes both for one. A remark or an agent makes no other goods.
  */
-export async function underOneNumber<Reply>(
+export async function underOneNumber<Order, Reply>(
   goods: readonly unknown[],
-  { newNumber, send }: OrderSteps<Reply>,
+  order: Order,
+  { newNumber, send }: OrderSteps<Order, Reply>,
 ): Promise<Reply> {
   const key = JSON.stringify(goods);
-  const number = orderNumbers.get(key) ?? (await newNumber());
-  orderNumbers.set(key, number);
-  const [failure, reply] = await to(send(number));
-  if (!failure?.isUnanswered) orderNumbers.delete(key);
+  const sent = (sentOrders.get(key) as Sent<Order> | undefined) ?? { number: await newNumber(), order };
+  sentOrders.set(key, sent);
+  const [failure, reply] = await to(send(sent.number, sent.order));
+  if (!failure?.isUnanswered) sentOrders.delete(key);
   if (failure) throw failure;
   return reply;
 }

@@ -61,11 +61,11 @@ export class PayModel {
     const product = this.product.value;
     if (!product) throw { msg: NO_PRODUCT };
     const order = this.orderOf(product);
-    const prepayment = await underOneNumber([order.orderType, order.activityGuid, order.orderItems], {
+    const prepayment = await underOneNumber([order.orderType, order.activityGuid, order.orderItems], order, {
       newNumber: () => payment.fetch(WAITING, AccountService.createOrderNo()),
-      send: (orderNo) => {
+      send: (orderNo, sent) => {
         this.setHasOrdered(true);
-        return payment.fetch(WAITING, AccountService.pay({ ...order, orderNo }));
+        return payment.fetch(WAITING, AccountService.pay({ ...sent, orderNo }));
       },
     });
     await payAndTell(payment, prepayment, {

@@ -37,9 +37,10 @@ test.each([
   ['fails', -2, '您已取消支付'],
   ['fails', -1, '支付失败'],
   ['answers', -1, '其他错误，支付失败~'],
-] as const)('when WeChat %s with %d the sheet closes and says %p', async (how, code, told) => {
+] as const)('when WeChat %s with %d the sheet closes, says %p and keeps the remark', async (how, code, told) => {
   const { wechat, screens, sheet, props } = await submit();
   await wechat[how](code);
   expect([toasts(), screens.front().key, sheet.isAgreed]).toEqual([[told], 'houseDetail', false]);
+  expect(sheet.remark).toBe(' 周末看房 ');
   expect(props.updateState).toHaveBeenCalledWith({ showActivityHouse: false });
 });

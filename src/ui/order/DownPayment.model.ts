@@ -20,7 +20,10 @@ export interface DownPaymentProps {
   estateInfo?: Estate | null;
 }
 
-/** Lives as long as the page, so remark and consent are still there after a look at the rules or a login. */
+/**
+ * Lives as long as the page: remark and consent are still there after a look at the rules or a login, and the remark
+ * until it has been sent.
+ */
 export class DownPaymentModel {
   isAgreed = false;
   remark = '';
@@ -39,7 +42,6 @@ export class DownPaymentModel {
 
   close({ updateState }: DownPaymentProps): void {
     this.isAgreed = false;
-    this.remark = '';
     updateState({ showActivityHouse: false });
   }
 
@@ -57,6 +59,7 @@ export class DownPaymentModel {
         estateGuid: data.estateGuid,
         productGuid: data.onlineOrderConfigVo?.productGuid,
       }).finally(() => this.close(props));
+      this.setRemark('');
       push('payOk');
     });
   }

@@ -42,9 +42,9 @@ export async function payMiddle(payment: Payment, request: PayMiddleRequest): Pr
     orderItems: [{ productGuid: request.productGuid ?? '', quantity: 1 }],
   };
   const { orderType, houseGuid, estateGuid, orderItems } = order;
-  const prepayment = await underOneNumber([orderType, houseGuid, estateGuid, orderItems], {
+  const prepayment = await underOneNumber([orderType, houseGuid, estateGuid, orderItems], order, {
     newNumber: () => payment.fetch(WAITING, AccountService.createOrderNo()),
-    send: (orderNo) => payment.fetch(WAITING, AccountService.payV2({ ...order, orderNo })),
+    send: (orderNo, sent) => payment.fetch(WAITING, AccountService.payV2({ ...sent, orderNo })),
   });
   await openWechatPay(payment, prepayment);
 }

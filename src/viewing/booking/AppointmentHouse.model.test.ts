@@ -101,3 +101,17 @@ test('without an agent, also at the second asking, nothing is created', async ()
   expect(server.requests).toHaveLength(2);
   expect(toasts().at(-1)).toBe('当前经纪人不存在');
 });
+
+test('after a lost answer, another house with the same agent is another booking', async () => {
+  const { server, orders } = open();
+  server.drop(HttpConfig.ADD_LIST_ORDER);
+  const numbers = ['DK1', 'DK2'];
+  server.answer(HttpConfig.GET_ORDER_ITEM_NO, () => numbers.shift());
+  for (const guid of ['first', 'first', 'other']) {
+    const params = { agentGuid: 'agent' };
+    const booking = new AppointmentHouseModel(openScreens().visit('appointmentHouse', params), params);
+    booking.toggle({ guid }, 0);
+    await settle(booking.submit);
+  }
+  expect(orders().map(({ body }) => body)).toMatchObject(['DK1', 'DK1', 'DK2'].map((orderItemNo) => ({ orderItemNo })));
+});

@@ -155,8 +155,9 @@ export class AppointmentHouseModel {
       type: 0,
       ...times,
     };
-    const { data: orderGuid } = await underOneNumber(['viewing', agent.guid, entries[0]?.guid], {
+    const { data: orderGuid } = await underOneNumber(['viewing', agent.guid, entries[0]?.guid], order, {
       newNumber,
+      // The times that she has chosen last take the place of the first.
       send: (orderItemNo) => ViewLogService.addListOrder({ ...order, orderItemNo }),
     });
     const isPhoneKnown =

@@ -30,7 +30,7 @@ async function open(fields: CustomerVerifyDetail | undefined) {
     return jest.advanceTimersByTimeAsync(500);
   };
   const sent = () => server.requests.filter(({ method }) => method === 'POST').map(({ body }) => body);
-  return { page, screens, confirm, sent };
+  return { page, screens, server, detailData, confirm, sent };
 }
 
 test.each([
@@ -65,4 +65,23 @@ test('only complete ranges are put in order; the demand goes out once, and comes
 test('a reply without the record is a failed one', async () => {
   const { page } = await open(undefined);
   expect(page.verification.failure).toBeDefined();
+});
+
+test('a correction after a lost answer is not called sent, and the page shows what stands', async () => {
+  const { page, server, detailData, confirm, sent } = await open({});
+  let isLineDown = true;
+  server.answer(HttpConfig.CUSTOMER_VERIFY_DETAIL, ({ method, body }) => {
+    if (method === 'POST') Object.assign(detailData ?? {}, body, { ConfirmStatus: 1 });
+    if (isLineDown) throw new TypeError('Network request failed');
+    return { detailData };
+  });
+  for (const price of ['60', '160']) {
+    page.typeBound('PriceMax', price);
+    await confirm();
+    await answerAlert('确定');
+    await settle();
+    isLineDown = false;
+  }
+  expect(sent()).toHaveLength(1);
+  expect([toasts().at(-1), page.demand?.PriceMax]).toEqual(['您上一次的提交已生效，请核对', '60']);
 });

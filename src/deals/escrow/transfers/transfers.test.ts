@@ -55,6 +55,18 @@ test('all the house money is applied for once, and the account hears of it altho
   expect([applications.length, sent('/fund/detail'), scene.screens.front().key]).toEqual([1, 2, 'priceDetail']);
 });
 
+test("the other party's application does not pass for the one that got lost", async () => {
+  const page = await openForm({});
+  scene.server.answer('/fund/todo/statusList', []);
+  const applications = scene.server.hold('/fund/apply');
+  page.apply();
+  await settle();
+  scene.server.answer('/fund/todo/statusList', [{ applyGuid: 'of the seller' }]);
+  scene.server.answer('/fund/todo/detail', { amount: 100, remark: '过户', receiveName: '甲' });
+  await applications[0]?.drop();
+  expect([toasts().at(-1), scene.screens.front().key]).toEqual(['请求错误', 'priceMore']);
+});
+
 test('buyer and seller are each paid on their own account', async () => {
   scene.server.answer('/fund/param', { buyer: { name: '甲', appGuid: 'a' }, seller: { name: '乙', appGuid: 'b' } });
   expect((await openForm({})).payees).toEqual([

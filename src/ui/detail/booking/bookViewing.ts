@@ -52,8 +52,9 @@ async function createOrder({ houseGuid, tradeType, day }: Booking, agent: Agent)
     customerCover: avatar || null,
     customerName: name ?? '',
   };
-  return underOneNumber(['viewing', agent.guid, houseGuid], {
+  return underOneNumber(['viewing', agent.guid, houseGuid], order, {
     newNumber,
+    // The day that she has chosen last takes the place of the first.
     send: (orderItemNo) => TakeLookOrderService.addOrUpdateRealHouse({ ...order, orderItemNo }),
   });
 }

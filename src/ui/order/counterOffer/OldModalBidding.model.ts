@@ -33,7 +33,6 @@ export class OldModalBiddingModel {
   async send({ houseInfo, agent, cityCode, updateState }: OldModalBiddingProps): Promise<void> {
     if (!this.offer || !isLoggedInOrComesBack()) return;
     await this.visit.once('offer', async () => {
-      updateState({ showBidding: false });
       const demand = RealHouseService.submitDemandHouseForm({
         companyGuid: houseInfo.companyGuid,
         departmentGuid: agent?.departmentGuid ?? '',
@@ -43,7 +42,9 @@ export class OldModalBiddingModel {
         totalPrice: wanToYuan(Number.parseInt(this.offer, 10)),
         cityCode,
       });
-      if (await submit('提交中...', demand, { onRefused: (failure) => showFail(failure) })) showSuccess('提交成功！');
+      if (!(await submit('提交中...', demand, { onRefused: (failure) => showFail(failure) }))) return;
+      updateState({ showBidding: false });
+      showSuccess('提交成功！');
       this.type('');
     });
   }

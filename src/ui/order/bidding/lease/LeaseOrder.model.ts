@@ -76,9 +76,9 @@ export class LeaseOrderModel {
   private async order(payment: Payment): Promise<WechatPayParams | undefined> {
     if (!this.costs.total) throw { msg: '请选择租房方式和支付方式~' };
     const order = this.rentOrder();
-    const prepayment = await underOneNumber(['lease', order.houseGuid, order.roomId, this.choice], {
+    const prepayment = await underOneNumber(['lease', order.houseGuid, order.roomId, this.choice], order, {
       newNumber: () => payment.fetch(WAITING, RealHouseService.getOrderNo()),
-      send: (orderNo) => payment.fetch(WAITING, RealHouseService.onlineRentHouse({ ...order, orderNo })),
+      send: (orderNo, sent) => payment.fetch(WAITING, RealHouseService.onlineRentHouse({ ...sent, orderNo })),
     });
     return (await confirmsGuarantee(payment)) ? prepayment : undefined;
   }

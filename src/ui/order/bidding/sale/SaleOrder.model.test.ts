@@ -91,6 +91,21 @@ test.each([
   expect([screens.keys(), toasts()]).toEqual([stack, told]);
 });
 
+test('after a failure the modal opens with what was typed, for this house alone and until it is ordered', async () => {
+  const { sale, server } = open();
+  server.refuse(ORDER);
+  sale.typePrice('33.3');
+  await settle(sale.postpone);
+  const next = open();
+  expect([next.sale.offer.myPrice, open({ houseInfo: { guid: 'other', price: 90 } }).sale.offer.myPrice]).toEqual([
+    '33.3',
+    '90',
+  ]);
+  next.server.answer(ORDER, 'new');
+  await settle(next.sale.postpone);
+  expect(open().sale.offer.myPrice).toBe('120');
+});
+
 test('what is no price keeps the modal open', async () => {
   const { sale, closeModal } = open();
   sale.typePrice('1a');
@@ -122,4 +137,5 @@ test('the property facts are handed over only when all are there', () => {
     Square: '88',
     no: '301',
   });
+  expect(open({ step: 5, houseInfo: { aliasName: '通江1号' } }).sale.facts).toMatchObject({ no: '301' });
 });

@@ -12,6 +12,7 @@ import { onePayment, type Payment } from '#/services/pay';
 import type { BiddingProps, PropertyFacts } from '../biddingProps';
 import { BEFORE_WECHAT_MS, confirmsGuarantee, WAITING } from '../guarantee';
 import { acceptsAsDecimal, NOT_A_NUMBER, withoutLoosePoint } from '../typedNumbers';
+import { unsentForms } from '../unsentForms';
 
 export const STEP = { offer: 1, order: 2, realName: 4, property: 5 } as const;
 
@@ -43,8 +44,14 @@ export class SaleOrderModel {
   ) {
     const { houseInfo: house, step = STEP.offer } = props;
     this.orderStep = step;
-    this.offer = offerOf(step === STEP.offer ? { dealPrice: house.price } : house);
-    this.facts = { AliasName: house.aliasName ?? '', CertificateNo: '', Square: String(house.square ?? ''), no: '' };
+    const { offer, facts } = unsentForms.get(house.guid) ?? {};
+    this.offer = offer ?? offerOf(step === STEP.offer ? { dealPrice: house.price } : house);
+    this.facts = facts ?? {
+      AliasName: house.aliasName ?? '',
+      CertificateNo: '',
+      Square: String(house.square ?? ''),
+      no: '',
+    };
     this.products = new Loader(modal, loadProducts, {
       onValue: (products) => products.length === 0 && showInfo(NOT_IN_THIS_CITY),
     });
@@ -91,13 +98,12 @@ export class SaleOrderModel {
   /** "考虑一下": orders without paying. */
   async postpone(): Promise<void> {
     if (!this.hasPrice()) return;
-    const { visit, closeModal } = this.props;
     const steps = async (payment: Payment) => {
-      closeModal();
+      this.close();
       await this.place(payment, this.handsel);
       this.openOrderCentre();
     };
-    await onePayment(visit, steps, {
+    await onePayment(this.props.visit, steps, {
       onFailure: (failure) => {
         this.tell(failure);
         this.openOrderCentre();
@@ -107,9 +113,8 @@ export class SaleOrderModel {
 
   async pay(): Promise<void> {
     if (!this.hasPrice()) return;
-    const { visit, closeModal } = this.props;
     const steps = async (payment: Payment) => {
-      closeModal();
+      this.close();
       const product = this.products.value?.[0] ?? (await requireProduct(payment));
       const refGuid = await this.place(payment, product.salePrice);
       if (!(await confirmsGuarantee(payment))) return;
@@ -119,7 +124,7 @@ export class SaleOrderModel {
       await payment.pause(BEFORE_WECHAT_MS);
       await payment.wxPay(prepayment);
     };
-    await onePayment(visit, steps, { onFailure: this.tell });
+    await onePayment(this.props.visit, steps, { onFailure: this.tell });
   }
 
   verifyName(): void {
@@ -135,8 +140,9 @@ export class SaleOrderModel {
 
   confirmFacts(): void {
     this.showMsg = this.lacksFact;
-    if (this.showMsg) showToast('请完善产权信息~');
-    else this.props.createContract?.({ ...this.facts, Square: withoutLoosePoint(this.facts.Square) });
+    if (this.showMsg) return void showToast('请完善产权信息~');
+    unsentForms.set(this.props.houseInfo.guid, { facts: this.facts });
+    this.props.createContract?.({ ...this.facts, Square: withoutLoosePoint(this.facts.Square) });
   }
 
   private get lacksFact(): boolean {
@@ -149,11 +155,20 @@ export class SaleOrderModel {
     return isPrice;
   }
 
+  private close(): void {
+    const { houseInfo, closeModal } = this.props;
+    if (!this.isPlaced) unsentForms.set(houseInfo.guid, { offer: this.offer });
+    closeModal();
+  }
+
   /** Gives the guid of the order: of the one that exists, else of a new one. */
   private async place(payment: Payment, payPrice: number | undefined): Promise<string> {
-    const { orderGuid } = this.props;
+    const { orderGuid, houseInfo } = this.props;
     if (orderGuid) return orderGuid;
-    return payment.fetch(WAITING, RealHouseService.onlineOrderHouseBuyer(saleOrder(this.props, this.offer, payPrice)));
+    const order = saleOrder(this.props, this.offer, payPrice);
+    const guid = await payment.fetch(WAITING, RealHouseService.onlineOrderHouseBuyer(order));
+    unsentForms.delete(houseInfo.guid);
+    return guid;
   }
 
   private tell(failure: Failure): void {
