@@ -1,9 +1,11 @@
+import { createServer } from 'node:http';
 import { SAMPLES } from '../../backend/im/agents/samples';
 import { talkOf } from '../../backend/im/agents/talk';
 import { text } from '../../backend/im/contents';
 import { post } from '../../backend/im/post';
 import { DEMO_CUSTOMER } from '../../backend/seed/customers';
 import { Phone } from '../../scripts/phone/Phone';
+import { freePort } from '../../scripts/ports';
 import { examplePages } from '../../src/app/examples/pages';
 import { screensByRoom } from '../../src/app/screens';
 import type { RouteKey } from '../../src/core/routes';
@@ -80,6 +82,36 @@ test('every kind of message that an agent sends is drawn', async ({ phone }) => 
     await phone.shows(`以上是${kind}。`, 'msgChat');
     expectNoFaults(phone);
   }
+});
+
+test('the keyboard goes with the field that it writes into', async ({ phone }) => {
+  await phone.open('sellHouseList');
+  await phone.tap('价格');
+  await phone.type('最小', '50');
+  await phone.tap('确定');
+  expect(phone.hasKeyboard).toBe(false);
+});
+
+test('the tick that a login asks for is in sight then', async ({ phone }) => {
+  await phone.open('otherMobileLogin');
+  await phone.tap('其他方式登录');
+  await phone.type('请输入手机号', DEMO_CUSTOMER.phone);
+  await phone.type('请输入短信验证码', '1234');
+  await phone.scrollTo('立即登录');
+  await phone.tap('立即登录');
+  await phone.shows('我已阅读并同意');
+});
+
+test('a web page that does not load can be tried again', async ({ phone }) => {
+  const [port, retry] = [await freePort(0), '加载失败，点击重试'];
+  await phone.open('myWebView', { url: `http://127.0.0.1:${port}` });
+  await phone.shows(retry);
+  expectNoFaults(phone);
+
+  const server = createServer((_request, answer) => answer.end()).listen(port, '127.0.0.1');
+  await phone.tap(retry);
+  expect(phone.has(retry)).toBe(false);
+  server.close();
 });
 
 test('the back key closes the front screen, but not from under a sheet, and leaves from the tabs', async ({
