@@ -55,7 +55,8 @@ export class BiddingModel {
         cityCode: (await this.chooseCity).city_code,
       };
       const [error] = await to(withLoading('提交中...', RealHouseService.submitDemandHouseForm(form)));
-      showInfo(error ? error.msg : '提交成功！');
+      if (error) return void showInfo(error.msg || '提交失败！');
+      showInfo('提交成功！');
       if (this.houseData === card) this.close();
     });
   }

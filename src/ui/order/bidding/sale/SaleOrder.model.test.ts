@@ -96,13 +96,11 @@ test('after a failure the modal opens with what was typed, for this house alone 
   server.refuse(ORDER);
   sale.typePrice('33.3');
   await settle(sale.postpone);
-  const next = open();
-  expect([next.sale.offer.myPrice, open({ houseInfo: { guid: 'other', price: 90 } }).sale.offer.myPrice]).toEqual([
-    '33.3',
-    '90',
-  ]);
-  next.server.answer(ORDER, 'new');
-  await settle(next.sale.postpone);
+  expect(open({ houseInfo: { guid: 'other', price: 90 } }).sale.offer.myPrice).toBe('90');
+
+  const { sale: next } = open();
+  expect(next.offer.myPrice).toBe('33.3');
+  await settle(next.postpone);
   expect(open().sale.offer.myPrice).toBe('120');
 });
 
