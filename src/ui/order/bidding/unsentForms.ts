@@ -1,15 +1,13 @@
 import { onLoginEnd } from '#/core/session/logout';
 import type { PropertyFacts } from './biddingProps';
-import type { LeaseChoice } from './lease/leaseCosts';
 import type { Offer } from './sale/SaleOrder.model';
 
 interface Form {
   offer?: Offer;
   facts?: PropertyFacts;
-  lease?: LeaseChoice;
 }
 
-/** By house or order, with what the modal has closed: it does so before it sends, and after a failure opens with the same. */
-export const unsentForms = new Map<string | number | undefined, Form>();
+/** By house or order. The modal closes before it sends, and after a failure it opens with what was typed. */
+export const unsentForms = new Map<string | undefined, Form>();
 
 onLoginEnd(() => unsentForms.clear());
