@@ -1,5 +1,7 @@
+import { EARLIER_STANDS } from '#/core/sendOnce';
 import { HttpConfig } from '#/core/settings/HttpConfig';
-import { settle } from '#test/scriptedServer';
+import { toasts } from '#test/dialogs';
+import { pass, settle } from '#test/scriptedServer';
 import { ownerScene } from '../owner.fixture';
 import { FaceEvaluationModel } from './FaceEvaluation.model';
 
@@ -17,4 +19,20 @@ test('what an owner says of an interview stays hidden from the agent, unless she
     { ...rating, OwnerCommentIsVisible: false },
     { ...rating, OwnerCommentIsVisible: true },
   ]);
+});
+
+test('the form closes, and forgets the comment, once an earlier rating stands', async () => {
+  const { screens, server } = ownerScene();
+  const open = () => new FaceEvaluationModel(screens.visit('faceEvaluation'), { id: 4 });
+  const page = open();
+  page.toggleScore(100);
+  page.type('讲解很细致');
+  server.refuse(HttpConfig.POST_INTERVIEW_COMMENT, 500, '您已评价过本次面访');
+  await settle(page.submit);
+  expect(toasts()).toEqual([EARLIER_STANDS.msg]);
+  await pass(2000);
+  expect(screens.keys()).toEqual(['main']);
+  const next = open();
+  await settle();
+  expect(next.comment).toBe('');
 });

@@ -4,7 +4,9 @@ import { jump } from '#/core/navigation';
 import type { Agent } from '#/core/records/agent';
 import type { RouteParams } from '#/core/routes';
 import type { ScreenVisit } from '#/core/screen';
+import { EARLIER_STANDS } from '#/core/sendOnce';
 import { Draft } from '#/core/session/drafts';
+import type { Failure } from '#/core/to';
 import { showInfo } from '#/platform/dialogs';
 import { OwnerService } from '#/services/api/OwnerService';
 import { callMerchant } from '#/services/phone';
@@ -13,6 +15,8 @@ import { agentLoader } from '../agentLoader';
 import { celebrate } from '../dialogs';
 
 const SHORTEST_COMMENT = 5;
+/** So the server refuses a second rating. It gives the first to nobody to read. */
+const ALREADY_RATED = '已评价';
 
 export class FaceEvaluationModel {
   score?: number = undefined;
@@ -58,11 +62,17 @@ export class FaceEvaluationModel {
         OwnerCommentIsVisible: this.isVisibleToAgent,
         ScoreFromOwner: this.score,
       });
-      const reply = await submit('提交中···', request, { visit: this.visit, failSeconds: 1.5 });
+      const reply = await submit('提交中···', request.catch(this.fail), { visit: this.visit, failSeconds: 1.5 });
       if (!reply?.data) return;
       this.draft.discard();
       await celebrate(this.visit, '评价成功,即将离开···', 1.5);
       jump('homePage');
     });
+  }
+
+  private fail(failure: Failure): never {
+    if (!failure.msg?.includes(ALREADY_RATED)) throw failure;
+    this.draft.discard();
+    throw EARLIER_STANDS;
   }
 }
