@@ -30,14 +30,14 @@ afterEach(() => {
 });
 
 describe('what goes out', () => {
-  const query = { page: 1, city: null, tags: ['a', 'b'], name: 'A&B #1+5%' };
+  const query = { page: 1, city: null, tags: ['a', 'b'], name: 'A&B #1+5%\uD83C' };
 
   test.each<[string, () => Promise<unknown>, string, string, unknown]>([
     [
       'a GET leaves out empty entries',
       () => doRequest(BASEURL, '/x', 'Get', obj2Map(query), true),
       'GET',
-      '/x?page=1&tags=a,b&name=A%26B%20%231%2B5%25',
+      '/x?page=1&tags=a,b&name=A%26B%20%231%2B5%25%EF%BF%BD',
       undefined,
     ],
     ['no lone "?"', () => doRequest(BASEURL, '/x', 'GET', obj2Map({ a: undefined }), true), 'GET', '/x', undefined],
@@ -47,7 +47,7 @@ describe('what goes out', () => {
       'the path client keeps empty entries',
       () => GET('/x', query),
       'GET',
-      '/x?page=1&city=&tags=a,b&name=A%26B%20%231%2B5%25',
+      '/x?page=1&city=&tags=a,b&name=A%26B%20%231%2B5%25%EF%BF%BD',
       undefined,
     ],
     ['the path client posts its record', () => POST('/x', { a: 1 }), 'POST', '/x', { a: 1 }],

@@ -43,7 +43,7 @@ async function ask(base: string, path: string, method: string, params: RequestPa
   warnWhenOffline();
   const isMapService = base === TencentMapConfig.BASE_URL;
   const entries = params instanceof Map ? params : obj2Map(params || {});
-  const query = isGet(method) ? queryText(entries, { escaped: !isMapService }) : '';
+  const query = isGet(method) ? queryText(entries) : '';
 
   const answer = await exchange({
     url: base + path + query,

@@ -20,7 +20,7 @@ export function fillPath(path: string, values: object): string {
 }
 
 /** The query of `doRequest`: entries without a value are left out. */
-export function queryText(query: Query, _options?: object): string {
+export function queryText(query: Query): string {
   return join([...query].filter(([, value]) => value != null));
 }
 
@@ -36,5 +36,7 @@ function join(entries: [string, unknown][]): string {
 
 /** Leaves nothing that no address may hold: an iPhone that finds such a sign encodes each "%" beside it once more. */
 function encode(value: unknown, separators: RegExp): string {
-  return encodeURI(String(value)).replace(separators, encodeURIComponent);
+  // Half an emoji, as a field of limited length leaves it, cannot be encoded.
+  const text = String(value).replace(/[\uD800-\uDFFF]/gu, '\uFFFD');
+  return encodeURI(text).replace(separators, encodeURIComponent);
 }
