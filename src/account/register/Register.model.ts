@@ -1,6 +1,7 @@
 import { makeModel } from '#/core/model';
 import type { ScreenVisit } from '#/core/screen';
 import { showFail, showInfo, showMessage } from '#/platform/dialogs';
+import { keyboard } from '#/platform/keyboard';
 import { AccountService } from '#/services/api/AccountService';
 import { CommonService } from '#/services/api/CommonService';
 import { type Check, hasOnlyDigitsAndLetters, hasPasswordLength, isMobile, passes } from '#/ui/form/checks';
@@ -57,6 +58,8 @@ export class RegisterModel {
   private isComplete(): boolean {
     const { sms, password } = this;
     if (!this.chooseAgreement) {
+      // Its row may lie under the keyboard.
+      keyboard.close();
       showInfo('请确认已阅读相关协议，并勾选！');
       return false;
     }
