@@ -1,9 +1,12 @@
 import { Loader } from '#/core/loader';
+import { nimStore } from '#/core/nimStore';
 import type { Agent } from '#/core/records/agent';
-import type { HouseVerification, VerifiedHouse } from '#/core/records/owner';
+import type { BackOfficeId, FiledPhoto, HouseVerification, VerifiedHouse } from '#/core/records/owner';
 import { rowsOf } from '#/core/rows';
 import type { ScreenVisit } from '#/core/screen';
+import { sendOnce } from '#/core/sendOnce';
 import { withLoading } from '#/core/withLoading';
+import { OwnerService } from '#/services/api/OwnerService';
 import { getChooseCityInfo } from '#/services/chosenCity';
 import { pickAndUpload } from '#/ui/form/picture/pickAndUpload';
 import { submit } from '#/ui/form/submit';
@@ -21,6 +24,15 @@ interface Requests<Kind> {
   kinds(): Promise<{ data?: Kind[] }>;
 }
 
+interface Submission {
+  what: 'certificates' | 'photos';
+  /** The addresses of all pictures that go out. */
+  pictures: string[];
+  waitingText: string;
+  failSeconds?: number;
+  send(cityCode?: string): Promise<{ data?: unknown }>;
+}
+
 /** An owner's house with what is on file for it, to which pictures are added and then handed in. */
 export class FiledHouse<Kind> {
   readonly record: Loader<Filed<Kind>>;
@@ -28,7 +40,7 @@ export class FiledHouse<Kind> {
 
   constructor(
     private readonly visit: ScreenVisit,
-    requests: Requests<Kind>,
+    private readonly requests: Requests<Kind>,
     onValue: (filed: Filed<Kind>) => void,
   ) {
     // Without either half, nothing could be added in its place.
@@ -53,14 +65,39 @@ export class FiledHouse<Kind> {
     });
   }
 
-  /** Asks, and sends what has been added. Whether the server took it. */
-  async handIn(
-    waitingText: string,
-    send: (cityCode?: string) => Promise<{ data?: unknown }>,
-    failSeconds = 1.5,
-  ): Promise<boolean> {
-    if (!(await askBeforeHandingIn(this.visit))) return false;
-    const request = send((await getChooseCityInfo()).city_code);
-    return !!(await submit(waitingText, request, { mask: true, visit: this.visit, failSeconds }))?.data;
+  /** Asks, and sends what has been added. Whether it is on file now. */
+  async handIn({ what, pictures, waitingText, failSeconds = 1.5, send }: Submission): Promise<boolean> {
+    const { house } = this.record.value ?? {};
+    if (!house || !(await askBeforeHandingIn(this.visit))) return false;
+    const { city_code: cityCode } = await getChooseCityInfo();
+    const added = pictures.filter((address) => !addressesIn(house).includes(address));
+    const request = sendOnce({
+      about: [what, String(house.HouseId)],
+      content: pictures,
+      send: () => send(cityCode),
+      findOut: async () => {
+        const filed = addressesIn((await this.requests.house()).data?.detailData);
+        return added.length > 0 && added.every((address) => filed.includes(address)) && { data: true };
+      },
+    });
+    const options = { mask: true, visit: this.visit, failSeconds, onEarlier: this.record.reload };
+    return !!(await submit(waitingText, request, options))?.data;
   }
+}
+
+/** The house with its photos and its video. */
+export function requestWithMedia(HouseId: BackOfficeId = '') {
+  const Mobile = nimStore.currentUserInfo.phone ?? '';
+  return OwnerService.getInterviewHouseDetail({ HouseId, CompanyGuid: '', Type: 2, Mobile });
+}
+
+/** What is on file, and behind it what the owner has added and not handed in. */
+export function withUnsent(filed: FiledPhoto[], shown: FiledPhoto[]): FiledPhoto[] {
+  const isFiled = ({ PhotoUrl }: FiledPhoto) => filed.some((photo) => photo.PhotoUrl === PhotoUrl);
+  return [...filed, ...shown.filter((photo) => photo.CanDelete && !isFiled(photo))];
+}
+
+function addressesIn({ Photos, Attachs }: VerifiedHouse = {}): (string | undefined)[] {
+  const certificates = rowsOf(Attachs).flatMap((kind) => rowsOf(kind.Attachs));
+  return [...rowsOf(Photos), ...certificates].map(({ PhotoUrl }) => PhotoUrl);
 }

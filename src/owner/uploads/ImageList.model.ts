@@ -1,5 +1,4 @@
 import { makeModel } from '#/core/model';
-import { nimStore } from '#/core/nimStore';
 import type { FiledPhoto, VerifiedHouse } from '#/core/records/owner';
 import type { RouteParams } from '#/core/routes';
 import { rowsOf } from '#/core/rows';
@@ -8,7 +7,7 @@ import { showFail } from '#/platform/dialogs';
 import { OwnerService } from '#/services/api/OwnerService';
 import { askBeforeDeleting, askBeforeLeaving, bindBackKey, finishTask, showDailyTip } from '../dialogs';
 import { HouseVideoModel } from '../video/HouseVideo.model';
-import { FiledHouse } from './FiledHouse';
+import { FiledHouse, requestWithMedia, withUnsent } from './FiledHouse';
 
 export const PHOTOS = 0;
 export const VIDEO = 1;
@@ -28,11 +27,9 @@ export class ImageListModel {
   ) {
     this.tab = Number(params.type) === VIDEO ? VIDEO : PHOTOS;
     this.video = new HouseVideoModel(visit, params.houseGuid, () => this.mayLeave());
-    const Mobile = nimStore.currentUserInfo.phone ?? '';
-    const query = { HouseId: params.houseGuid ?? '', CompanyGuid: '', Type: 2, Mobile };
     this.filed = new FiledHouse(
       visit,
-      { house: () => OwnerService.getInterviewHouseDetail(query), kinds: OwnerService.getVerifyImageType },
+      { house: () => requestWithMedia(params.houseGuid), kinds: OwnerService.getVerifyImageType },
       ({ house, kinds }) => this.show(house, kinds),
     );
     makeModel(this);
@@ -74,16 +71,22 @@ export class ImageListModel {
         photos.filter(({ CanDelete }) => CanDelete).map(({ PhotoUrl = '' }) => ({ ImgType: name, ImgUrl: PhotoUrl })),
       );
       if (ImgList.length === 0) return void showFail('请上传图片~', 1.5);
-      const send = (CityCode?: string) =>
-        OwnerService.uploadVerifyImage({ PrpId: this.params.houseGuid ?? '', ImgList, CityCode });
-      if (!(await this.filed.handIn('提交中···', send))) return;
+      const isFiled = await this.filed.handIn({
+        what: 'photos',
+        pictures: ImgList.map(({ ImgUrl }) => ImgUrl),
+        waitingText: '提交中···',
+        send: (CityCode) => OwnerService.uploadVerifyImage({ PrpId: this.params.houseGuid ?? '', ImgList, CityCode }),
+      });
+      if (!isFiled) return;
       this.markSent();
       await finishTask(this.visit, 'isEnterWelfareAllowanceForUploadImage', this.mayLeave);
     });
   }
 
   private show(house: VerifiedHouse, imageTypes: string[]): void {
-    this.photos = rowsOf(house.Photos).map((photo) => ({ ...photo, Desc: photo.Desc ?? '' }));
+    const filed = rowsOf(house.Photos).map((photo) => ({ ...photo, Desc: photo.Desc ?? '' }));
+    this.photos = withUnsent(filed, this.photos);
+    this.isEdit &&= this.photos.some(({ CanDelete }) => CanDelete);
     this.groupNames = [...new Set([...this.photos.map(({ Desc = '' }) => Desc), ...imageTypes])];
     this.video.showExisting(house.Video);
     this.showTip();

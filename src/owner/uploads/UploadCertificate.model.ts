@@ -6,7 +6,7 @@ import type { ScreenVisit } from '#/core/screen';
 import { showFail } from '#/platform/dialogs';
 import { OwnerService } from '#/services/api/OwnerService';
 import { askBeforeDeleting, askBeforeLeaving, bindBackKey, finishTask, showDailyTip } from '../dialogs';
-import { FiledHouse } from './FiledHouse';
+import { FiledHouse, withUnsent } from './FiledHouse';
 
 export const IDENTITY_CARD = '身份证';
 
@@ -64,30 +64,42 @@ export class UploadCertificateModel {
 
   submit(): Promise<void> {
     return this.visit.once('submit', async () => {
-      if (!this.slots.some(({ photos }) => photos.some(({ CanDelete }) => CanDelete)))
-        return void showFail('请上传产权证~', 1.5);
+      if (!this.hasUnsent) return void showFail('请上传产权证~', 1.5);
       const { houseGuid } = this.params;
       const Attachs = this.slots.map(({ name, photos }) => ({
         Name: name,
         Value: photos.flatMap(({ PhotoUrl }) => PhotoUrl ?? []),
       }));
-      const send = (CityCode?: string) =>
-        OwnerService.uploadHouseVerifyFiles({ HouseId: houseGuid, Attachs, Guid: houseGuid, CityCode });
-      if (!(await this.filed.handIn('提交中...', send, 1))) return;
+      const isFiled = await this.filed.handIn({
+        what: 'certificates',
+        pictures: Attachs.flatMap(({ Value }) => Value),
+        waitingText: '提交中...',
+        failSeconds: 1,
+        send: (CityCode) =>
+          OwnerService.uploadHouseVerifyFiles({ HouseId: houseGuid, Attachs, Guid: houseGuid, CityCode }),
+      });
+      if (!isFiled) return;
       this.markSent();
       await finishTask(this.visit, 'isEnterWelfareAllowanceForUploadCertificate');
     });
   }
 
+  private get hasUnsent(): boolean {
+    return this.slots.some(({ photos }) => photos.some(({ CanDelete }) => CanDelete));
+  }
+
   private show(house: VerifiedHouse, kinds: AttachmentKind[]): void {
-    this.slots = kinds.map(({ FieldName: name = '', UploadQuantity: quantity }) => ({
+    const filed = kinds.map(({ FieldName: name = '', UploadQuantity: quantity }) => ({
       name,
       quantity,
       photos: rowsOf(rowsOf(house.Attachs).find(({ Cat }) => Cat === name)?.Attachs),
     }));
-    const [, second] = this.slots;
+    const [, second] = filed;
     this.showButton =
-      this.slots.some(({ photos, quantity }) => photos.length !== quantity) || (!!second && !second.quantity);
+      filed.some(({ photos, quantity }) => photos.length !== quantity) || (!!second && !second.quantity);
+    const shown = (name: string) => this.slots.find((slot) => slot.name === name)?.photos ?? [];
+    this.slots = filed.map((slot) => ({ ...slot, photos: withUnsent(slot.photos, shown(slot.name)) }));
+    this.isEdit &&= this.hasUnsent;
     showDailyTip(this.visit, 'CERTIFIUCATE', '上传证件时隐藏个人关键信息，如：证件号码、地址等');
   }
 

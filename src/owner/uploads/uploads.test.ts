@@ -1,4 +1,5 @@
 import { emit } from '#/core/events';
+import { EARLIER_STANDS } from '#/core/sendOnce';
 import { HttpConfig } from '#/core/settings/HttpConfig';
 import * as device from '#/platform/device';
 import { getVideoCover, getVideoSize } from '#/services/files/localFiles';
@@ -60,6 +61,48 @@ test('with one kind of certificate shown, every kind is sent, and only with a ne
     { Name: '房产证', Value: ['new'] },
   ];
   expect([scene.bodies(HttpConfig.VERIFY_UPLOAD_FILES), scene.screens.keys()]).toMatchObject([[{ Attachs }], ['main']]);
+});
+
+test('a certificate whose answer got lost is known to be on file, and one added since is still to be sent', async () => {
+  const Attachs = [{ Cat: '房产证', Attachs: [{ PhotoUrl: 'new' }] }];
+  scene.server.answer(HttpConfig.ATTACH_PARAM, [{ FieldName: '房产证' }]);
+  const page = await opened(
+    {},
+    () => new UploadCertificateModel(scene.screens.visit('uploadCertificate'), { houseGuid: 7 }),
+  );
+  async function handIn(photo: string) {
+    jest.mocked(pickAndUpload).mockResolvedValueOnce(photo);
+    await page.add('房产证');
+    await settle(page.submit);
+    await answerAlert('确定');
+  }
+  scene.server.drop(HttpConfig.VERIFY_UPLOAD_FILES);
+  scene.server.drop(HttpConfig.INTERVIEW_HOUSE_DETAIL);
+  await handIn('new');
+  scene.server.answer(HttpConfig.INTERVIEW_HOUSE_DETAIL, { detailData: { Attachs } });
+  await handIn('second');
+  expect(toasts()).toContain(EARLIER_STANDS.msg);
+  expect(page.slots[0]?.photos).toEqual([{ PhotoUrl: 'new' }, { PhotoUrl: 'second', CanDelete: true }]);
+
+  Attachs[0]?.Attachs.push({ PhotoUrl: 'second' });
+  await settle(page.submit);
+  await answerAlert('确定');
+  await pass(2000);
+  expect([scene.bodies(HttpConfig.VERIFY_UPLOAD_FILES).length, scene.screens.keys()]).toEqual([2, ['main']]);
+});
+
+test.each([
+  ['this one', 'v.mp4', ['main']],
+  ['another', 'other.mp4', ['main', 'uploadVideo']],
+])('when a house has its video without an answer, and it is %s, the page knows', async (_, MediaUrl, screens) => {
+  const { video } = await opened({}, () => new UploadVideoModel(scene.screens.visit('uploadVideo'), { houseGuid: 7 }));
+  emit('getVideoUrl', STORED);
+  scene.server.drop(HttpConfig.UPLOAD_VIDEOS);
+  scene.server.answer(HttpConfig.INTERVIEW_HOUSE_DETAIL, { detailData: { Video: { MediaUrl } } });
+  await settle(video.submit);
+  await answerAlert('确定');
+  await pass(2000);
+  expect([video.isUnsent, scene.screens.keys()]).toEqual([false, screens]);
 });
 
 test('photos go in by group, and the screen does not close over an unsent video', async () => {

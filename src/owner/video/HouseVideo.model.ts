@@ -6,6 +6,7 @@ import { nimStore } from '#/core/nimStore';
 import { record, text } from '#/core/readers';
 import type { BackOfficeId, VerifiedHouse, VideoStore } from '#/core/records/owner';
 import type { ScreenVisit } from '#/core/screen';
+import { sendOnce } from '#/core/sendOnce';
 import { Draft } from '#/core/session/drafts';
 import { Constants } from '#/core/settings/Constants';
 import { to } from '#/core/to';
@@ -19,6 +20,7 @@ import { uploadImageToQiQiu } from '#/services/upload';
 import { pickAndUpload } from '#/ui/form/picture/pickAndUpload';
 import { submit } from '#/ui/form/submit';
 import { ask, askBeforeHandingIn, finishTask } from '../dialogs';
+import { requestWithMedia } from '../uploads/FiledHouse';
 import { LARGEST_VIDEO_MB, MEGABYTE, type StoredVideo, VideoUpload } from './VideoUpload';
 
 const LONGEST_SECONDS = 60;
@@ -110,21 +112,36 @@ export class HouseVideoModel {
       const CityCode = (await getChooseCityInfo()).city_code;
       const { clip } = this;
       if (!clip) return;
-      const request = OwnerService.uploadErpHouseVideo({
-        Mobile: nimStore.currentUserInfo.phone,
-        VideoInfo: {
-          PrpId: this.houseId,
-          MediaUrl: clip.serverPath,
-          ImgUrl: clip.videoCover ?? '',
-          MediaMp4Url: clip.serverPathMp4,
-          Description: '业主自主上传',
+      const video = {
+        PrpId: this.houseId,
+        MediaUrl: clip.serverPath,
+        ImgUrl: clip.videoCover ?? '',
+        MediaMp4Url: clip.serverPathMp4,
+        Description: '业主自主上传',
+      };
+      const request = sendOnce({
+        about: ['house video', String(this.houseId)],
+        content: video,
+        send: () =>
+          OwnerService.uploadErpHouseVideo({ Mobile: nimStore.currentUserInfo.phone, VideoInfo: video, CityCode }),
+        findOut: async () => {
+          const filed = (await this.requestFiled())?.MediaUrl;
+          return !!filed && [video.MediaUrl, video.MediaMp4Url].includes(filed) && {};
         },
-        CityCode,
       });
-      if (!(await submit('上传中...', request, { mask: true, visit: this.visit, failSeconds: 1.5 }))) return;
+      const options = { mask: true, visit: this.visit, failSeconds: 1.5, onEarlier() {} };
+      if (!(await submit('上传中...', request, options))) {
+        // A house has one video: once another is on file, this one can never be handed in.
+        this.showExisting((await to(this.requestFiled()))[1]);
+        return;
+      }
       this.setClip({ ...clip, isFiled: true });
       await finishTask(this.visit, 'isEnterWelfareAllowanceForUploadVideo', this.mayClose);
     });
+  }
+
+  private async requestFiled(): Promise<VerifiedHouse['Video']> {
+    return (await requestWithMedia(this.houseId)).data?.detailData?.Video;
   }
 
   private async uploadPicked(store: VideoStore): Promise<void> {
