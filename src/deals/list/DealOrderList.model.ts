@@ -5,7 +5,6 @@ import { nimStore } from '#/core/nimStore';
 import type { ScreenVisit } from '#/core/screen';
 import { to } from '#/core/to';
 import { withLoading } from '#/core/withLoading';
-import { appState } from '#/platform/appState';
 import { showSuccess } from '#/platform/dialogs';
 import { AgentCustomerService } from '#/services/api/AgentCustomerService';
 import { DealContractService } from '#/services/api/DealContractService';
@@ -50,7 +49,7 @@ export class DealOrderListModel {
     this.hasServices = new Loader(visit, () => this.requestServices(), { lazy: true });
     makeModel(this);
     visit.onBackKey(this.handelBack);
-    visit.onEnd(appState.onChange((state) => state === 'active' && this.loadSignStatus()));
+    visit.onAppReturn(this.loadSignStatus);
     visit.listen('contractSigned', () => this.tab !== SHOP_ORDERS && this.kind === ONLINE && this.paging.refresh());
     this.paging.refresh();
     this.loadSignStatus();
