@@ -5,6 +5,7 @@ import { allTransfers } from '../../backend/deals/escrow/bank';
 import { sum } from '../../backend/lists';
 import { SHOP_STATUS } from '../../backend/orders/order';
 import { ordersOf, productOrdersOf } from '../../backend/orders/store';
+import { ownHouses } from '../../backend/owner/ownHouses';
 import { DEMO_CUSTOMER } from '../../backend/seed/customers';
 import { ACTIVITIES, ROOM_STATUS } from '../../backend/seed/orders/activities';
 import { demoViewingGuid } from '../../backend/seed/viewings';
@@ -50,6 +51,13 @@ async function confirmTop(app: AppDriver, days: number) {
     .getByRole('radio', { name: `${days} 天` })
     .click();
   await app.button('houseSetToTop', /确\s+定/).click();
+}
+
+async function verifyListing(app: AppDriver, price: number) {
+  await app.button('houseDetailEdit', '编辑信息').click();
+  await app.screen('houseDetailEdit').getByLabel('售价', { exact: true }).fill(String(price));
+  await app.button('houseDetailEdit', '信息确认').click();
+  await app.answer('确定');
 }
 
 async function applyForTransfer(app: AppDriver, payee: 'buyer' | 'seller', amount: number) {
@@ -209,7 +217,7 @@ const CORRECTIONS: Record<
   Pick<Case, 'path' | 'count' | 'by'> & {
     /** The question that would tell, and finds no answer at first. */
     question: string;
-    open(app: AppDriver): Promise<unknown>;
+    open(app: AppDriver, owner: Owner): Promise<unknown>;
     act(app: AppDriver): Promise<unknown>;
     correct(app: AppDriver): Promise<unknown>;
   }
@@ -244,6 +252,26 @@ const CORRECTIONS: Record<
       await expect(app.screen('dynamicHouse')).toBeVisible();
     },
   },
+  "a listing's price": {
+    path: '/verify/house',
+    question: '/verify/house',
+    count: (owner) => ownHouses(owner).filter(({ price }) => price === 975).length,
+    by: 1,
+    async open(app, owner) {
+      const { houseId } = found(ownHouses(owner)[0]);
+      await app.open('houseDetailEdit', { houseGuid: houseId, isCustomerEdit: true });
+      await expect(app.button('houseDetailEdit', '信息确认')).toBeVisible();
+      // The page loads its record again after the failure.
+      await app.control('drop', { path: '/verify/house', late: true });
+    },
+    act: (app) => verifyListing(app, 975),
+    async correct(app) {
+      await verifyListing(app, 775);
+      await expect(app.toast('您上一次的提交已生效，请核对')).toBeVisible();
+      await expect(app.screen('houseDetailEdit')).toContainText('975');
+      await expect(app.button('houseDetailEdit', '编辑信息')).toBeHidden();
+    },
+  },
 };
 
 for (const [what, { path, question, count, by, open, act, correct }] of Object.entries(CORRECTIONS)) {
@@ -251,9 +279,9 @@ for (const [what, { path, question, count, by, open, act, correct }] of Object.e
     const owner = ownerOf(server);
     const before = count(owner);
     await app.start({ loggedIn: true });
-    await open(app);
+    await open(app, owner);
     await app.control('drop', { path, late: true });
-    await app.control('drop', { path: question });
+    await app.control('drop', { path: question, late: true });
     await act(app);
     await expect(app.toast('请求错误')).toBeVisible();
     await correct(app);
