@@ -61,6 +61,16 @@ test('a refusal stands, and leaves no doubt', async () => {
   expect(await attempt('1 day')).toEqual([null, {}]);
 });
 
+test('what waited for an outcome is not sent for the next customer', async () => {
+  const { server, send, attempt } = thing();
+  await attempt('1 day');
+  server.stands = false;
+  const retry = attempt('1 day');
+  await logout();
+  expect(await retry).toEqual([LOST, undefined]);
+  expect(send).toHaveBeenCalledTimes(1);
+});
+
 test('an order in doubt keeps its number until the login ends', async () => {
   let numbers = 0;
   const newNumber = async () => `no. ${++numbers}`;

@@ -30,11 +30,11 @@ interface Sent<Order> {
 }
 
 /** What is under way or in doubt, by what it is about. */
-const attempts = new Map<string, Attempt<unknown>>();
+let attempts = new Map<string, Attempt<unknown>>();
 const sentOrders = new Map<string, Sent<unknown>>();
 
 onLoginEnd(() => {
-  attempts.clear();
+  attempts = new Map();
   sentOrders.clear();
 });
 
@@ -44,20 +44,21 @@ onLoginEnd(() => {
  */
 export async function sendOnce<Data>(deed: Deed<Data>): Promise<Answer<Data>> {
   const key = JSON.stringify(deed.about);
-  const earlier = attempts.get(key) as Attempt<Data> | undefined;
+  const ofLogin = attempts;
+  const earlier = ofLogin.get(key) as Attempt<Data> | undefined;
   const attempt = earlier ?? { ...deed, sending: deed.send() };
-  attempts.set(key, attempt);
+  ofLogin.set(key, attempt);
 
   const [failure, answer] = await to(attempt.sending);
   const isLost = failure?.isUnanswered;
   const found = isLost ? (await to(attempt.findOut()))[1] : (answer ?? (false as const));
   // What has not arrived when its answer is given up may still do so: the next try asks once more.
   if (found === undefined || (isLost && !found && !earlier)) throw failure;
-  if (attempts.get(key) === attempt) attempts.delete(key);
+  if (ofLogin.get(key) === attempt) ofLogin.delete(key);
 
   if (found && isSame(attempt.content, deed.content)) return found;
   if (found) throw EARLIER_STANDS;
-  if (earlier) return sendOnce(deed);
+  if (earlier && ofLogin === attempts) return sendOnce(deed);
   throw failure;
 }
 
