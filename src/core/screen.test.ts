@@ -92,30 +92,3 @@ test('a tab learns when it is covered by a screen or another tab, and when it is
   jump('homePage');
   expect(changes).toEqual(['covered', 'front', 'covered']);
 });
-
-test('after a lost answer nothing is sent again before the state is known', async () => {
-  const visit = openScreens().visit('feedback');
-  const lost = { isUnanswered: true };
-  const send = jest.fn(async (): Promise<{ data?: string }> => Promise.reject(lost));
-  const attempt = (state: () => Promise<object | false>) => visit.sendOnce('pay', send, state);
-  const firstState = jest.fn(async () => ({ data: 'paid before' })).mockRejectedValueOnce('no connection');
-
-  await expect(attempt(firstState)).rejects.toBe(lost);
-  // Only the state before the first try tells what that try has changed.
-  expect(await attempt(async () => false)).toEqual({ data: 'paid before' });
-  expect(send).toHaveBeenCalledTimes(1);
-
-  await expect(attempt(jest.fn().mockRejectedValueOnce('no connection').mockResolvedValue(false))).rejects.toBe(lost);
-  send.mockResolvedValueOnce({ data: 'paid' });
-  expect(await attempt(async () => ({}))).toEqual({ data: 'paid' });
-  expect(send).toHaveBeenCalledTimes(3);
-});
-
-test('after a refusal the state is loaded, and the refusal stands', async () => {
-  const state = jest.fn(async () => ({}));
-  const refused = openScreens()
-    .visit('feedback')
-    .sendOnce('pay', () => Promise.reject({ msg: '该订单已支付' }), state);
-  await expect(refused).rejects.toEqual({ msg: '该订单已支付' });
-  expect(state).toHaveBeenCalled();
-});

@@ -6,13 +6,9 @@ import { type EventHandler, type EventName, on } from './events';
 import { frontScreenId, onNavigation, pop, replace } from './navigation';
 import { nextTick } from './nextTick';
 import type { RouteArguments, StackKey } from './routes';
-import { type Failure, to } from './to';
 
 /** Ends one timer or subscription before its screen ends. */
 export type Stop = () => void;
-
-/** Loads the state anew. Gives the reply that got lost, false when the action has not happened, or nothing when unknown. */
-type FindOut<Data> = () => Promise<{ data?: Data } | false | undefined>;
 
 /** Per event, the visits that listen "on top", in the order in which they were opened. */
 const onTopListeners = new Map<EventName, ScreenVisit[]>();
@@ -28,7 +24,6 @@ export class ScreenVisit {
   private readonly running = observable.set<string>();
   private readonly succeeded = new Set<string>();
   private stopLeaving?: Stop;
-  private readonly doubts = new Map<string, { failure: Failure; findOut: FindOut<unknown> }>();
 
   /** An overlay belongs to no screen: it has no id and is never in front. */
   constructor(private readonly screenId?: string) {}
@@ -109,30 +104,6 @@ export class ScreenVisit {
   async onceForGood(action: string, run: () => Promise<boolean>): Promise<void> {
     if (this.succeeded.has(action)) return;
     await this.once(action, async () => (await run()) && this.succeeded.add(action));
-  }
-
-  /**
-   * Sends, within `once`, what must not happen twice: spending, ordering, signing. After a failure the state is loaded
-   * anew. If only the answer got lost, the action counts as done; as long as nobody knows, the next try asks that first.
-   */
-  async sendOnce<Data>(
-    action: string,
-    send: () => Promise<{ data?: Data }>,
-    findOut: FindOut<Data>,
-  ): Promise<{ data?: Data }> {
-    const doubt = this.doubts.get(action);
-    const [failure, reply] = doubt ? [doubt.failure] : await to(send());
-    if (!failure) return reply;
-
-    // What it compares with is the state before the first try.
-    const ask = (doubt?.findOut as FindOut<Data> | undefined) ?? findOut;
-    const [, found] = await to(ask());
-    if (!failure.isUnanswered) throw failure;
-    if (found === undefined) this.doubts.set(action, { failure, findOut: ask });
-    else this.doubts.delete(action);
-    if (found) return found;
-    if (doubt && found === false) return this.sendOnce(action, send, findOut);
-    throw failure;
   }
 
   /** Whether `once` is running this action. Observable, for a button that shows it. */
