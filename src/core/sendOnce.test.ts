@@ -3,7 +3,7 @@ import { logout } from './session/logout';
 import { to } from './to';
 
 const LOST = { isUnanswered: true };
-const lost = () => Promise.reject(LOST);
+const lost = (_sent?: unknown) => Promise.reject(LOST);
 
 let things = 0;
 /** Each test is about a thing of its own, which the server has, or not, as `stands` says. */
@@ -37,6 +37,18 @@ test('a lost answer counts as success only for what was sent', async () => {
   // Now she knows, and orders more.
   send.mockResolvedValueOnce({ data: 'three days' });
   expect(await attempt('3 days')).toEqual([null, { data: 'three days' }]);
+});
+
+test('what a service adds to the record that it sends makes no other content', async () => {
+  const about = ['a record that is written into'];
+  const attempt = () => {
+    const content: object = { days: 1 };
+    const send = () => lost(Object.assign(content, { companyGuid: 'c1' }));
+    const findOut = jest.fn(async () => ({ data: 'one day' })).mockRejectedValueOnce(LOST);
+    return to(sendOnce({ about, content, send, findOut }));
+  };
+  await attempt();
+  expect(await attempt()).toEqual([null, { data: 'one day' }]);
 });
 
 test('a try from another screen waits for the one under way, and shares its success', async () => {

@@ -17,7 +17,8 @@ interface Deed<Data> {
   findOut(): Promise<Answer<Data> | false | undefined>;
 }
 
-interface Attempt<Data> extends Deed<Data> {
+interface Attempt<Data> extends Pick<Deed<Data>, 'findOut'> {
+  content?: string;
   sending: Promise<Answer<Data>>;
 }
 
@@ -44,9 +45,11 @@ onLoginEnd(() => {
  */
 export async function sendOnce<Data>(deed: Deed<Data>): Promise<Answer<Data>> {
   const key = JSON.stringify(deed.about);
+  // As text from the start, since the services write into the records that they send.
+  const content = JSON.stringify(deed.content);
   const ofLogin = attempts;
   const earlier = ofLogin.get(key) as Attempt<Data> | undefined;
-  const attempt = earlier ?? { ...deed, sending: deed.send() };
+  const attempt = earlier ?? { content, findOut: deed.findOut, sending: deed.send() };
   ofLogin.set(key, attempt);
 
   const [failure, answer] = await to(attempt.sending);
@@ -56,14 +59,10 @@ export async function sendOnce<Data>(deed: Deed<Data>): Promise<Answer<Data>> {
   if (found === undefined || (isLost && !found && !earlier)) throw failure;
   if (ofLogin.get(key) === attempt) ofLogin.delete(key);
 
-  if (found && isSame(attempt.content, deed.content)) return found;
+  if (found && attempt.content === content) return found;
   if (found) throw EARLIER_STANDS;
   if (earlier && ofLogin === attempts) return sendOnce(deed);
   throw failure;
-}
-
-function isSame(one: unknown, other: unknown): boolean {
-  return JSON.stringify(one) === JSON.stringify(other);
 }
 
 interface OrderSteps<Order, Reply> {
