@@ -67,9 +67,44 @@ for (const [room, screens] of Object.entries(screensByRoom)) {
   });
 }
 
+/** Blocks whose answer is lost among many: what stands there all the same, what must not, and what comes later. */
+const ONE_LOST: [key: RouteKey, path: string, title: string, untrue: string, content?: string][] = [
+  ['houseDetail', '/realhouse/agent/recommendV3', '附近门店', '暂无', '推荐经纪人'],
+  ['houseDetail', '/house/customer/house/estate/', '附近门店', '附近暂无门店', 'A级门店'],
+  ['estateDetail', '/house/estate/agent/recommend', '小区优质经纪人', '暂无优质经纪人', 'TOP1'],
+  ['newEstateDetail', '/estate/customer/houseType', '户型介绍', '户型介绍(0)', '全部('],
+  ['newEstateDetail', '/estate/customer/possibleLike', '你可能还喜欢', '暂无匹配度高'],
+  ['shopDetails', '/realhouse/introduction', '房源介绍', '暂无介绍'],
+  ['shopDetails', '/realhouse/recommend', '发现更多优质房源', '暂无数据'],
+  ['houseTypeDetailOrder', '/real/estate/customer/detail', '活动价', '地  址', '地  址'],
+  ['citySaleHouseDetail', '/unitedSell/deal', '近期成交', '暂无数据', '成交了'],
+];
+
+test('a page without one of its answers does not say that there is nothing, and completes itself', async ({
+  app,
+  server,
+}) => {
+  test.slow();
+  const openings = allOpenings(server);
+  await app.start({ loggedIn: true });
+  for (const [key, path, title, untrue, content] of ONE_LOST) {
+    await test.step(`${key} without ${path}`, async () => {
+      await app.control('drop', { path, times: -1 });
+      await app.open(key, openings[key]?.[1]);
+      await expect(app.screen(key)).toContainText(title);
+      await app.settle();
+      await expect.soft(app.screen(key)).not.toContainText(untrue);
+
+      await app.control('mend');
+      await returnNetwork(app);
+      if (content) await expect.soft(app.screen(key)).toContainText(content);
+      await app.open('homePage');
+    });
+  }
+});
+
 /** Gives what is wrong. A screen that closes itself is fine: it has said why. */
 async function openWithoutServers(app: AppDriver, key: RouteKey, content: string, params?: object): Promise<string[]> {
-  const network = app.page.context();
   const screen = app.screen(key);
   const shown = screen.getByText(content).or(screen.locator(NAMES.map((name) => `[${name}*="${content}"]`).join()));
   const retry = screen.getByText('重试');
@@ -95,15 +130,16 @@ async function openWithoutServers(app: AppDriver, key: RouteKey, content: string
 
   await app.control('mend');
   const isWhole = async () => !(await isThere(screen)) || ((await isThere(shown)) && !(await isThere(retry)));
-  const returnNetwork = async () => {
-    await network.setOffline(true);
-    await network.setOffline(false);
-  };
-  for (const help of [returnNetwork, () => tap(retry), () => tap(pull)]) {
+  for (const help of [() => returnNetwork(app), () => tap(retry), () => tap(pull)]) {
     await help();
     if (await comesTrue(isWhole)) return faults;
   }
   return [...faults, 'stays broken'];
+}
+
+async function returnNetwork({ page }: AppDriver): Promise<void> {
+  await page.context().setOffline(true);
+  await page.context().setOffline(false);
 }
 
 async function isThere(part: Locator): Promise<boolean> {
