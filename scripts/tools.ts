@@ -1,4 +1,4 @@
-import { type SpawnOptions, spawn } from 'node:child_process';
+import { type ChildProcess, type SpawnOptions, spawn } from 'node:child_process';
 import { existsSync, mkdirSync, readFileSync, renameSync, rmSync } from 'node:fs';
 import { join } from 'node:path';
 
@@ -29,11 +29,17 @@ export function startTool(tool: Tool, args: string[], { env, ...options }: Spawn
 
 /** Runs a tool to its end and gives what it printed; when it fails, that text is the error. */
 export function runTool(tool: Tool, args: string[], env: Record<string, string> = {}, cwd = ROOT): Promise<string> {
-  const child = startTool(tool, args, {
-    cwd,
-    env: { ...process.env, CI: '1', ...env },
-    stdio: ['ignore', 'pipe', 'pipe'],
-  });
+  return outputOf(startTool(tool, args, { cwd, env: { ...process.env, CI: '1', ...env }, stdio: PIPED }));
+}
+
+/** The same with any other program. */
+export function runProgram(path: string, args: string[]): Promise<string> {
+  return outputOf(spawn(path, args, { stdio: PIPED }));
+}
+
+const PIPED: SpawnOptions['stdio'] = ['ignore', 'pipe', 'pipe'];
+
+function outputOf(child: ChildProcess): Promise<string> {
   let output = '';
   for (const stream of [child.stdout, child.stderr]) {
     stream?.setEncoding('utf8').on('data', (text) => {

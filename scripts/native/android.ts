@@ -20,7 +20,7 @@ export function androidFaults(projects: string, { kotlinc, javac }: Compilers): 
   const { status, messages } = kotlinc([
     ...['-d', classes, `-Xjava-source-roots=${react},${standIns}`],
     ...own,
-    ...LIBRARY_SOURCES.map((path) => join(MODULES, path)),
+    ...LIBRARY_SOURCES,
   ]);
   // 1 stands for errors in the sources.
   if (status !== 0 && status !== 1) return [messages];
@@ -31,24 +31,20 @@ export function androidFaults(projects: string, { kotlinc, javac }: Compilers): 
   return entries.status === 0 ? faults : [...faults, entries.messages];
 }
 
-const LIBRARY_SOURCES = [
-  ...['AppContext.kt', 'modules', 'objects', 'records', 'functions', 'providers'].map(
-    (name) => `expo-modules-core/android/src/main/java/expo/modules/kotlin/${name}`,
-  ),
-  'expo-modules-core/android/src/withoutCompose',
-  ...['ApplicationLifecycleDispatcher', 'ExpoReactHostFactory', 'ReactActivityDelegateWrapper'].map(
-    (name) => `expo/android/src/main/java/expo/modules/${name}.kt`,
-  ),
-  'expo-splash-screen/android/src/main/java/expo/modules/splashscreen/SplashScreenManager.kt',
-  ...[
-    'ReactApplication.kt',
-    'ReactHost.kt',
-    'ReactPackage.kt',
-    'common/ReleaseLevel.kt',
-    'defaults',
-    'modules/core',
-  ].map((name) => `react-native/ReactAndroid/src/main/java/com/facebook/react/${name}`),
-];
+/** What our files are compiled against, by folder. */
+const LIBRARY_SOURCES = Object.entries({
+  'expo-modules-core/android/src': ['withoutCompose'],
+  'expo-modules-core/android/src/main/java/expo/modules/kotlin': [
+    ...['AppContext.kt', 'functions', 'modules', 'objects', 'providers', 'records'],
+  ],
+  'expo-splash-screen/android/src/main/java/expo/modules/splashscreen': ['SplashScreenManager.kt'],
+  'expo/android/src/main/java/expo/modules': [
+    ...['ApplicationLifecycleDispatcher.kt', 'ExpoReactHostFactory.kt', 'ReactActivityDelegateWrapper.kt'],
+  ],
+  'react-native/ReactAndroid/src/main/java/com/facebook/react': [
+    ...['ReactApplication.kt', 'ReactHost.kt', 'ReactPackage.kt', 'common/ReleaseLevel.kt', 'defaults', 'modules/core'],
+  ],
+}).flatMap(([folder, names]) => names.map((name) => join(MODULES, folder, name)));
 
 /** Java wants a file for each class, below the folder of its package. */
 function writeJavaStandIns(folder: string): string {

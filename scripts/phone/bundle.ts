@@ -1,6 +1,7 @@
 import { readFileSync } from 'node:fs';
 import { join } from 'node:path';
 import { OWN_ORIGIN } from '../../backend/origin';
+import { buildRelease, releasedScript } from '../releaseBuild';
 import { runTool } from '../tools';
 import { buildOnce } from '../webBuild';
 
@@ -13,9 +14,12 @@ export interface Bundle {
 }
 
 /** The script that this phone would run. Its brokerage has the address that only this run knows. */
-export async function bundleFor(system: System, brokerage: string): Promise<Bundle> {
-  const path = join(await buildScript(system), 'main.jsbundle');
-  return { code: readFileSync(path, 'utf8').replaceAll(OWN_ORIGIN, brokerage), path };
+export async function bundleFor(system: System, brokerage: string, isReleased = false): Promise<Bundle> {
+  const path = isReleased
+    ? releasedScript(await buildRelease(), system)
+    : join(await buildScript(system), 'main.jsbundle');
+  const [host, hostNow] = [OWN_ORIGIN, brokerage].map((origin) => new URL(origin).host);
+  return { code: readFileSync(path, 'utf8').replaceAll(String(host), String(hostNow)), path };
 }
 
 /** Builds it with the name that the brokerage's own records have for their host. Gives the folder. */
