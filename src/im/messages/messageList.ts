@@ -34,8 +34,9 @@ export function merge(list: MessageList, messages: MessageList): MessageList {
       if (held) {
         swap(draft, index, held, reconcile(held, message));
       } else {
-        draft.splice(placeOf(message, draft), 0, message);
-        index.byGuid.set(message.guid, message);
+        const added = inTurn(message, draft);
+        draft.splice(placeOf(added, draft), 0, added);
+        index.byGuid.set(added.guid, added);
       }
     }
   });
@@ -88,6 +89,13 @@ export function historyCursor(list: MessageList): string {
 export function isAnsweredCallRequest({ extension }: Pick<ChatMessage, 'extension'>): boolean {
   const fields = readJson(extension);
   return isRecord(fields) && fields.authorization === true;
+}
+
+/** Her phone's clock may be fast: an answer never comes before its question, whatever the server's clock says. */
+function inTurn(message: ChatMessage, draft: MessageList): ChatMessage {
+  const last = draft.findLast((held) => !isUnconfirmed(held));
+  const isNewest = last && last.guid < message.guid && !isUnconfirmed(message);
+  return isNewest && last.time > message.time ? { ...message, time: last.time } : message;
 }
 
 function placeOf(message: ChatMessage, draft: MessageList): number {

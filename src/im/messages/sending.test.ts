@@ -125,6 +125,17 @@ test.each([
   expect(conversation('a')).toEqual(['几点到', '三点']);
 });
 
+test('on a phone whose clock is fast, what answers her stands below her question, also when read from the phone', async () => {
+  imSdk.sendTextMsg('me', 'a', '几点到');
+  await pass(0);
+  await socket.deliver(messageFrom('a', 1002, { data: '三点', time: NOW - 60_000 }));
+  expect(conversation('a')).toEqual(['几点到: success', '三点']);
+
+  imStore.sessionMap.set('a', []);
+  await imSdk.getHistory('me', 'a', '');
+  expect(conversation('a')).toEqual(['几点到', '三点']);
+});
+
 test('a picture holds the line for half a minute: a card is dropped, an action passes, and it arrives later', async () => {
   let finishUpload = () => {};
   const uploaded = { fileName: 'a.png', serverPath: 'https://files/a.png' };
