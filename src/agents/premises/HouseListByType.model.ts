@@ -30,7 +30,7 @@ export class HouseListByTypeModel {
       },
     });
     this.paging.refresh();
-    this.filter.load(getShopSearchParams(this.tradeType === RENT ? RENT : SALE), presetSort);
+    this.filter.load(() => getShopSearchParams(this.tradeType === RENT ? RENT : SALE), presetSort);
   }
 }
 

@@ -31,7 +31,7 @@ function dealFilter(visit: ScreenVisit) {
   const sent = observable.box('');
   const restart = () => runInAction(() => sent.set(JSON.stringify(filter.query)));
   const filter: ListFilter = new ListFilter(visit, { query: {}, write: createSearchObject, restart });
-  filter.load(Promise.resolve(items));
+  filter.load(async () => items);
   return { filter, sent };
 }
 

@@ -30,7 +30,9 @@ export class HouseFinishListModel {
       nameField: null,
       restart: this.paging.restart,
     });
-    this.filter.load(getSellSearchParams(SALE).then((items) => items.filter(({ key }) => FILTER_KEYS.includes(key))));
+    this.filter.load(() =>
+      getSellSearchParams(SALE).then((items) => items.filter(({ key }) => FILTER_KEYS.includes(key))),
+    );
     this.paging.refresh();
   }
 }

@@ -49,7 +49,7 @@ export class EstateListModel {
     makeModel(this);
 
     visit.onEnd(this.removeToast);
-    this.filter.load(getEstateParams());
+    this.filter.load(getEstateParams);
     this.paging.refresh();
   }
 

@@ -142,10 +142,13 @@ export class RentHouseListNewModel {
   }
 
   private loadFilters(cityCode: string): void {
-    this.list.filter.moveTo(getSellParams(cityCode, RENT, true, [], { showRentType: true }), (items) => {
-      const rooms = findFilter(items, 'room');
-      if (rooms) rooms.name = '房型';
-    });
+    this.list.filter.moveTo(
+      () => getSellParams(cityCode, RENT, true, [], { showRentType: true }),
+      (items) => {
+        const rooms = findFilter(items, 'room');
+        if (rooms) rooms.name = '房型';
+      },
+    );
   }
 
   private leaveCity(): void {

@@ -53,11 +53,14 @@ export class SellHouseListModel {
       leadOf: (page) => (page === 2 && !this.isEnterDetail ? { type: 'live' } : undefined),
     });
     this.loadFilters = () =>
-      this.list.filter.load(getSellSearchParams(SALE, true, tags), (items) => {
-        takeSortCodesFromValues(items);
-        presetSort(items, defaultSort);
-        presetOption(items, 'houseType', defaultPropertyType || undefined);
-      });
+      this.list.filter.load(
+        () => getSellSearchParams(SALE, true, tags),
+        (items) => {
+          takeSortCodesFromValues(items);
+          presetSort(items, defaultSort);
+          presetOption(items, 'houseType', defaultPropertyType || undefined);
+        },
+      );
     makeModel(this);
 
     this.list.isAddHouseTop = !searchKey && tags.length === 0;

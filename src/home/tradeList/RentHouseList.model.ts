@@ -84,10 +84,10 @@ export class RentHouseListModel {
 
   private loadFilters({ city_code }: ChosenCity, previous?: ChosenCity): void {
     const { list, params } = this;
-    const building = getSellParams(city_code, this.isRentHouse ? RENT : SALE, true, params.defaultTags);
+    const build = () => getSellParams(city_code, this.isRentHouse ? RENT : SALE, true, params.defaultTags);
     const preset = (items: FilterItem[]) => presetFilters(items, params);
-    if (previous) list.filter.moveTo(building, preset);
-    else list.filter.load(building, preset);
+    if (previous) list.filter.moveTo(build, preset);
+    else list.filter.load(build, preset);
   }
 
   private enter(city: ChosenCity, previous?: ChosenCity): void {

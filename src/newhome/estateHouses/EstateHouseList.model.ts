@@ -45,10 +45,11 @@ export class EstateHouseListModel {
       restart: this.paging.restart,
     });
 
-    const filters = this.ownCity.then(({ cityCode, ...scope }) =>
-      getSellParams(cityCode, tradeType, false, tags, { scope }),
-    );
-    void this.filter.load(filters, (items) => presetValues(items, 'room', room));
+    const buildFilters = async () => {
+      const { cityCode, ...scope } = await this.ownCity;
+      return getSellParams(cityCode, tradeType, false, tags, { scope });
+    };
+    void this.filter.load(buildFilters, (items) => presetValues(items, 'room', room));
     void this.paging.refresh();
   }
 

@@ -75,7 +75,10 @@ export class NewEstateHomeModel {
     this.recommendAgent = undefined;
     this.filter.query = { sort };
     this.filter.items = [];
-    void this.filter.load(getNewEstateParams(city_code), (items) => presetSort(items, sort));
+    void this.filter.load(
+      () => getNewEstateParams(city_code),
+      (items) => presetSort(items, sort),
+    );
     void this.layout.reload();
     void this.paging.restart();
   }

@@ -55,7 +55,9 @@ export class NewEstateListModel {
     });
 
     if (!this.isHotSale) {
-      void this.filter.load(this.kept.isRead.then((city) => getNewEstateParams(params.cityCode || city.city_code)));
+      void this.filter.load(() =>
+        this.kept.isRead.then((city) => getNewEstateParams(params.cityCode || city.city_code)),
+      );
     }
     void this.paging.refresh();
   }

@@ -44,7 +44,9 @@ export class TravelEstateModel {
     makeModel(this);
 
     void this.paging.refresh();
-    void this.filter.load(getNewEstateParams(ALL_CITIES).then((items) => items.filter(({ key }) => key !== 'region')));
+    void this.filter.load(() =>
+      getNewEstateParams(ALL_CITIES).then((items) => items.filter(({ key }) => key !== 'region')),
+    );
   }
 
   /** A tap on the city that is listed brings all cities back. */

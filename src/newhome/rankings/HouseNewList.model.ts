@@ -109,7 +109,7 @@ export class HouseNewListModel {
   }
 
   private loadFilters(): void {
-    void this.filter.load(getSellSearchParams(SALE).then((items) => filtersFor(this.board, items)));
+    void this.filter.load(() => getSellSearchParams(SALE).then((items) => filtersFor(this.board, items)));
   }
 
   private async request(page: PageRequest) {

@@ -50,7 +50,7 @@ export class ActivityOrderModel {
       nameField: null,
       restart: () => this.paging.restart(),
     });
-    filter.load(this.kind.filters());
+    filter.load(this.kind.filters);
     return filter;
   }
 }

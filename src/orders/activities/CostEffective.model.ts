@@ -35,7 +35,7 @@ export class CostEffectiveModel {
       nameField: null,
       restart: () => this.paging.restart(),
     });
-    this.filter.load(kind.filters().then((items) => items.filter(({ key }) => FILTER_KEYS.includes(key))));
+    this.filter.load(() => kind.filters().then((items) => items.filter(({ key }) => FILTER_KEYS.includes(key))));
     this.config = new Loader(visit, () => unpaired(OnlineOrderService.loadConfig()));
     this.ticker = new Loader(visit, () => unpaired(OnlineOrderService.loadSign()));
     this.coupons = new Loader(visit, () =>

@@ -25,7 +25,7 @@ async function drawBar(
   const searches: Record<string, unknown>[] = [];
   const restart = (origin?: string) => searches.push({ ...filter.query, origin });
   const filter: ListFilter = new ListFilter(new ScreenVisit(), { query: {}, write, restart });
-  await filter.load(build());
+  await filter.load(build);
   render(<FilterBar {...filter.barProps} searchType={1} placeholder="小区名" />, { wrapper: Portal.Host });
   return searches;
 }

@@ -1,13 +1,15 @@
 import { makeObservable, observableRef, runInAction } from 'mobx';
 import { log } from '#/core/log';
 import type { HouseSearchQuery } from '#/core/records/filters';
-import type { ScreenVisit } from '#/core/screen';
+import type { ScreenVisit, Stop } from '#/core/screen';
 import { to } from '#/core/to';
 import type { SearchHandler } from './FilterBar.model';
 import type { FilterItem } from './filterItem';
 import type { QueryWriter } from './writers';
 
 const PLACE_FIELDS = ['region', 'area2', 'area3', 'lat', 'lng'];
+
+type Builder = () => Promise<FilterItem[]>;
 
 interface Options {
   /** The query before any search. */
@@ -25,6 +27,7 @@ export class ListFilter {
   items: FilterItem[] = [];
   /** A request sends a copy: `{ ...filter.query, ...page }`. */
   query: HouseSearchQuery;
+  private stopWaiting?: Stop;
 
   constructor(
     private readonly visit: ScreenVisit,
@@ -39,12 +42,17 @@ export class ListFilter {
     return { items: this.items, onSearch: this.onSearch };
   }
 
-  /** Takes what a builder gives, after `preset` has had its say. If the builder fails, the bar stays as it is. */
-  async load(building: Promise<FilterItem[]>, preset?: (items: FilterItem[]) => void): Promise<void> {
-    const answer = await this.visit.latest('filters', to(building));
+  /** Takes what a builder gives, after `preset` has had its say. A builder that fails is tried again when it may succeed. */
+  async load(build: Builder, preset?: (items: FilterItem[]) => void): Promise<void> {
+    this.stopWaiting?.();
+    const answer = await this.visit.latest('filters', to(build()));
     if (!answer) return;
     const [error, items] = answer;
-    if (!items) return log.info('The filters could not be loaded', error);
+    if (!items) {
+      log.info('The filters could not be loaded', error);
+      this.stopWaiting = this.visit.onSecondChance(() => this.load(build, preset));
+      return;
+    }
     preset?.(items);
     runInAction(() => {
       this.items = items;
@@ -52,14 +60,14 @@ export class ListFilter {
   }
 
   /** For a list that has moved to another city: its districts replace the old ones, and every other choice stays. */
-  moveTo(building: Promise<FilterItem[]>, preset?: (items: FilterItem[]) => void): Promise<void> {
+  moveTo(build: Builder, preset?: (items: FilterItem[]) => void): Promise<void> {
     for (const field of PLACE_FIELDS) delete this.query[field];
     const kept = this.items.filter((item) => item.type !== 'area');
-    if (kept.length === 0) return this.load(building, preset);
+    if (kept.length === 0) return this.load(build, preset);
     runInAction(() => {
       this.items = kept;
     });
-    return this.load(building.then((built) => [...built.filter((item) => item.type === 'area'), ...kept]));
+    return this.load(async () => [...(await build()).filter((item) => item.type === 'area'), ...kept]);
   }
 
   readonly onSearch: SearchHandler = (items, searchKey, origin) => {

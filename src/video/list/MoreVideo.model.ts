@@ -183,8 +183,11 @@ export class MoreVideoModel {
     this.filter.query = {};
     this.isSearch = false;
     if (!this.chooseLocation) return;
-    const offered = getSellParams(this.chooseLocation.city_code, this.current === RENT ? RENT : SALE);
-    void this.filter.load(offered.then((items) => items.filter(({ key }) => FILTER_KEYS.includes(key ?? ''))));
+    const { city_code } = this.chooseLocation;
+    const trade = this.current === RENT ? RENT : SALE;
+    const build = async () =>
+      (await getSellParams(city_code, trade)).filter(({ key }) => FILTER_KEYS.includes(key ?? ''));
+    void this.filter.load(build);
   }
 
   private loadData(): void {
