@@ -1,4 +1,5 @@
 import { createHash } from 'node:crypto';
+import { emit } from '#/core/events';
 import { pop, push } from '#/core/navigation';
 import type { LiveRoomContent } from '#/core/records/video';
 import { Constants } from '#/core/settings/Constants';
@@ -42,7 +43,7 @@ test('a tab without rooms suggests those of the first, whatever an earlier tab a
   expect([page.suggests, page.defaultData]).toEqual([true, [{ roomName: '全部' }]]);
 });
 
-test('a list that is seen again knows which lives have begun, and keeps its pages', async () => {
+test('a list that is seen again knows which lives have begun or ended, and keeps its pages', async () => {
   let status = '等待';
   const rooms = (page = '') => Array.from({ length: 10 }, (_, place) => ({ sessionId: `${page}/${place}`, status }));
   api.answer(HttpConfig.LIVE_ROOM_LIST, ({ query }) => ({
@@ -55,6 +56,9 @@ test('a list that is seen again knows which lives have begun, and keeps its page
   status = '开播';
   await loaded(pop());
   expect(page.rooms.map((room) => room.status)).toEqual(Array(20).fill('开播'));
+  status = '结束';
+  await loaded(emit('APP_ACTIVE', {}));
+  expect(page.rooms.map((room) => room.status)).toEqual(Array(20).fill('结束'));
 });
 
 describe('the live room', () => {

@@ -47,6 +47,7 @@ export class LiveListModel {
     });
     makeModel(this);
     visit.onFront(this.renewRooms);
+    visit.onAppReturn(this.renewRooms);
     void this.paging.refresh();
   }
 
