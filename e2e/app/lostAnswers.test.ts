@@ -238,7 +238,7 @@ const CORRECTIONS: Record<
   },
   'days at the top': {
     path: '/houseTOP/top',
-    question: '/houseList/v2',
+    question: '/auth/welfareAllowance',
     count: balanceOf,
     by: -100,
     async open(app) {
@@ -249,7 +249,7 @@ const CORRECTIONS: Record<
     async correct(app) {
       await confirmTop(app, 3);
       await expect(app.toast('您上一次的提交已生效，请核对')).toBeVisible();
-      await expect(app.screen('dynamicHouse')).toBeVisible();
+      await expect(app.screen('citySaleHouseList').getByText('置顶管理')).toHaveCount(2);
     },
   },
   "a listing's price": {
@@ -281,8 +281,11 @@ for (const [what, { path, question, count, by, open, act, correct }] of Object.e
     await app.start({ loggedIn: true });
     await open(app, owner);
     await app.control('drop', { path, late: true });
-    await app.control('drop', { path: question, late: true });
+    await app.control('delay', { path, ms: 500 });
+    const sent = app.page.waitForRequest((request) => request.method() === 'POST' && request.url().includes(path));
     await act(app);
+    await sent;
+    await app.control('drop', { path: question, late: true });
     await expect(app.toast('请求错误')).toBeVisible();
     await correct(app);
     await expect(app.toast('成功')).toBeHidden();

@@ -6,7 +6,6 @@ import { askPermission } from '#/core/permission';
 import type { CoinDeduction } from '#/core/records/rewards';
 import type { RouteParams } from '#/core/routes';
 import type { ScreenVisit } from '#/core/screen';
-import { sendOnce } from '#/core/sendOnce';
 import { to } from '#/core/to';
 import { codeScanner } from '#/platform/codeScanner';
 import { ISIOS } from '#/platform/device';
@@ -15,6 +14,7 @@ import { OwnerService } from '#/services/api/OwnerService';
 import { pickImage } from '#/services/files/media';
 import { replaceMobile } from '#/services/text/texts';
 import { submit } from '#/ui/form/submit';
+import { spendCoins } from '../coins/spendCoins';
 import { deductionOf, readCode, readContract } from './codes';
 
 const ALERT_TITLE = '温馨提示';
@@ -122,22 +122,12 @@ export class ScannerModel {
   }
 
   private async deductionCorvelCoin(deduction: CoinDeduction): Promise<void> {
-    const [failure] = await to(this.spend(deduction));
+    const [failure] = await to(spendCoins(deduction, () => OwnerService.deductionCorvelCoin(deduction)));
     const openRecords = () => {
       this.visit.close();
       push('myCoin');
     };
     if (failure) showAlert(ALERT_TITLE, `扫描失败，${failure.msg ?? ''}`);
     else showAlert(ALERT_TITLE, '兑换成功,即将前往我的福利津贴明细', [{ text: '确定', onPress: openRecords }]);
-  }
-
-  private async spend(deduction: CoinDeduction) {
-    const balance = async () => (await OwnerService.getUserCorvelCoin()).data?.balance ?? 0;
-    const before = await balance();
-    return sendOnce({
-      about: ['coins for a commission', deduction.ContractId],
-      send: () => OwnerService.deductionCorvelCoin(deduction),
-      findOut: async () => (await balance()) < before && {},
-    });
   }
 }

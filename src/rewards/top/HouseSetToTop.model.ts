@@ -7,13 +7,13 @@ import type { CoinBalance, HouseTopConfig, HouseTopOption } from '#/core/records
 import type { RouteParams } from '#/core/routes';
 import { rowsOf } from '#/core/rows';
 import type { ScreenVisit } from '#/core/screen';
-import { sendOnce } from '#/core/sendOnce';
 import { Constants } from '#/core/settings/Constants';
 import { showAlert, showSuccess } from '#/platform/dialogs';
 import { OwnerService } from '#/services/api/OwnerService';
 import { getChooseCityInfo } from '#/services/chosenCity';
 import { type Check, passes } from '#/ui/form/checks';
 import { submit } from '#/ui/form/submit';
+import { spendCoins } from '../coins/spendCoins';
 
 const QUEUED = '当前置顶排队中,预估您的置顶时间即将开始,请耐心等待...';
 const TOP_REPORT = 1;
@@ -111,26 +111,22 @@ export class HouseSetToTopModel {
       if (!passes(checks, 1.5)) return false;
 
       const days = this.options.find(({ topSpend }) => Number(topSpend) === this.price)?.topDays;
-      const { balance, visit } = this;
-      const { guid: houseGuid, cityCode } = this.house;
-      const order = { houseGuid, days, cityCode: (await this.city).city_code };
-      const ordering = sendOnce({
-        about: ['top', houseGuid],
-        content: days,
-        send: () => OwnerService.houseTop(order),
-        findOut: async () => {
-          const { data: coins } = await OwnerService.getUserCorvelCoin();
-          if (!coins) return undefined;
-          // Other houses cost coins as well.
-          return Number(coins.balance) < balance && ((await isOnTop(houseGuid, cityCode)) ? {} : undefined);
-        },
-      });
-      const onEarlier = () => visit.after(2000, this.openReport);
-      const reply = await submit('置顶中...', ordering, { visit, failSeconds: 1.5, onEarlier });
+      const order = { houseGuid: this.house.guid, days, cityCode: (await this.city).city_code };
+      const reply = await submit(
+        '置顶中...',
+        spendCoins(order, () => OwnerService.houseTop(order)),
+        { visit: this.visit, failSeconds: 1.5, onEarlier: this.showTops },
+      );
       if (reply) this.announce(reply.data);
       else this.coins.reload();
       return !!reply;
     });
+  }
+
+  /** The pages that lead here tell which houses are on top. */
+  private showTops(): void {
+    emit('houseTopEmit');
+    this.visit.after(2000, () => this.visit.close());
   }
 
   private openReport(): void {
@@ -151,10 +147,4 @@ export class HouseSetToTopModel {
       { text: '前往置顶管理', onPress: this.openReport },
     ]);
   }
-}
-
-async function isOnTop(houseGuid: string | undefined, cityCode: string | undefined): Promise<boolean> {
-  const query = { tradeType: 0, page: 1, itemPage: -1, status: 0, cityCode };
-  const { data: ownHouses } = await OwnerService.getCustomerOwnerHouse2(query);
-  return rowsOf(ownHouses).some(({ guid, houseTop }) => guid === houseGuid && houseTop);
 }

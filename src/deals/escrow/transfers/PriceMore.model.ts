@@ -12,6 +12,7 @@ import { FundCustodyService } from '#/services/api/FundCustodyService';
 import { mainRecord, sideRecord } from '../escrowRecord';
 import { HOUSE_MONEY, leadToTransfers } from './startFundTransfer';
 import { ALL } from './WaitingMatter.model';
+import { REFUSED } from './WaitingMatterDetail.model';
 
 const EMPTY_FORM = { receive: '', money: '0', remark: '' };
 
@@ -125,7 +126,8 @@ async function hasNewTransfer(
   // It was given up before anything was sent.
   if (!earlier) return false;
   const known = earlier.map(({ applyGuid }) => applyGuid);
-  const added = (await transfersOf(id)).filter(({ applyGuid }) => !known.includes(applyGuid));
+  const standing = (await transfersOf(id)).filter(({ status }) => status !== REFUSED);
+  const added = standing.filter(({ applyGuid }) => !known.includes(applyGuid));
   const details = await Promise.all(
     added.map(({ applyGuid }) => unpaired(FundCustodyService.GETStatusDetail({ applyGuid }))),
   );

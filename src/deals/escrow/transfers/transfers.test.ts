@@ -55,14 +55,18 @@ test('all the house money is applied for once, and the account hears of it altho
   expect([applications.length, sent('/fund/detail'), scene.screens.front().key]).toEqual([1, 2, 'priceDetail']);
 });
 
-test("the other party's application does not pass for the one that got lost", async () => {
+test.each([
+  ["the other party's", '待同意', '甲'],
+  ['a refused', '已拒绝', '乙'],
+])('%s application does not pass for the one that got lost', async (_whose, status, receiveName) => {
+  scene.server.answer('/fund/param', { seller: { name: '乙', appGuid: 'seller' } });
   const page = await openForm({});
   scene.server.answer('/fund/todo/statusList', []);
   const applications = scene.server.hold('/fund/apply');
   page.apply();
   await settle();
-  scene.server.answer('/fund/todo/statusList', [{ applyGuid: 'of the seller' }]);
-  scene.server.answer('/fund/todo/detail', { amount: 100, remark: '过户', receiveName: '甲' });
+  scene.server.answer('/fund/todo/statusList', [{ applyGuid: 'new', status }]);
+  scene.server.answer('/fund/todo/detail', { amount: 100, remark: '过户', receiveName });
   await applications[0]?.drop();
   expect([toasts().at(-1), scene.screens.front().key]).toEqual(['请求错误', 'priceMore']);
 });
