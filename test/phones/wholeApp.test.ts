@@ -46,6 +46,11 @@ test('a house for rent has a page of its own kind', async ({ phone }) => {
   expectNoFaults(phone);
 });
 
+test('what lies around a project is found', async ({ phone }) => {
+  await phone.open('newEstateDetail');
+  await phone.shows('直线 0');
+});
+
 test('every example page is drawn', async ({ phone }) => {
   for (const page of Object.keys(examplePages)) {
     await phone.open('examples', { page });
