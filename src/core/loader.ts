@@ -98,7 +98,7 @@ export class Loader<Value> implements Loaded<Value> {
     if (this.visit.ended) return undefined;
     const turn = ++this.requests;
     this.stopWaiting?.();
-    if (isRepeated && this.value === undefined) this.state = PENDING;
+    if (this.failure && this.value === undefined) this.state = PENDING;
     const request = this.request();
     if (!request) return this.receive(undefined);
 
