@@ -3,10 +3,11 @@ import { log } from '#/core/log';
 import { makeModel } from '#/core/model';
 import type { RouteParams } from '#/core/routes';
 import type { ScreenVisit } from '#/core/screen';
+import { sendOnce } from '#/core/sendOnce';
 import { to } from '#/core/to';
 import { withLoading } from '#/core/withLoading';
 import { AccountService } from '#/services/api/AccountService';
-import { CHAT_PHRASE } from './loadPhrases';
+import { CHAT_PHRASE, loadPhrases } from './loadPhrases';
 
 export class AddSentencesModel {
   value: string;
@@ -30,7 +31,12 @@ export class AddSentencesModel {
     return this.visit.once('save', async () => {
       const { guid } = this;
       const phrase = { content: this.value, type: CHAT_PHRASE, top: true, ...(guid ? { guid } : {}) };
-      const [error] = await withLoading('加载中...', to(AccountService.addAndEditSentences(phrase)));
+      const saving = sendOnce({
+        about: ['phrase', phrase],
+        send: () => AccountService.addAndEditSentences(phrase),
+        findOut: async () => (await loadPhrases()).data.some(({ content }) => content === phrase.content) && {},
+      });
+      const [error] = await withLoading('加载中...', to(saving));
       if (error) return log.warn('The quick phrase was not saved', error);
       emit('refreshSentencesList', '');
       if (guid) emit('refreshManagerSentences', phrase);

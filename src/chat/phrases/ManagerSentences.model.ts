@@ -50,7 +50,9 @@ export class ManagerSentencesModel {
         if (!error) this.confirm(change);
       });
       if (error) log.warn('The quick phrase was not changed', error);
-      else emit('refreshSentencesList', '');
+      // It may have been changed all the same, and another tap on the pin would take that back.
+      if (error?.isUnanswered) await this.phrases.reload();
+      emit('refreshSentencesList', '');
     });
   }
 

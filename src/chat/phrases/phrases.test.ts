@@ -64,8 +64,26 @@ test('refused changes put each row back in its place with its mark', async () =>
 
   await deletions[0]?.refuse();
   await deletions[1]?.answer();
-  await pins[0]?.drop();
+  await pins[0]?.refuse();
   expect(shown()).toBe('a^ b');
+});
+
+test('a pin whose answer got lost is asked for, not turned back by the next tap', async () => {
+  const { api, manager, shown } = await openManager();
+  api.drop(HttpConfig.SET_TOP_SENTENCES);
+  api.answer(HttpConfig.GET_SENTENCES, [phrase('c', true), A, B]);
+  await settle(() => manager.setTopSentences(C));
+  expect(shown()).toBe('c^ a^ b');
+});
+
+test('a new phrase whose answer got lost is not saved a second time', async () => {
+  const { api, screens } = await openManager();
+  const editor = new AddSentencesModel(screens.visit('addSentences', {}), {});
+  editor.setValue('d');
+  api.drop(HttpConfig.ADD_SENTENCES);
+  api.answer(HttpConfig.GET_SENTENCES, [phrase('d', true), A, B, C]);
+  await settle(editor.doSubmit);
+  expect(screens.front().key).toBe('managerSentences');
 });
 
 test('an edit stays open when it fails, and comes back first and pinned when it is saved', async () => {

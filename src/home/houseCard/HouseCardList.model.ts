@@ -78,7 +78,8 @@ export class HouseCardListModel {
       const [, confirmed] = await showModal('确定清空您的找房信息?', 2, '温馨提示', { confirmButton: '确定' });
       if (!confirmed) return;
       const [error] = await to(RealHouseService.deleteHouseCard({ guid }));
-      if (error) return log.info('The card could not be deleted', error);
+      // Without an answer it may be gone all the same, which only loading it tells.
+      if (error && !error.isUnanswered) return log.info('The card could not be deleted', error);
       announceCardChange({ sparesCardPage: true });
       if (!this.visit.ended) this.startAnew();
     });

@@ -1,7 +1,10 @@
 import { runInAction } from 'mobx';
 import { makeModel } from '#/core/model';
+import { nimStore } from '#/core/nimStore';
 import { number } from '#/core/readers';
 import type { VideoComment } from '#/core/records/video';
+import { rowsOf } from '#/core/rows';
+import { sendOnce } from '#/core/sendOnce';
 import { withLoading } from '#/core/withLoading';
 import { LiveVideoService } from '#/services/api/LiveVideoService';
 import { afterLogin } from '#/services/loginGuard';
@@ -42,7 +45,18 @@ export class Comments {
     const { visit } = this.feed;
     if (!this.comment) return this.tell('请输入您要说的话!');
     await visit.once('comment', async () => {
-      const request = LiveVideoService.pushComment({ ...this.about, content: this.comment.trimEnd() });
+      const { about } = this;
+      const comment = { ...about, content: this.comment.trimEnd() };
+      const request = sendOnce({
+        about: ['comment', comment],
+        send: () => LiveVideoService.pushComment(comment),
+        findOut: async () => {
+          const { data } = await LiveVideoService.getCommentList({ ...about, page: 1, itemsPerPage: 10 });
+          const { name } = nimStore.currentUserInfo;
+          const isHere = ({ nickName, content }: VideoComment) => nickName === name && content === comment.content;
+          return rowsOf(data?.comments).some(isHere) && { data: true };
+        },
+      });
       const reply = await submit('提交中···', request, { visit, onRefused: ({ msg }) => this.tell(msg) });
       if (!reply) return;
       if (!reply.data) return this.tell();
