@@ -174,6 +174,7 @@ export class HouseDetailEditModel {
     this.visit.after(INTERVIEW_READY_MS, this.allowInterview);
     const { task, confirmText } = this.mode;
     if (this.edits && confirmText && task === earlierTask) {
+      // It could not be sent, and still can.
       this.record = { ...record, ...this.edits };
       return;
     }

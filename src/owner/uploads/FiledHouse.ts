@@ -1,7 +1,7 @@
 import { Loader } from '#/core/loader';
 import { nimStore } from '#/core/nimStore';
 import type { Agent } from '#/core/records/agent';
-import type { BackOfficeId, FiledPhoto, HouseVerification, VerifiedHouse } from '#/core/records/owner';
+import type { BackOfficeId, HouseVerification, VerifiedHouse } from '#/core/records/owner';
 import { rowsOf } from '#/core/rows';
 import type { ScreenVisit } from '#/core/screen';
 import { sendOnce } from '#/core/sendOnce';
@@ -25,8 +25,7 @@ interface Requests<Kind> {
 }
 
 interface Submission {
-  what: 'certificates' | 'photos';
-  /** The addresses of all pictures that go out. */
+  /** The addresses of all that go out. */
   pictures: string[];
   waitingText: string;
   failSeconds?: number;
@@ -66,22 +65,20 @@ export class FiledHouse<Kind> {
   }
 
   /** Asks, and sends what has been added. Whether it is on file now. */
-  async handIn({ what, pictures, waitingText, failSeconds = 1.5, send }: Submission): Promise<boolean> {
+  async handIn({ pictures, waitingText, failSeconds = 1.5, send }: Submission): Promise<boolean> {
     const { house } = this.record.value ?? {};
     if (!house || !(await askBeforeHandingIn(this.visit))) return false;
     const { city_code: cityCode } = await getChooseCityInfo();
     const added = pictures.filter((address) => !addressesIn(house).includes(address));
     const request = sendOnce({
-      about: [what, String(house.HouseId)],
-      content: pictures,
+      about: ['pictures', house.HouseId, pictures],
       send: () => send(cityCode),
       findOut: async () => {
         const filed = addressesIn((await this.requests.house()).data?.detailData);
         return added.length > 0 && added.every((address) => filed.includes(address)) && { data: true };
       },
     });
-    const options = { mask: true, visit: this.visit, failSeconds, onEarlier: this.record.reload };
-    return !!(await submit(waitingText, request, options))?.data;
+    return !!(await submit(waitingText, request, { mask: true, visit: this.visit, failSeconds }))?.data;
   }
 }
 
@@ -89,12 +86,6 @@ export class FiledHouse<Kind> {
 export function requestWithMedia(HouseId: BackOfficeId = '') {
   const Mobile = nimStore.currentUserInfo.phone ?? '';
   return OwnerService.getInterviewHouseDetail({ HouseId, CompanyGuid: '', Type: 2, Mobile });
-}
-
-/** What is on file, and behind it what the owner has added and not handed in. */
-export function withUnsent(filed: FiledPhoto[], shown: FiledPhoto[]): FiledPhoto[] {
-  const isFiled = ({ PhotoUrl }: FiledPhoto) => filed.some((photo) => photo.PhotoUrl === PhotoUrl);
-  return [...filed, ...shown.filter((photo) => photo.CanDelete && !isFiled(photo))];
 }
 
 function addressesIn({ Photos, Attachs }: VerifiedHouse = {}): (string | undefined)[] {

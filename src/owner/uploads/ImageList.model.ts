@@ -7,7 +7,7 @@ import { showFail } from '#/platform/dialogs';
 import { OwnerService } from '#/services/api/OwnerService';
 import { askBeforeDeleting, askBeforeLeaving, bindBackKey, finishTask, showDailyTip } from '../dialogs';
 import { HouseVideoModel } from '../video/HouseVideo.model';
-import { FiledHouse, requestWithMedia, withUnsent } from './FiledHouse';
+import { FiledHouse, requestWithMedia } from './FiledHouse';
 
 export const PHOTOS = 0;
 export const VIDEO = 1;
@@ -72,7 +72,6 @@ export class ImageListModel {
       );
       if (ImgList.length === 0) return void showFail('请上传图片~', 1.5);
       const isFiled = await this.filed.handIn({
-        what: 'photos',
         pictures: ImgList.map(({ ImgUrl }) => ImgUrl),
         waitingText: '提交中···',
         send: (CityCode) => OwnerService.uploadVerifyImage({ PrpId: this.params.houseGuid ?? '', ImgList, CityCode }),
@@ -84,9 +83,7 @@ export class ImageListModel {
   }
 
   private show(house: VerifiedHouse, imageTypes: string[]): void {
-    const filed = rowsOf(house.Photos).map((photo) => ({ ...photo, Desc: photo.Desc ?? '' }));
-    this.photos = withUnsent(filed, this.photos);
-    this.isEdit &&= this.photos.some(({ CanDelete }) => CanDelete);
+    this.photos = rowsOf(house.Photos).map((photo) => ({ ...photo, Desc: photo.Desc ?? '' }));
     this.groupNames = [...new Set([...this.photos.map(({ Desc = '' }) => Desc), ...imageTypes])];
     this.video.showExisting(house.Video);
     this.showTip();

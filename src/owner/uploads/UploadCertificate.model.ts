@@ -6,7 +6,7 @@ import type { ScreenVisit } from '#/core/screen';
 import { showFail } from '#/platform/dialogs';
 import { OwnerService } from '#/services/api/OwnerService';
 import { askBeforeDeleting, askBeforeLeaving, bindBackKey, finishTask, showDailyTip } from '../dialogs';
-import { FiledHouse, withUnsent } from './FiledHouse';
+import { FiledHouse } from './FiledHouse';
 
 export const IDENTITY_CARD = '身份证';
 
@@ -64,14 +64,14 @@ export class UploadCertificateModel {
 
   submit(): Promise<void> {
     return this.visit.once('submit', async () => {
-      if (!this.hasUnsent) return void showFail('请上传产权证~', 1.5);
+      if (!this.slots.some(({ photos }) => photos.some(({ CanDelete }) => CanDelete)))
+        return void showFail('请上传产权证~', 1.5);
       const { houseGuid } = this.params;
       const Attachs = this.slots.map(({ name, photos }) => ({
         Name: name,
         Value: photos.flatMap(({ PhotoUrl }) => PhotoUrl ?? []),
       }));
       const isFiled = await this.filed.handIn({
-        what: 'certificates',
         pictures: Attachs.flatMap(({ Value }) => Value),
         waitingText: '提交中...',
         failSeconds: 1,
@@ -84,22 +84,15 @@ export class UploadCertificateModel {
     });
   }
 
-  private get hasUnsent(): boolean {
-    return this.slots.some(({ photos }) => photos.some(({ CanDelete }) => CanDelete));
-  }
-
   private show(house: VerifiedHouse, kinds: AttachmentKind[]): void {
-    const filed = kinds.map(({ FieldName: name = '', UploadQuantity: quantity }) => ({
+    this.slots = kinds.map(({ FieldName: name = '', UploadQuantity: quantity }) => ({
       name,
       quantity,
       photos: rowsOf(rowsOf(house.Attachs).find(({ Cat }) => Cat === name)?.Attachs),
     }));
-    const [, second] = filed;
+    const [, second] = this.slots;
     this.showButton =
-      filed.some(({ photos, quantity }) => photos.length !== quantity) || (!!second && !second.quantity);
-    const shown = (name: string) => this.slots.find((slot) => slot.name === name)?.photos ?? [];
-    this.slots = filed.map((slot) => ({ ...slot, photos: withUnsent(slot.photos, shown(slot.name)) }));
-    this.isEdit &&= this.hasUnsent;
+      this.slots.some(({ photos, quantity }) => photos.length !== quantity) || (!!second && !second.quantity);
     showDailyTip(this.visit, 'CERTIFIUCATE', '上传证件时隐藏个人关键信息，如：证件号码、地址等');
   }
 

@@ -1,5 +1,4 @@
 import { emit } from '#/core/events';
-import { EARLIER_STANDS } from '#/core/sendOnce';
 import { HttpConfig } from '#/core/settings/HttpConfig';
 import * as device from '#/platform/device';
 import { getVideoCover, getVideoSize } from '#/services/files/localFiles';
@@ -63,32 +62,25 @@ test('with one kind of certificate shown, every kind is sent, and only with a ne
   expect([scene.bodies(HttpConfig.VERIFY_UPLOAD_FILES), scene.screens.keys()]).toMatchObject([[{ Attachs }], ['main']]);
 });
 
-test('a certificate whose answer got lost is known to be on file, and one added since is still to be sent', async () => {
-  const Attachs = [{ Cat: '房产证', Attachs: [{ PhotoUrl: 'new' }] }];
+test('a certificate whose answer got lost is known to be on file, and is not sent again', async () => {
   scene.server.answer(HttpConfig.ATTACH_PARAM, [{ FieldName: '房产证' }]);
   const page = await opened(
     {},
     () => new UploadCertificateModel(scene.screens.visit('uploadCertificate'), { houseGuid: 7 }),
   );
-  async function handIn(photo: string) {
-    jest.mocked(pickAndUpload).mockResolvedValueOnce(photo);
-    await page.add('房产证');
-    await settle(page.submit);
-    await answerAlert('确定');
-  }
+  await page.add('房产证');
   scene.server.drop(HttpConfig.VERIFY_UPLOAD_FILES);
   scene.server.drop(HttpConfig.INTERVIEW_HOUSE_DETAIL);
-  await handIn('new');
-  scene.server.answer(HttpConfig.INTERVIEW_HOUSE_DETAIL, { detailData: { Attachs } });
-  await handIn('second');
-  expect(toasts()).toContain(EARLIER_STANDS.msg);
-  expect(page.slots[0]?.photos).toEqual([{ PhotoUrl: 'new' }, { PhotoUrl: 'second', CanDelete: true }]);
+  await settle(page.submit);
+  await answerAlert('确定');
+  expect(toasts()).toEqual(['请求错误']);
 
-  Attachs[0]?.Attachs.push({ PhotoUrl: 'second' });
+  const Attachs = [{ Cat: '房产证', Attachs: [{ PhotoUrl: 'new' }] }];
+  scene.server.answer(HttpConfig.INTERVIEW_HOUSE_DETAIL, { detailData: { Attachs } });
   await settle(page.submit);
   await answerAlert('确定');
   await pass(2000);
-  expect([scene.bodies(HttpConfig.VERIFY_UPLOAD_FILES).length, scene.screens.keys()]).toEqual([2, ['main']]);
+  expect([scene.bodies(HttpConfig.VERIFY_UPLOAD_FILES).length, scene.screens.keys()]).toEqual([1, ['main']]);
 });
 
 test.each([

@@ -120,8 +120,7 @@ export class HouseVideoModel {
         Description: '业主自主上传',
       };
       const request = sendOnce({
-        about: ['house video', String(this.houseId)],
-        content: video,
+        about: ['house video', video],
         send: () =>
           OwnerService.uploadErpHouseVideo({ Mobile: nimStore.currentUserInfo.phone, VideoInfo: video, CityCode }),
         findOut: async () => {
@@ -129,8 +128,7 @@ export class HouseVideoModel {
           return !!filed && [video.MediaUrl, video.MediaMp4Url].includes(filed) && {};
         },
       });
-      const options = { mask: true, visit: this.visit, failSeconds: 1.5, onEarlier() {} };
-      if (!(await submit('上传中...', request, options))) {
+      if (!(await submit('上传中...', request, { mask: true, visit: this.visit, failSeconds: 1.5 }))) {
         // A house has one video: once another is on file, this one can never be handed in.
         this.showExisting((await to(this.requestFiled()))[1]);
         return;
