@@ -94,3 +94,13 @@ test('what ages loads again with each return to the app, under another screen on
   await nextTick(() => {});
   expect(requests).toHaveLength(3);
 });
+
+test.each([true, false])(
+  'what has failed is asked for once when the customer comes back; it ages: %s',
+  async (ages) => {
+    const { requests } = loaderOf({ ages }, openScreens().visit('aboutUs'));
+    await requests[0]?.refuse('网络错误');
+    emit('APP_ACTIVE', {});
+    expect(requests).toHaveLength(2);
+  },
+);

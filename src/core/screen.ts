@@ -153,14 +153,15 @@ export class ScreenVisit {
     });
   }
 
-  /** Runs once, when a failed request may succeed: the network or the screen has come back, or the customer tries again. */
+  /** Runs once, when a failed request may succeed: network, screen or customer are back, or she tries again. */
   onSecondChance(run: () => unknown): Stop {
     const tryAgain = () => {
       stop();
       run();
     };
     const tryInFront = () => this.isFront && tryAgain();
-    const chances = [this.onFront(tryAgain), network.onReturn(tryInFront), on('tryAgain', tryInFront)];
+    const events = [on('APP_ACTIVE', tryInFront), on('tryAgain', tryInFront)];
+    const chances = [this.onFront(tryAgain), network.onReturn(tryInFront), ...events];
     const stop = this.onEnd(() => {
       for (const stopWaiting of chances) stopWaiting();
     });
