@@ -41,6 +41,14 @@ test('an agent who could not be unbound stays', async () => {
   expect(toasts()).toEqual(['请稍后再试']);
 });
 
+test('an agent who was unbound leaves the list although the answer got lost', async () => {
+  const { server, agents } = await openBoundAgents();
+  server.drop(HttpConfig.REMOVE_RECOMMEND_AGENT);
+  server.answer(HttpConfig.GET_BIND_AGENT, { records: [ELSEWHERE] });
+  await agents.unbind(HERE);
+  expect([agents.bound.rows, toasts()]).toEqual([[ELSEWHERE], []]);
+});
+
 test('a refused code stays in the open dialog; a good one is sent once and closes it', async () => {
   const { server, agents } = await openBoundAgents();
   server.refuse(HttpConfig.AGENT_PROMO_CODE, 1, '邀请码不存在');
