@@ -41,9 +41,9 @@ test.each([
 test('the page waits for its recommendations, but shows when they fail', async () => {
   const held = api.hold(HttpConfig.GET_RECOMMEND_HOUSE);
   const page = await open();
-  expect(page.nearby.isPending).toBe(true);
+  expect(page.show).toBe(false);
   await held[0]?.drop();
-  expect(page.nearby).toMatchObject({ isPending: false, value: undefined });
+  expect([page.show, page.nearby.value]).toEqual([true, undefined]);
 });
 
 test.each([

@@ -20,8 +20,9 @@ import { MediaTabs } from '#/ui/detail/media/MediaTabs';
 
 /** One room of a shared rental. Room, house and estate are handed over by the house's page. */
 export class RoomDetailModel {
-  /** The page waits for their answer. */
   readonly nearby: Loader<RealHouse[]>;
+  /** The page has waited for the houses nearby, whatever came of it. */
+  show = false;
   agent: Agent | null = null;
   sheets: Partial<SheetState> = {};
 
@@ -46,8 +47,9 @@ export class RoomDetailModel {
       VideoImage: media ? [{ objUrl: photoList?.[0] || Constants.DEFAULT_HOUSE }] : [],
     });
     this.media.offerTabs();
-    this.nearby = new Loader(visit, () => this.requestNearby());
+    this.nearby = new Loader(visit, () => this.requestNearby(), { lazy: true });
     makeModel(this);
+    void this.loadNearby();
     void this.loadAgent();
   }
 
@@ -57,6 +59,11 @@ export class RoomDetailModel {
 
   enterVideoList(): void {
     push('videoPlayScreen', { videoUrl: this.room.media, screenType: 0 });
+  }
+
+  private async loadNearby() {
+    await this.nearby.reload();
+    runInAction(() => (this.show = true));
   }
 
   private async requestNearby() {

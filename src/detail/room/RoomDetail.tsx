@@ -54,7 +54,7 @@ export default observer(function RoomDetailScreen(params: RouteParams['roomDetai
         />
       }
     >
-      {!nearby.isPending && (
+      {page.show && (
         <>
           <HouseImageSwiper
             media={page.media}
