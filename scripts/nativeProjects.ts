@@ -71,7 +71,7 @@ export async function checkNativeProjects(): Promise<string> {
   const faults = [...unlinked('android', android), ...unlinked('ios', ios)];
   const libraries = android.map((name) => textOf(ROOT, 'node_modules', name, 'android/src/main/AndroidManifest.xml'));
 
-  await withNativeProjects(async (projects) => {
+  await withNativeProjects((projects) => {
     for (const [folder, { name, id }] of Object.entries(EDITIONS)) {
       const found = faultsOf(join(projects, folder), { id, folder }, libraries);
       faults.push(...found.map((fault) => `${name}: ${fault}`));
@@ -86,14 +86,14 @@ export async function checkNativeProjects(): Promise<string> {
 export const WITHOUT_KEYS = 'withoutKeys';
 
 /** Makes the Android and the iOS project of every edition, each in a folder of its name, for as long as they are used. */
-export async function withNativeProjects(use: (projects: string) => Promise<void>): Promise<void> {
+export async function withNativeProjects<Found>(use: (projects: string) => Found): Promise<Found> {
   const projects = join(BUILD_FOLDER, `native-${process.pid}`);
   try {
     for (const [folder, { name }] of Object.entries(EDITIONS)) {
       await makeProject(join(projects, folder), { ...SAMPLE_SETTINGS, EXPO_PUBLIC_EDITION: name });
     }
     await makeProject(join(projects, WITHOUT_KEYS), { EXPO_PUBLIC_PUSH_APP_KEY: '' });
-    await use(projects);
+    return use(projects);
   } finally {
     rmSync(projects, { recursive: true, force: true });
   }

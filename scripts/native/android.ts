@@ -6,7 +6,7 @@ import { type Compilers, MODULES, STAND_INS, WECHAT } from './compilers';
 
 /**
  * React Native and Expo are read from their sources, so their true signatures count. Their bodies need more of Android
- * than the stand-ins hold, so only what is said about our files is a fault.
+ * than the stand-ins hold, so what is said about them is no fault.
  */
 export function androidFaults(projects: string, { kotlinc, javac }: Compilers): string[] {
   const classes = join(projects, 'classes');
@@ -17,18 +17,12 @@ export function androidFaults(projects: string, { kotlinc, javac }: Compilers): 
     join(WECHAT, 'android/src/main/java'),
     ...Object.keys(EDITIONS).map((edition) => join(projects, edition, 'android/app/src/main/java')),
   ];
-  const { status, messages } = kotlinc([
-    ...['-d', classes, `-Xjava-source-roots=${react},${standIns}`],
-    ...own,
-    ...LIBRARY_SOURCES,
-  ]);
-  // 1 stands for errors in the sources.
-  if (status !== 0 && status !== 1) return [messages];
-  const faults = messages.split(/^(?=\/)/m).filter((message) => own.some((folder) => message.startsWith(`${folder}/`)));
-
+  const complaints = kotlinc(['-d', classes, `-Xjava-source-roots=${react},${standIns}`, ...own, ...LIBRARY_SOURCES]);
   const java = own.flatMap(filesIn).filter((file) => file.endsWith('.java'));
-  const entries = javac(['-proc:none', '-d', classes, '-sourcepath', standIns, ...java]);
-  return entries.status === 0 ? faults : [...faults, entries.messages];
+  return [
+    ...complaints.split(/^(?=\/)/m).filter((text) => !LIBRARY_SOURCES.some((path) => text.startsWith(path))),
+    javac(['-proc:none', '-d', classes, '-sourcepath', standIns, ...java]),
+  ];
 }
 
 /** What our files are compiled against, by folder. */

@@ -10,10 +10,9 @@ import { iosFaults } from './ios';
  */
 command(async () => {
   const compilers = await findCompilers();
-  const faults: string[] = [];
-  await withNativeProjects(async (projects) => {
-    faults.push(...androidFaults(projects, compilers), ...iosFaults(projects, compilers));
-  });
-  if (faults.length > 0) throw new Error(faults.join('\n'));
+  const faults = await withNativeProjects((projects) =>
+    [...androidFaults(projects, compilers), ...iosFaults(projects, compilers)].join(''),
+  );
+  if (faults) throw new Error(faults);
   console.log('The native code of both phones fits.');
 });

@@ -16,8 +16,7 @@ export function iosFaults(projects: string, { swiftc }: Compilers): string[] {
   ];
   const faults: string[] = [];
   const compile = (name: string, ...args: string[]) => {
-    const { status, messages } = swiftc(['-module-name', name, ...options, ...args]);
-    if (status !== 0) faults.push(messages);
+    faults.push(swiftc(['-module-name', name, ...options, ...args]));
   };
 
   mkdirSync(built);
