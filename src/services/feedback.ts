@@ -1,3 +1,4 @@
+import { fetchText } from '#/core/http/fetchText';
 import { isRecord } from '#/core/isRecord';
 import { readJson } from '#/core/readJson';
 import { setting } from '#/core/settings/environment';
@@ -20,14 +21,12 @@ export interface Feedback {
 export async function postFeedback(list: Feedback[]): Promise<boolean> {
   const address = setting('feedbackAddress');
   if (!address) return false;
-  const patience = new AbortController();
-  const timer = setTimeout(() => patience.abort(), PATIENCE_MS);
   const headers = { 'Content-Type': 'application/json' };
-  const [, response] = await to(
-    fetch(address, { method: 'POST', headers, body: JSON.stringify(list), signal: patience.signal }),
+  const [failure, response] = await to(
+    fetchText(address, { method: 'POST', headers, body: JSON.stringify(list) }, PATIENCE_MS),
   );
+  if (failure) return false;
   // A brokerage refuses inside its envelope; other receivers may answer with nothing.
-  const answer = readJson(await response?.text().catch(() => ''));
-  clearTimeout(timer);
-  return Boolean(response?.ok) && !(isRecord(answer) && answer.code);
+  const answer = readJson(response.text);
+  return response.status < 300 && !(isRecord(answer) && answer.code);
 }

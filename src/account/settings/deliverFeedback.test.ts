@@ -9,9 +9,13 @@ test('feedback that did not arrive goes out with the next, and then no more', as
   await deliverFeedback(feedback('a'));
   server.refuse('/feedback');
   await deliverFeedback(feedback('b'));
+  const halfAnAnswer = Promise.reject(new Error('The line is cut'));
+  halfAnAnswer.catch(() => {});
+  server.respond('/feedback', 200, halfAnAnswer);
+  await deliverFeedback(feedback('c'));
   server.answer('/feedback', true);
-  await Promise.all([deliverFeedback(feedback('c')), deliverFeedback(feedback('d'))]);
+  await Promise.all([deliverFeedback(feedback('d')), deliverFeedback(feedback('e'))]);
 
-  const delivered = server.requestsTo('/feedback').slice(2);
-  expect(delivered.map(({ body }) => body)).toEqual([['a', 'b', 'c'].map(feedback), [feedback('d')]]);
+  const delivered = server.requestsTo('/feedback').slice(3);
+  expect(delivered.map(({ body }) => body)).toEqual([['a', 'b', 'c', 'd'].map(feedback), [feedback('e')]]);
 });

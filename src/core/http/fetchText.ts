@@ -2,7 +2,11 @@
 const LONGEST_WAIT_MS = 60_000;
 
 /** One request with its whole answer. Rejects when that has not come in time. */
-export async function fetchText(url: string, init: RequestInit): Promise<{ status: number; text: string }> {
+export async function fetchText(
+  url: string,
+  init: RequestInit,
+  longestWaitMs = LONGEST_WAIT_MS,
+): Promise<{ status: number; text: string }> {
   const ending = new AbortController();
   let timer: ReturnType<typeof setTimeout> | undefined;
   const timeUp = new Promise<never>((_, reject) => {
@@ -10,7 +14,7 @@ export async function fetchText(url: string, init: RequestInit): Promise<{ statu
       reject(new Error('No answer in time'));
       // Left alone it would go on holding one of the few connections to its server.
       ending.abort();
-    }, LONGEST_WAIT_MS);
+    }, longestWaitMs);
   });
 
   async function ask() {
