@@ -27,7 +27,11 @@ export class OrderDetailModel {
     private readonly visit: ScreenVisit,
     private readonly orderGuid: string,
   ) {
-    const request = () => withLoading('加载中···', NewEstateService.loadOrderDetail({ orderGuid }), { visit });
+    const request = () => {
+      const answer = NewEstateService.loadOrderDetail({ orderGuid });
+      // The order stands there when the customer comes back to the app.
+      return this.order?.value ? answer : withLoading('加载中···', answer, { visit });
+    };
     this.order = new Loader(visit, request, { required: true, ages: true });
     makeModel(this);
     visit.listen('refreshOrderDetail', this.order.reload);
