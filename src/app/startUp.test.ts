@@ -1,6 +1,6 @@
 import { emit, on } from '#/core/events';
 import { nimStore } from '#/core/nimStore';
-import { giveWayTo } from '#/core/session/logout';
+import { forceLogout, giveWayTo } from '#/core/session/logout';
 import { SessionStorage } from '#/core/session/SessionStorage';
 import { HttpConfig } from '#/core/settings/HttpConfig';
 import { storage } from '#/core/storage';
@@ -148,17 +148,22 @@ test.each<[string, Partial<typeof imStore>, string[]]>([
   expect(takeSteps()).toEqual(steps);
 });
 
-test('the next customer gets neither her screenshot nor anything that the phone has kept about her', async () => {
+test('the next customer gets neither her screenshot nor anything that the phone has kept about her; a guest keeps it', async () => {
   await start();
   const kept = [
     ...['REALNAMESTATUS', 'TOMSGCHAT', 'SET_ADDRESS_DATA_COMMON', 'ESTATECOMPAER'],
     ...['SEARCH_HISTORY', 'RENT_HOUSE_HISTORY', 'SELL_HOUSE_HISTORY', 'NEW_HOUSE_HISTORY'],
   ];
+  const stillKept = async () => (await Promise.all(kept.map((key) => getItem(key)))).filter(Boolean);
   for (const key of kept) await setItem(key, { key: 1 });
+  await forceLogout();
+  expect(await stillKept()).toHaveLength(kept.length);
+
+  nimStore.update({ currentUserInfo: { guid: 'ann' } });
   screenshotSheet.open('her contract');
   giveWayTo(() => {});
   await settle();
   expect(screenshotSheet.showShare).toBe(false);
-  expect((await Promise.all(kept.map((key) => getItem(key)))).filter(Boolean)).toEqual([]);
+  expect(await stillKept()).toEqual([]);
   takeSteps();
 });

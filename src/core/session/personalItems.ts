@@ -1,3 +1,4 @@
+import { nimStore } from '../nimStore';
 import { Constants } from '../settings/Constants';
 import { removeItem } from '../storedItems';
 
@@ -13,5 +14,7 @@ const PERSONAL_KEYS = [
 
 /** The next customer would read where she works and what she has looked for, and be led into her chat. */
 export function forgetPersonalItems(): void {
+  // A guest whose request is refused is led to the login page, too, and logs in with what she has looked for.
+  if (!nimStore.currentUserInfo.guid) return;
   for (const key of PERSONAL_KEYS) void removeItem(key);
 }
