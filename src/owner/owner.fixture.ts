@@ -1,5 +1,4 @@
 import { nimStore } from '#/core/nimStore';
-import { forgetDrafts } from '#/core/session/drafts';
 import { giveWayTo } from '#/core/session/logout';
 import { openDialogs, removeLoading } from '#/platform/dialogs';
 import { closeAlerts } from '#test/dialogs';
@@ -11,7 +10,6 @@ export function ownerScene() {
   jest.useFakeTimers();
   removeLoading();
   closeAlerts();
-  forgetDrafts();
   const server = scriptServer();
   const screens = openScreens();
   giveWayTo(() =>
