@@ -10,8 +10,7 @@ import { nimStore } from '../nimStore';
 import { TencentMapConfig } from '../settings/config';
 import { HttpConfig } from '../settings/HttpConfig';
 import { storage } from '../storage';
-import { Draft } from './drafts';
-import { forceLogout, logout } from './logout';
+import { logout } from './logout';
 import { signUpMessaging } from './messaging';
 import { SessionStorage } from './SessionStorage';
 
@@ -97,16 +96,4 @@ test('a voluntary logout tries the removal twice, and forgets the customer only 
   expect(endMessaging).toHaveBeenCalledWith('ann');
   expect(push.deleteAlias).toHaveBeenCalledWith({ sequence: 7, alias: 'ann' });
   expect(nimStore.currentUserInfo).toEqual({});
-});
-
-test('a form half filled in outlives a login that has expired, but not her logout', async () => {
-  const logIn = () => nimStore.update({ currentUserInfo: { guid: 'her' }, resetLogin: false });
-  logIn();
-  new Draft('sale').save('typed');
-  await forceLogout();
-  logIn();
-  expect(await new Draft('sale').read()).toBe('typed');
-  await logout();
-  logIn();
-  expect(await new Draft('sale').read()).toBeUndefined();
 });

@@ -2,7 +2,6 @@ import { closeQuestions } from '#/platform/dialogs';
 import { reset } from '../navigation';
 import { nimStore } from '../nimStore';
 import { to } from '../to';
-import { forgetDrafts } from './drafts';
 import { messaging } from './messaging';
 import { clearJpushAlias } from './pushAlias';
 import { SessionStorage } from './SessionStorage';
@@ -24,7 +23,6 @@ export function onLoginEnd(forget: () => void): void {
 /** Ends the login at the customer's wish. Rejects when the device will not forget. */
 export async function logout({ farewell, leave = () => reset('main') }: Parting = {}): Promise<void> {
   endHerAffairs();
-  forgetDrafts();
   clearJpushAlias();
   await SessionStorage.clearInfo().catch(SessionStorage.clearInfo);
   await farewell?.();
@@ -33,10 +31,7 @@ export async function logout({ farewell, leave = () => reset('main') }: Parting 
   nimStore.reset();
 }
 
-/**
- * Ends a login that a server no longer accepts. However many calls come at once, one login page opens. Her drafts stay for
- * her next login: it may have run out overnight, under a form half filled in.
- */
+/** Ends a login that a server no longer accepts. However many calls come at once, one login page opens. */
 export async function forceLogout(): Promise<void> {
   clearJpushAlias();
   if (nimStore.resetLogin) return;
@@ -52,7 +47,6 @@ export async function forceLogout(): Promise<void> {
 /** Ends a login because somebody else logs in, which `logIn` does at once. The new customer begins with new tabs. */
 export function giveWayTo(logIn: () => void): void {
   endHerAffairs();
-  forgetDrafts();
   nimStore.reset();
   logIn();
   reset('main');
