@@ -1,18 +1,31 @@
-import { sendOnce } from '#/core/sendOnce';
+import { EARLIER_STANDS, sendOnce } from '#/core/sendOnce';
+import { to } from '#/core/to';
 import { OwnerService } from '#/services/api/OwnerService';
 
+type Reply<Data> = Promise<{ data?: Data }>;
+
+/** What coins were last spent on. */
+let latest: unknown;
+
 /**
- * Spends coins once. Only the balance tells whether a lost answer was a success, so whatever else is bought waits until
- * that is known.
+ * Spends coins on these goods once. Only the balance tells whether a lost answer was a success, so whatever else is
+ * bought waits until that is known.
  */
-export async function spendCoins<Data>(content: object, send: () => Promise<{ data?: Data }>) {
+export async function spendCoins<Data>(goods: unknown, content: object, send: () => Reply<Data>): Reply<Data> {
   const before = await loadBalance();
-  return sendOnce({
+  const spending = sendOnce({
     about: ['coins'],
-    content,
-    send,
+    content: [goods, content],
+    send() {
+      latest = goods;
+      return send();
+    },
     findOut: async () => (await loadBalance()) < before && {},
   });
+  const [failure, reply] = await to(spending);
+  if (failure === EARLIER_STANDS && latest !== goods) return spendCoins(goods, content, send);
+  if (failure) throw failure;
+  return reply;
 }
 
 async function loadBalance(): Promise<number> {

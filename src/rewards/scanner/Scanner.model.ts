@@ -122,7 +122,8 @@ export class ScannerModel {
   }
 
   private async deductionCorvelCoin(deduction: CoinDeduction): Promise<void> {
-    const [failure] = await to(spendCoins(deduction, () => OwnerService.deductionCorvelCoin(deduction)));
+    const deduct = () => OwnerService.deductionCorvelCoin(deduction);
+    const [failure] = await to(spendCoins(deduction.ContractId, deduction, deduct));
     const openRecords = () => {
       this.visit.close();
       push('myCoin');

@@ -66,22 +66,34 @@ test('an order that never arrived is not announced, and is sent again', async ()
   await answerAlert('返回主页');
 });
 
-test('coins that went into another house meanwhile do not pass for those of an order that never arrived', async () => {
-  const orderTop = async (guid: string) => {
+describe('with another house', () => {
+  async function orderTop(guid: string) {
     const params = { house: { guid } };
     const model = new HouseSetToTopModel(scene.screens.visit('houseSetToTop', params), params);
     await settle();
     model.choose({ topDays: 1, topSpend: 100 });
     model.toggleConsent();
     await settle(model.order);
-  };
-  scene.server.answer(HttpConfig.USER_CORVEL_COIN, { balance: 300 });
-  scene.server.drop(HttpConfig.HOUSE_TOP);
-  await orderTop('house');
-  scene.server.answer(HttpConfig.HOUSE_TOP, '');
-  await orderTop('another');
-  scene.server.answer(HttpConfig.USER_CORVEL_COIN, { balance: 200 });
-  await orderTop('house');
-  const sent = scene.server.requestsTo(HttpConfig.HOUSE_TOP).map(({ body }) => body);
-  expect(sent).toMatchObject([{ houseGuid: 'house' }, { houseGuid: 'another' }, { houseGuid: 'house' }]);
+  }
+  const houses = () => scene.server.requestsTo(HttpConfig.HOUSE_TOP).map(({ body }) => Object(body).houseGuid);
+
+  test('its coins do not pass for those of an order that never arrived', async () => {
+    scene.server.answer(HttpConfig.USER_CORVEL_COIN, { balance: 300 });
+    scene.server.drop(HttpConfig.HOUSE_TOP);
+    await orderTop('house');
+    scene.server.answer(HttpConfig.HOUSE_TOP, '');
+    await orderTop('another');
+    scene.server.answer(HttpConfig.USER_CORVEL_COIN, { balance: 200 });
+    await orderTop('house');
+    expect(houses()).toEqual(['house', 'another', 'house']);
+  });
+
+  test('its order waits for the one under way, and follows', async () => {
+    const orders = scene.server.hold(HttpConfig.HOUSE_TOP);
+    await orderTop('house');
+    await orderTop('another');
+    expect(houses()).toEqual(['house']);
+    await orders[0]?.answer('');
+    expect(houses()).toEqual(['house', 'another']);
+  });
 });

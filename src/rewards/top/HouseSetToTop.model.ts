@@ -114,7 +114,7 @@ export class HouseSetToTopModel {
       const order = { houseGuid: this.house.guid, days, cityCode: (await this.city).city_code };
       const reply = await submit(
         '置顶中...',
-        spendCoins(order, () => OwnerService.houseTop(order)),
+        spendCoins(order.houseGuid, order, () => OwnerService.houseTop(order)),
         { visit: this.visit, failSeconds: 1.5, onEarlier: this.showTops },
       );
       if (reply) this.announce(reply.data);
