@@ -6,6 +6,7 @@ import { nimStore } from '#/core/nimStore';
 import type { Agent } from '#/core/records/agent';
 import type { CityConfig } from '#/core/records/city';
 import type { ScreenVisit } from '#/core/screen';
+import { sendOnce } from '#/core/sendOnce';
 import { HttpConfig } from '#/core/settings/HttpConfig';
 import { to } from '#/core/to';
 import { withLoading } from '#/core/withLoading';
@@ -80,7 +81,7 @@ export class RegisterAgentModel {
         return false;
       }
       const { mobile, pwd, companyGuid, departmentGuid, name } = this.form;
-      const request = AccountService.registerCorvel({
+      const application = {
         mobile,
         password: pwd,
         companyGuid,
@@ -88,10 +89,17 @@ export class RegisterAgentModel {
         parentGuid: this.referrer?.guid ?? '',
         trueName: name,
         cityCode: this.cityCode,
+      };
+      const request = sendOnce({
+        about: ['agent registration', mobile],
+        content: application,
+        send: () => AccountService.registerCorvel(application),
+        findOut: async () => !!(await AccountService.verifyCorvel({ mobile })).data && {},
       });
       const reply = await submit('提交中···', request, {
         seconds: 99,
         visit: this.visit,
+        onEarlier: this.checkAccount,
         onRefused: ({ msg = '' }) => showInfo(`注册失败!${msg}`),
       });
       if (!reply) return false;

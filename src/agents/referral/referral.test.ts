@@ -57,6 +57,16 @@ test("a customer joins her agent's department, and the back office never sees he
   expect(scene.screens.keys()).toEqual(['main']);
 });
 
+test('a registration whose answer got lost is known to stand', async () => {
+  const page = await open();
+  page.fill(FILLED);
+  scene.api.drop(Path.REGISTER_CORVEL);
+  scene.api.answer(Path.VERIFY_CORVEL, { trueName: '林青' });
+  page.doSubmit();
+  await pass(0);
+  expect(page.stage).toBe('registered');
+});
+
 test('without the address of a back office no department is looked up', async () => {
   nimStore.update({ recommendAgentInfo: { guid: 'hers' } });
   scene.api.answer(Path.CITY_CONFIG, {});
