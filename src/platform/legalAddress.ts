@@ -4,5 +4,7 @@
  */
 export function legalAddress(address: string): string {
   if (!/^https?:/i.test(address)) return address;
-  return address.replace(/%(?![\da-f]{2})|[^\w!#$%&'()*+,./:;=?@~-]+/gi, encodeURIComponent);
+  // Half an emoji cannot be encoded.
+  const whole = address.replace(/[\uD800-\uDFFF]/gu, '\uFFFD');
+  return whole.replace(/%(?![\da-f]{2})|[^\w!#$%&'()*+,./:;=?@~-]+/gi, encodeURIComponent);
 }
