@@ -1,22 +1,26 @@
 import { Loader } from '#/core/loader';
-import { log } from '#/core/log';
 import { makeModel } from '#/core/model';
 import type { Agent } from '#/core/records/agent';
 import type { ViewingOrder, ViewingStop } from '#/core/records/viewing';
 import type { ScreenVisit } from '#/core/screen';
-import { to } from '#/core/to';
 import { AgentCustomerService } from '#/services/api/AgentCustomerService';
 import { TakeLookOrderService } from '#/services/api/TakeLookOrderService';
 import { stopsOf } from '../viewingRow';
 
-export type Schedule = ViewingOrder & { agent?: Agent };
-
 export class HouseScheduleDetailModel {
-  readonly order: Loader<Schedule>;
+  readonly order: Loader<ViewingOrder>;
+  /** The order shows with its agent, but also without. */
+  readonly agent: Loader<Agent>;
+  private agentGuid?: string = undefined;
   showAgent = false;
 
-  constructor(visit: ScreenVisit, orderGuid: string | undefined) {
-    this.order = new Loader(visit, () => loadSchedule(orderGuid), { required: true });
+  constructor(
+    visit: ScreenVisit,
+    private readonly orderGuid: string | undefined,
+  ) {
+    const requestAgent = () => (this.agentGuid ? AgentCustomerService.getAgentByGuid(this.agentGuid) : undefined);
+    this.agent = new Loader(visit, requestAgent, { lazy: true });
+    this.order = new Loader(visit, () => this.requestOrder(), { required: true });
     makeModel(this);
   }
 
@@ -31,13 +35,11 @@ export class HouseScheduleDetailModel {
   setShowAgent(isShown: boolean): void {
     this.showAgent = isShown;
   }
-}
 
-/** The order shows also when its agent cannot be loaded. */
-async function loadSchedule(orderGuid: string | undefined): Promise<{ data?: Schedule }> {
-  const { data } = await TakeLookOrderService.getItemByGuidV2({ orderGuid });
-  if (!data?.agentGuid) return { data };
-  const [error, agent] = await to(AgentCustomerService.getAgentByGuid(data.agentGuid));
-  if (error) log.info('The agent of a viewing was not loaded', error);
-  return { data: { ...data, agent: agent?.data } };
+  private async requestOrder() {
+    const reply = await TakeLookOrderService.getItemByGuidV2({ orderGuid: this.orderGuid });
+    this.agentGuid = reply.data?.agentGuid;
+    await this.agent.reload();
+    return reply;
+  }
 }

@@ -2,6 +2,7 @@ import { observer } from 'mobx-react-lite';
 import { useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { jump, push } from '#/core/navigation';
+import type { ViewingOrder } from '#/core/records/viewing';
 import type { RouteParams } from '#/core/routes';
 import { useModel } from '#/core/screen';
 import { PlayPhone } from '#/ui/agent/PlayPhone';
@@ -18,7 +19,7 @@ import { CColor } from '#/ui/style';
 import { TapArea } from '#/ui/Tap';
 import { AgentHead, FootBar, Heading, InfoLine, openEntrust, PillButton } from '../parts';
 import { projectRow, viewingRow } from '../viewingRow';
-import { HouseScheduleDetailModel, type Schedule } from './HouseScheduleDetail.model';
+import { HouseScheduleDetailModel } from './HouseScheduleDetail.model';
 
 export default observer(function HouseScheduleDetailScreen({
   orderGuid,
@@ -44,7 +45,7 @@ export default observer(function HouseScheduleDetailScreen({
             data={page.stops}
             onRef={(handle) => (list.current = handle)}
             onRefresh={pull}
-            header={<Head order={order} finishTime={page.finishTime} onCall={() => page.setShowAgent(true)} />}
+            header={<Head order={order} page={page} />}
             showEmptyComponent={<AllSold />}
             showFooterComponent={null}
             renderItem={({ item }) =>
@@ -63,13 +64,15 @@ export default observer(function HouseScheduleDetailScreen({
         </FootBar>
       )}
       <SafeBottom />
-      <PlayPhone agent={order?.agent} showAgent={page.showAgent} onClose={() => page.setShowAgent(false)} />
+      <PlayPhone agent={page.agent.value} showAgent={page.showAgent} onClose={() => page.setShowAgent(false)} />
     </RenderRoot>
   );
 });
 
-function Head({ order, finishTime, onCall }: { order: Schedule; finishTime?: string; onCall: () => void }) {
-  const { statusDesc, agent } = order;
+const Head = observer(function Head({ order, page }: { order: ViewingOrder; page: HouseScheduleDetailModel }) {
+  const { statusDesc } = order;
+  const { finishTime } = page;
+  const agent = page.agent.value;
   return (
     <>
       {!!statusDesc && (
@@ -85,7 +88,7 @@ function Head({ order, finishTime, onCall }: { order: Schedule; finishTime?: str
           style={styles.band}
         >
           <AgentHead agent={agent}>
-            <PillButton text="联系TA" onPress={onCall} />
+            <PillButton text="联系TA" onPress={() => page.setShowAgent(true)} />
           </AgentHead>
           <View style={styles.lines}>
             <InfoLine text={`综合评分:${agent.score || '--'}   服务人数:${agent.servingCustomer || '--'}`} />
@@ -96,7 +99,7 @@ function Head({ order, finishTime, onCall }: { order: Schedule; finishTime?: str
       )}
     </>
   );
-}
+});
 
 function AllSold() {
   return (
