@@ -11,13 +11,13 @@ import { type Compilers, MODULES, STAND_INS, WECHAT } from './compilers';
 export function androidFaults(projects: string, { kotlinc, javac }: Compilers): string[] {
   const classes = join(projects, 'classes');
   const standIns = writeJavaStandIns(join(projects, 'standIns'));
-  const react = join(MODULES, 'react-native/ReactAndroid/src/main/java');
+  const javaSources = [join(MODULES, REACT), standIns];
   const own = [
     STAND_INS,
     join(WECHAT, 'android/src/main/java'),
     ...Object.keys(EDITIONS).map((edition) => join(projects, edition, 'android/app/src/main/java')),
   ];
-  const complaints = kotlinc(['-d', classes, `-Xjava-source-roots=${react},${standIns}`, ...own, ...LIBRARY_SOURCES]);
+  const complaints = kotlinc(['-d', classes, `-Xjava-source-roots=${javaSources}`, ...own, ...LIBRARY_SOURCES]);
   const java = own.flatMap(filesIn).filter((file) => file.endsWith('.java'));
   return [
     ...complaints.split(/^(?=\/)/m).filter((text) => !LIBRARY_SOURCES.some((path) => text.startsWith(path))),
@@ -25,20 +25,21 @@ export function androidFaults(projects: string, { kotlinc, javac }: Compilers): 
   ];
 }
 
-/** What our files are compiled against, by folder. */
-const LIBRARY_SOURCES = Object.entries({
-  'expo-modules-core/android/src': ['withoutCompose'],
-  'expo-modules-core/android/src/main/java/expo/modules/kotlin': [
-    ...['AppContext.kt', 'functions', 'modules', 'objects', 'providers', 'records'],
-  ],
-  'expo-splash-screen/android/src/main/java/expo/modules/splashscreen': ['SplashScreenManager.kt'],
-  'expo/android/src/main/java/expo/modules': [
-    ...['ApplicationLifecycleDispatcher.kt', 'ExpoReactHostFactory.kt', 'ReactActivityDelegateWrapper.kt'],
-  ],
-  'react-native/ReactAndroid/src/main/java/com/facebook/react': [
-    ...['ReactApplication.kt', 'ReactHost.kt', 'ReactPackage.kt', 'common/ReleaseLevel.kt', 'defaults', 'modules/core'],
-  ],
-}).flatMap(([folder, names]) => names.map((name) => join(MODULES, folder, name)));
+const REACT = 'react-native/ReactAndroid/src/main/java';
+
+/** What our files are compiled against. */
+const LIBRARY_SOURCES = [
+  'expo-modules-core/android/src/main/java/expo/modules/kotlin',
+  'expo-modules-core/android/src/withoutCompose',
+  'expo-splash-screen/android/src/main/java',
+  'expo/android/src/main/java',
+  `${REACT}/com/facebook/react/ReactApplication.kt`,
+  `${REACT}/com/facebook/react/ReactHost.kt`,
+  `${REACT}/com/facebook/react/ReactPackage.kt`,
+  `${REACT}/com/facebook/react/common/ReleaseLevel.kt`,
+  `${REACT}/com/facebook/react/defaults`,
+  `${REACT}/com/facebook/react/modules/core`,
+].map((path) => join(MODULES, path));
 
 /** Java wants a file for each class, below the folder of its package. */
 function writeJavaStandIns(folder: string): string {

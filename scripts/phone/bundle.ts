@@ -18,8 +18,8 @@ export async function bundleFor(system: System, brokerage: string, isReleased = 
   const path = isReleased
     ? releasedScript(await buildRelease(), system)
     : join(await buildScript(system), 'main.jsbundle');
-  const [host, hostNow] = [OWN_ORIGIN, brokerage].map((origin) => new URL(origin).host);
-  return { code: readFileSync(path, 'utf8').replaceAll(String(host), String(hostNow)), path };
+  const code = readFileSync(path, 'utf8').replaceAll(new URL(OWN_ORIGIN).host, new URL(brokerage).host);
+  return { code, path };
 }
 
 /** Builds it with the name that the brokerage's own records have for their host. Gives the folder. */
