@@ -15,10 +15,11 @@ function openList(options: Partial<PagingOptions<House>> = {}) {
   const request: PagingOptions<House>['request'] = (page) => RealHouseService.listRealHouseV2({ ...page });
   const paging = new Paging<House>(visit, { request, itemsPerPage: 2, onFailure: () => {}, ...options });
 
-  /** "refresh", "pull" (which empties the list), "restart", "more", "retry", "close"; "-a" removes a row, "1=ab" answers request 1 with two, "1!" drops it. */
+  /** "refresh", "reload", "pull" (which empties the list), "restart", "more", "retry", "close"; "-a" removes a row, "1=ab" answers request 1 with two, "1!" drops it. */
   async function play(steps: string) {
     const actions = {
       refresh: paging.refresh,
+      reload: paging.reload,
       pull: paging.pullEmptied,
       restart: paging.restart,
       more: paging.loadMore,
@@ -61,6 +62,9 @@ test.each([
   ['the row behind a removed one is not missed', 'refresh 0=ab more 1=cd -b more 2=de more 3=f', '1223', 'acdef', true],
   ['a page cut while a row was removed is asked for again', 'refresh 0=ab more -a 1=de 2=bc', '121', 'bc', false],
   ['a list emptied by the customer goes on', 'refresh 0=ab -a -b 1=cd', '11', 'cd', false],
+  ['a reload keeps the place', 'refresh 0=ab more 1=cd reload 3=cd 2=ax more', '12123', 'axcd', false],
+  ['so does a failed one', 'refresh 0=ab more 1=cd reload 2=ax 3! more', '12123', 'abcd', false],
+  ['a filter drops the late reload', 'refresh 0=ab more 1=cd reload restart 4=xy 2=ab 3=cd', '12121', 'xy', false],
   ['a closed screen takes no answer', 'refresh close 0=ab', '1', '', false],
 ] as const)('%s', async (_name, steps, asked, rows, noMore) => {
   const list = openList();

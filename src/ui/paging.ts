@@ -92,6 +92,23 @@ export class Paging<Item, Row = Item> {
     await this.ask(FIRST);
   }
 
+  /** Loads all pages again that have come: the customer keeps her place. */
+  async reload(): Promise<void> {
+    if (this.page <= 1) return this.refresh();
+    const load = { page: this.page, known: 0 };
+    this.load = load;
+    this.forgetFailure();
+    const pages = Array.from({ length: this.page }, (_, place) => this.request(place + 1));
+    const [error, replies] = await to(Promise.all(pages));
+    if (this.load !== load || this.visit.ended) return;
+    runInAction(() => {
+      this.finish();
+      for (const [place, reply] of (replies ?? []).entries())
+        this.receive({ page: place + 1, known: 0 }, rowsOf(reply?.data));
+    });
+    if (error) log.info('A list could not be loaded again', error);
+  }
+
   /** The customer's own refresh, with the list's refresh sign up. */
   async pull(): Promise<void> {
     this.view?.setRefreshing();
@@ -164,12 +181,16 @@ export class Paging<Item, Row = Item> {
     const load = { page, known };
     this.load = load;
     this.forgetFailure();
-    const [error, reply] = await to(this.options.request({ page, itemsPerPage: this.itemsPerPage }));
+    const [error, reply] = await to(this.request(page));
     if (this.load !== load || this.visit.ended) return undefined;
     this.finish();
     if (error) this.fail(load, error);
     else this.receive(load, rowsOf(reply?.data));
     return error ?? undefined;
+  }
+
+  private request(page: number) {
+    return this.options.request({ page, itemsPerPage: this.itemsPerPage });
   }
 
   private receive(load: Load, records: Item[]): void {

@@ -38,9 +38,9 @@ export class OrderListModel {
       itemsPerPage: 5,
     });
     makeModel(this);
-    visit.listen('refreshOrderList', this.paging.refresh);
-    // An unpaid order lapses. Who has read on keeps her place.
-    visit.onAppReturn(() => this.paging.page > 1 || this.paging.refresh());
+    visit.listen('refreshOrderList', this.paging.reload);
+    // An unpaid order lapses.
+    visit.onAppReturn(this.paging.reload);
     this.paging.refresh();
   }
 
