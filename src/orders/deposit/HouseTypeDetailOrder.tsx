@@ -65,6 +65,7 @@ export default observer(function HouseTypeDetailOrderScreen(params: RouteParams[
             media={page.media}
             data={{}}
             height={300}
+            showsPlans
             entranceSize={70}
             strip={null}
             tagMap={VIDEO_TAB}
