@@ -1,5 +1,5 @@
+import { emit } from '#/core/events';
 import { nimStore } from '#/core/nimStore';
-import { appState } from '#/platform/appState';
 import { removeLoading } from '#/platform/dialogs';
 import { links } from '#/platform/links';
 import { closeAlerts } from '#test/dialogs';
@@ -20,8 +20,7 @@ export function dealScene() {
   nimStore.reset();
   const opened: string[] = [];
   jest.spyOn(links, 'open').mockImplementation(async (address) => void opened.push(address));
-  const onChange = jest.spyOn(appState, 'onChange').mockReturnValue(() => {});
-  const comeBack = () => settle(() => onChange.mock.lastCall?.[0]('active'));
+  const comeBack = () => settle(() => emit('APP_ACTIVE', {}));
   return { server: scriptServer(), screens: openScreens(), opened, comeBack };
 }
 

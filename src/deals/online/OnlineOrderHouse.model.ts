@@ -6,7 +6,6 @@ import type { RouteParams } from '#/core/routes';
 import type { ScreenVisit } from '#/core/screen';
 import { to } from '#/core/to';
 import { withLoading } from '#/core/withLoading';
-import { appState } from '#/platform/appState';
 import { showSuccess } from '#/platform/dialogs';
 import { AgentCustomerService } from '#/services/api/AgentCustomerService';
 import { RealHouseService } from '#/services/api/RealHouseService';
@@ -35,7 +34,7 @@ export class OnlineOrderHouseModel {
     });
     makeModel(this);
     // The customer signs, pays and proves her name outside the app.
-    visit.onEnd(appState.onChange((state) => state === 'active' && this.loadAfresh()));
+    visit.onAppReturn(this.loadAfresh);
     visit.listen('refreshOrderList', this.reloadOrders);
     this.loadAfresh();
   }
