@@ -5,6 +5,7 @@ import type { Agent } from '#/core/records/agent';
 import type { ChosenCity } from '#/core/records/city';
 import type { OwnerHouse } from '#/core/records/owner';
 import type { ScreenVisit } from '#/core/screen';
+import { sendOnce } from '#/core/sendOnce';
 import { showInfo } from '#/platform/dialogs';
 import { OwnerService } from '#/services/api/OwnerService';
 import { getChooseCityInfo } from '#/services/chosenCity';
@@ -17,7 +18,7 @@ import {
   type OwnerCardRequest,
   type TakeDown,
 } from '#/ui/house/ownerActions';
-import { refreshMineTabAfter } from '../ownHouses';
+import { LISTED_HOUSES, loadOwnHouses, refreshMineTabAfter } from '../ownHouses';
 
 interface Options {
   /** The request for an upgrade names the chosen city. */
@@ -91,12 +92,21 @@ export class HouseServices {
 
   private upgrade(house: OwnerHouse, agent?: Agent): Promise<void> {
     return this.visit.once(`upgrade ${house.guid}`, async () => {
-      const request = OwnerService.updateGoodRoom({
+      const wish = {
         houseGuid: house.guid,
         ...(agent && { agentGuid: agent.guid }),
         ...(this.options.sendsCity && { cityCode: this.city?.city_code }),
+      };
+      const request = sendOnce({
+        about: ['good house', house.guid],
+        content: wish,
+        send: () => OwnerService.updateGoodRoom(wish),
+        findOut: async () => {
+          const { all } = await loadOwnHouses({}, LISTED_HOUSES);
+          return all.some(({ guid, goodHouseUpgrade }) => guid === house.guid && goodHouseUpgrade) && { data: true };
+        },
       });
-      const reply = await submit('提交中···', request, { visit: this.visit });
+      const reply = await submit('提交中···', request, { visit: this.visit, onEarlier: this.options.onUpgraded });
       if (!reply?.data) return;
       showInfo('收到您的委托，经纪人稍后将与您联系。', TOAST_MS / 1000);
       refreshMineTabAfter(this.visit);

@@ -96,14 +96,19 @@ test('a rented house has a report alone, and only a joint-sale list reloads thro
   expect(guids((await serviceList(4)).houses.value)).toEqual(['sale', 'both']);
 });
 
-test('without agents to choose from, an upgrade is asked for once and leads back to its coin task', async () => {
-  nimStore.update({ appExtention: { isEnterWelfareAllowanceForGoodHouse: true } });
-  scene.server.answer(HttpConfig.GOOD_HOUSE_AGENTS, []);
-  scene.server.answer(HttpConfig.UPDATE_GOOD_ROOM, true);
-  const [[, upgrade] = []] = (await serviceList(3)).houseActions({ guid: 'sale' });
-  await settle(upgrade);
-  await settle(upgrade);
-  await pass(2000);
-  expect(scene.bodies(HttpConfig.UPDATE_GOOD_ROOM)).toMatchObject([{ houseGuid: 'sale', cityCode: '156511100' }]);
-  expect(scene.screens.front().key).toBe('welfareAllowance');
-});
+test.each(['answered', 'lost'])(
+  'without agents to choose from, an upgrade is asked for once and leads back to its coin task (%s)',
+  async (answer) => {
+    nimStore.update({ appExtention: { isEnterWelfareAllowanceForGoodHouse: true } });
+    scene.server.answer(HttpConfig.GOOD_HOUSE_AGENTS, []);
+    scene.server.answer(HttpConfig.CUSTOMER_OWNER_HOUSE_V2, [{ guid: 'sale', goodHouseUpgrade: true }]);
+    if (answer === 'lost') scene.server.drop(HttpConfig.UPDATE_GOOD_ROOM);
+    else scene.server.answer(HttpConfig.UPDATE_GOOD_ROOM, true);
+    const [[, upgrade] = []] = (await serviceList(3)).houseActions({ guid: 'sale' });
+    await settle(upgrade);
+    await settle(upgrade);
+    await pass(2000);
+    expect(scene.bodies(HttpConfig.UPDATE_GOOD_ROOM)).toMatchObject([{ houseGuid: 'sale', cityCode: '156511100' }]);
+    expect(scene.screens.front().key).toBe('welfareAllowance');
+  },
+);
