@@ -5,7 +5,7 @@ type Answer<Data> = { data?: Data };
 
 /** What must not happen twice: spending, ordering, signing. */
 interface Deed<Data> {
-  /** The thing itself, whatever is done about it and from whichever screen: this house's place at the top. */
+  /** The thing itself, whatever is done about it and from whichever screen: the transfer from this account. */
   about: readonly unknown[];
   /** What the customer has typed and chosen, where she can do it in several ways. */
   content?: unknown;
