@@ -97,6 +97,14 @@ test('the keyboard goes with the field that it writes into', async ({ phone }) =
   expect(phone.hasKeyboard).toBe(false);
 });
 
+test('a field that has been scrolled to stays in sight above the keyboard', async ({ phone }) => {
+  const field = '登录账号为该手机号码';
+  await phone.open('registerDev');
+  await phone.scrollTo(field);
+  await phone.type(field, '139');
+  await expect(() => phone.tap(field)).toPass({ timeout: 5000 });
+});
+
 test('the tick that a login asks for is in sight then', async ({ phone }) => {
   await phone.open('otherMobileLogin');
   await phone.tap('其他方式登录');

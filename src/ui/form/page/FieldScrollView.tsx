@@ -17,12 +17,10 @@ export function FieldScrollView({ ref, onScroll, ...props }: ScrollViewProps & {
     height.current = layout.height;
     const frame = scroller.current?.getNativeScrollRef();
     if (!hasShrunk || !frame) return;
+    // It is measured within the content, wherever that has been scrolled to.
     focusedField()?.measureLayout(frame, (_left, top, _width, fieldHeight) => {
-      const hidden = top + fieldHeight + CLEARANCE - layout.height;
-      if (hidden <= 0) return;
-      // A second change of the height may come before the scroll view tells where it is.
-      offset.current += hidden;
-      scroller.current?.scrollTo({ y: offset.current, animated: false });
+      const y = top + fieldHeight + CLEARANCE - layout.height;
+      if (y > offset.current) scroller.current?.scrollTo({ y, animated: false });
     });
   }
 
