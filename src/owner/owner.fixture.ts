@@ -1,4 +1,5 @@
 import { nimStore } from '#/core/nimStore';
+import { forgetDrafts } from '#/core/session/drafts';
 import { giveWayTo } from '#/core/session/logout';
 import { openDialogs, removeLoading } from '#/platform/dialogs';
 import { closeAlerts } from '#test/dialogs';
@@ -10,6 +11,7 @@ export function ownerScene() {
   jest.useFakeTimers();
   removeLoading();
   closeAlerts();
+  forgetDrafts();
   const server = scriptServer();
   const screens = openScreens();
   giveWayTo(() =>
