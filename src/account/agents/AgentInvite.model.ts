@@ -1,7 +1,7 @@
 import { emit } from '#/core/events';
 import { makeModel } from '#/core/model';
 import type { ScreenVisit } from '#/core/screen';
-import { to } from '#/core/to';
+import { type Failure, to } from '#/core/to';
 import { showInfo } from '#/platform/dialogs';
 import { CustomerService } from '#/services/api/CustomerService';
 import { getChooseCityInfo } from '#/services/chosenCity';
@@ -30,13 +30,19 @@ export class AgentInviteModel {
   async save(): Promise<void> {
     if (!this.code) return void showInfo(`请填写您的${this.title}！`);
     await this.visit.onceForGood('save', async () => {
-      if (!(await submit('提交中...', this.bind(), { onRefused: (failure) => showInfo(failure.msg) }))) return false;
+      if (!(await submit('提交中...', this.bind(), { onRefused: this.tell }))) return false;
       emit('refrenshBindAgentList', '');
       emit('refrenshHomeList', '');
       if (this.type) succeed(this.visit, '推广成功!');
       else this.visit.close();
       return true;
     });
+  }
+
+  private tell({ msg, isUnanswered }: Failure): void {
+    // The agent may be bound all the same.
+    if (isUnanswered) emit('refrenshBindAgentList', '');
+    showInfo(msg);
   }
 
   private async bind(): Promise<void> {

@@ -72,10 +72,11 @@ export class MyAgentListModel {
       const [refusal] = await to(
         CustomerService.addRecommendAgent({ invitedCode: this.code, onlyAgent: true, type: 1 }),
       );
+      // Without an answer the agent may be bound all the same.
+      if (!refusal || refusal.isUnanswered) this.bound.refresh();
       if (refusal) return void runInAction(() => (this.refusal = refusal));
       emit('refrenshHomeList', '');
       this.showDialog(false);
-      this.bound.refresh();
     });
   }
 
