@@ -6,6 +6,9 @@ const CONTROLS = 'a[href], button, input, textarea, select, iframe, [tabindex]';
 const sheets: HTMLElement[] = [];
 
 export const focusTrap = {
+  /** Nothing: the sheet itself will take the focus, and give it back. */
+  prepare() {},
+
   /** Keeps the keyboard inside a sheet until the returned function gives the focus back. */
   hold(view: View | null, onEscape: () => void): () => void {
     const sheet: unknown = view;

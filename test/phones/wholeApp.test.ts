@@ -97,6 +97,16 @@ test('the keyboard goes with the field that it writes into', async ({ phone }) =
   expect(phone.hasKeyboard).toBe(false);
 });
 
+test('the keyboard goes for a sheet that opens', async ({ phone }) => {
+  await phone.open('freeDesign');
+  await phone.scrollTo('小区名称');
+  await phone.type('小区名称', '柏杨');
+  await phone.scrollTo('城市');
+  await phone.tap('城市');
+  await phone.shows('城市选择');
+  expect(phone.hasKeyboard).toBe(false);
+});
+
 test('a field that has been scrolled to stays in sight above the keyboard', async ({ phone }) => {
   const field = '登录账号为该手机号码';
   await phone.open('registerDev');

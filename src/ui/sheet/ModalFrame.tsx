@@ -1,5 +1,13 @@
 import Portal from '@ant-design/react-native/es/portal';
-import { type ReactNode, useContext, useEffect, useEffectEvent, useRef, useSyncExternalStore } from 'react';
+import {
+  type ReactNode,
+  useContext,
+  useEffect,
+  useEffectEvent,
+  useInsertionEffect,
+  useRef,
+  useSyncExternalStore,
+} from 'react';
 import { type StyleProp, StyleSheet, type TextStyle, View, type ViewStyle } from 'react-native';
 import { frontScreenId, onNavigation } from '#/core/navigation';
 import { ScreenIdContext } from '#/core/screen';
@@ -61,6 +69,8 @@ export function Overlay({
     return true;
   });
 
+  // Any later it would also close the keyboard of a field that the sheet brings along.
+  useInsertionEffect(focusTrap.prepare, []);
   useEffect(() => focusTrap.hold(frame.current, () => escaped()), []);
   useEffect(() => backKey.listen(() => backKeyPressed()), []);
 
