@@ -1,3 +1,5 @@
+import { allOpenings } from '../../test/openings/all';
+import { found } from '../../test/openings/scene';
 import type { AppDriver } from '../support/AppDriver';
 import { logInByCode } from '../support/logIn';
 import { expect, test } from '../support/test';
@@ -72,6 +74,18 @@ test('a film that does not load says so, and plays at the next try', async ({ ap
   await page.unroute('**/*.mp4');
   await app.button('videoList', '视频播放失败，点击重试').click();
   await expect(app.screen('videoList').getByRole('slider')).toHaveAttribute('aria-valuenow', /[1-9]/);
+});
+
+test('a feed that did not load begins with the house it was opened for, at the next try', async ({ app, server }) => {
+  const [title, params] = found(allOpenings(server).videoList);
+  await app.start();
+  await app.control('drop', { path: '/realhouse/', times: -1 });
+  await app.open('videoList', params);
+  const retry = app.button('videoList', '加载失败，点击重试');
+  await expect(retry).toBeVisible();
+  await app.control('mend');
+  await retry.click();
+  await expect(app.screen('videoList')).toContainText(title);
 });
 
 test('the pager of recommended houses turns by wheel and keys, and its pictures by a sideways swipe', async ({

@@ -7,7 +7,7 @@ import { useIsFront } from '#/core/useIsFront';
 import { ISIOS } from '#/platform/device';
 import { Icon, type IconName } from '#/ui/Icon';
 import { Picture, type PictureSource } from '#/ui/Picture';
-import { LOAD_AGAIN } from '#/ui/page/states/Loading';
+import { LOAD_AGAIN, withAllThatFailed } from '#/ui/page/states/Loading';
 import { CColor, CFlex } from '#/ui/style';
 import { Tap } from '#/ui/Tap';
 import { Text } from '#/ui/Text';
@@ -108,7 +108,7 @@ export function PauseLayer({ isPaused, size, onPress }: { isPaused: boolean; siz
 export function RetryPill({ text = LOAD_AGAIN, onPress }: { text?: string; onPress: () => unknown }) {
   return (
     <View style={[styles.centre, styles.passing]}>
-      <Tap onPress={onPress} style={styles.retry}>
+      <Tap onPress={withAllThatFailed(onPress)} style={styles.retry}>
         <Icon name="reload" size={15} color={CColor.CommonWhite} />
         <Text style={styles.retryText}>{text}</Text>
       </Tap>
