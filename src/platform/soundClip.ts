@@ -1,4 +1,5 @@
 import { createAudioPlayer } from 'expo-audio';
+import { legalAddress } from './legalAddress';
 import { type ClipKind, soundMode } from './soundMode';
 import { systemLog } from './systemLog';
 
@@ -12,7 +13,7 @@ export interface Clip {
 /** Loads a clip and plays it once; a ring repeats until it is released. */
 export function startClip(address: string, kind: ClipKind, onEnd: (end: ClipEnd) => void): Clip {
   // Else iOS deactivates the audio session 100 ms after a clip, which silences a call: each begins as its ring tone ends.
-  const player = createAudioPlayer(address, { keepAudioSessionActive: true });
+  const player = createAudioPlayer(legalAddress(address), { keepAudioSessionActive: true });
   player.loop = kind === 'ring';
   let loaded = false;
   let isReleased = false;
