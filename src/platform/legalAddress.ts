@@ -3,8 +3,8 @@
  * finds such a sign encodes each "%" beside it once more, and WeChat's library crashes there.
  */
 export function legalAddress(address: string): string {
-  if (!/^https?:/i.test(address)) return address;
+  if (!/^\s*https?:/i.test(address)) return address;
   // Half an emoji cannot be encoded.
-  const whole = address.replace(/[\uD800-\uDFFF]/gu, '\uFFFD');
+  const whole = address.trim().replace(/[\uD800-\uDFFF]/gu, '\uFFFD');
   return whole.replace(/%(?![\da-f]{2})|[^\w!#$%&'()*+,./:;=?@~-]+/gi, encodeURIComponent);
 }
