@@ -11,5 +11,8 @@ export const keyboard = {
     };
   },
 
+  /** How much of the window it covers. A browser cannot tell. */
+  height: (): number => Keyboard.metrics?.()?.height ?? 0,
+
   close: () => Keyboard.dismiss(),
 };

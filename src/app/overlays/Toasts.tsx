@@ -4,6 +4,7 @@ import { ActivityIndicator, Animated, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { ISANDROID, ISIOS } from '#/platform/device';
 import { isMasked, openDialogs, type Toast } from '#/platform/dialogs';
+import { keyboard } from '#/platform/keyboard';
 import { CColor, CFlex } from '#/ui/style';
 import { Text } from '#/ui/Text';
 
@@ -18,7 +19,7 @@ export const Toasts = observer(function Toasts() {
   return (
     <>
       {isMasked() && <Mask />}
-      <View style={styles.layer}>
+      <View style={[styles.layer, { bottom: keyboard.height() }]}>
         {[...distinct].slice(-MOST_AT_ONCE).map(([look, toast]) => (
           <ToastBox key={look} toast={toast} />
         ))}
@@ -82,7 +83,6 @@ const styles = StyleSheet.create({
     position: 'absolute',
     top: 0,
     right: 0,
-    bottom: 0,
     left: 0,
     gap: 8,
     zIndex: 10000,
