@@ -108,11 +108,15 @@ test('the keyboard goes for a sheet that opens', async ({ phone }) => {
 });
 
 test('a field that has been scrolled to stays in sight above the keyboard', async ({ phone }) => {
-  const field = '登录账号为该手机号码';
-  await phone.open('registerDev');
-  await phone.scrollTo(field);
-  await phone.type(field, '139');
-  await expect(() => phone.tap(field)).toPass({ timeout: 5000 });
+  for (const [key, place, field] of [
+    ['registerDev', '登录账号为该手机号码', '登录账号为该手机号码'],
+    ['shopDetails', '热门咨询', '向经纪人提问'],
+  ] as const) {
+    await phone.open(key);
+    await phone.scrollTo(place);
+    await phone.type(field, '139');
+    await expect(() => phone.tap(field), key).toPass({ timeout: 5000 });
+  }
 });
 
 test('the tick that a login asks for is in sight then', async ({ phone }) => {

@@ -23,7 +23,7 @@ test('a block that cannot be rendered is left out and logged, and the page stays
 
   expect(screen.queryByText('周边')).toBeNull();
   for (const block of screen.UNSAFE_getAllByType(View).filter(({ props }) => props.onLayout)) {
-    fireEvent(block, 'layout', { nativeEvent: { layout: { height: 100 } } });
+    fireEvent(block, 'layout', { persist() {}, nativeEvent: { layout: { height: 100 } } });
   }
 
   for (const text of ['概况', '周边', '在线咨询']) expect(screen.getByText(text)).toBeOnTheScreen();

@@ -3,6 +3,7 @@ import { Children, Component, Fragment, isValidElement, type ReactNode, useState
 import { type ScrollViewProps, StyleSheet, View } from 'react-native';
 import { log } from '#/core/log';
 import { pop } from '#/core/navigation';
+import { AboveKeyboard } from '#/ui/page/AboveKeyboard';
 import { PageHeader } from '#/ui/page/PageHeader';
 import { RenderRoot, SafeBottom } from '#/ui/page/RenderRoot';
 import { DetailEmpty } from '#/ui/page/states/Skeleton';
@@ -27,6 +28,8 @@ interface Props extends Pick<ScrollViewProps, 'onMomentumScrollBegin' | 'onMomen
   tabBar?: ReactNode;
   /** The agent bar. */
   bar?: ReactNode;
+  /** Some block has a field to type into. */
+  hasField?: boolean;
   /** Floating buttons and sheets. */
   overlays?: ReactNode;
 }
@@ -42,6 +45,7 @@ export const DetailPage = observer(function DetailPage(props: Props) {
     sections: given,
     tabBar,
     bar,
+    hasField = false,
     overlays,
     ...fling
   } = props;
@@ -53,12 +57,14 @@ export const DetailPage = observer(function DetailPage(props: Props) {
 
   const body = isLoaded ? (
     <>
-      <SteadyScrollView sections={sections} style={styles.scroll} {...fling}>
-        {blocks.map((block) => (
-          <LeftOutIfBroken key={block.key}>{block}</LeftOutIfBroken>
-        ))}
-        {!bar && <SafeBottom />}
-      </SteadyScrollView>
+      <AboveKeyboard enabled={hasField}>
+        <SteadyScrollView sections={sections} style={styles.scroll} {...fling}>
+          {blocks.map((block) => (
+            <LeftOutIfBroken key={block.key}>{block}</LeftOutIfBroken>
+          ))}
+          {!bar && <SafeBottom />}
+        </SteadyScrollView>
+      </AboveKeyboard>
       <LeftOutIfBroken>{bar}</LeftOutIfBroken>
       {overlays}
     </>

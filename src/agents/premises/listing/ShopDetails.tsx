@@ -35,6 +35,7 @@ export default observer(function ShopDetailsScreen(params: RouteParams['shopDeta
       placeholder={listing.failure && <LoadFailure failure={listing.failure} onRetry={listing.restart} />}
       buttons={<HeaderButton label="分享" icon="share-alt" color={CColor.CommonBlack} onPress={page.share} />}
       bar={hasBar && <AgentBar page={page} />}
+      hasField
       onMomentumScrollBegin={() => setIsFlung(true)}
       onMomentumScrollEnd={() => setIsFlung(false)}
       overlays={

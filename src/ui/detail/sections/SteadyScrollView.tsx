@@ -7,8 +7,9 @@ import {
   useReducer,
   useState,
 } from 'react';
-import { ScrollView, type ScrollViewProps, View } from 'react-native';
+import { type ScrollViewProps, View } from 'react-native';
 import { scrollAnchor } from '#/platform/scrollAnchor';
+import { FieldScrollView } from '#/ui/form/page/FieldScrollView';
 import type { ScrollEvent } from '#/ui/list/useScrollRest';
 import { MoveListeners } from '#/ui/page/WhenNear';
 import type { SectionTabs } from './SectionTabs';
@@ -64,7 +65,7 @@ export function SteadyScrollView({ sections, children, ...props }: Props) {
 
   return (
     <MoveListeners value={listeners}>
-      <ScrollView
+      <FieldScrollView
         {...props}
         ref={scrollView}
         showsVerticalScrollIndicator={false}
@@ -83,7 +84,7 @@ export function SteadyScrollView({ sections, children, ...props }: Props) {
             {block}
           </View>
         ))}
-      </ScrollView>
+      </FieldScrollView>
     </MoveListeners>
   );
 }
