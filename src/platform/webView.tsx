@@ -1,4 +1,4 @@
-import { type ReactElement, type Ref, useImperativeHandle, useRef } from 'react';
+import { type ReactElement, type Ref, useImperativeHandle, useRef, useState } from 'react';
 import { Platform, StyleSheet, View } from 'react-native';
 import { WebView as PhoneWebView } from 'react-native-webview';
 import { legalAddress } from './legalAddress';
@@ -35,6 +35,8 @@ export function WebView(props: WebViewProps) {
   const { url, label, scrollEnabled, isPrivate, isFramed, onProgress, onLoadEnd, onMessage, renderFailure, ref } =
     props;
   const view = useRef<PhoneWebView>(null);
+  const [hasDied, setHasDied] = useState(false);
+  const die = () => setHasDied(true);
 
   useImperativeHandle(
     ref,
@@ -45,6 +47,8 @@ export function WebView(props: WebViewProps) {
     [],
   );
 
+  // A phone that is short of memory ends pages, and leaves a white view that never shows anything again.
+  if (hasDied) return <View style={styles.failure}>{renderFailure(() => setHasDied(false))}</View>;
   return (
     <PhoneWebView
       ref={view}
@@ -59,6 +63,8 @@ export function WebView(props: WebViewProps) {
       // Only a view with a listener gives its page a channel.
       onMessage={onMessage && (({ nativeEvent }) => onMessage(nativeEvent.data, nativeEvent.url))}
       onError={({ nativeEvent }) => systemLog.info('A web page did not load', nativeEvent.description)}
+      onContentProcessDidTerminate={die}
+      onRenderProcessGone={die}
       renderError={() => <View style={styles.failure}>{renderFailure(() => view.current?.reload())}</View>}
     />
   );
