@@ -106,7 +106,12 @@ export default observer(function DecorationEntrustScreen() {
             ))}
             {agents.length > 0 && <Heading text="区域优选经纪人" />}
           </View>
-          <ScrollView horizontal showsHorizontalScrollIndicator={false} contentContainerStyle={styles.agents}>
+          <ScrollView
+            horizontal
+            showsHorizontalScrollIndicator={false}
+            keyboardShouldPersistTaps="handled"
+            contentContainerStyle={styles.agents}
+          >
             {agents.map((agent) => (
               <AgentCard key={agent.guid} agent={agent} />
             ))}

@@ -8,7 +8,13 @@ import type { ViewingTime } from './ViewingTime';
 export const TimeChoice = observer(function TimeChoice({ time }: { time: ViewingTime }) {
   return (
     <>
-      <ScrollView role="tablist" horizontal showsHorizontalScrollIndicator={false} contentContainerStyle={styles.days}>
+      <ScrollView
+        role="tablist"
+        horizontal
+        showsHorizontalScrollIndicator={false}
+        keyboardShouldPersistTaps="handled"
+        contentContainerStyle={styles.days}
+      >
         <Text style={styles.caption}>自选日期</Text>
         {time.days.map((day) => (
           <Tap

@@ -11,6 +11,7 @@ export function TagRow({ bar, item }: { bar: FilterBarModel; item: FilterItem })
     <ScrollView
       horizontal
       showsHorizontalScrollIndicator={false}
+      keyboardShouldPersistTaps="handled"
       style={styles.strip}
       contentContainerStyle={styles.chips}
     >
