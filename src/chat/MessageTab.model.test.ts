@@ -1,3 +1,4 @@
+import { pop } from '#/core/navigation';
 import { nimStore } from '#/core/nimStore';
 import { imStore } from '#/im/imStore';
 import { openScreens } from '#test/screens';
@@ -29,7 +30,7 @@ test.each([
   expect(new MessageTabModel(openScreens().visit('messageList', {})).shows).toBe(shown);
 });
 
-test('for two seconds after a chat was opened no other opens', () => {
+test('for two seconds after a chat was opened no other opens, unless she is back before', () => {
   jest.useFakeTimers();
   const screens = openScreens();
   const tab = new MessageTabModel(screens.visit('messageList', {}));
@@ -42,4 +43,9 @@ test('for two seconds after a chat was opened no other opens', () => {
   jest.advanceTimersByTime(1);
   tab.gotoChat(sessionOf('b'));
   expect(screens.front()?.params).toMatchObject({ agentAccountGuid: 'b' });
+
+  pop();
+  pop();
+  tab.gotoChat(sessionOf('c'));
+  expect(screens.front()?.params).toMatchObject({ agentAccountGuid: 'c' });
 });

@@ -13,6 +13,8 @@ export class MessageTabModel {
 
   constructor(private readonly visit: ScreenVisit) {
     reloadAgentsIfFailed();
+    // Back from one chat she may want the next at once.
+    visit.onFront(() => (this.isGoing = false));
     visit.onEnd(autorun(() => imStore.agentsFailed && visit.onSecondChance(reloadAgentsIfFailed)));
   }
 
