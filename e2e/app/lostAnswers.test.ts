@@ -261,8 +261,6 @@ const CORRECTIONS: Record<
       const { houseId } = found(ownHouses(owner)[0]);
       await app.open('houseDetailEdit', { houseGuid: houseId, isCustomerEdit: true });
       await expect(app.button('houseDetailEdit', '信息确认')).toBeVisible();
-      // The page loads its record again after the failure.
-      await app.control('drop', { path: '/verify/house', late: true });
     },
     act: (app) => verifyListing(app, 975),
     async correct(app) {
@@ -281,12 +279,13 @@ for (const [what, { path, question, count, by, open, act, correct }] of Object.e
     await app.start({ loggedIn: true });
     await open(app, owner);
     await app.control('drop', { path, late: true });
-    await app.control('delay', { path, ms: 500 });
+    await app.control('delay', { path, ms: 2000 });
     const sent = app.page.waitForRequest((request) => request.method() === 'POST' && request.url().includes(path));
     await act(app);
     await sent;
-    await app.control('drop', { path: question, late: true });
+    await app.control('drop', { path: question, late: true, times: -1 });
     await expect(app.toast('请求错误')).toBeVisible();
+    await app.control('mend');
     await correct(app);
     await expect(app.toast('成功')).toBeHidden();
     expect(count(owner) - before).toBe(by);
