@@ -19,7 +19,7 @@ const isMissing = ([path, { version, optional }]) =>
   // Optional packages are those of other systems and processors.
   path !== '' && (installed[path] ? installed[path].version !== version : !optional);
 
-if (Object.entries(packagesIn('package-lock.json')).some(isMissing)) {
+function install() {
   console.log('Installing packages…');
   const { status } = spawnSync('npm ci --include=dev --no-audit --no-fund --loglevel=error', {
     cwd: root,
@@ -32,10 +32,21 @@ if (Object.entries(packagesIn('package-lock.json')).some(isMissing)) {
   }
 }
 
+function patch() {
+  return spawnSync(process.execPath, [join(root, 'node_modules/patch-package/index.js'), '--error-on-fail'], {
+    cwd: root,
+  });
+}
+
+if (Object.entries(packagesIn('package-lock.json')).some(isMissing)) install();
+
 // Every time: npm may be set not to run install scripts, and a package that it has unpacked anew is unpatched again.
-const patching = spawnSync(process.execPath, [join(root, 'node_modules/patch-package/index.js'), '--error-on-fail'], {
-  cwd: root,
-});
+let patching = patch();
+if (patching.status !== 0) {
+  // A patch that has changed since it was applied fits only a new package.
+  install();
+  patching = patch();
+}
 if (patching.status !== 0) {
   console.error(`${patching.stdout}${patching.stderr}The patches in patches/ could not be applied.`);
   process.exit(1);
