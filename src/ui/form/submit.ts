@@ -31,7 +31,7 @@ export async function submit<Data = unknown>(
   if (failure === EARLIER_STANDS) {
     showFail(failure.msg);
     if (onEarlier) onEarlier();
-    else visit?.after(2000, () => visit.whenInFront(() => visit.close()));
+    else visit?.after(2000, () => visit.close());
   } else if (failure && onRefused) onRefused(failure);
   else if (failure) showFail(failure.msg, failSeconds);
   return reply;
