@@ -30,9 +30,7 @@ jest.mock('#/platform/wechat', () => ({
   wechat: { register: (_appId: string, link?: string) => mockSteps.push(link ? 'wechat with link' : 'wechat') },
 }));
 jest.mock('#/platform/appState', () => ({ appState: { onChange: mockStep('appState') } }));
-jest.mock('#/platform/scriptUpdate', () => ({
-  scriptUpdate: { allowRestart: mockStep('allowRestart'), sync: mockStep('sync') },
-}));
+jest.mock('#/platform/scriptUpdate', () => ({ scriptUpdate: { sync: mockStep('sync') } }));
 jest.mock('#/platform/push', () => ({
   push: { start: mockStep('push'), onOpened: mockStep('hear taps'), setAlias: mockStep('alias') },
 }));
@@ -43,7 +41,7 @@ jest.mock('#/im/messaging', () => ({
 }));
 
 const platform = jest.requireMock('#/platform/device');
-const sequence = (wechat: string) => ['allowRestart', wechat, 'hear taps', 'push', 'appState'];
+const sequence = (wechat: string) => [wechat, 'hear taps', 'push', 'appState'];
 const takeSteps = () => mockSteps.splice(0);
 
 let server: ReturnType<typeof scriptServer>;

@@ -12,7 +12,6 @@ import { PUSH_APP_KEY } from '#/core/settings/config';
 import { checkVersion, getCompanyConfig } from '#/core/settings/editions';
 import { LOCAL_BROKERAGE } from '#/core/settings/environment';
 import { to } from '#/core/to';
-import { isCallUnderWay } from '#/im/call/calls';
 import { imStore } from '#/im/imStore';
 import { connectMessaging, loginIm } from '#/im/messaging';
 import { appState } from '#/platform/appState';
@@ -24,7 +23,6 @@ import { scriptUpdate } from '#/platform/scriptUpdate';
 import { splash } from '#/platform/splash';
 import { wechat } from '#/platform/wechat';
 import { CustomerService } from '#/services/api/CustomerService';
-import { isPaymentUnderWay } from '#/services/pay';
 import { userInfo } from '#/services/userInfo';
 import { gotoPage } from './chatNotification';
 
@@ -61,7 +59,6 @@ async function afterConsent(start: () => void): Promise<void> {
 
 /** The steps begin in this order, and none waits for the one before. */
 function initFun(): () => void {
-  scriptUpdate.allowRestart(() => !isCallUnderWay() && !isPaymentUnderWay());
   checkSystemVersion();
 
   const { appId, iosId } = getCompanyConfig();

@@ -30,8 +30,6 @@ onLoginEnd(() => {
   underWay = undefined;
 });
 
-export const isPaymentUnderWay = (): boolean => underWay !== undefined;
-
 /**
  * Runs a payment from the tap to WeChat's answer. Meanwhile no other tap on "pay" in the app begins one.
  * A guest logs in first, and taps again.
