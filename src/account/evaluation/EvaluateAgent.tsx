@@ -28,7 +28,7 @@ export default observer(function EvaluateAgentScreen(params: RouteParams['evalua
     <RenderRoot>
       <PageHeader title="评价当前经纪人" />
       <AboveKeyboard>
-        <WhenLoaded record={form.record} waiting={<DetailEmpty />}>
+        <WhenLoaded record={form.record} waiting={<DetailEmpty />} none={null}>
           {(service) => (service.status ? <DetailEmpty /> : <RatingForm form={form} service={service} />)}
         </WhenLoaded>
       </AboveKeyboard>

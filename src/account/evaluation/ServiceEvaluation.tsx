@@ -14,7 +14,7 @@ export default observer(function ServiceEvaluationScreen({ agent }: RouteParams[
   return (
     <RenderRoot>
       <PageHeader title="服务评价" />
-      <WhenLoaded record={services} waiting={<DetailEmpty />}>
+      <WhenLoaded record={services} waiting={<DetailEmpty />} none={null}>
         {(all) => (
           <ScrollView>
             <EvaluationItem item={{ agentDto: agent ?? {}, serviceCommentAgentVos: all }} showMoreEvaluation={false} />

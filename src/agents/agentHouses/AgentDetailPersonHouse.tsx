@@ -83,7 +83,7 @@ export default observer(function AgentDetailPersonHouseScreen({ guid = '' }: Rou
   return (
     <RenderRoot>
       <PageHeader title="经纪人店铺" rightComponent={actions} />
-      <WhenLoaded record={page.profile} waiting={content}>
+      <WhenLoaded record={page.profile} waiting={content} none={null}>
         {() => content}
       </WhenLoaded>
       <ShareModal

@@ -57,7 +57,7 @@ export default observer(function AgentDetailScreen(params: RouteParams['agentDet
   return (
     <RenderRoot>
       <PageHeader title="经纪人店铺" leftCallback={page.wakeVideoFeed} noSplit />
-      <WhenLoaded record={page.profile} waiting={content}>
+      <WhenLoaded record={page.profile} waiting={content} none={null}>
         {() => content}
       </WhenLoaded>
       <EntrustModal

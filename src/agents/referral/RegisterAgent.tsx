@@ -48,7 +48,9 @@ export default observer(function RegisterAgentScreen({ cityCode }: RouteParams['
             <Picture source={`${IMAGE_OTHER_URL}/register_bg.png`} fit="cover" style={styles.picture} />
             <View style={styles.sheet}>
               {stage === 'form' ? (
-                <WhenLoaded record={page.city}>{() => <Form page={page} />}</WhenLoaded>
+                <WhenLoaded record={page.city} none={null}>
+                  {() => <Form page={page} />}
+                </WhenLoaded>
               ) : (
                 <Account page={page} />
               )}

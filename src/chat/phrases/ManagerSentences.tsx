@@ -18,7 +18,7 @@ export default observer(function ManagerSentencesScreen() {
     <RenderRoot style={styles.page} topColor={CColor.CommonWhite}>
       <PageHeader title="常用语管理" />
       <RenderScrollView alwaysBounceVertical showMore={false} onRefresh={manager.phrases.reload}>
-        <WhenLoaded record={manager.phrases} waiting={<View />}>
+        <WhenLoaded record={manager.phrases} waiting={<View />} none={null}>
           {() => (
             <View role="list" style={styles.list}>
               {manager.data.map((phrase) => (

@@ -25,7 +25,7 @@ export function EscrowPage({ title, headerColor, record, children }: Props) {
       <PageHeader title={title} backgroundColor={headerColor} statusBarBgColor={headerColor} noSplit />
       <View style={[cards.grow, cards.page]}>
         {record ? (
-          <WhenLoaded record={record} waiting={<LoadDetail />}>
+          <WhenLoaded record={record} waiting={<LoadDetail />} none={null}>
             {() => children}
           </WhenLoaded>
         ) : (

@@ -17,7 +17,7 @@ export default observer(function SelectDocumentTypeScreen() {
   return (
     <RenderRoot>
       <PageHeader title="选择认证选项" />
-      <WhenLoaded record={form.options} waiting={<View />}>
+      <WhenLoaded record={form.options} waiting={<View />} none={null}>
         {() => (
           <ScrollView contentContainerStyle={styles.form}>
             <Chips form={form} question="customerIdentType" title="证件类型" />

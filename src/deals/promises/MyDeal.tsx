@@ -45,7 +45,7 @@ export default observer(function MyDealScreen(params: RouteParams['myDeal']) {
   return (
     <RenderRoot contentStyle={cards.page}>
       <PageHeader title="我的交易" noSplit />
-      <WhenLoaded record={page.groups} waiting={body}>
+      <WhenLoaded record={page.groups} waiting={body} none={body}>
         {() => body}
       </WhenLoaded>
     </RenderRoot>

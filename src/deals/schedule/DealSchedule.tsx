@@ -28,7 +28,7 @@ export default observer(function DealScheduleScreen(params: RouteParams['dealSch
     <RenderRoot>
       <PageHeader title={title} />
       <View style={[cards.grow, cards.page]}>
-        <WhenLoaded record={page.deal} waiting={page.isCovered ? <VideoCover /> : <View />}>
+        <WhenLoaded record={page.deal} waiting={page.isCovered ? <VideoCover /> : <View />} none={null}>
           {() => <Body page={page} />}
         </WhenLoaded>
       </View>

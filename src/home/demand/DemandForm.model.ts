@@ -54,7 +54,8 @@ export class DemandFormModel {
   ) {
     const mobile = nimStore.currentUserInfo.phone ?? '';
     this.form = { ...NO_WISHES, cityCode: '', cityName: '', mobile, ...start };
-    this.options = new Loader(visit, RealHouseService.getHouseParams, { lazy: true });
+    const requestOptions = async () => ({ data: (await RealHouseService.getHouseParams()).data ?? {} });
+    this.options = new Loader(visit, requestOptions, { lazy: true });
     makeModel(this);
   }
 

@@ -29,7 +29,7 @@ export default function EditHouseCardScreen(params: RouteParams['editHouseCard']
   return (
     <RenderRoot topColor={BLUE}>
       <PageHeader noSplit title={showTopSearch ? '找房卡' : ''} backgroundColor={BLUE} statusBarBgColor={BLUE} />
-      <WhenLoaded record={demand.options}>
+      <WhenLoaded record={demand.options} none={null}>
         {() => (
           <ScrollingForm
             ref={page}

@@ -42,7 +42,7 @@ export default observer(function HouseNewHome() {
   return (
     <RenderRoot style={styles.page}>
       <PageHeader title="排行榜" rightComponent={<MessageButton />} />
-      <WhenLoaded record={page.previews}>
+      <WhenLoaded record={page.previews} none={null}>
         {(previews) => (
           <PageList
             isLoaded

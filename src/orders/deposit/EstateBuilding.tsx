@@ -10,6 +10,7 @@ import { showToast } from '#/platform/dialogs';
 import { NewEstateService } from '#/services/api/NewEstateService';
 import { PageHeader } from '#/ui/page/PageHeader';
 import { RenderRoot } from '#/ui/page/RenderRoot';
+import { RenderEmpty } from '#/ui/page/states/RenderEmpty';
 import { WhenLoaded } from '#/ui/page/states/WhenLoaded';
 import { RoomGrid } from './RoomGrid';
 import { FREE, placeOf } from './rooms';
@@ -32,7 +33,7 @@ export default function EstateBuildingScreen(params: RouteParams['estateBuilding
   return (
     <RenderRoot>
       <PageHeader title="户型选择" />
-      <WhenLoaded record={offer} waiting={<View />}>
+      <WhenLoaded record={offer} waiting={<View />} none={<RenderEmpty emptyComponentText="暂无房源" />}>
         {({ rooms }) => <RoomGrid rooms={rowsOf(rooms)} chosenGuid={params.houseGuid} onPress={checkEvent} />}
       </WhenLoaded>
     </RenderRoot>

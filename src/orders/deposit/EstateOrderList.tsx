@@ -32,7 +32,7 @@ export default observer(function EstateOrderListScreen() {
         <StatusBarComp barStyle="light-content" />
         <Picture source={`${IMAGE_OTHER_URL}/order_list_header.jpg`} fit="cover" style={styles.header} />
         <View style={styles.divider} />
-        <WhenLoaded record={list.list} waiting={<View />}>
+        <WhenLoaded record={list.list} waiting={<View />} none={null}>
           {() => list.activities.map((activity, place) => <Section key={place} list={list} activity={activity} />)}
         </WhenLoaded>
       </ScrollView>

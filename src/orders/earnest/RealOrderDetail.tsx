@@ -42,7 +42,7 @@ export default observer(function RealOrderDetailScreen({ id = '' }: RouteParams[
   return (
     <RenderView style={!!agent?.guid && styles.toTheEdge}>
       <PageHeader title="订单详情" rightComponent={service} />
-      <WhenLoaded record={page.order} waiting={<DetailEmpty />}>
+      <WhenLoaded record={page.order} waiting={<DetailEmpty />} none={null}>
         {(order) => (
           <ScrollView style={styles.page} contentContainerStyle={styles.blocks}>
             <Status order={order} timeLeft={page.timeLeft} />

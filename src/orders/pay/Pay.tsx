@@ -18,7 +18,7 @@ export default observer(function PayScreen(params: RouteParams['pay']) {
   return (
     <RenderRoot style={styles.page} topColor={CColor.CommonWhite}>
       <PageHeader title="支付订单" />
-      <WhenLoaded record={page.product} waiting={<View />}>
+      <WhenLoaded record={page.product} waiting={<View />} none={null}>
         {({ name, salePrice, description }) => (
           <>
             <View style={styles.product}>

@@ -10,7 +10,6 @@ import { FieldScrollView } from '#/ui/form/page/FieldScrollView';
 import { Verdicts } from '#/ui/form/rating';
 import { TextBox } from '#/ui/form/report';
 import { AboveKeyboard } from '#/ui/page/AboveKeyboard';
-import { WhenLoaded } from '#/ui/page/states/WhenLoaded';
 import { Facts, Title } from '#/ui/row/lines';
 import { joined } from '#/ui/row/wording';
 import { CColor, CFlex } from '#/ui/style';
@@ -27,8 +26,8 @@ const RATINGS = [
 export default observer(function FaceEvaluationScreen(params: RouteParams['faceEvaluation']) {
   const page = useModel((visit) => new FaceEvaluationModel(visit, params));
   const agent = page.agent.value;
-  const form = (
-    <>
+  return (
+    <OwnerPage title="面访服务评价" ground={CColor.CommonBackground}>
       <AboveKeyboard>
         <FieldScrollView>
           <View style={styles.card}>
@@ -67,13 +66,6 @@ export default observer(function FaceEvaluationScreen(params: RouteParams['faceE
         <Button pale text="电话联系店长" onPress={page.callManager} />
         <Button text="提交评价" onPress={page.submit} />
       </ButtonBar>
-    </>
-  );
-  return (
-    <OwnerPage title="面访服务评价" ground={CColor.CommonBackground}>
-      <WhenLoaded record={page.agent} waiting={<View />} none={form}>
-        {() => form}
-      </WhenLoaded>
     </OwnerPage>
   );
 });

@@ -23,7 +23,7 @@ export default observer(function CitySaleHouseDetailScreen(params: RouteParams['
   return (
     <OwnerPage title={`${kind.title}介绍`} rightComponent={share}>
       <ScrollView contentContainerStyle={styles.content}>
-        <WhenLoaded record={page.config} waiting={<View />}>
+        <WhenLoaded record={page.config} waiting={<View />} none={null}>
           {() =>
             page.blocks.map((block, index) => (
               <Block key={index} block={block} activity={kind.title} hasAgent={!!agent} deals={page.deals} />

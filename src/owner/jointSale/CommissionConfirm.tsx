@@ -36,7 +36,7 @@ export default observer(function CommissionConfirmScreen(params: RouteParams['co
 
   return (
     <OwnerPage title="协议参数确认">
-      <WhenLoaded record={page.terms} waiting={<View />}>
+      <WhenLoaded record={page.terms} waiting={<View />} none={null}>
         {() => (
           <>
             <AboveKeyboard>

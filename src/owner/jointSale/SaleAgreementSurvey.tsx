@@ -15,23 +15,24 @@ import { SaleAgreementSurveyModel } from './SaleAgreementSurvey.model';
 export default observer(function SaleAgreementSurveyScreen(params: RouteParams['saleAgreementSurvey']) {
   const page = useModel((visit) => new SaleAgreementSurveyModel(visit, params));
   const terms = firstPicture(page.config.value?.citySellAgreementObj);
+  const content = (
+    <>
+      <ScrollView>
+        {!!terms && <Picture source={terms} label="协议要点" contentPosition="top" style={styles.terms} />}
+      </ScrollView>
+      <ButtonBar>
+        <Button
+          text={`下一步 ${withUnit(page.secondsLeft, 's')}`}
+          onPress={page.goOn}
+          style={!!page.secondsLeft && styles.waiting}
+        />
+      </ButtonBar>
+    </>
+  );
   return (
     <OwnerPage title="联卖协议概况">
-      <WhenLoaded record={page.config} waiting={<View />}>
-        {() => (
-          <>
-            <ScrollView>
-              {!!terms && <Picture source={terms} label="协议要点" contentPosition="top" style={styles.terms} />}
-            </ScrollView>
-            <ButtonBar>
-              <Button
-                text={`下一步 ${withUnit(page.secondsLeft, 's')}`}
-                onPress={page.goOn}
-                style={!!page.secondsLeft && styles.waiting}
-              />
-            </ButtonBar>
-          </>
-        )}
+      <WhenLoaded record={page.config} waiting={<View />} none={content}>
+        {() => content}
       </WhenLoaded>
     </OwnerPage>
   );

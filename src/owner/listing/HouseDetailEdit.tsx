@@ -31,7 +31,7 @@ export default observer(function HouseDetailEditScreen(params: RouteParams['hous
 
   return (
     <OwnerPage title="房源详情" onBack={page.goBack}>
-      <WhenLoaded record={page.listing} waiting={<LoadDetail />}>
+      <WhenLoaded record={page.listing} waiting={<LoadDetail />} none={null}>
         {() =>
           record ? (
             <>

@@ -3,6 +3,7 @@ import { useRef, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import type { RouteParams } from '#/core/routes';
 import { useModel } from '#/core/screen';
+import { RenderEmpty } from '#/ui/page/states/RenderEmpty';
 import { WhenLoaded } from '#/ui/page/states/WhenLoaded';
 import { ShareModal } from '#/ui/sheet/ShareSheet';
 import { HEIGHT } from '#/ui/style';
@@ -29,7 +30,7 @@ export default observer(function DynamicHouseScreen(params: RouteParams['dynamic
 
   return (
     <OwnerPage title={isTopView ? '房源置顶' : '房源周报'}>
-      <WhenLoaded record={page.report} waiting={<View />}>
+      <WhenLoaded record={page.report} waiting={<View />} none={<RenderEmpty emptyComponentText="暂无数据" />}>
         {() => (
           <ScrollView
             showsVerticalScrollIndicator={false}

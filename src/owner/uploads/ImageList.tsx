@@ -30,7 +30,7 @@ export default observer(function ImageListScreen(params: RouteParams['imageList'
   );
   return (
     <OwnerPage centerComponent={tabs} onBack={page.goBack}>
-      <WhenLoaded record={page.filed.record} waiting={<View />}>
+      <WhenLoaded record={page.filed.record} waiting={<View />} none={null}>
         {() => (page.tab === PHOTOS ? <Photos page={page} /> : <HouseVideo video={page.video} />)}
       </WhenLoaded>
       <FloatingAgent agent={page.filed.agent.value} />

@@ -22,7 +22,7 @@ export default observer(function UploadCertificateScreen(params: RouteParams['up
   const page = useModel((visit) => new UploadCertificateModel(visit, params));
   return (
     <OwnerPage title="上传产权证" onBack={page.goBack}>
-      <WhenLoaded record={page.filed.record} waiting={<View />}>
+      <WhenLoaded record={page.filed.record} waiting={<View />} none={null}>
         {() => (
           <>
             <ScrollView contentContainerStyle={styles.content}>

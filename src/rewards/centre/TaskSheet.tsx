@@ -3,6 +3,7 @@ import { ScrollView, StyleSheet, View } from 'react-native';
 import { IMAGE_OTHER_URL } from '#/core/settings/config';
 import { Picture } from '#/ui/Picture';
 import { SafeBottom } from '#/ui/page/RenderRoot';
+import { RenderEmpty } from '#/ui/page/states/RenderEmpty';
 import { WhenLoaded } from '#/ui/page/states/WhenLoaded';
 import { MessageToast } from '#/ui/sheet/MessageToast';
 import { ModalFrame } from '#/ui/sheet/ModalFrame';
@@ -32,7 +33,7 @@ export const TaskSheet = observer(function TaskSheet({ centre }: { centre: Welfa
         </Tap>
         <MessageToast ref={centre.toast} message={centre.message} />
         <ScrollView contentContainerStyle={styles.tasks}>
-          <WhenLoaded record={centre.tasks}>
+          <WhenLoaded record={centre.tasks} none={<RenderEmpty emptyComponentText="暂无任务" />}>
             {() =>
               centre.taskRows.map((task) => (
                 <Task key={task.type} task={task} onStart={() => centre.startTask(task.type)} />

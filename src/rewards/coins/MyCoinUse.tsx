@@ -15,32 +15,33 @@ import { MyCoinUseModel } from './MyCoinUse.model';
 export default observer(function MyCoinUseScreen() {
   const { coins, posters, isOwner } = useModel((visit) => new MyCoinUseModel(visit));
   const pictures = posters.value?.welfarePosterConfig;
+  const uses = (
+    <ScrollView contentContainerStyle={styles.page}>
+      <BalanceBlock>
+        <Text style={styles.balance}>{coinText(coins.value)}</Text>
+        <Text style={styles.caption}>我的福利津贴</Text>
+      </BalanceBlock>
+      <Use
+        heading="福利津贴兑换券"
+        picture={pictures?.lotteryExchangeBg}
+        action="前往兑换"
+        onPress={() => push('scannerScreen', { localScan: true })}
+      />
+      {!!isOwner.value && (
+        <Use
+          heading="福利津贴买展位"
+          picture={pictures?.standExchangeBg}
+          action="立即置顶"
+          onPress={() => push('citySaleHouseList', { type: 4 })}
+        />
+      )}
+      <SafeBottom />
+    </ScrollView>
+  );
   return (
     <CoinPage title="立即使用" link="记录" onLink={() => push('myCoin')}>
-      <WhenLoaded record={coins}>
-        {() => (
-          <ScrollView contentContainerStyle={styles.page}>
-            <BalanceBlock>
-              <Text style={styles.balance}>{coinText(coins.value)}</Text>
-              <Text style={styles.caption}>我的福利津贴</Text>
-            </BalanceBlock>
-            <Use
-              heading="福利津贴兑换券"
-              picture={pictures?.lotteryExchangeBg}
-              action="前往兑换"
-              onPress={() => push('scannerScreen', { localScan: true })}
-            />
-            {!!isOwner.value && (
-              <Use
-                heading="福利津贴买展位"
-                picture={pictures?.standExchangeBg}
-                action="立即置顶"
-                onPress={() => push('citySaleHouseList', { type: 4 })}
-              />
-            )}
-            <SafeBottom />
-          </ScrollView>
-        )}
+      <WhenLoaded record={coins} none={uses}>
+        {() => uses}
       </WhenLoaded>
     </CoinPage>
   );

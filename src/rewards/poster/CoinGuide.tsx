@@ -27,7 +27,7 @@ export const CoinGuide = observer(function CoinGuide({ page }: { page: PosterHou
   const entries = ENTRIES.filter(({ forOwners }) => !forOwners || page.isOwner.value);
   const below = (
     <>
-      <WhenLoaded record={page.config}>
+      <WhenLoaded record={page.config} none={null}>
         {() => (
           <View style={styles.body}>
             {body.map(({ url }, place) => (

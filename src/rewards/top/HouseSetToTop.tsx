@@ -20,29 +20,30 @@ type Block = { page: HouseSetToTopModel };
 
 export default observer(function HouseSetToTopScreen(params: RouteParams['houseSetToTop']) {
   const page = useModel((visit) => new HouseSetToTopModel(visit, params));
+  const form = (
+    <>
+      <Tap onPress={explain} style={styles.banner}>
+        <Text style={styles.bannerText}>
+          信息置顶，排名提前到第一页，获得海量曝光，效果翻倍，赶快来试试吧!
+          <Text style={styles.link}>什么是置顶？</Text>
+        </Text>
+      </Tap>
+      <ScrollView style={styles.body}>
+        <House page={page} />
+        <Durations page={page} />
+        <Bill page={page} />
+      </ScrollView>
+      <BottomBar page={page} />
+      <SafeBottom />
+    </>
+  );
   return (
     <RenderRoot>
       <PageHeader title="置顶" />
-      <WhenLoaded record={page.config}>
+      <WhenLoaded record={page.config} none={null}>
         {() => (
-          <WhenLoaded record={page.coins}>
-            {() => (
-              <>
-                <Tap onPress={explain} style={styles.banner}>
-                  <Text style={styles.bannerText}>
-                    信息置顶，排名提前到第一页，获得海量曝光，效果翻倍，赶快来试试吧!
-                    <Text style={styles.link}>什么是置顶？</Text>
-                  </Text>
-                </Tap>
-                <ScrollView style={styles.body}>
-                  <House page={page} />
-                  <Durations page={page} />
-                  <Bill page={page} />
-                </ScrollView>
-                <BottomBar page={page} />
-                <SafeBottom />
-              </>
-            )}
+          <WhenLoaded record={page.coins} none={form}>
+            {() => form}
           </WhenLoaded>
         )}
       </WhenLoaded>

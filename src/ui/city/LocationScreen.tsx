@@ -46,7 +46,7 @@ export const LocationScreen = observer(function LocationScreen(props: CityPurpos
       <View style={styles.fill}>
         <ScrollView ref={page} showsVerticalScrollIndicator={false}>
           {offersAllCities && <GpsBlock picker={picker} onLayout={measure('gps')} />}
-          <WhenLoaded record={picker.cities} waiting={<View />}>
+          <WhenLoaded record={picker.cities} waiting={<View />} none={null}>
             {({ hot }) => (
               <>
                 {hot.length > 0 && <HotBlock picker={picker} hot={hot} onLayout={measure('hot')} />}

@@ -39,7 +39,7 @@ export default observer(function CustomerHouseDetailEditScreen({ guid }: RoutePa
   return (
     <RenderRoot>
       <PageHeader title="客源验真" />
-      <WhenLoaded record={page.verification} waiting={<LoadDetail />}>
+      <WhenLoaded record={page.verification} waiting={<LoadDetail />} none={null}>
         {() =>
           demand && (
             <AboveKeyboard>

@@ -34,7 +34,7 @@ export default observer(function ReservationValidationScreen(params: RouteParams
   return (
     <RenderRoot>
       <PageHeader centerComponent={agent} />
-      <WhenLoaded record={page.items}>
+      <WhenLoaded record={page.items} none={null}>
         {(items) => (
           <ScrollingForm button="确定" onPress={page.finish}>
             {items.map(({ guid = '', ...item }) => (

@@ -23,7 +23,7 @@ export default observer(function AppointmentDetailScreen({ orderGuid }: RoutePar
   return (
     <RenderRoot style={styles.page} topColor={CColor.CommonWhite}>
       <PageHeader title="我的订单" />
-      <WhenLoaded record={order} waiting={<View />}>
+      <WhenLoaded record={order} waiting={<View />} none={null}>
         {({ realHouseVos, realHouseOrderVo }) => (
           <ScrollView>
             <View style={styles.card}>

@@ -38,7 +38,7 @@ export default observer(function HouseScheduleDetailScreen({
   return (
     <RenderRoot>
       <PageHeader title="看房日程详情" />
-      <WhenLoaded record={page.order} waiting={<SkeletonList />}>
+      <WhenLoaded record={page.order} waiting={<SkeletonList />} none={null}>
         {(order) => (
           <PageList
             isLoaded

@@ -25,7 +25,7 @@ export default observer(function CompareHouseScreen(params: RouteParams['compare
   return (
     <RenderRoot style={styles.page}>
       <PageHeader title="房源对比" />
-      <WhenLoaded record={comparison.answers} waiting={<View />}>
+      <WhenLoaded record={comparison.answers} waiting={<View />} none={null}>
         {() => (
           <ComparisonTable
             strips={comparison.strips}

@@ -42,7 +42,7 @@ export default observer(function NewEstateWeekReportScreen() {
             <Picture source={`${IMAGE_ICON_URL}/app_icon_dowm_white.png`} style={styles.arrow} />
           </Tap>
         </View>
-        <WhenLoaded record={report.sections}>
+        <WhenLoaded record={report.sections} none={null}>
           {(sections) =>
             sections.length === 0 ? (
               <RenderEmpty emptyComponentText="暂无相关楼盘" />

@@ -12,8 +12,12 @@ test('a page that lacks two records asks for both with one tap, and shows no fai
   let request: () => Promise<{ data: string }> = () => Promise.reject({ msg: '请求错误', isUnanswered: true });
   const [prices, coins] = [new Loader(visit, () => request()), new Loader(visit, () => request())];
   render(
-    <WhenLoaded record={prices}>
-      {(price) => <WhenLoaded record={coins}>{(balance) => <Text>{`${price} of ${balance}`}</Text>}</WhenLoaded>}
+    <WhenLoaded record={prices} none={null}>
+      {(price) => (
+        <WhenLoaded record={coins} none={null}>
+          {(balance) => <Text>{`${price} of ${balance}`}</Text>}
+        </WhenLoaded>
+      )}
     </WhenLoaded>,
   );
   await act(() => settle());

@@ -9,8 +9,8 @@ interface Props<Value> {
   children: (value: Value) => ReactNode;
   /** Stands in until the answer comes; by default the waiting sign. */
   waiting?: ReactElement;
-  /** The answer was that there is none. */
-  none?: ReactElement;
+  /** The answer was that there is none. Null for a record that always has a value, as a `required` one has. */
+  none: ReactElement | null;
 }
 
 /** What a screen says of a record: nothing before it has come, and after a failure the way to try again. */
