@@ -13,13 +13,13 @@ function open() {
   return { asked, visit, ...new HouseFinishListModel(visit, { estateGuid: 'estate', type: 1 }) };
 }
 
-test('no trade is asked for', async () => {
+test('every page is asked for in the trade of the house that led here', async () => {
   const { asked, paging } = open();
   await settle();
   await asked[0]?.answer(tenDeals);
   await settle(paging.loadMore);
   expect(asked.map(({ body }) => body)).toEqual(
-    [1, 2].map((page) => ({ page, itemsPerPage: 10, estateGuid: 'estate' })),
+    [1, 2].map((page) => ({ page, itemsPerPage: 10, estateGuid: 'estate', type: 1 })),
   );
 });
 

@@ -1,5 +1,5 @@
 import type { EstateDealRecord } from '#/core/records/house';
-import { SALE } from '#/core/records/house';
+import { RENT, SALE } from '#/core/records/house';
 import type { RouteParams } from '#/core/routes';
 import type { ScreenVisit } from '#/core/screen';
 import { withLoading } from '#/core/withLoading';
@@ -9,14 +9,15 @@ import { ListFilter } from '#/ui/filter/ListFilter';
 import { createSearchObject } from '#/ui/filter/writers';
 import { Paging } from '#/ui/paging';
 
-const FILTER_KEYS = ['price', 'room', 'area'];
+const FILTER_KEYS = ['price', 'rentprice', 'room', 'area'];
 
-/** The deals of one estate, and the three filters over them. */
+/** The deals of one estate in one trade, and the three filters over them. */
 export class HouseFinishListModel {
   readonly paging: Paging<EstateDealRecord>;
   readonly filter: ListFilter;
 
-  constructor(visit: ScreenVisit, { estateGuid = '' }: RouteParams['houseFinishList']) {
+  constructor(visit: ScreenVisit, { estateGuid = '', type }: RouteParams['houseFinishList']) {
+    const trade = Number(type) === RENT ? RENT : SALE;
     this.paging = new Paging(visit, {
       request: (page) =>
         withLoading('加载中...', RealHouseService.getHistoryDealV3({ ...page, ...this.filter.query }), {
@@ -25,13 +26,13 @@ export class HouseFinishListModel {
         }),
     });
     this.filter = new ListFilter(visit, {
-      query: { estateGuid },
+      query: { estateGuid, type: trade },
       write: createSearchObject,
       nameField: null,
       restart: this.paging.restart,
     });
     this.filter.load(() =>
-      getSellSearchParams(SALE).then((items) => items.filter(({ key }) => FILTER_KEYS.includes(key))),
+      getSellSearchParams(trade).then((items) => items.filter(({ key }) => FILTER_KEYS.includes(key))),
     );
     this.paging.refresh();
   }

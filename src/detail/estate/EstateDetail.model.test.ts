@@ -109,6 +109,18 @@ describe('tabs', () => {
     expect(asked).toEqual(['2:', '2:4,5,6', '1:']);
   });
 
+  test('rooms without a hit lead to the other homes of the estate, and an estate without any to other estates', async () => {
+    api.answer(HOUSES, ({ query }) => ({ total: query.room ? 0 : 13 }));
+    const page = await open();
+    page.chooseRooms(ROOM_CHIPS[4]);
+    await pass(0);
+    page.openOthers();
+    await pass(0);
+    expect([page.houses.shown?.rows.total, screens.front().key]).toEqual([13, 'estateDetail']);
+    page.openOthers();
+    expect(screens.front().key).toBe('estateList');
+  });
+
   test('the answer to an earlier choice is dropped', async () => {
     const page = await open();
     const held = api.hold(HOUSES);

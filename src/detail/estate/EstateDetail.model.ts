@@ -28,7 +28,7 @@ import { shareMiniToWeChat } from '#/services/share';
 import { MediaTabs, sortPictures } from '#/ui/detail/media/MediaTabs';
 import { TabbedRows } from '#/ui/detail/TabbedRows';
 import { TYPE_HOSUE, trackVisit } from '#/ui/visitTimer';
-import { RELATED_TABS, type RelatedTab, ROOM_CHIPS, type RoomChip, TRADE_TABS, type TradeTab } from './tables';
+import { ANY_ROOMS, RELATED_TABS, type RelatedTab, type RoomChip, TRADE_TABS, type TradeTab } from './tables';
 
 const FIRST_THREE = { page: 1, itemsPerPage: 3 };
 const ANY_PRICE = [0, 999_999] as const;
@@ -63,7 +63,7 @@ export class EstateDetailModel {
     params: RouteParams['estateDetail'],
   ) {
     this.estateGuid = params.guid ?? '';
-    const first: HouseChoice = { trade: TRADE_TABS[0], chip: ROOM_CHIPS[0] };
+    const first: HouseChoice = { trade: TRADE_TABS[0], chip: ANY_ROOMS };
     this.houses = new TabbedRows(visit, first, (choice) => this.askForHouses(choice));
     this.related = new TabbedRows(visit, RELATED_TABS[0] as RelatedTab, (tab) => this.askForRelated(tab));
     this.estate = new Loader(visit, () => this.loadEstate(), {
@@ -101,7 +101,7 @@ export class EstateDetailModel {
   }
 
   chooseTrade(trade: TradeTab): void {
-    void this.houses.choose({ trade, chip: ROOM_CHIPS[0] }, trade === this.houses.chosen.trade);
+    void this.houses.choose({ trade, chip: ANY_ROOMS }, trade === this.houses.chosen.trade);
   }
 
   chooseRooms(chip: RoomChip): void {
@@ -125,9 +125,15 @@ export class EstateDetailModel {
     else push(trade.cityList, search);
   }
 
-  openHouses(trade: TradeTab, { room }: RoomChip = ROOM_CHIPS[0]): void {
+  openHouses(trade: TradeTab, { room }: RoomChip = ANY_ROOMS): void {
     const { name: estateName, cityCode, companyGuid } = this.data ?? {};
     push(trade.fullList, { estateName, estateGuid: this.estateGuid, room, cityCode, companyGuid });
+  }
+
+  /** Without a hit: the estate's homes with other rooms, or, where it has none at all, the other estates. */
+  openOthers(): void {
+    if (this.houses.chosen.chip === ANY_ROOMS) push('estateList');
+    else this.chooseRooms(ANY_ROOMS);
   }
 
   openLive(): void {

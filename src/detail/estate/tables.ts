@@ -13,6 +13,8 @@ export const ROOM_CHIPS = [
   { label: '四室及以上', room: [4, 5, 6] },
 ] as const;
 
+export const [ANY_ROOMS] = ROOM_CHIPS;
+
 export const RELATED_TABS = [
   { label: '周边小区', kind: '小区', fullList: 'estateList' },
   { label: '推荐新房', kind: '新房', fullList: 'newEstateHome' },

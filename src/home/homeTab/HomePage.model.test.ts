@@ -190,13 +190,17 @@ describe('the other feeds', () => {
     expect([shown(home), home.feed.noMore]).toEqual(['r3 r1 r2 r4 r5 r6 r7 r8 r9 r10 r11 r12', true]);
   });
 
-  test('ignore a tab while a page loads', async () => {
+  test('show the tab tapped last, whatever was still loading', async () => {
     const home = await openHome();
-    await home.feed.handleTabNav(SALE_TAB);
-    server.hold(Path.REALHOUSE_GET_V2);
-    await settle(home.feed.loadMore);
-    await home.feed.handleTabNav(RENT_TAB);
-    expect(home.feed.tab).toBe(SALE_TAB);
+    const tops = server.hold(Path.HOUSE_TOP_LIST);
+    const houses = server.hold(Path.REALHOUSE_GET_V2);
+    for (const tab of [RENT_TAB, SALE_TAB, RENT_TAB]) await settle(() => home.feed.handleTabNav(tab));
+    for (const { answer } of [...tops].reverse()) await answer([]);
+    await settle(() => home.feed.handleTabNav(SALE_TAB));
+    await tops.at(-1)?.answer([]);
+    await houses[1]?.answer({ records: [{ guid: 's1' }] });
+    await houses[0]?.answer({ records: [{ guid: 'r1' }] });
+    expect([home.feed.tab, shown(home), houses.length]).toEqual([SALE_TAB, 's1', 2]);
   });
 
   test("ask for new homes in the agent's company, and for a failed page again", async () => {

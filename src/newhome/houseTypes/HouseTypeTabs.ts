@@ -10,10 +10,11 @@ import { rowsOrNone } from '#/ui/paging';
 
 export const RESIDENTIAL = 2;
 const ALL_ROOMS = '0';
+const PER_PAGE = 10;
 
 type Tabs = NonNullable<EstateHouseTypes['houseType']>;
 
-/** The first ten house types of a project, under a tab for each room count. */
+/** The house types of a project, under a tab for each room count. */
 export class HouseTypeTabs {
   /** The choice is the place of a tab. Every load hands on the tabs of the first. */
   readonly rows: TabbedRows<number, { tabs: Tabs; records: ActivityHouseType[] }>;
@@ -21,6 +22,8 @@ export class HouseTypeTabs {
   constructor(
     private readonly visit: ScreenVisit,
     private readonly estateGuid: string,
+    /** A block that only leads to the list shows the first ten. */
+    private readonly extent: 'firstTen' | 'all' = 'firstTen',
   ) {
     this.rows = new TabbedRows(visit, 0, (place) => this.request(place), false);
     makeModel(this);
@@ -44,27 +47,38 @@ export class HouseTypeTabs {
 
   /** A house type that can be ordered online shows with its ordering record. */
   private async request(place: number) {
-    const { estateGuid, tabs } = this;
-    const rooms = String(tabs[place]?.name ?? ALL_ROOMS);
-    const query = {
-      page: 1,
-      itemsPerPage: 10,
-      propertyType: RESIDENTIAL,
-      room: rooms === ALL_ROOMS ? '' : rooms,
-      estateGuid,
-    };
-    const [onOffer, { data }] = await Promise.all([
+    const { estateGuid } = this;
+    const [onOffer, { tabs, plain }] = await Promise.all([
       rowsOrNone(
         getChooseCityInfo().then(({ city_code: cityCode }) =>
           NewEstateService.loadCanOrderHouseType({ estateGuid, cityCode }),
         ),
       ),
-      withLoading('加载中...', NewEstateService.getHouseTypeList(query), { seconds: 999, visit: this.visit }),
+      withLoading('加载中...', this.askForTypes(place), { seconds: 999, visit: this.visit }),
     ]);
-    const plain = rowsOf(data?.realHouseEstateHouseType);
     return {
-      tabs: tabs.length > 0 ? tabs : rowsOf(data?.houseType),
+      tabs,
       records: plain.map((houseType) => onOffer.find(({ guid }) => guid === houseType.guid) ?? houseType),
     };
+  }
+
+  /** The tab tells how many there are, and so which pages follow the first. */
+  private async askForTypes(place: number) {
+    const rooms = String(this.tabs[place]?.name ?? ALL_ROOMS);
+    const ask = async (page: number) => {
+      const query = {
+        page,
+        itemsPerPage: PER_PAGE,
+        propertyType: RESIDENTIAL,
+        room: rooms === ALL_ROOMS ? '' : rooms,
+        estateGuid: this.estateGuid,
+      };
+      return (await NewEstateService.getHouseTypeList(query)).data;
+    };
+    const first = await ask(1);
+    const tabs = this.tabs.length > 0 ? this.tabs : rowsOf(first?.houseType);
+    const pages = this.extent === 'all' ? Math.ceil((tabs[place]?.value ?? 0) / PER_PAGE) : 1;
+    const others = await Promise.all(Array.from({ length: Math.max(pages - 1, 0) }, (_, index) => ask(index + 2)));
+    return { tabs, plain: [first, ...others].flatMap((page) => rowsOf(page?.realHouseEstateHouseType)) };
   }
 }

@@ -25,7 +25,7 @@ export class NewHouseTypeModel {
     { estateGuid = '', chooseType }: RouteParams['newHouseType'],
   ) {
     this.isChoice = Number(chooseType) === FOR_A_CHOICE;
-    this.tabs = new HouseTypeTabs(visit, estateGuid);
+    this.tabs = new HouseTypeTabs(visit, estateGuid, 'all');
     this.agents = new Loader(visit, () => RealHouseService.getRealHouseRecommendAgentV3({ limitCount: 1, estateGuid }));
     void this.tabs.rows.load();
   }

@@ -5,7 +5,7 @@ import { callMerchant } from '#/services/phone';
 import { houseTypeTitle } from '#/ui/estate/houseTypeShare';
 import { toasts } from '#test/dialogs';
 import { settle, wait } from '#test/scriptedServer';
-import { logIn, type Scene, startAsGuest } from '../newhome.fixture';
+import { logIn, rows, type Scene, startAsGuest } from '../newhome.fixture';
 import { EstateDiscountModel } from './EstateDiscount.model';
 import { projectFacts, timeLeft } from './houseTypeFacts';
 import { NewHouseTypeModel } from './NewHouseType.model';
@@ -95,6 +95,17 @@ describe('the page of a house type', () => {
     await settle(page.retry);
     expect([page.failure, page.information.value]).toEqual([undefined, {}]);
   });
+});
+
+test('the list has as many house types as its tab says', async () => {
+  const all = rows(12);
+  server.answer(Path.NEW_ESTATE_HOUSE_TYPE_LIST, ({ query }) => ({
+    houseType: [{ name: '0', value: 12 }],
+    realHouseEstateHouseType: all.slice((Number(query.page) - 1) * 10, Number(query.page) * 10),
+  }));
+  const { tabs } = new NewHouseTypeModel(screens.visit('newHouseType'), { estateGuid: 'p' });
+  await settle();
+  expect([tabs.titles, tabs.houseTypes]).toEqual([['全部(12)'], all]);
 });
 
 test('a group buy names what is missing, keeps the form over a refusal, and is filed once', async () => {

@@ -1,3 +1,4 @@
+import { compareStructural } from 'mobx';
 import { memo } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { push } from '#/core/navigation';
@@ -147,30 +148,27 @@ interface EstateItemCardProps {
 }
 
 /** The card of the two-column feeds. */
-export const EstateItemCard = memo(
-  function EstateItemCard({ estate, weight, style }: EstateItemCardProps) {
-    const place = feedCardPlace(estate);
-    return (
-      <FeedCard
-        style={style}
-        onPress={() => openEstate(estate)}
-        cover={
-          <Cover source={estate.coverImage} listSize style={frames.cardCover}>
-            <CoverBadge text="效果图" color="rgba(80,80,80,0.55)" style={styles.cardBadge} />
-            <MediaMarks of={estate} corner="topRight" />
-            {!!place && <CoverPlace kind={weight === 0 ? '新房' : undefined} place={place} />}
-          </Cover>
-        }
-      >
-        <Title text={estate.name} style={styles.cardTitle} />
-        <Facts text={feedCardFacts(estate)} lines={2} />
-        <ChipLine chips={getTagName(estate.tags)} />
-        <Price amount={estate.averagePrice} unit="元/平" otherwise={NO_DATA} color={CColor.CommonDarkRed} />
-      </FeedCard>
-    );
-  },
-  (drawn, next) => drawn.estate.guid === next.estate.guid,
-);
+export const EstateItemCard = memo(function EstateItemCard({ estate, weight, style }: EstateItemCardProps) {
+  const place = feedCardPlace(estate);
+  return (
+    <FeedCard
+      style={style}
+      onPress={() => openEstate(estate)}
+      cover={
+        <Cover source={estate.coverImage} listSize style={frames.cardCover}>
+          <CoverBadge text="效果图" color="rgba(80,80,80,0.55)" style={styles.cardBadge} />
+          <MediaMarks of={estate} corner="topRight" />
+          {!!place && <CoverPlace kind={weight === 0 ? '新房' : undefined} place={place} />}
+        </Cover>
+      }
+    >
+      <Title text={estate.name} style={styles.cardTitle} />
+      <Facts text={feedCardFacts(estate)} lines={2} />
+      <ChipLine chips={getTagName(estate.tags)} />
+      <Price amount={estate.averagePrice} unit="元/平" otherwise={NO_DATA} color={CColor.CommonDarkRed} />
+    </FeedCard>
+  );
+}, compareStructural);
 
 /** The small card of a layout block. */
 export function EstateItemView({ source }: { source: LayoutItem }) {

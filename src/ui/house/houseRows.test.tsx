@@ -110,6 +110,16 @@ test.each([
   expect(shownTags(tags, count)).toEqual(shown);
 });
 
+test.each([
+  ['rent card', (price: number) => <HouseItemVertical item={{ ...rent, rentPrice: price }} />, '元/月(月付)'],
+  ['small rent card', (price: number) => <HouseItemHorizontal item={{ ...rent, rentPrice: price }} />, '元/月(月付)'],
+  ['estate card', (price: number) => <EstateItemCard estate={{ ...estate, averagePrice: price }} />, '元/平'],
+])('a %s shows the price of its refreshed record', (_, draw, unit) => {
+  render(draw(800));
+  screen.rerender(draw(750));
+  expect(screen.getByText(`750${unit}`)).toBeTruthy();
+});
+
 describe('a tap', () => {
   function tap(draw: (click: () => void) => ReactElement) {
     const screens = openScreens();

@@ -1,3 +1,4 @@
+import { compareStructural } from 'mobx';
 import { memo } from 'react';
 import { type StyleProp, StyleSheet, type TextStyle, View, type ViewStyle } from 'react-native';
 import { push } from '#/core/navigation';
@@ -52,8 +53,6 @@ interface RentCardProps {
   style?: StyleProp<ViewStyle>;
 }
 
-const sameHouse = (drawn: RentCardProps, next: RentCardProps) => drawn.item.guid === next.item.guid;
-
 /** The large rent card, with its cover on top. */
 export const HouseItemVertical = memo(function HouseItemVertical({ item, style, tradeType = SALE }: RentCardProps) {
   const tags = readTags(item.tag);
@@ -78,7 +77,7 @@ export const HouseItemVertical = memo(function HouseItemVertical({ item, style, 
       <RentAndTags house={item} />
     </FeedCard>
   );
-}, sameHouse);
+}, compareStructural);
 
 /** The rent card with its cover on the left. */
 export const HouseItemHorizontal = memo(function HouseItemHorizontal({ item, tradeType }: RentCardProps) {
@@ -110,7 +109,7 @@ export const HouseItemHorizontal = memo(function HouseItemHorizontal({ item, tra
       <RentAndTags house={item} />
     </ListRow>
   );
-}, sameHouse);
+}, compareStructural);
 
 function RentAndTags({ house }: { house: RealHouse }) {
   const chips = shownTags(house.tag, 3).map((tag, index) => <Chip key={index} text={tag} style={styles.outlined} />);

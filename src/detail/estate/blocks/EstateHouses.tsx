@@ -1,14 +1,13 @@
 import { observer } from 'mobx-react-lite';
 import { Fragment } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { push } from '#/core/navigation';
 import { Block, BlockButton, BlockTitle } from '#/ui/detail/Block';
 import { ChipTabs } from '#/ui/detail/ChipTabs';
 import { CColor, CFlex } from '#/ui/style';
 import { Tap } from '#/ui/Tap';
 import { Text } from '#/ui/Text';
 import type { EstateDetailModel } from '../EstateDetail.model';
-import { ROOM_CHIPS, TRADE_TABS } from '../tables';
+import { ANY_ROOMS, ROOM_CHIPS, TRADE_TABS } from '../tables';
 import { HouseRow, Rows } from './rows';
 
 /** The first houses of the estate for sale or for rent, by their rooms. */
@@ -48,7 +47,10 @@ export const EstateHouses = observer(function EstateHouses({ page }: { page: Est
         />
       ) : (
         shown && (
-          <BlockButton text={`同小区暂无${trade.label}房源，去看看其他的吧~`} onPress={() => push('estateList')} />
+          <BlockButton
+            text={`同小区暂无${chip === ANY_ROOMS ? '' : chip.label}${trade.label}房源，去看看其他的吧~`}
+            onPress={page.openOthers}
+          />
         )
       )}
     </Block>

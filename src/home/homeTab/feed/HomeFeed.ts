@@ -69,6 +69,7 @@ export class HomeFeed {
   moveTo(cityCode: string): void {
     this.cityCode = cityCode;
     this.houseTopList = [];
+    this.visit.forget('tab');
     this.visit.forget('topHouses');
     this.clear();
   }
@@ -91,11 +92,14 @@ export class HomeFeed {
   }
 
   async handleTabNav(tab: FeedTab): Promise<void> {
-    if (tab === this.tab || this.paging?.isLoading) return;
+    if (tab === this.tab) return;
     this.tab = tab;
     this.clear();
-    await this.loadTopHousesOfTab();
-    if (tab === this.tab) await this.onRefresh();
+    const isWanted = await this.visit.latest(
+      'tab',
+      this.loadTopHousesOfTab().then(() => true),
+    );
+    if (isWanted) await this.onRefresh();
   }
 
   /** Empties the feed, then loads the customer's agent and the first page of the selected tab. */
