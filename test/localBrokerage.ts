@@ -42,9 +42,9 @@ export function localBrokerage() {
     brokerage: () => running.brokerage,
     guest,
     /** The demo customer, or whoever has this number. */
-    async logIn(mobile?: string) {
+    async logIn(mobile?: string, headers: Record<string, string> = {}) {
       const { data } = await guest.post<LoginResult>('/test/login', { mobile });
-      return caller(origin, { Authorization: data[0]?.accessToken ?? '' });
+      return caller(origin, { ...headers, Authorization: data[0]?.accessToken ?? '' });
     },
   };
 }

@@ -2,7 +2,7 @@ import { customerState, type Owner } from '../accounts/customerState';
 import { refuse } from '../api/envelope';
 import { type Call, type CustomerCall, forAnyone, forCustomer, orForGuest } from '../api/operation';
 import { pageOf } from '../api/paging';
-import { companyOfEdition, inScope } from '../api/scope';
+import { companyOfEdition, inEdition, inScope } from '../api/scope';
 import { acceptInvitation, inviterOfCode } from '../coins/invitations';
 import { removeWhere } from '../lists';
 import { findAgent, marketOf, requireAgent } from '../market';
@@ -49,7 +49,7 @@ export const bindingOperations = [
   ),
 
   forCustomer.get('/auth/customer/recommend', (call) => {
-    const rows = inScope(boundAgents(call), call).map((agent) => ({
+    const rows = inEdition(boundAgents(call), call).map((agent) => ({
       ...agent,
       agentGuid: agent.guid,
       agentName: agent.name,

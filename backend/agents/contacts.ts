@@ -2,7 +2,7 @@ import { customerState, type Owner } from '../accounts/customerState';
 import { refuse } from '../api/envelope';
 import { type Call, type CustomerCall, forAnyone, forCustomer, orForGuest } from '../api/operation';
 import { pageOf } from '../api/paging';
-import { inScope } from '../api/scope';
+import { inEdition } from '../api/scope';
 import { noteInterest } from '../houses/interest';
 import { findAgent, marketOf, requireAgent } from '../market';
 import type { StaffAgent } from '../seed/agents/agents';
@@ -24,7 +24,7 @@ const phoneCallsOf = customerState('phoneCalls', (): { agentGuid: string; about?
 export const contactOperations = [
   forCustomer.get('/auth/customer/agent', (call) => {
     const agents = contactsOf(call).flatMap((guid) => findAgent(call.brokerage, guid) ?? []);
-    return pageOf(inScope(agents, call).map(asContact), call.input);
+    return pageOf(inEdition(agents, call).map(asContact), call.input);
   }),
   forAnyone.get('/auth/customer/agent/agent/:accountGuid', ({ brokerage, input }) =>
     asContact(requireAgent(brokerage, input.text('accountGuid'))),

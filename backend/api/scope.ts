@@ -1,18 +1,22 @@
 import { type Belonging, belongingTo, COMPANIES, type Company, HALVERN } from '../seed/companies';
 import type { Call } from './operation';
 
-/** The records of the city and the company that the call names. An edition of one company gets no other's. */
-export function inScope<T extends Belonging>(records: readonly T[], { input, mode }: Call): T[] {
+/** The market's records of the city and the company that the call names. */
+export function inScope<T extends Belonging>(records: readonly T[], call: Call): T[] {
+  const { input } = call;
   const cityCode = input.text('cityCode');
-  const companies = [
-    input.text('companyGuid') ?? input.text('headCompanyGuid') ?? input.text('parentCompanyGuid'),
-    companyOfEdition(mode)?.guid,
-  ];
-  return records.filter(
+  const company = input.text('companyGuid') ?? input.text('headCompanyGuid') ?? input.text('parentCompanyGuid');
+  return inEdition(records, call).filter(
     (record) =>
       (!cityCode || record.cityCode === cityCode) &&
-      companies.every((guid) => !guid || guid === record.companyGuid || guid === record.headCompanyGuid),
+      (!company || company === record.companyGuid || company === record.headCompanyGuid),
   );
+}
+
+/** What is the customer's own is hers whatever city and company the call names. An edition of one company shows no other's. */
+export function inEdition<T extends { cityCode?: string }>(records: readonly T[], { mode }: Call): T[] {
+  const company = companyOfEdition(mode);
+  return records.filter(({ cityCode }) => !company || cityCode === company.city.code);
 }
 
 /** Whose settings the call asks for. */

@@ -4,7 +4,7 @@ import { refuse } from '../api/envelope';
 import { Input } from '../api/input';
 import { forCustomer } from '../api/operation';
 import { rowsOf } from '../api/paging';
-import { inScope } from '../api/scope';
+import { inEdition } from '../api/scope';
 import { lastingState } from '../brokerage';
 import { type ShopDeal, seedShopDeals } from '../seed/deals/deals';
 import { RENT } from '../seed/houses/house';
@@ -28,7 +28,7 @@ export const backOfficeOperations = [
   forCustomer.post('/house/customer/offline/contractList', (call) => {
     const { input } = call;
     requireOwnMobile(call, 'Mobile');
-    const listed = inScope(shopDealsOf(call), call).filter(
+    const listed = inEdition(shopDealsOf(call), call).filter(
       ({ trade, isDeposit }) =>
         (trade === RENT) === input.flag('SearchType') && isDeposit === input.flag('ContractType'),
     );

@@ -3,7 +3,7 @@ import type { Owner } from '../accounts/customerState';
 import { refuse } from '../api/envelope';
 import { forCustomer } from '../api/operation';
 import { rowsOf } from '../api/paging';
-import { inScope } from '../api/scope';
+import { inEdition } from '../api/scope';
 import type { Belonging } from '../seed/companies';
 import { RENT } from '../seed/houses/house';
 import { timeText } from '../time';
@@ -19,13 +19,13 @@ type Contract = DealContract & DealOrder & Belonging & { contractNo: string };
 export const contractOperations = [
   forCustomer.get('/house/customer/online/contract', (call) => {
     const wantsLeases = call.input.number('type') === 1;
-    const listed = inScope(contractsOf(call), call).filter(
+    const listed = inEdition(contractsOf(call), call).filter(
       ({ contractTrade }) => wantsLeases === (contractTrade === RENT),
     );
     return rowsOf(listed, call.input);
   }),
 
-  forCustomer.get('/house/customer/online/contract/status', (call) => inScope(contractsOf(call), call)),
+  forCustomer.get('/house/customer/online/contract/status', (call) => inEdition(contractsOf(call), call)),
 
   forCustomer.get('/house/customer/online/contract/:guid', (call) =>
     contractOf(

@@ -1,7 +1,7 @@
 import { customerState, type Owner } from '../accounts/customerState';
 import { forAnyone, forCustomer, orForGuest } from '../api/operation';
 import { pageOf } from '../api/paging';
-import { inScope } from '../api/scope';
+import { inEdition } from '../api/scope';
 import { removeWhere } from '../lists';
 import { findHouse, marketOf, requireHouse } from '../market';
 import { isDemo } from '../seed/customers';
@@ -41,7 +41,7 @@ export const houseFollowOperations = [
 
   forCustomer.get('/real/customer/attention/page', (call) => {
     const trade = call.input.number('tradeType');
-    const houses = inScope(followedHouses(call), call).filter((house) => !trade || house.tradeType === trade);
+    const houses = inEdition(followedHouses(call), call).filter((house) => !trade || house.tradeType === trade);
     return pageOf(houses, call.input);
   }),
 ];

@@ -2,7 +2,7 @@ import { customerState, type Owner } from '../accounts/customerState';
 import { refuse } from '../api/envelope';
 import { forAnyone, orForGuest } from '../api/operation';
 import { pageOf } from '../api/paging';
-import { inScope } from '../api/scope';
+import { inEdition } from '../api/scope';
 import { newGuid } from '../guid';
 import { findHouse, marketOf, requireHouse } from '../market';
 import { seededGuid } from '../seed/chance';
@@ -72,7 +72,7 @@ export const viewOperations = [
           totalTime: view.totalTime,
           status: marketOf(call.brokerage).withdrawn.includes(house) ? '已成交' : undefined,
         }));
-      return pageOf(inScope(rows, call), call.input);
+      return pageOf(inEdition(rows, call), call.input);
     }),
   ),
 ];

@@ -1,6 +1,7 @@
 import { customerState } from '../accounts/customerState';
 import { forAnyone, forCustomer, orForGuest } from '../api/operation';
 import { rowsOf } from '../api/paging';
+import { inEdition } from '../api/scope';
 import { removeWhere } from '../lists';
 import { isDemo } from '../seed/customers';
 import { NEW_HOMES, withOpeningDay } from '../seed/newHomes/projects';
@@ -28,6 +29,8 @@ export const projectFollowOperations = [
 
   forCustomer.get('/real/estate/attention/page', (call) => {
     const projects = followedProjectsOf(call).flatMap((guid) => findProject(guid) ?? []);
-    return rowsOf(projects, call.input).map((project) => withOpeningDay(project, call.brokerage.now()));
+    return rowsOf(inEdition(projects, call), call.input).map((project) =>
+      withOpeningDay(project, call.brokerage.now()),
+    );
   }),
 ];

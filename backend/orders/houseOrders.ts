@@ -2,7 +2,7 @@ import { addContact } from '../agents/contacts';
 import { refuse } from '../api/envelope';
 import { type Call, type CustomerCall, forAnyone, forCustomer } from '../api/operation';
 import { pageOf, rowsOf } from '../api/paging';
-import { companyAsked } from '../api/scope';
+import { companyAsked, inEdition } from '../api/scope';
 import { asSeenBy } from '../deals/online/progress';
 import { newGuid } from '../guid';
 import { findAgent, requireHouse } from '../market';
@@ -66,7 +66,7 @@ export const houseOrderOperations = [
 export function listed(orders: HouseOrder[], call: CustomerCall) {
   const codes = call.input.numbers('status');
   const codeOf = (order: HouseOrder) => (order.kind === 'sale' ? SALE_STATUSES.indexOf(order.status) : order.status);
-  return orders
+  return inEdition(orders, call)
     .map((order) => asSeenBy(call, order))
     .filter((order) => codes.length === 0 || codes.includes(codeOf(order)))
     .map(withoutBooks);

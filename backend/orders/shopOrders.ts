@@ -2,6 +2,7 @@ import type { ShopOrder } from '#/core/records/order';
 import { refuse } from '../api/envelope';
 import { type CustomerCall, forAnyone, forCustomer } from '../api/operation';
 import { pageOf } from '../api/paging';
+import { inEdition } from '../api/scope';
 import { requireHouse } from '../market';
 import { requireHouseType } from '../newHomes/newHomes';
 import { ROOM_STATUS } from '../seed/orders/activities';
@@ -58,12 +59,13 @@ export const shopOrderOperations = [
     closeOrder(order, 'cancelled', call.brokerage.now());
   }),
 
-  forCustomer.get('/real/estate/activity/customer/myOrder', ({ brokerage, customer, input }) => {
+  forCustomer.get('/real/estate/activity/customer/myOrder', (call) => {
+    const { brokerage, customer, input } = call;
     const status = input.number('status');
     const own = productOrdersOf(brokerage).filter(
       ({ buyerGuid, statusCode }) => buyerGuid === customer.guid && statusCode === (status ?? statusCode),
     );
-    return pageOf(own.map(shopOrderRecord), input);
+    return pageOf(inEdition(own, call).map(shopOrderRecord), input);
   }),
 
   forCustomer.get('/real/estate/activity/customer/orderDetail', (call) => shopOrderRecord(ownOrder(call, 'orderGuid'))),

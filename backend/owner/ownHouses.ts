@@ -58,7 +58,7 @@ export function requireForSale(call: CustomerCall, field?: string): Entrustment 
 }
 
 /** Of every city: the app tells the companies apart itself. An edition of one company sees no other's. */
-function published(call: CustomerCall): Entrustment[] {
+export function published(call: CustomerCall): Entrustment[] {
   const company = companyOfEdition(call.mode);
   return entrustmentsOf(call).filter(
     ({ isPublished, house }) => isPublished && (!company || house.companyGuid === company.guid),

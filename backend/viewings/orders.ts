@@ -1,7 +1,7 @@
 import type { ListViewingDetail, ViewingSummary } from '#/core/records/viewing';
 import { type CustomerCall, forCustomer } from '../api/operation';
 import { pageOf } from '../api/paging';
-import { inScope } from '../api/scope';
+import { inEdition } from '../api/scope';
 import { findHouse, requireAgent } from '../market';
 import type { Belonging } from '../seed/companies';
 import { signedEntrustAddress } from './entrusts';
@@ -19,7 +19,7 @@ export const orderOperations = [
       .filter((booking) => orderTypeOf(booking) === (input.number('orderType') ?? 1))
       .filter((booking) => input.number('status') !== unwanted(booking))
       .flatMap((booking) => summaryOf(call, booking) ?? []);
-    return pageOf(inScope(summaries, call), input);
+    return pageOf(inEdition(summaries, call), input);
   }),
 
   forCustomer.get('/real/house/order/customer/getItemByGuid/v2', (call) =>

@@ -3,7 +3,7 @@ import { customerState } from '../accounts/customerState';
 import { refuse } from '../api/envelope';
 import { type Call, forCustomer } from '../api/operation';
 import { rowsOf } from '../api/paging';
-import { inScope } from '../api/scope';
+import { inEdition } from '../api/scope';
 import { newGuid } from '../guid';
 import { findAgent, findHouse, marketOf, requireHouse } from '../market';
 import { seededGuid } from '../seed/chance';
@@ -46,7 +46,7 @@ export const vrViewingOperations = [
 
   forCustomer.get('/real/customer/realhouse/vrTakeLookLog', (call) => {
     const records = vrViewingsOf(call).flatMap((viewing) => recordOf(call, viewing) ?? []);
-    return rowsOf(inScope(records, call), call.input);
+    return rowsOf(inEdition(records, call), call.input);
   }),
 ];
 

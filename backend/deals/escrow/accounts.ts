@@ -1,14 +1,14 @@
 import type { EscrowList, FundAmountItem, FundDetail, FundDetailWithAmount, FundParty } from '#/core/records/escrow';
 import { refuse } from '../../api/envelope';
 import { type CustomerCall, forCustomer } from '../../api/operation';
-import { inScope } from '../../api/scope';
+import { inEdition } from '../../api/scope';
 import { Chance } from '../../seed/chance';
 import { timeText } from '../../time';
 import { type Person, sideOf } from '../deal';
-import { requireOwnMobile } from '../register';
+import { dealsOf, requireOwnMobile } from '../register';
 import { hasSigned, signingAddress } from '../signing/papers';
 import { fundNoOf } from './agreement';
-import { type Escrow, escrowsOf } from './bank';
+import { type Escrow, escrowOf, escrowsOf } from './bank';
 
 export const FUND = '/house/online/contract/fund';
 
@@ -17,8 +17,8 @@ const BANKS = ['中国工商银行', '中国建设银行', '中国农业银行',
 export const accountOperations = [
   forCustomer.get(FUND, (call): EscrowList => {
     requireOwnMobile(call, 'mobile');
-    const FundList = escrowsOf(call)
-      .filter(({ deal }) => inScope([deal], call).length > 0)
+    const FundList = inEdition(dealsOf(call), call)
+      .flatMap((deal) => escrowOf(call, deal) ?? [])
       .map((escrow) => ({
         Id: escrow.deal.contractId,
         ContractType: sideOf(escrow.deal, call.customer) === 'buyer' ? '买房' : '卖房',

@@ -2,7 +2,6 @@ import type { GoodHouseContract } from '#/core/records/owner';
 import { recommendAgents } from '../../agents/agents';
 import { refuse } from '../../api/envelope';
 import { type CustomerCall, forCustomer } from '../../api/operation';
-import { inScope } from '../../api/scope';
 import { reward } from '../../coins/ledger';
 import { TASK } from '../../coins/tasks';
 import { signingAddress } from '../../deals/signing/papers';
@@ -13,8 +12,7 @@ import { type House, PROMOTIONS } from '../../seed/houses/house';
 import { dateText } from '../../time';
 import type { Entrustment } from '../entrustment';
 import { tellOwner } from '../notices';
-import { requireForSale, requireListed } from '../ownHouses';
-import { entrustmentsOf } from '../register';
+import { published, requireForSale, requireListed } from '../ownHouses';
 import { goodHousePaper, isGoodHouse } from './agreements';
 
 // Who helps an owner to sell is the staff of the shop that looks after the house.
@@ -44,9 +42,7 @@ export const promotionOperations = [
   }),
 
   forCustomer.get('/real/ownerRealNameEntrust/mySelfContract', (call) =>
-    entrustmentsOf(call)
-      .filter(({ house }) => inScope([house], call).length > 0)
-      .flatMap((entrustment) => contractOf(call, entrustment) ?? []),
+    published(call).flatMap((entrustment) => contractOf(call, entrustment) ?? []),
   ),
 ];
 
