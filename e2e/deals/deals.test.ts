@@ -50,6 +50,21 @@ test('a payment is released from the to-do list, and the account shows what is l
   await expect(app.screen('priceMore')).toContainText('卖方信息姓名：陈国华');
 });
 
+test('an early transfer is applied for with a finger and a keyboard', async ({ app, page }) => {
+  await app.start({ loggedIn: true });
+  await app.open('priceMore', { id: 260_105, showInput: true });
+  const form = page.getByRole('dialog', { name: '提前转款申请' });
+  await form.getByRole('radio').last().click();
+  await form.getByRole('textbox', { name: '转款金额' }).click();
+  await page.keyboard.type('5000');
+  await form.getByRole('textbox', { name: '转款理由' }).click();
+  await page.keyboard.type('过户完成');
+  const applying = page.waitForRequest(/fund\/apply/);
+  await form.getByRole('button', { name: '确定' }).click();
+  expect((await applying).postDataJSON()).toMatchObject({ amount: '5000', remark: '过户完成' });
+  await expect(app.toast('提交成功~')).toBeVisible();
+});
+
 test('a link to a signed contract leads to its document, and back to the list', async ({ app }) => {
   await app.start({ loggedIn: true });
   await app.open('contractTransferTemp', { guid: demoDealGuid('leased') });

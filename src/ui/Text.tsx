@@ -1,5 +1,6 @@
 import { type Ref, useImperativeHandle, useLayoutEffect, useRef } from 'react';
 import {
+  Platform,
   StyleSheet,
   Text as SystemText,
   TextInput as SystemTextInput,
@@ -26,10 +27,14 @@ export function TextInput({ ref, style, ...props }: TextInputProps & { ref?: Ref
       placeholderTextColor="#B0B0B0"
       underlineColorAndroid="transparent"
       style={[styles.field, style]}
+      {...(Platform.OS === 'web' && props.editable !== false && keepsItsClicks)}
       {...props}
     />
   );
 }
+
+/** On phones the tap on a field is no press of the box around it. In a browser that box would take the focus back. */
+const keepsItsClicks = { onClick: (event: { stopPropagation(): void }) => event.stopPropagation() };
 
 /** The field that the keyboard writes into. A browser names none, and keeps it in sight by itself. */
 export const focusedField = () => SystemTextInput.State.currentlyFocusedInput?.();
