@@ -1,4 +1,5 @@
 import type { HouseVerification, VerifiedHouse } from '#/core/records/owner';
+import { getUnitPriceByArea, wanToYuan } from '#/services/money';
 import { refuse } from '../api/envelope';
 import type { Input } from '../api/input';
 import { floorPlan } from '../files/addresses';
@@ -148,7 +149,7 @@ export function applyCorrections(entrustment: Entrustment, input: Input) {
 /** In 万 for a sale, in yuan a month for a let. */
 export function setAskingPrice(house: House, amount: number) {
   if (house.tradeType === SALE) {
-    Object.assign(house, { price: amount, unitPrice: Math.round((amount * 10_000) / house.buildingArea) });
+    Object.assign(house, { price: amount, unitPrice: getUnitPriceByArea(wanToYuan(amount), house.buildingArea) });
   } else {
     const modes = paymentModes(amount).slice(house.miniRentPayModeType === '月付' ? 0 : 1);
     Object.assign(house, { rentPrice: amount, trueRentPrice: amount, paymentModes: modes });

@@ -53,7 +53,7 @@ test('nothing stands in a river', () => {
 test.each<[string, (house: House) => boolean]>([
   [
     'price, area and unit price',
-    (h) => !h.price || Math.abs((h.unitPrice ?? 0) * h.buildingArea - h.price * 10_000) < 200,
+    (h) => !h.price || Math.abs((h.unitPrice ?? 0) * h.buildingArea - h.price * 10_000) < h.buildingArea,
   ],
   ['trade and price', (h) => (h.tradeType === SALE ? !!h.price && !h.rentPrice : !!h.rentPrice && !h.price)],
   ['floor, height and lift', (h) => h.currentFloor <= h.totalFloor && (h.totalFloor <= 7 || h.elevatorType === 2)],

@@ -6,7 +6,7 @@ const UNDECIDED = '待定';
 
 /** A price in yuan as "128.50万". */
 export function formatSalePrice(yuan: Amount): string {
-  return isPrice(yuan) ? `${(Number(yuan) / YUAN_PER_WAN).toFixed(2)}万` : UNDECIDED;
+  return isPrice(yuan) ? `${yuanToWan(yuan).toFixed(2)}万` : UNDECIDED;
 }
 
 /** A price that is in 万 already. */
@@ -28,6 +28,11 @@ export function transforNumber(value: Amount): number | string {
 
 export function getUnitPriceByArea(price: Amount, area: Amount): number | undefined {
   return isPrice(price) && isPrice(area) ? Math.trunc(Number(price) / Number(area)) : undefined;
+}
+
+/** With all its decimals: a home at 898,000 yuan costs 89.8万. NaN for what is missing. */
+export function yuanToWan(yuan: Amount): number {
+  return Number(yuan ?? Number.NaN) / YUAN_PER_WAN;
 }
 
 /** Rounded to the fen: 100.07 times 10,000 is not a whole number in floating point. */

@@ -8,6 +8,8 @@ import {
   type TextProps,
 } from 'react-native';
 
+import { formatString } from '#/services/text/texts';
+
 export type TextInputHandle = SystemTextInput;
 
 /** Every text of the app. The layouts are made for fixed sizes, so the system's font size is ignored. */
@@ -15,7 +17,12 @@ export function Text(props: TextProps & { ref?: Ref<SystemText> }) {
   return <SystemText allowFontScaling={false} {...props} />;
 }
 
-export function TextInput({ ref, style, ...props }: TextInputProps & { ref?: Ref<TextInputHandle> }) {
+export interface FieldInputProps extends TextInputProps {
+  /** Of an identity number, which may end in a letter. Where only digits can be typed, a number is meant anyway. */
+  isNumber?: boolean;
+}
+
+export function TextInput({ ref, style, isNumber, ...props }: FieldInputProps & { ref?: Ref<TextInputHandle> }) {
   const field = useRef<TextInputHandle>(null);
   useImperativeHandle(ref, () => field.current as TextInputHandle, []);
   // React Native forgets a field that goes before it blurs it, and Android would keep the keyboard up.
@@ -29,12 +36,18 @@ export function TextInput({ ref, style, ...props }: TextInputProps & { ref?: Ref
       style={[styles.field, style]}
       {...(Platform.OS === 'web' && props.editable !== false && keepsItsClicks)}
       {...props}
+      {...((isNumber || props.inputMode === 'numeric' || props.inputMode === 'tel') && withoutBlanks(props))}
     />
   );
 }
 
 /** On phones the tap on a field is no press of the box around it. In a browser that box would take the focus back. */
 const keepsItsClicks = { onClick: (event: { stopPropagation(): void }) => event.stopPropagation() };
+
+/** A number is often pasted with blanks in it. They go first, or its last digits would be cut off. */
+function withoutBlanks({ maxLength, onChangeText }: TextInputProps): TextInputProps {
+  return { maxLength: undefined, onChangeText: (text) => onChangeText?.(formatString(text).slice(0, maxLength)) };
+}
 
 /** The field that the keyboard writes into. A browser names none, and keeps it in sight by itself. */
 export const focusedField = () => SystemTextInput.State.currentlyFocusedInput?.();

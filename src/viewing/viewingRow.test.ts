@@ -3,7 +3,7 @@ import { viewingRow } from './viewingRow';
 test.each([
   [
     { price: 1_509_999, square: 100 },
-    { price: 150, unitPrice: 15_099, buildingArea: 100 },
+    { price: 150.9999, unitPrice: 15_099, buildingArea: 100 },
   ],
   [
     { price: 150, buildingArea: 100 },

@@ -2,8 +2,7 @@ import { RENT } from '#/core/records/house';
 import type { NewEstate } from '#/core/records/newHome';
 import type { ViewingStop } from '#/core/records/viewing';
 import { rowsOf } from '#/core/rows';
-
-const WAN = 10_000;
+import { getUnitPriceByArea, yuanToWan } from '#/services/money';
 
 /** A stop as the shared rows take it: named by its house, a sale price in 万, a rent as `rentPrice`. */
 export function viewingRow<Stop extends ViewingStop>(stop: Stop): Stop {
@@ -11,12 +10,8 @@ export function viewingRow<Stop extends ViewingStop>(stop: Stop): Stop {
   const buildingArea = stop.square || stop.buildingArea;
   const row = { ...stop, guid: stop.houseGuid || stop.guid, buildingArea, square: undefined };
   if (stop.tradeType === RENT) return { ...row, price: undefined, rentPrice: rentPrice || price };
-  if (!price || price < WAN) return row;
-  return {
-    ...row,
-    price: Math.trunc(price / WAN),
-    unitPrice: unitPrice || (buildingArea && Math.trunc(price / buildingArea)),
-  };
+  if (!price || yuanToWan(price) < 1) return row;
+  return { ...row, price: yuanToWan(price), unitPrice: unitPrice || getUnitPriceByArea(price, buildingArea) };
 }
 
 /** The same for the rows of new-home projects, which read `tags` and no `tag`. */

@@ -1,3 +1,4 @@
+import { getUnitPriceByArea, wanToYuan } from '#/services/money';
 import { highestFirst } from '../../lists';
 import { DAY, dateText, timeText } from '../../time';
 import type { StaffAgent } from '../agents/agents';
@@ -59,7 +60,7 @@ function close(house: House, chance: Chance, today: number): Deal {
     listingPrice: house.price,
     dealPrice,
     price: dealPrice,
-    unitPrice: dealPrice && Math.round((dealPrice * 10_000) / house.buildingArea),
+    unitPrice: dealPrice && getUnitPriceByArea(wanToYuan(dealPrice), house.buildingArea),
     agentSimpleInfoVo: house.agent,
   };
 }

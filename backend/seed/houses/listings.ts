@@ -1,4 +1,5 @@
 import type { PaymentMode } from '#/core/records/house';
+import { getUnitPriceByArea, wanToYuan } from '#/services/money';
 import { film, housePhotos, premisesPhotos } from '../../files/addresses';
 import { DAY, MINUTE, timeText } from '../../time';
 import type { StaffAgent } from '../agents/agents';
@@ -285,7 +286,7 @@ function priceOfFloor(floor: number, floors: number, hasLift: boolean): number {
 
 function salePrices(worth: number, buildingArea: number) {
   const price = worth < 1_000_000 ? Math.round(worth / 2000) / 5 : Math.round(worth / 10_000);
-  return { price, unitPrice: Math.round((price * 10_000) / buildingArea) };
+  return { price, unitPrice: getUnitPriceByArea(wanToYuan(price), buildingArea) };
 }
 
 export function paymentModes(rentPrice: number): PaymentMode[] {

@@ -18,9 +18,8 @@ import { HouseComplaintModel } from './HouseComplaint.model';
 import { reportingRules } from './reportingRules';
 
 const REPORTER_FIELDS = [
-  { field: 'name', label: '姓名', maxLength: 10, placeholder: '请输入您的姓名', inputMode: 'text' },
-  // An identity number may end in X.
-  { field: 'idCard', label: '身份证号', maxLength: 18, placeholder: '请输入身份证号', inputMode: 'text' },
+  { field: 'name', label: '姓名', maxLength: 10, placeholder: '请输入您的姓名' },
+  { field: 'idCard', label: '身份证号', maxLength: 18, placeholder: '请输入身份证号', isNumber: true },
   { field: 'bankCard', label: '银行卡号', maxLength: 19, placeholder: '请输入卡号', inputMode: 'numeric' },
 ] as const;
 

@@ -25,7 +25,7 @@ test.each([
   expect(Object.values(listingTaskLines(house))).toEqual(lines);
 });
 
-test('what is missing leaves no trace, and an order cuts its price to whole 万', () => {
-  expect(houseOrderFacts({ room: 2, hall: 0, housePrice: 1_235_000 })).toBe('2室  ￥123万');
+test('what is missing leaves no trace', () => {
+  expect(houseOrderFacts({ room: 2, hall: 0, housePrice: 1_235_000 })).toBe('2室  ￥123.5万');
   expect(rankedHouseFacts({ area1: '市', estateName: '绿心', totalFloor: 6 })).toBe('绿心 I 共6层');
 });

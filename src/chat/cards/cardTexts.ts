@@ -1,5 +1,5 @@
 import { formatDateTime, millisecondsOf, type Time } from '#/services/dates';
-import { type Amount, transforNumber } from '#/services/money';
+import { type Amount, transforNumber, yuanToWan } from '#/services/money';
 import { roomsText } from '#/ui/house/houseTexts';
 import { joined, labelled, NO_DATA, withUnit } from '#/ui/row/wording';
 import type { OrderStatusNotice, OwnedHouse, Ranked, StatedDemand } from './notices';
@@ -24,8 +24,7 @@ export function estateOrderFacts(order: OrderStatusNotice): string {
 }
 
 export function houseOrderFacts(order: OrderStatusNotice): string {
-  const price = order.housePrice && `￥${Math.trunc(order.housePrice / 10_000)}万`;
-  return joined('  ', estateOrderFacts(order), order.orientation, price);
+  return joined('  ', estateOrderFacts(order), order.orientation, labelled('￥', yuanToWan(order.housePrice), '万'));
 }
 
 export function ownerServiceTitle(type: number | undefined): string {

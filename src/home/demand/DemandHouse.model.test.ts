@@ -4,7 +4,7 @@ import type { RouteParams } from '#/core/routes';
 import { HttpConfig as Path } from '#/core/settings/HttpConfig';
 import { toasts } from '#test/dialogs';
 import { settle } from '#test/scriptedServer';
-import { budgetText, CARD_BUDGETS, cardBudgetTexts, handlesOf, PayType } from './budgets';
+import { affordableText, budgetText, CARD_BUDGETS, cardBudgetTexts, handlesOf, PayType } from './budgets';
 import { DemandHouseModel } from './DemandHouse.model';
 import { CARD_EVENTS, CHENGDU, type DemandScene, demandScene, LESHAN, MOBILE } from './demand.fixture';
 
@@ -108,7 +108,7 @@ test('another trade starts over; a refused demand can be sent again', async () =
   const wizard = await open();
   wizard.moveHandles([10, 20]);
   wizard.demand.multipleControll('houseRoom', 3);
-  expect(budgetText(wizard.demand.form)).toBe('10万-20万');
+  expect([budgetText, affordableText].map((text) => text(wizard.demand.form))).toEqual(['10万-20万', '25万-50万']);
   await settle(() => wizard.chooseTrade(RENT));
   expect([budgetText(wizard.demand.form), wizard.demand.form.houseRoom]).toEqual(['1000元', []]);
 

@@ -1,10 +1,12 @@
 import type { HouseHuntingCard } from '#/core/records/demand';
 import { RENT } from '#/core/records/house';
+import { wanToYuan } from '#/services/money';
 import type { PickerOption } from '#/ui/form/controls/CascadePicker';
+import { joined, withUnit } from '#/ui/row/wording';
 
 export const PayType = { none: 0, downPayment: 1, totalPrice: 2 } as const;
 
-const WAN = 10_000;
+const WAN = wanToYuan(1);
 const NO_LIMIT: PickerOption = { label: '不限', value: 9999 };
 const CARD_STEPS = Array.from({ length: 20 }, (_, index) => 5 * (index + 1));
 const HIGHEST_STEP = 100;
@@ -60,12 +62,17 @@ export function handlesOf(form: HouseHuntingCard): [number, number] {
 
 /** "10万-20万", "1000元", or nothing without a budget. */
 export function budgetText(form: HouseHuntingCard): string {
-  if (!form.budget) return '';
-  return [form.budget, form.maxBudget].flatMap((yuan) => amountText(yuan, budgetScale(form)) || []).join('-');
+  return rangeText(budgetScale(form), form.budget, form.maxBudget);
 }
 
-export function amountText(yuan: number | '' | undefined, { yuanPerUnit, unit }: BudgetScale): string {
-  return yuan ? `${Math.trunc(yuan / yuanPerUnit)}${unit}` : '';
+/** The total prices that the budget is enough for. */
+export function affordableText(form: HouseHuntingCard): string {
+  const scale = budgetScale(form);
+  return rangeText(scale, form.totalPrice, Number(form.maxBudget) * scale.leverage);
+}
+
+function rangeText({ yuanPerUnit, unit }: BudgetScale, ...bounds: (number | '' | undefined)[]): string {
+  return joined('-', ...bounds.map((yuan) => withUnit(Number(yuan) / yuanPerUnit, unit)));
 }
 
 function inWan(value: number): PickerOption {

@@ -4,6 +4,7 @@ import type { ShopOrder } from '#/core/records/order';
 import type { ScreenVisit } from '#/core/screen';
 import { initMsgPage } from '#/im/consult';
 import { estateCard, type HouseMsgCard, wholeHouseMsgCard } from '#/im/houseMsgCard';
+import { yuanToWan } from '#/services/money';
 import { payEarnestMoney, payMiddle, rePay } from '#/ui/order/earnestPayment';
 import { joined } from '#/ui/row/wording';
 import { KIND, STATUS } from '../orderStatus';
@@ -34,7 +35,7 @@ export function homeFacts({ room, hall, buildingArea, geographicAreaName }: Shop
 
 /** In 万. The product of a house names the home's price in yuan. */
 export function homePrice({ price, orderTypeCode }: ShopOrder): number | undefined {
-  return price && orderTypeCode === KIND.houseProduct ? price / 10_000 : price;
+  return price && orderTypeCode === KIND.houseProduct ? yuanToWan(price) : price;
 }
 
 /** Pays an unpaid order, or orders anew what a cancelled one was for. After a success `payOk` opens, then `onPaid` runs. */

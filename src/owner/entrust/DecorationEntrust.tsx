@@ -34,22 +34,22 @@ const HOUSE_ROWS: Row[] = [
     title: '房屋面积',
     placeholder: '请输入房屋面积',
     maxLength: 10,
-    keyboardType: 'numeric',
+    inputMode: 'decimal',
     company: ' m²',
   },
   {
     key: 'price',
     title: '期望售价',
     placeholder: '请输入售价',
-    maxLength: 4,
-    keyboardType: 'numeric',
+    maxLength: 10,
+    inputMode: 'decimal',
     company: '万元',
     companyColor: CColor.CommonRed,
   },
 ];
 const OWNER_ROWS: Row[] = [
   { key: 'name', title: '姓名', placeholder: '请输入您的姓名', maxLength: 20 },
-  { key: 'phone', title: '联系方式', placeholder: '请输入您的联系方式', maxLength: 11, keyboardType: 'numeric' },
+  { key: 'phone', title: '联系方式', placeholder: '请输入您的联系方式', maxLength: 11, inputMode: 'tel' },
 ];
 const STEPS: Step[] = [
   ['发布房源', 'app_release_sell_house.png'],

@@ -100,7 +100,7 @@ function rowsOf({ isRent, change: onChange, toggleCitySelect }: ReleaseHouseMode
       key: 'price',
       isRequired: true,
       maxLength: 8,
-      keyboardType: 'numeric',
+      inputMode: 'decimal',
       rules: [{ type: 'number' }],
     },
     isRent && { ...chosen, key: 'rentType', title: '出租方式', selectData: ['整租', '合租'] },

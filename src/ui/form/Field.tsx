@@ -1,13 +1,13 @@
 import type { ReactNode } from 'react';
-import { type StyleProp, StyleSheet, type TextInputProps, View, type ViewStyle } from 'react-native';
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { CColor } from '#/ui/style';
-import { TextInput } from '#/ui/Text';
+import { type FieldInputProps, TextInput } from '#/ui/Text';
 
-export interface FieldProps extends Omit<TextInputProps, 'style'> {
+export interface FieldProps extends Omit<FieldInputProps, 'style'> {
   /** It fills the rest of a labelled row, which brings the underline. */
   inRow?: boolean;
   style?: StyleProp<ViewStyle>;
-  inputStyle?: TextInputProps['style'];
+  inputStyle?: FieldInputProps['style'];
   children?: ReactNode;
 }
 

@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react-lite';
-import { type KeyboardTypeOptions, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { type StyleProp, StyleSheet, type TextInputProps, View, type ViewStyle } from 'react-native';
 import { showSheetOptions } from '#/platform/dialogs';
 import { replaceMobile } from '#/services/text/texts';
 import { Icon } from '#/ui/Icon';
@@ -26,7 +26,7 @@ export interface FormField<Key extends string> {
   selectData?: readonly string[];
   selectTitle?: string;
   editable?: boolean;
-  keyboardType?: KeyboardTypeOptions;
+  inputMode?: TextInputProps['inputMode'];
   maxLength?: number;
   /** The unit after an input. */
   company?: string;
@@ -88,7 +88,7 @@ const Row = observer(function Row<Key extends string>({ field, form, formItemSty
         value={field.key === 'phone' && field.editable === false ? replaceMobile(value) : value}
         placeholder={placeholder || '请输入'}
         readOnly={field.editable === false}
-        keyboardType={field.keyboardType}
+        inputMode={field.inputMode}
         maxLength={field.maxLength ?? DEFAULT_MAX_LENGTH}
         onChangeText={report}
         inputStyle={styles.value}

@@ -1,6 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import type { OrderFormRecord } from '#/core/records/order';
 import { Constants } from '#/core/settings/Constants';
+import { yuanToWan } from '#/services/money';
 import { roomsText } from '../house/houseTexts';
 import { Cover } from '../row/Cover';
 import { frames } from '../row/frames';
@@ -16,7 +17,7 @@ interface Props {
 /** The second-hand house that an order reserves. */
 export function OrderHouseItem({ source }: Props) {
   const { housePrice, orientation, houseName } = source;
-  const price = housePrice ? `￥${Math.trunc(housePrice / 10_000)}万` : '';
+  const price = labelled('￥', yuanToWan(housePrice), '万');
   return <OrderedHome source={source} title={houseName} more={joined(' ', orientation, price)} />;
 }
 

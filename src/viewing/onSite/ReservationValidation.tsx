@@ -1,7 +1,6 @@
 import { observer } from 'mobx-react-lite';
 import { StyleSheet, View } from 'react-native';
 import { push } from '#/core/navigation';
-import { RENT } from '#/core/records/house';
 import type { TakeLookOrderItem } from '#/core/records/viewing';
 import type { RouteParams } from '#/core/routes';
 import { useModel } from '#/core/screen';
@@ -12,8 +11,10 @@ import { WhenLoaded } from '#/ui/page/states/WhenLoaded';
 import { ChoiceRow } from '#/ui/row/ChoiceRow';
 import { Cover } from '#/ui/row/Cover';
 import { Facts, Title } from '#/ui/row/lines';
+import { withUnit } from '#/ui/row/wording';
 import { CColor } from '#/ui/style';
 import { Text } from '#/ui/Text';
+import { viewingRow } from '../viewingRow';
 import { ReservationValidationModel } from './ReservationValidation.model';
 
 const [HOUSE, PROJECT] = [1, 2];
@@ -76,9 +77,9 @@ function Details({ item }: { item: TakeLookOrderItem }) {
   );
 }
 
-function priceText({ price, tradeType }: TakeLookOrderItem): string {
-  if (!price) return '0';
-  return tradeType === RENT ? `${price}元/月` : `${Math.trunc(price / 10_000)}万`;
+function priceText(item: TakeLookOrderItem): string {
+  const { price, rentPrice } = viewingRow(item);
+  return withUnit(rentPrice, '元/月') || withUnit(price, '万') || '0';
 }
 
 const styles = StyleSheet.create({

@@ -23,7 +23,7 @@ async function send(params: object, lastName: string, idCard: string) {
 test.each([
   ['', '1234', '请完善信息！'],
   ['欧 阳', '1234', '姓氏只能为中文哦~'],
-  ['欧阳', '1 2 3', '证件号码太少了~'],
+  ['欧阳', '123', '证件号码太少了~'],
 ])('"%s" with "%s" is not sent', async (lastName, idCard, complaint) => {
   const { bodies } = await send({}, lastName, idCard);
   expect([bodies, toasts().at(-1)]).toEqual([[], complaint]);
@@ -37,7 +37,7 @@ test.each([
     { key: 'houseFinishList', params: { estateGuid: 'e', type: 1 } },
   ],
 ])('opened with %j it is sent once and leads on', async (params, next) => {
-  const { screens, bodies } = await send(params, '欧阳', '51 1X');
+  const { screens, bodies } = await send(params, '欧阳', '511X');
   expect(bodies).toEqual([{ lastName: '欧阳', sexCode: 1, idCard: '511X', houseNo: '', companyGuid: '' }]);
   jest.advanceTimersByTime(1000);
   expect(screens.front()).toMatchObject(next);

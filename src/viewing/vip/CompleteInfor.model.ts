@@ -5,7 +5,6 @@ import type { RouteParams } from '#/core/routes';
 import type { ScreenVisit } from '#/core/screen';
 import { showInfo } from '#/platform/dialogs';
 import { TakeLookOrderService } from '#/services/api/TakeLookOrderService';
-import { formatString } from '#/services/text/texts';
 import { submit, succeed } from '#/ui/form/submit';
 
 /** What the information unlocks. */
@@ -28,8 +27,7 @@ export class CompleteInforModel {
   }
 
   edit(fields: Partial<CompleteInforModel['form']>): void {
-    const form = { ...this.form, ...fields };
-    this.form = { ...form, idCard: formatString(form.idCard) };
+    this.form = { ...this.form, ...fields };
   }
 
   doSubmit(): Promise<void> {

@@ -74,6 +74,7 @@ export default observer(function CompleteInforScreen(params: RouteParams['comple
             label="证件号码"
             placeholder="请输入证件号码"
             maxLength={18}
+            isNumber
             autoCapitalize="characters"
             value={form.idCard}
             onChangeText={(idCard) => page.edit({ idCard })}

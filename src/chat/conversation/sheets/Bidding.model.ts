@@ -5,7 +5,7 @@ import { withLoading } from '#/core/withLoading';
 import { showInfo } from '#/platform/dialogs';
 import { RealHouseService } from '#/services/api/RealHouseService';
 import { getChooseCityInfo } from '#/services/chosenCity';
-import { wanToYuan } from '#/services/money';
+import { wanToYuan, yuanToWan } from '#/services/money';
 import type { SentHouse } from '../../bubbles/contents';
 
 const OFFER = 3;
@@ -22,9 +22,9 @@ export class BiddingModel {
     makeModel(this);
   }
 
-  /** In whole 万. */
+  /** In 万. */
   get ownersPrice(): number {
-    return Math.trunc(Number(this.houseData?.price) / wanToYuan(1)) || 0;
+    return yuanToWan(this.houseData?.price) || 0;
   }
 
   open(card: SentHouse): void {
@@ -51,7 +51,7 @@ export class BiddingModel {
         type: OFFER,
         tradeType: card.tradeType,
         houseNo: card.houseNo,
-        totalPrice: wanToYuan(Number.parseInt(biddingPrice, 10)),
+        totalPrice: wanToYuan(biddingPrice),
         cityCode: (await this.chooseCity).city_code,
       };
       const [error] = await to(withLoading('提交中...', RealHouseService.submitDemandHouseForm(form)));

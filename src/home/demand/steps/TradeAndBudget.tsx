@@ -5,7 +5,7 @@ import { RangeSlider } from '#/ui/form/controls/RangeSlider';
 import { CColor, CFlex } from '#/ui/style';
 import { Tap } from '#/ui/Tap';
 import { Text } from '#/ui/Text';
-import { amountText, budgetScale, budgetText, handlesOf, PayType } from '../budgets';
+import { affordableText, budgetScale, budgetText, handlesOf, PayType } from '../budgets';
 import type { DemandHouseModel } from '../DemandHouse.model';
 import { Banner, tradeColors } from './Banner';
 import { FirstOrSecondHome } from './choices';
@@ -63,7 +63,7 @@ export const TradeAndBudget = observer(function TradeAndBudget({ wizard }: { wiz
         {!isRent && form.payType === PayType.downPayment && <FirstOrSecondHome demand={wizard.demand} />}
         {!isRent && (
           <Text style={styles.affordable}>
-            您可以购买的房子的总价为<Text style={styles.total}>{amountText(form.totalPrice, scale)}</Text>
+            您可以购买的房子的总价为<Text style={styles.total}>{affordableText(form)}</Text>
           </Text>
         )}
       </Question>

@@ -34,7 +34,7 @@ export function OfferForm({ ownersPrice, offer, onType, onSubmit, onClose }: Pro
         onChangeText={onType}
         style={styles.field}
       />
-      <Tap disabled={!offer} onPress={onSubmit} style={[CStyle.button, !offer && styles.idle]}>
+      <Tap disabled={!Number(offer)} onPress={onSubmit} style={[CStyle.button, !Number(offer) && styles.idle]}>
         <Text style={styles.buttonText}>确认出价</Text>
       </Tap>
     </>

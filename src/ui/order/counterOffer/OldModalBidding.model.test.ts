@@ -4,7 +4,7 @@ import { payingScene } from '#test/paying';
 import { settle } from '#test/scriptedServer';
 import { OldModalBiddingModel } from './OldModalBidding.model';
 
-test('the whole 万 of an offer are posted once, in yuan', async () => {
+test('an offer is posted once, in yuan and with its decimals', async () => {
   const { server, screens, bodiesTo } = payingScene();
   server.answer(HttpConfig.DEMAND_HOUSE_FORM);
   const form = new OldModalBiddingModel(screens.visit('houseDetail'));
@@ -14,7 +14,7 @@ test('the whole 万 of an offer are posted once, in yuan', async () => {
   await settle(() => [form.send(props), form.send(props)]);
 
   expect(bodiesTo(HttpConfig.DEMAND_HOUSE_FORM)).toMatchObject([
-    { type: 3, tradeType: 2, houseNo: 'LS1', departmentGuid: '', totalPrice: 1_230_000 },
+    { type: 3, tradeType: 2, houseNo: 'LS1', departmentGuid: '', totalPrice: 1_235_000 },
   ]);
   expect([toasts(), form.offer, props.updateState.mock.calls]).toEqual([
     ['提交成功！'],

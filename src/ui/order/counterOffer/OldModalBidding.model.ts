@@ -19,7 +19,7 @@ export interface OldModalBiddingProps {
 }
 
 export class OldModalBiddingModel {
-  /** In 万, as typed. Only its whole part is posted. */
+  /** In 万, as typed. */
   offer = '';
 
   constructor(private readonly visit: ScreenVisit) {
@@ -39,7 +39,7 @@ export class OldModalBiddingModel {
         type: COUNTER_OFFER,
         tradeType: SALE,
         houseNo: houseInfo.houseNo,
-        totalPrice: wanToYuan(Number.parseInt(this.offer, 10)),
+        totalPrice: wanToYuan(this.offer),
         cityCode,
       });
       if (!(await submit('提交中...', demand, { onRefused: (failure) => showFail(failure) }))) return;

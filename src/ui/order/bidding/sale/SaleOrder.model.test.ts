@@ -113,9 +113,18 @@ test('what is no price keeps the modal open', async () => {
   expect(sale.offer.myPrice).toBe('');
   await settle(() => [sale.next(), sale.pay(), sale.postpone()]);
   expect([sale.orderStep, closeModal.mock.calls]).toEqual([1, []]);
-  sale.typePrice('0.57');
-  sale.stepPrice(-1);
-  expect(sale.offer.myPrice).toBe('0.57');
+});
+
+test.each([
+  ['73.6', -1, '72.6'],
+  ['100.07', 1, '101.07'],
+  ['', 1, '1'],
+  ['0.57', -1, '0.57'],
+] as const)('a step from %p by %d leads to %p', (myPrice, by, next) => {
+  const { sale } = open();
+  sale.typePrice(myPrice);
+  sale.stepPrice(by);
+  expect(sale.offer.myPrice).toBe(next);
 });
 
 test('the property facts are handed over only when all are there', () => {

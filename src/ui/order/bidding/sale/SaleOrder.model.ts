@@ -1,3 +1,4 @@
+import Big from 'big.js';
 import { Loader } from '#/core/loader';
 import { makeModel } from '#/core/model';
 import { push } from '#/core/navigation';
@@ -85,8 +86,8 @@ export class SaleOrderModel {
   }
 
   stepPrice(by: 1 | -1): void {
-    const myPrice = Number.parseInt(this.offer.myPrice || '0', 10) + by;
-    if (myPrice > 0) this.choose({ myPrice: String(myPrice) });
+    const myPrice = new Big(this.offer.myPrice || 0).plus(by);
+    if (myPrice.gt(0)) this.choose({ myPrice: myPrice.toString() });
   }
 
   next(): void {
