@@ -172,4 +172,18 @@ describe('the WeChat login', () => {
 
     expect([toasts(), happened]).toEqual([shown, []]);
   });
+
+  test.each([
+    ['13800138000', [], ['callback']],
+    ['13900139000', ['该微信已绑定其他账号，请更换微信后再试'], []],
+  ])('of the number %s never changes who is logged in', async (mobile, shown, resumed) => {
+    nimStore.update({ currentUserInfo: LOGIN.customer });
+    server.answer(HttpConfig.CHECK_ACCOUNT_BINDING, { mobile });
+    server.answer(HttpConfig.WX_LOGIN_REGIST_NOVAILD, [LOGIN]);
+
+    await loginByWechat(() => note('callback'));
+
+    expect([toasts(), happened.slice(-1), nimStore.currentUserInfo]).toEqual([shown, resumed, LOGIN.customer]);
+    expect(server.requestsTo(HttpConfig.WX_LOGIN_REGIST_NOVAILD)).toHaveLength(resumed.length);
+  });
 });

@@ -93,7 +93,7 @@ export async function completeLogin(
   return true;
 }
 
-/** The login that activity pages offer without a login screen. `callback` runs once the customer is in. */
+/** Binds WeChat to the customer who is logged in, or logs a guest in by it. `callback` runs once that is done. */
 export async function loginByWechat(callback?: () => unknown): Promise<void> {
   if (!(await wechat.isInstalled())) return void showFail(WECHAT_MISSING);
   const [, authorisation] = (await unlessGivenUp(to(wechat.authorise(WECHAT_AUTHORISATION)))) ?? [];
@@ -102,10 +102,20 @@ export async function loginByWechat(callback?: () => unknown): Promise<void> {
 
 export function checkAccountBinding(code: string, callback?: () => unknown): Promise<boolean> {
   return redeemWechatCode(code, {
+    logIn: async (wechatCustomer) => {
+      if (belongsToAnother(wechatCustomer)) throw { msg: '该微信已绑定其他账号，请更换微信后再试' };
+      return AccountService.wxLoginRegistNoVaild(wechatCustomer);
+    },
     onLogin: (reply) => loginResolve(reply, callback),
     onUnbound: (customerRegisterVo) =>
       push('bindingMobile', { listenerFun: callback, event: { datail: 'isBack' }, customerRegisterVo }),
   });
+}
+
+/** Logging in with such a WeChat would turn the customer into somebody else. */
+function belongsToAnother({ mobile }: CustomerRegisterVo): boolean {
+  const { phone } = nimStore.currentUserInfo;
+  return Boolean(phone) && phone !== mobile;
 }
 
 export function loginResolve(reply: LoginReply, callback?: () => unknown): Promise<boolean> {

@@ -1,6 +1,7 @@
 import { on } from '#/core/events';
+import { nimStore } from '#/core/nimStore';
 import { HttpConfig } from '#/core/settings/HttpConfig';
-import { accountScene, fillIn, LOGIN, MOBILE } from '../account.fixture';
+import { accountScene, CUSTOMER, fillIn, LOGIN, MOBILE } from '../account.fixture';
 import { BindingMobileModel } from './BindingMobile.model';
 
 jest.mock('#/platform/push');
@@ -22,4 +23,10 @@ test('the binding sends the WeChat record whole, resumes at once, and then tells
   ]);
   expect(happened).toEqual(['home tab, below msgChat', 'agents']);
   expect(server.requestsTo(HttpConfig.GET_AGENT_INFO)).toEqual([]);
+});
+
+test('a customer who is logged in binds WeChat to her own number', () => {
+  const { screens } = accountScene();
+  nimStore.update({ currentUserInfo: CUSTOMER });
+  expect(new BindingMobileModel(screens.visit('bindingMobile'), {}).sms.mobile).toBe(MOBILE);
 });

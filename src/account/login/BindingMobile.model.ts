@@ -1,4 +1,5 @@
 import { emit } from '#/core/events';
+import { nimStore } from '#/core/nimStore';
 import type { CustomerRegisterVo } from '#/core/records/customer';
 import type { RouteParams } from '#/core/routes';
 import type { ScreenVisit } from '#/core/screen';
@@ -10,8 +11,12 @@ import { SmsCode, usualChecks } from '#/ui/form/sms/SmsCode';
 import { submit } from '#/ui/form/submit';
 import { LoginVisit } from './LoginVisit';
 
-/** A WeChat account without a mobile number gets one; the same request logs its customer in. */
+/**
+ * A WeChat account without a mobile number gets one; the same request logs its customer in. Whoever is logged in
+ * already binds it to her own number: with another one she would become somebody else.
+ */
 export class BindingMobileModel {
+  readonly ownMobile = nimStore.currentUserInfo.phone;
   readonly sms: SmsCode;
   readonly wechatCustomer: CustomerRegisterVo;
   private readonly login: LoginVisit;
@@ -21,6 +26,7 @@ export class BindingMobileModel {
     this.login = new LoginVisit(visit, params);
     const isAuthorised = Object.keys(this.wechatCustomer).length > 0;
     this.sms = new SmsCode(visit, {
+      mobile: this.ownMobile,
       send: CommonService.sendBindNewMobileCode,
       checks: (sms) => [[isAuthorised, '微信登录失败，请使用手机号登录'], ...usualChecks(sms)],
     });

@@ -2,6 +2,7 @@ import { observer } from 'mobx-react-lite';
 import { StyleSheet } from 'react-native';
 import type { RouteParams } from '#/core/routes';
 import { useModel } from '#/core/screen';
+import { replaceMobile } from '#/services/text/texts';
 import { FormPage } from '#/ui/form/page/FormPage';
 import { SubmitButton } from '#/ui/form/SubmitButton';
 import { CodeFields, MobileField } from '#/ui/form/sms/fields';
@@ -16,7 +17,11 @@ export default observer(function BindingMobileScreen(params: RouteParams['bindin
     <FormPage header={<PageHeader title="绑定手机号" />}>
       <Text style={styles.greeting}>{`您的微信账号 ${form.wechatCustomer.nickName ?? ''} ，已通过验证`}</Text>
       <Text style={styles.promise}>绑定手机号,可同步账号信息，经纪人不会看到您的手机号</Text>
-      <MobileField sms={form.sms} placeholder="请输入新手机号" />
+      {form.ownMobile ? (
+        <MobileField sms={form.sms} readOnly value={replaceMobile(form.ownMobile)} />
+      ) : (
+        <MobileField sms={form.sms} placeholder="请输入新手机号" />
+      )}
       <CodeFields sms={form.sms} />
       <SubmitButton label="提交" disabled={!form.sms.isFilled} onPress={() => form.bind()} />
     </FormPage>
