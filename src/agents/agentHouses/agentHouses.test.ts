@@ -5,19 +5,23 @@ import { AgentDetailPersonHouseModel } from './AgentDetailPersonHouse.model';
 import { AgentHouseModel } from './AgentHouse.model';
 
 const house = { guid: 'listed', houseNo: 'A1', tradeType: 1 };
+const rewarded = { ...house, activityHouse: true, activityHouseGuid: 'a1' };
+
+const ENVELOPE = { acitvityGuid: 'a1', activityShare: true };
 
 test.each([
-  ['agentDetailPersonHouse', 'verified', 'verified', []],
-  ['agentDetailPersonHouse', '', undefined, ['该房源还在认证中！']],
-  ['agentHouse', 'verified', 'listed', []],
-  ['agentHouse', '', undefined, ['真房源认证中']],
-] as const)('on %s a house whose check gives "%s" opens as %s', async (key, answer, opened, notices) => {
+  ['agentDetailPersonHouse', house, 'verified', { guid: 'verified' }, []],
+  ['agentDetailPersonHouse', house, '', undefined, ['该房源还在认证中！']],
+  ['agentHouse', house, 'verified', { guid: 'listed' }, []],
+  ['agentHouse', rewarded, 'verified', { guid: 'listed', ...ENVELOPE }, []],
+  ['agentHouse', house, '', undefined, ['真房源认证中']],
+] as const)('on %s the house %j, whose check gives "%s", opens as %j', async (key, house, answer, opened, notices) => {
   const { api, screens } = await agentsScene();
   api.answer(Path.GET_HOUSEGUID_BY_HOUSENO, answer);
   api.answer(Path.CHECK_HOUSE_REAL_HOUSE, answer);
   const visit = screens.visit(key);
   const page = key === 'agentHouse' ? new AgentHouseModel(visit, {}) : new AgentDetailPersonHouseModel(visit, 'a');
   await page.open(house);
-  expect(screens.front().params).toEqual(opened && { guid: opened, tradeType: 1, activityShare: true });
+  expect(screens.front().params).toEqual(opened && { ...opened, tradeType: 1 });
   expect(toasts()).toEqual(notices);
 });

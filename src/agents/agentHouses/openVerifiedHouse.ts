@@ -6,6 +6,7 @@ import type { ScreenVisit } from '#/core/screen';
 import { to } from '#/core/to';
 import { withLoading } from '#/core/withLoading';
 import { showInfo } from '#/platform/dialogs';
+import { redEnvelopeOf } from '#/ui/house/redEnvelopeOf';
 
 interface Opening {
   house: RealHouse;
@@ -22,7 +23,7 @@ export async function openVerifiedHouse(visit: ScreenVisit, { house, agent, veri
     const [failure, guid] = await to(withLoading('加载中...', request, { visit }));
     if (failure) return log.info('The house could not be verified', failure);
     if (!visit.isFront) return;
-    if (guid) push('houseDetail', { tradeType: house.tradeType, guid, activityShare: true, agent });
+    if (guid) push('houseDetail', { tradeType: house.tradeType, guid, ...redEnvelopeOf(house), agent });
     else showInfo(unverified);
   });
 }

@@ -19,6 +19,7 @@ import { shareAgentLink, shareAgentMiniCard } from '#/services/shareAgent';
 import { getServiceCommitmentConfig } from '#/services/text/companyTexts';
 import { oneDecimal } from '#/ui/agent/score';
 import { submit } from '#/ui/form/submit';
+import { redEnvelopeOf } from '#/ui/house/redEnvelopeOf';
 import { TYPE_CARD, trackVisit } from '#/ui/visitTimer';
 import { AgentFollow, restartOnLogin } from '../AgentFollow';
 import { TabbedHouses } from '../TabbedHouses';
@@ -152,10 +153,10 @@ export class AgentDetailModel {
     shareAgentLink(this.agent, 'moments', this.cardFace);
   }
 
-  openHouse({ guid }: RealHouse): void {
+  openHouse(house: RealHouse): void {
     const agent = this.profile.value;
     const { tradeType } = this.houses.shown;
-    push('houseDetail', { tradeType, guid, activityShare: true, agent, appointAgent: agent });
+    push('houseDetail', { tradeType, guid: house.guid, ...redEnvelopeOf(house), agent, appointAgent: agent });
   }
 
   openComments(): void {

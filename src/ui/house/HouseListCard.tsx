@@ -17,16 +17,15 @@ interface HouseListCardProps {
   /** Told after the house has been opened. */
   click?: () => void;
   agent?: Agent | null;
-  activityShare?: boolean;
 }
 
 /** The standard row of the house lists. */
 export const HouseListCard = memo(function HouseListCard(props: HouseListCardProps) {
-  const { item, tradeType, click, agent, activityShare } = props;
+  const { item, tradeType, click, agent } = props;
   const followers = tradeType === SALE ? item.saleAttention : tradeType === RENT && item.rentAttention;
 
   function open() {
-    push('houseDetail', { tradeType, guid: item.guid, activityShare, agent, houseNo: item.houseNo });
+    push('houseDetail', { tradeType, guid: item.guid, agent, houseNo: item.houseNo });
     click?.();
   }
 

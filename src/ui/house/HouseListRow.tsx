@@ -12,6 +12,7 @@ import { withUnit } from '../row/wording';
 import { CColor } from '../style';
 import { ActivityChips, BadgedTitle, DepositOffer, Followers } from './houseLines';
 import { denseRowFacts, denseRowTitle, houseTags } from './houseTexts';
+import { redEnvelopeOf } from './redEnvelopeOf';
 
 interface HouseListRowProps {
   item: RealHouse;
@@ -28,7 +29,7 @@ export const HouseListRow = memo(function HouseListRow({ item, tradeType, agent,
   function open() {
     const house = { tradeType, guid: item.guid, agent };
     if (item.activityHouse) {
-      push('houseDetail', { ...house, acitvityGuid: item.activityHouseGuid, activityShare: true });
+      push('houseDetail', { ...house, ...redEnvelopeOf(item) });
     } else {
       push('houseDetail', house);
       click?.(item);
