@@ -6,6 +6,7 @@ import { api } from './api/api';
 import { Refusal, sendRefusal } from './api/envelope';
 import { Brokerage } from './brokerage';
 import { mediaServer } from './calls/mediaServer';
+import { wechatShareHost } from './coins/shares';
 import { controls } from './controls/controls';
 import { sufferFaults } from './controls/faults';
 import { fileHost } from './files/host';
@@ -69,6 +70,7 @@ export async function startBrokerage(options: StartOptions = {}): Promise<Runnin
   server.register(mapService, { prefix: '/map/ws' });
   server.register(tileHost, { prefix: '/map/tiles' });
   server.register(wechatPayHost, { prefix: '/wechatPay', brokerage });
+  server.register(wechatShareHost, { prefix: '/wechatShare', brokerage });
   server.register(backOffice, { prefix: BACK_OFFICE, brokerage });
   server.register(pageHost, { brokerage });
   if (app) server.register(app);

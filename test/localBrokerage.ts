@@ -41,6 +41,9 @@ export function localBrokerage() {
     origin,
     brokerage: () => running.brokerage,
     guest,
+    /** As the browser's stand-in for WeChat reports a card that has gone out. */
+    sendInWechat: (link: string) =>
+      fetch(`${origin()}/wechatShare/sent`, { method: 'POST', body: JSON.stringify({ link }) }),
     /** The demo customer, or whoever has this number. */
     async logIn(mobile?: string, headers: Record<string, string> = {}) {
       const { data } = await guest.post<LoginResult>('/test/login', { mobile });

@@ -1,7 +1,7 @@
 import { refuse } from '../api/envelope';
 import { type Call, forAnyone } from '../api/operation';
 import { state } from '../brokerage';
-import { rewardShare } from '../coins/shares';
+import { rewardOnceSent } from '../coins/shares';
 import { newGuid } from '../guid';
 
 interface Entry {
@@ -29,8 +29,9 @@ export const visitOperations = [
 
   forAnyone.post('/shop/share', (call) => {
     const { brokerage, customer } = call;
-    if (customer) rewardShare({ ...call, customer });
-    return note(sharesOf(brokerage), call);
+    const guid = note(sharesOf(brokerage), call);
+    if (customer) rewardOnceSent(guid, { ...call, customer });
+    return guid;
   }),
   forAnyone.post('/shop/customer/shareforward', (call) => note(sharesOf(call.brokerage), call)),
 ];

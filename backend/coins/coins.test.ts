@@ -2,7 +2,7 @@ import { localBrokerage } from '#test/localBrokerage';
 import { marketOf } from '../market';
 import { OTHER_CUSTOMER } from '../seed/customers';
 
-const { guest, logIn, brokerage } = localBrokerage();
+const { guest, logIn, brokerage, sendInWechat } = localBrokerage();
 const COINS = '/auth/welfareAllowance';
 
 test('signing in pays once a day', async () => {
@@ -18,10 +18,13 @@ test('signing in pays once a day', async () => {
   expect(march.data).toMatchObject({ welfareAllowanceBalance: 10, income: 5, list: [{ date: '2026-03-31' }] });
 });
 
-test('sharing pays up to its limit, and is announced once', async () => {
+test('only a share whose card has gone out pays, up to the limit, and is announced once', async () => {
   const customer = await logIn(OTHER_CUSTOMER.phone);
   const houseNo = marketOf(brokerage()).houses[0]?.houseNo;
-  for (let share = 0; share < 5; share++) await customer.post('/shop/share', { houseNo });
+  const share = async () => (await customer.post<string>('/shop/share', { houseNo })).data;
+  await share();
+  expect((await customer.get(`${COINS}/unreadTask`)).data).toBe(0);
+  for (let sent = 0; sent < 5; sent++) await sendInWechat(`/pages/house?shareGuid=${await share()}`);
   expect((await customer.get(`${COINS}/unreadTask`)).data).toBe(30);
   expect((await customer.get(`${COINS}/unreadTask`)).data).toBe(0);
 });

@@ -8,7 +8,7 @@ import { LESHAN } from '../seed/geography';
 import { DAY } from '../time';
 import { activitiesOf } from './redEnvelopes';
 
-const { guest, logIn, brokerage } = localBrokerage();
+const { guest, logIn, brokerage, sendInWechat } = localBrokerage();
 const cityCode = LESHAN.code;
 
 const balanceOf = async (customer: Caller) => (await customer.get<CoinBalance>('/auth/welfareAllowance')).data.balance;
@@ -76,6 +76,7 @@ test("an activity's house pays from the budget once, and only for a share to Mom
   const { guid: houseGuid, houseNo } = activitiesOf(brokerage())[0]?.houses[0] ?? {};
   const leftAfter = async (shareAssistGuid: string) => {
     await customer.post('/shop/share', { houseGuid, houseNo, shareAssistGuid });
+    await sendInWechat(`/h5/#/HouseDetail/${houseGuid}`);
     return (await guest.get<{ records: ShareCashActivity[] }>('/shop/activity/enable/now')).data.records[0]?.balance;
   };
   const [afterChat, afterMoments, afterAnother] = [await leftAfter(''), await leftAfter('a'), await leftAfter('b')];

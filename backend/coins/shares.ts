@@ -1,5 +1,9 @@
+import type { FastifyInstance } from 'fastify';
 import { customerState } from '../accounts/customerState';
+import { sendData, speakEnvelope } from '../api/envelope';
+import { Input } from '../api/input';
 import { type CustomerCall, forCustomer } from '../api/operation';
+import { type BrokerageOptions, state } from '../brokerage';
 import { cardOf } from '../im/contents';
 import { post } from '../im/post';
 import { switchboardOf } from '../im/switchboard';
@@ -39,8 +43,32 @@ export const shareOperations = [
   }),
 ];
 
-/** Pays what a recorded share earns. A share to a chat names its house by the number only. */
-export function rewardShare(call: CustomerCall): void {
+/** The app records a share before it asks WeChat. What is recorded pays when WeChat has sent the card, and not before. */
+const unsentOf = state(() => new Map<string, CustomerCall>());
+
+export function rewardOnceSent(shareGuid: string, call: CustomerCall): void {
+  unsentOf(call.brokerage).set(shareGuid, call);
+}
+
+/** Plays WeChat for the stand-in of the browser, which tells of each card that has gone out. */
+export async function wechatShareHost(server: FastifyInstance, { brokerage }: BrokerageOptions) {
+  speakEnvelope(server, brokerage);
+  server.post('/sent', (request, reply) => {
+    const link = Input.of(request).requiredText('link');
+    const unsent = unsentOf(brokerage);
+    const sent = [...unsent].filter(([shareGuid, { input }]) =>
+      [shareGuid, input.text('shareAssistGuid'), input.text('houseGuid')].some((guid) => guid && link.includes(guid)),
+    );
+    for (const [shareGuid] of sent) unsent.delete(shareGuid);
+    // The earlier ones are tries that failed.
+    const [, share] = sent.at(-1) ?? [];
+    if (share) rewardShare(share);
+    return sendData(reply, undefined);
+  });
+}
+
+/** A share to a chat names its house by the number only. */
+function rewardShare(call: CustomerCall): void {
   const [guid, houseNo] = [call.input.text('houseGuid'), call.input.text('houseNo')];
   const house = marketOf(call.brokerage).houses.find((house) => house.guid === guid || house.houseNo === houseNo);
   if (!house) return;

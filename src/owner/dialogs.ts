@@ -1,10 +1,11 @@
 import { when } from 'mobx';
 import { alertOn } from '#/core/alertOn';
 import { push } from '#/core/navigation';
-import { type AppExtentionKey, nimStore } from '#/core/nimStore';
+import type { AppExtentionKey } from '#/core/nimStore';
 import { isDue, markDone, marks } from '#/core/onceADay';
 import type { ScreenVisit } from '#/core/screen';
 import { type AlertButton, closeAlert, isMasked, showToast } from '#/platform/dialogs';
+import { userInfo } from '#/services/userInfo';
 import { succeed } from '#/ui/form/submit';
 
 // The questions and endings that the owner's screens share.
@@ -71,7 +72,7 @@ export function celebrate(visit: ScreenVisit, text: string, seconds: number): Pr
 
 /** The end of an upload: the screen closes, and an owner who came for a coin task returns to the coin centre. */
 export async function finishTask(visit: ScreenVisit, task: AppExtentionKey, mayClose?: () => Promise<boolean>) {
-  const isCoinTask = nimStore.appExtention[task];
+  const isCoinTask = userInfo.takeAppExtention(task);
   await celebrate(visit, isCoinTask ? '提交成功，即将前往领津贴' : '提交成功,即将离开~', 2);
   if (mayClose && !(await mayClose())) return;
   visit.close();

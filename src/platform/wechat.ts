@@ -35,10 +35,7 @@ export interface PayReply {
   errCode: number;
 }
 
-/**
- * What the phones' kit, or the stand-in of the browser, offers. A request that ends badly rejects with a `code`;
- * without WeChat a share throws at once.
- */
+/** What the phones' kit, or the stand-in of the browser, offers. A request that ends badly rejects with a `code`. */
 export interface WechatKit {
   register(appId: string, universalLink?: string): Promise<unknown>;
   isInstalled(): Promise<boolean>;
@@ -62,10 +59,9 @@ export const wechat = {
 
   authorise: async (request: AuthorisationRequest) => kit().authorise(request),
 
-  /** Hands the card over, or throws at once when there is no WeChat. The promise tells whether it was sent. */
-  shareToChat: (card: ShareCard) => wasSent(kit().shareToChat(card)),
+  shareToChat: async (card: ShareCard) => kit().shareToChat(card),
 
-  shareToMoments: (card: ShareCard) => wasSent(kit().shareToMoments(card)),
+  shareToMoments: async (card: ShareCard) => kit().shareToMoments(card),
 
   pay: async (request: PayRequest) => kit().pay(request),
 };
@@ -73,14 +69,4 @@ export const wechat = {
 function kit(): WechatKit {
   if (!wechatKit) throw new Error(NOT_AVAILABLE);
   return wechatKit;
-}
-
-async function wasSent(share: Promise<unknown>): Promise<boolean> {
-  try {
-    await share;
-    return true;
-  } catch (error) {
-    systemLog.info('The card was not shared', error);
-    return false;
-  }
 }

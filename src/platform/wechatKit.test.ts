@@ -76,15 +76,14 @@ test.each([
   const wechat = await start(phone, appId);
   expect(await wechat.isInstalled()).toBe(false);
   expect([await outcomeOf(wechat.authorise(LOGIN)), await outcomeOf(wechat.pay(PAYMENT))]).toEqual([-1, -1]);
-  expect(() => wechat.shareToChat(CARD)).toThrow();
+  expect(await outcomeOf(wechat.shareToChat(CARD))).toBe(-1);
   expect(mockPhone.requests).toEqual([]);
 });
 
-test('a WeChat that is installed meanwhile is noticed on the return to the app', async () => {
+test('a WeChat that is installed meanwhile takes the next card', async () => {
   const wechat = await start({ hasWechat: false });
   mockPhone.hasWechat = true;
-  await leaveAndReturn();
-  expect(await wechat.shareToChat(CARD)).toBe(true);
+  expect(await outcomeOf(wechat.shareToChat(CARD))).toBeUndefined();
 });
 
 test.each([
@@ -103,7 +102,7 @@ test('what could not be handed over fails', async () => {
   const wechat = await start({ handsOver: () => false });
   jest.spyOn(console, 'log').mockImplementation();
   const requests = [wechat.authorise(LOGIN), wechat.pay(PAYMENT), wechat.shareToChat(CARD)];
-  expect(await Promise.all(requests.map(outcomeOf))).toEqual([-1, -1, false]);
+  expect(await Promise.all(requests.map(outcomeOf))).toEqual([-1, -1, -1]);
 });
 
 test('back without an answer, a login counts as cancelled while a payment still hears a late one', async () => {
@@ -118,7 +117,7 @@ test('back without an answer, a login counts as cancelled while a payment still 
 
 test('a card goes in the spelling of the native side, and without a thumbnail that does not load', async () => {
   const wechat = await start({ handsOver: ({ coverUrl }) => !coverUrl });
-  expect(await wechat.shareToChat(CARD)).toBe(true);
+  await wechat.shareToChat(CARD);
   expect(mockPhone.requests).toMatchObject([
     { miniProgramType: 2, withShareTicket: false, coverUrl: 'https://a.example/%E6%88%BF%201.jpg?a%7Cb' },
     { coverUrl: undefined },

@@ -11,16 +11,13 @@ const NOT_INSTALLED = { code: FAILED, message: '未安装微信' };
 const ANSWER_FOLLOWS_MS = 3000;
 
 let registration: Promise<unknown> | undefined;
-/** As of the app's last return to the front: a share must tell at once that it cannot be made. */
-let wasInstalled = false;
 
 /** WeChat's open kit. Without an app id it is never started, and WeChat counts as not installed. */
 export const wechatKit: WechatKit | undefined = {
   async register(appid, universalLink) {
     if (!appid || registration) return;
     registration = sdk.registerApp({ appid, universalLink: universalLink ?? '' });
-    appState.onChange((state) => state === 'active' && void isInstalled());
-    await isInstalled();
+    await registration;
   },
 
   isInstalled,
@@ -43,8 +40,7 @@ export const wechatKit: WechatKit | undefined = {
 async function isInstalled(): Promise<boolean> {
   if (!registration) return false;
   await registration;
-  wasInstalled = succeeded(await sdk.isWechatInstalled());
-  return wasInstalled;
+  return succeeded(await sdk.isWechatInstalled());
 }
 
 async function handOver<Answer>(request: () => Promise<Answer>): Promise<Answer> {
@@ -73,12 +69,15 @@ function unlessAbandoned<Answer>(answer: Promise<Answer>): Promise<Answer> {
   });
 }
 
-function share(card: ShareCard, scene: number): Promise<void> {
-  if (!wasInstalled) throw NOT_INSTALLED;
-  return send(card, scene)
-    .catch(() => undefined)
-    .then((reply) => (succeeded(reply) || !card.thumbImage ? reply : send({ ...card, thumbImage: undefined }, scene)))
-    .then((reply) => (succeeded(reply) ? undefined : Promise.reject({ code: FAILED, message: '分享失败' })));
+async function share(card: ShareCard, scene: number): Promise<void> {
+  if (!(await isInstalled())) throw NOT_INSTALLED;
+  const isSent =
+    (await isTaken(card, scene)) || (card.thumbImage && (await isTaken({ ...card, thumbImage: undefined }, scene)));
+  if (!isSent) throw { code: FAILED, message: '分享失败' };
+}
+
+async function isTaken(card: ShareCard, scene: number): Promise<boolean> {
+  return succeeded(await send(card, scene).catch(() => undefined));
 }
 
 /** Fails also when only the thumbnail cannot be loaded, and rejects on Android when its address is none. */

@@ -24,10 +24,10 @@ export const wechatStandIn: WechatKit = {
 
   async pay(request) {
     try {
-      const fen = await askWechatPay<number>('amount', request);
+      const fen = await askWechat<number>('/wechatPay/amount', request);
       const card = cardView(`￥${(fen / 100).toFixed(2)}`, '向商户付款。这是一笔模拟支付，不会扣款');
       await ask('微信支付', card, request, { 确认支付: true });
-      await askWechatPay('charge', request);
+      await askWechat('/wechatPay/charge', request);
       return { errCode: 0 };
     } finally {
       // WeChat is another app: on the way back from it, this one becomes active again.
@@ -39,20 +39,19 @@ export const wechatStandIn: WechatKit = {
 const CANCELLED = { code: -2, message: '已取消' };
 const FAILED = { code: -1, message: '微信返回错误' };
 
-/** The local brokerage plays WeChat Pay's server too, and so learns of a payment without the app. */
-async function askWechatPay<Data>(step: 'amount' | 'charge', prepayment: object): Promise<Data> {
-  const response = await fetch(`${localSignals.origin}/wechatPay/${step}`, {
-    method: 'POST',
-    body: JSON.stringify(prepayment),
-  });
+/** The local brokerage plays WeChat's servers too, and so learns of a payment or a sent card without the app. */
+async function askWechat<Data>(path: string, request: object): Promise<Data> {
+  const response = await fetch(localSignals.origin + path, { method: 'POST', body: JSON.stringify(request) });
   const { code, data } = await response.json();
   if (code !== 0) throw FAILED;
   return data;
 }
 
-function share(title: string, accept: string, card: ShareCard) {
+async function share(title: string, accept: string, card: ShareCard) {
   const { title: headline, description, ...fields } = card;
-  return ask(title, cardView(headline, description, card.thumbImage ?? card.imageUrl), fields, { [accept]: true });
+  await ask(title, cardView(headline, description, card.thumbImage ?? card.imageUrl), fields, { [accept]: true });
+  const link = card.path || card.webpageUrl;
+  if (link) await askWechat('/wechatShare/sent', { link });
 }
 
 /** Each entry of `answers` is a button that accepts the request. */

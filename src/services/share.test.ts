@@ -1,14 +1,18 @@
+import { pop } from '#/core/navigation';
 import { nimStore } from '#/core/nimStore';
 import { Constants } from '#/core/settings/Constants';
 import { getCompanyConfig } from '#/core/settings/editions';
-import { NOT_AVAILABLE, wechat } from '#/platform/wechat';
+import { removeLoading } from '#/platform/dialogs';
+import { CANCELLED, NOT_AVAILABLE, wechat } from '#/platform/wechat';
 import { toasts } from '#test/dialogs';
+import { openScreens } from '#test/screens';
 import { shareMiniToWeChat, shareToTimeline, shareToWeChat } from './share';
 
 const REQUEST = Object.freeze({ img_small: 'cover.png', webpageUrl: 'h5?guid=1', path: 'page?guid=1' });
 
 beforeEach(() => {
   jest.useFakeTimers();
+  removeLoading();
   jest.restoreAllMocks();
   jest.spyOn(console, 'info').mockImplementation();
 });
@@ -43,9 +47,27 @@ test.each([
   expect(handOver.mock.calls).toEqual([[expect.objectContaining(card)]]);
 });
 
-test('without WeChat no share passes for done, and the customer is told', async () => {
-  await expect(shareToTimeline(REQUEST)).rejects.toBe(false);
-  await expect(shareToWeChat(REQUEST)).rejects.toBe(false);
-  await expect(shareMiniToWeChat(REQUEST)).rejects.toThrow(NOT_AVAILABLE);
-  expect(toasts()).toEqual(Array(3).fill(NOT_AVAILABLE));
+test.each([
+  [new Error(NOT_AVAILABLE), [NOT_AVAILABLE]],
+  [{ code: -1, message: '分享失败' }, ['分享失败']],
+  [{ code: CANCELLED, message: '已取消' }, []],
+])('no share passes for done when WeChat answers %p', async (failure, told) => {
+  jest.spyOn(wechat, 'shareToChat').mockRejectedValue(failure);
+  expect([await shareToWeChat(REQUEST), await shareMiniToWeChat(REQUEST)]).toEqual([false, false]);
+  expect(toasts()).toEqual([...told, ...told]);
+});
+
+test('the share that a coin task asked for leads back to the coin centre, and no later one does', async () => {
+  const screens = openScreens();
+  nimStore.update({ appExtention: { showShareTip: true } });
+  const share = jest.spyOn(wechat, 'shareToMoments').mockRejectedValueOnce({ code: CANCELLED });
+  share.mockResolvedValue(true);
+  const frontAfterShare = async () => {
+    await shareToTimeline(REQUEST);
+    await jest.advanceTimersByTimeAsync(500);
+    return screens.front().key;
+  };
+  expect([await frontAfterShare(), await frontAfterShare()]).toEqual(['homePage', 'welfareAllowance']);
+  pop();
+  expect(await frontAfterShare()).toBe('homePage');
 });

@@ -1,15 +1,18 @@
 import { emit } from '#/core/events';
 import { log } from '#/core/log';
+import { push } from '#/core/navigation';
 import { nimStore } from '#/core/nimStore';
 import { Constants } from '#/core/settings/Constants';
 import { Setting } from '#/core/settings/config';
 import { getCompanyConfig, isDev } from '#/core/settings/editions';
+import { to } from '#/core/to';
 import { showFail } from '#/platform/dialogs';
-import { NOT_AVAILABLE, type ShareCard, wechat } from '#/platform/wechat';
+import { CANCELLED, type ShareCard, wechat } from '#/platform/wechat';
 import { getCityCompany } from './chosenCity';
+import { userInfo } from './userInfo';
 
-// A share that resolves has been handed to WeChat; whether the customer sent it is never known.
-// Without WeChat the customer is told so here, and the share rejects.
+// Each share tells whether WeChat has taken its card; if not, the customer has been told. Whether she then sends it is
+// never known.
 
 export interface ShareRequest {
   /** The address of the thumbnail. */
@@ -24,27 +27,28 @@ export interface ShareRequest {
   isCompress?: boolean;
 }
 
-const DEFAULT_DESCRIPTION = '收录全国各楼盘渠道在售户型/分销政策，帮助用户快速找房';
+const DEFAULT_DESCRIPTION = '收录全国各楼盘在售户型，帮助用户快速找房';
+const BACK_TO_TASKS_AFTER_MS = 500;
 
 /** A link card to Moments. */
-export async function shareToTimeline(request: ShareRequest): Promise<true> {
-  if (!shareCard('moments', cardOf(withCompany(request)))) throw false;
-  return true;
+export function shareToTimeline(request: ShareRequest): Promise<boolean> {
+  return shareCard('moments', cardOf(withCompany(request)));
 }
 
 /** A link card to a chat. */
-export async function shareToWeChat(request: ShareRequest): Promise<true> {
-  if (!shareCard('chat', cardOf(request))) throw false;
-  emit('renderItemType', '');
-  return true;
+export async function shareToWeChat(request: ShareRequest): Promise<boolean> {
+  const isShared = await shareCard('chat', cardOf(request));
+  if (isShared) emit('renderItemType', '');
+  return isShared;
 }
 
 /** A card of the edition's mini program to a chat. */
-export async function shareMiniToWeChat({ isCompress = true, ...request }: ShareRequest): Promise<true> {
+export async function shareMiniToWeChat({ isCompress = true, ...request }: ShareRequest): Promise<boolean> {
   const { wechatId, appName } = getCompanyConfig();
   if (!wechatId) {
     log.warn(`No mini program is set for ${appName}`);
-    throw new Error('微信小程序ID配置缺失');
+    showFail('微信小程序ID配置缺失');
+    return false;
   }
 
   const { img_small } = request;
@@ -56,30 +60,18 @@ export async function shareMiniToWeChat({ isCompress = true, ...request }: Share
     miniprogramType: isDev() ? 2 : 0,
   };
   log.info(JSON.stringify(card));
-  if (!shareCard('chat', card)) throw new Error(NOT_AVAILABLE);
+  return shareCard('chat', card);
+}
+
+/** Hands a finished card over as it is, without company or default texts. */
+export async function shareCard(target: 'chat' | 'moments', card: ShareCard): Promise<boolean> {
+  const [failure] = await to(target === 'chat' ? wechat.shareToChat(card) : wechat.shareToMoments(card));
+  if (failure) {
+    if (failure.code !== CANCELLED) showFail(failure);
+    return false;
+  }
+  if (userInfo.takeAppExtention('showShareTip')) setTimeout(() => push('welfareAllowance'), BACK_TO_TASKS_AFTER_MS);
   return true;
-}
-
-/** Hands a finished card over as it is, without company or default texts. Tells whether WeChat took it. */
-export function shareCard(target: 'chat' | 'moments', card: ShareCard): boolean {
-  try {
-    if (target === 'chat') wechat.shareToChat(card);
-    else wechat.shareToMoments(card);
-    return true;
-  } catch {
-    showFail(NOT_AVAILABLE);
-    return false;
-  }
-}
-
-/** The same for a screen that waits for the customer to come back from WeChat. Tells whether the card was sent. */
-export async function shareCardAndWait(target: 'chat' | 'moments', card: ShareCard): Promise<boolean> {
-  try {
-    return await (target === 'chat' ? wechat.shareToChat(card) : wechat.shareToMoments(card));
-  } catch {
-    showFail(NOT_AVAILABLE);
-    return false;
-  }
 }
 
 interface Link {
@@ -90,7 +82,7 @@ interface Link {
 }
 
 /** The link is finished: the usual shares would add the company to it once more. */
-export function shareLink(target: 'chat' | 'moments', { title, description = title, link, picture }: Link): boolean {
+export function shareLink(target: 'chat' | 'moments', { title, description = title, link, picture }: Link) {
   return shareCard(target, {
     type: 'news',
     title,

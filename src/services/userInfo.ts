@@ -51,6 +51,13 @@ export const userInfo = {
     nimStore.update({ appExtention: { ...nimStore.appExtention, [key]: value } });
   },
 
+  /** Whether the mark is set. It means one time: whoever follows it takes it down. */
+  takeAppExtention(key: AppExtentionKey): boolean {
+    const isSet = Boolean(nimStore.appExtention[key]);
+    if (isSet) userInfo.updateAppExtention(key, false);
+    return isSet;
+  },
+
   removeAppExtention(): void {
     const cleared = Object.keys(nimStore.appExtention ?? {}).map((key) => [key, false]);
     nimStore.update({ appExtention: Object.fromEntries(cleared) });

@@ -36,7 +36,7 @@ const HOUSE = {
   path: '/pages/houseDetail/index?tradeType=2',
 };
 
-const handedOver = () => ({ text: '已交给微信' });
+const handedOver = (isShared: boolean) => ({ text: isShared ? '已交给微信' : '未分享' });
 
 const TRIALS: Record<string, Record<string, Trial>> = {
   微信: {

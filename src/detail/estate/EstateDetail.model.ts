@@ -1,6 +1,5 @@
 import { runInAction } from 'mobx';
 import { Loader } from '#/core/loader';
-import { log } from '#/core/log';
 import { makeModel } from '#/core/model';
 import { push } from '#/core/navigation';
 import { nimStore } from '#/core/nimStore';
@@ -15,7 +14,7 @@ import type { RouteParams } from '#/core/routes';
 import { rowsOf } from '#/core/rows';
 import type { ScreenVisit } from '#/core/screen';
 import { Constants } from '#/core/settings/Constants';
-import { type Failure, to, unpaired } from '#/core/to';
+import { type Failure, unpaired } from '#/core/to';
 import { consult } from '#/im/consult';
 import { showFail } from '#/platform/dialogs';
 import { EstateService } from '#/services/api/EstateService';
@@ -160,8 +159,7 @@ export class EstateDetailModel {
     const { name, coverImage } = this.data ?? {};
     const path = `/pages/house/estateDetail?houseGuid=${this.estateGuid}`;
     const img_small = coverImage || this.media.imageList[0]?.objUrl || Constants.DEFAULT_HOUSE;
-    const [error] = await to(shareMiniToWeChat({ title: name, description: name, path, webpageUrl: path, img_small }));
-    if (error) log.warn('The estate could not be shared', error);
+    await shareMiniToWeChat({ title: name, description: name, path, webpageUrl: path, img_small });
   }
 
   goBack(): void {

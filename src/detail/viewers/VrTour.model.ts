@@ -5,7 +5,6 @@ import type { Estate } from '#/core/records/estate';
 import type { RouteParams } from '#/core/routes';
 import type { ScreenVisit } from '#/core/screen';
 import { Constants } from '#/core/settings/Constants';
-import { to } from '#/core/to';
 import { EstateService } from '#/services/api/EstateService';
 import { RealHouseService } from '#/services/api/RealHouseService';
 import { ResourceService } from '#/services/api/ResourceService';
@@ -39,7 +38,7 @@ export class VrTourModel {
     const { estate, agent, shareCoverImg } = this.known;
     const path = `/pages/house/estateDetail?houseGuid=${this.estateGuid}&agentGuid=${agent?.guid ?? ''}`;
     const title = `${estate?.name ?? ''}均价${estate?.price ?? ''}元/平`;
-    void to(shareMiniToWeChat({ webpageUrl: path, path, img_small: shareCoverImg || Constants.DEFAULT_ESTATE, title }));
+    void shareMiniToWeChat({ webpageUrl: path, path, img_small: shareCoverImg || Constants.DEFAULT_ESTATE, title });
     this.showShare = false;
   }
 

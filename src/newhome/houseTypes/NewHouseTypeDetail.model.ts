@@ -1,5 +1,4 @@
 import { Loader } from '#/core/loader';
-import { log } from '#/core/log';
 import { makeModel } from '#/core/model';
 import { nimStore } from '#/core/nimStore';
 import type { Agent } from '#/core/records/agent';
@@ -14,7 +13,7 @@ import type { RouteParams } from '#/core/routes';
 import { rowsOf } from '#/core/rows';
 import type { ScreenVisit } from '#/core/screen';
 import { Constants } from '#/core/settings/Constants';
-import { type Failure, to } from '#/core/to';
+import type { Failure } from '#/core/to';
 import { withLoading } from '#/core/withLoading';
 import { showInfo } from '#/platform/dialogs';
 import { NewEstateService } from '#/services/api/NewEstateService';
@@ -145,10 +144,7 @@ export class NewHouseTypeDetailModel {
     const { guid, title, picture } = this.beginShare('');
     const agentGuid = this.agents[0]?.guid ?? '';
     const path = houseTypePath({ guid, estateGuid: this.estateGuid }, agentGuid);
-    const [error] = await to(
-      shareMiniToWeChat({ title, description: title, webpageUrl: path, path, img_small: picture }),
-    );
-    if (error) log.info('The house type could not be shared', error);
+    await shareMiniToWeChat({ title, description: title, webpageUrl: path, path, img_small: picture });
   }
 
   shareTimeLine(): void {

@@ -1,5 +1,4 @@
 import { runInAction } from 'mobx';
-import { log } from '#/core/log';
 import { makeModel } from '#/core/model';
 import * as read from '#/core/readers';
 import type { HouseSearchQuery } from '#/core/records/filters';
@@ -7,7 +6,6 @@ import { SALE } from '#/core/records/house';
 import type { RouteParams } from '#/core/routes';
 import type { ScreenVisit } from '#/core/screen';
 import { IMAGE_OTHER_URL } from '#/core/settings/config';
-import { to } from '#/core/to';
 import { withLoading } from '#/core/withLoading';
 import { ISANDROID } from '#/platform/device';
 import { shareMiniToWeChat } from '#/services/share';
@@ -99,8 +97,7 @@ export class HouseNewListModel {
     const options = JSON.stringify({ name: this.title, value: this.board.value, choose: true, cityCode, city });
     const path = `/pages/estate/houseNewList?options=${options}`;
     const img_small = ISANDROID ? `${IMAGE_OTHER_URL}/${PICTURES[this.board.lists].share}` : this.banner;
-    const [error] = await to(shareMiniToWeChat({ title: city + this.title, path, webpageUrl: path, img_small }));
-    if (error) log.info('The ranking could not be shared', error);
+    await shareMiniToWeChat({ title: city + this.title, path, webpageUrl: path, img_small });
   }
 
   private search(): void {

@@ -7,7 +7,6 @@ import type { RouteParams } from '#/core/routes';
 import type { ScreenVisit } from '#/core/screen';
 import { Constants } from '#/core/settings/Constants';
 import type { Failure } from '#/core/to';
-import { to } from '#/core/to';
 import { withLoading } from '#/core/withLoading';
 import { NewEstateService } from '#/services/api/NewEstateService';
 import { companyQuery, shareLink, shareMiniToWeChat } from '#/services/share';
@@ -106,7 +105,7 @@ export class HouseTypeDetailOrderModel {
   shareWechat(): void {
     const title = this.shareTitle;
     const path = houseTypePath(this.houseType, this.contact?.firstAgent?.guid);
-    to(shareMiniToWeChat({ title, description: title, webpageUrl: path, path, img_small: this.cover }));
+    void shareMiniToWeChat({ title, description: title, webpageUrl: path, path, img_small: this.cover });
     this.show();
   }
 

@@ -1,7 +1,6 @@
 import { isKnown, Loader } from '#/core/loader';
 import { makeModel } from '#/core/model';
 import { push } from '#/core/navigation';
-import { nimStore } from '#/core/nimStore';
 import type { Agent } from '#/core/records/agent';
 import { RENT, SALE } from '#/core/records/house';
 import type { GoodHouseContract, OwnerHouse } from '#/core/records/owner';
@@ -14,6 +13,7 @@ import { showFail, showSuccess } from '#/platform/dialogs';
 import { OwnerService } from '#/services/api/OwnerService';
 import { RealHouseService } from '#/services/api/RealHouseService';
 import { getChooseCityInfo, isSameCompany } from '#/services/chosenCity';
+import { userInfo } from '#/services/userInfo';
 import { submit } from '#/ui/form/submit';
 import { MANAGED_RENTAL } from '#/ui/house/houseTexts';
 import { callGoodRoomAgent, offerUpgradeAgents, previewAgreement, startJointSale } from '#/ui/house/ownerActions';
@@ -159,7 +159,8 @@ export class CitySaleHouseListModel {
 
   private async afterUpgrade(): Promise<void> {
     await this.visit.pause(TOAST_MS);
-    if (nimStore.appExtention.isEnterWelfareAllowanceForGoodHouse && this.visit.isFront) push('welfareAllowance');
+    if (userInfo.takeAppExtention('isEnterWelfareAllowanceForGoodHouse') && this.visit.isFront)
+      push('welfareAllowance');
     await this.load();
   }
 

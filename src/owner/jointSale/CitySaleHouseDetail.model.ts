@@ -1,6 +1,5 @@
 import { alertOn } from '#/core/alertOn';
 import { Loader } from '#/core/loader';
-import { log } from '#/core/log';
 import { makeModel } from '#/core/model';
 import { push } from '#/core/navigation';
 import type { Agent } from '#/core/records/agent';
@@ -97,13 +96,13 @@ export class CitySaleHouseDetailModel {
   share(): void {
     const { title, thumbnail, shareQuery } = this.kind;
     const path = `/pages/erpHouse/citySaleHouseDetail?${shareQuery}`;
-    shareMiniToWeChat({
+    void shareMiniToWeChat({
       title: `${title}卖房更省心`,
       description: '',
       path,
       webpageUrl: path,
       img_small: Constants.IMAGE_URL_OTHER + thumbnail,
-    }).catch((error) => log.info('The activity was not shared', error));
+    });
   }
 
   private async findHouses(): Promise<void> {

@@ -38,9 +38,7 @@ test('a share without an agent names 0, and one without the house does not happe
   shareTopHouse({ detail: { guid: 'house', title: '三房' } }, 'moments');
   const link = expect.stringMatching(/#\/secondHouseDetails\/0\/house\/2\/0\?companyGuid=ours$/);
   expect(record.mock.calls).toMatchObject([[{ sharePath: link, shareType: 5 }]]);
-  expect(jest.mocked(shareToTimeline).mock.calls).toMatchObject([
-    [{ webpageUrl: link, description: '置顶管理： 三房' }],
-  ]);
+  expect(jest.mocked(shareToTimeline).mock.calls).toMatchObject([[{ webpageUrl: link, title: '三房' }]]);
 });
 
 test('a week rises only when it beats the last', () => {

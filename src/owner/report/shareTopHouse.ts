@@ -1,4 +1,3 @@
-import { log } from '#/core/log';
 import { RENT, SALE } from '#/core/records/house';
 import type { HouseWeekReport } from '#/core/records/owner';
 import { Constants } from '#/core/settings/Constants';
@@ -10,11 +9,9 @@ export function shareTopHouse({ detail: house, agent }: HouseWeekReport, target:
   if (!house) return;
   const shared = { house, agentGuid: agent?.[0]?.guid ?? '0', tradeType: house.tradeType === RENT ? RENT : SALE };
   const link = recordHouseShare(shared);
-  const card = { title: `置顶管理：${house.title ?? ''}`, img_small: house.coverImage || Constants.DEFAULT_HOUSE };
+  const { title } = house;
+  const card = { title, description: title, img_small: house.coverImage || Constants.DEFAULT_HOUSE };
   const page = miniProgramPath(shared);
-  const sharing =
-    target === 'moments'
-      ? shareToTimeline({ ...card, description: `置顶管理： ${house.title ?? ''}`, webpageUrl: link, path: link })
-      : shareMiniToWeChat({ ...card, description: card.title, webpageUrl: page, path: page });
-  sharing.catch((error) => log.info('The house was not shared', error));
+  if (target === 'moments') void shareToTimeline({ ...card, webpageUrl: link, path: link });
+  else void shareMiniToWeChat({ ...card, webpageUrl: page, path: page });
 }

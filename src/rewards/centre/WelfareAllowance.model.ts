@@ -182,7 +182,6 @@ export class WelfareAllowanceModel {
   }
 
   private shareHouse(): void {
-    userInfo.updateAppExtention('showShareTip', true);
     if (this.isOwner.value) shareOwnHouse(rowsOf(this.ownHouses.value));
     else push('rentHouseList', GOOD_HOUSES);
   }

@@ -12,6 +12,7 @@ export const GOOD_HOUSES = { title: 'vu好房', defaultTags: Constants.GOOD_ROOM
 
 /** While one of these is set, its task's page leads back to the coin centre after a success. */
 const TASK_FLAGS = [
+  'showShareTip',
   'showAppointmentTip',
   'isEnterWelfareAllowanceForRecommend',
   'isEnterWelfareAllowanceForGoodHouse',
@@ -43,7 +44,7 @@ const ACTIONS: WelfareTaskAction[] = [
     flag: 'isEnterWelfareAllowanceForRecommend',
     open: (task) => push('setMoreService', { type: 3, title: '房源自荐', ...task }),
   },
-  { rightText: '去分享', successRightText: '去分享' },
+  { rightText: '去分享', successRightText: '去分享', flag: 'showShareTip' },
   { rightText: '去分享', successRightText: '去分享' },
   {
     rightText: '去拍摄',

@@ -20,6 +20,7 @@ import { isLoggedInOrComesBack } from '#/services/loginGuard';
 import { getRecommedAgent } from '#/services/scope';
 import { shareToWeChat } from '#/services/share';
 import { copyContent } from '#/services/text/copy';
+import { userInfo } from '#/services/userInfo';
 import { passes } from '#/ui/form/checks';
 import { submit, succeed } from '#/ui/form/submit';
 import { TASK } from '../centre/tasks';
@@ -81,16 +82,14 @@ export class PosterHouseModel {
   async invite(): Promise<void> {
     const { appName } = getCompanyConfig();
     const link = `${HttpConfig.CORVEL_TO_WEIXIN}/#/toApp/posterHouse?num=${this.ownCode}`;
-    const [notShared] = await to(
-      shareToWeChat({
-        img_small: `${IMAGE_OTHER_URL}/welfare_weachet_cover_img.png`,
-        title: `好友邀请你来${appName}一起挑选心仪房源`,
-        description: `${appName}助您安心选好房,点击开启您的真房源之旅`,
-        webpageUrl: link,
-        path: link,
-      }),
-    );
-    if (notShared || !nimStore.appExtention.isEnterWelfareAllowanceForInviteFriend) return;
+    const isShared = await shareToWeChat({
+      img_small: `${IMAGE_OTHER_URL}/welfare_weachet_cover_img.png`,
+      title: `好友邀请你来${appName}一起挑选心仪房源`,
+      description: `${appName}助您安心选好房,点击开启您的真房源之旅`,
+      webpageUrl: link,
+      path: link,
+    });
+    if (!isShared || !userInfo.takeAppExtention('isEnterWelfareAllowanceForInviteFriend')) return;
     this.visit.after(BACK_TO_TASKS_AFTER_MS, () => this.visit.isFront && push('welfareAllowance'));
   }
 

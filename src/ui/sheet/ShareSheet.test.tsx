@@ -1,25 +1,24 @@
-import { fireEvent, render, screen } from '@testing-library/react-native';
-import { nimStore } from '#/core/nimStore';
-import { openScreens } from '#test/screens';
+import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import { NOT_AVAILABLE, wechat } from '#/platform/wechat';
+import { toasts } from '#test/dialogs';
 import { ShareSheet } from './ShareSheet';
 
 beforeEach(() => jest.useFakeTimers());
 
 test.each([
-  [true, ['main', 'welfareAllowance']],
-  [false, ['main']],
-])('a double tap shares once and closes the sheet; as a coin task: %s', async (showShareTip, stack) => {
-  const screens = openScreens();
+  [true, 1, []],
+  [false, 0, [NOT_AVAILABLE]],
+])('a double tap shares once and closes the sheet; on a phone with WeChat: %s', async (isInstalled, shares, told) => {
+  jest.spyOn(wechat, 'isInstalled').mockResolvedValue(isInstalled);
   const [shareWechat, closeModal] = [jest.fn(), jest.fn()];
-  nimStore.update({ appExtention: { showShareTip } });
   render(<ShareSheet shareWechat={shareWechat} closeModal={closeModal} />);
 
   fireEvent.press(screen.getByText('微信'));
   fireEvent.press(screen.getByText('微信'));
-  expect(shareWechat).toHaveBeenCalledTimes(1);
-  expect(closeModal).not.toHaveBeenCalled();
+  await act(() => jest.advanceTimersByTimeAsync(0));
+  expect(shareWechat).toHaveBeenCalledTimes(shares);
+  expect([toasts(), closeModal.mock.calls]).toEqual([told, []]);
 
   await jest.advanceTimersByTimeAsync(500);
   expect(closeModal).toHaveBeenCalledTimes(1);
-  expect(screens.keys()).toEqual(stack);
 });

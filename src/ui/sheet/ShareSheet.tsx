@@ -1,9 +1,10 @@
 import { observer } from 'mobx-react-lite';
 import { StyleSheet, View } from 'react-native';
-import { push } from '#/core/navigation';
 import { nimStore } from '#/core/nimStore';
 import { useModel } from '#/core/screen';
 import { IMAGE_ICON_URL } from '#/core/settings/config';
+import { showFail } from '#/platform/dialogs';
+import { NOT_AVAILABLE, wechat } from '#/platform/wechat';
 import { Picture } from '#/ui/Picture';
 import { CColor } from '#/ui/style';
 import { Tap } from '#/ui/Tap';
@@ -40,12 +41,11 @@ export const ShareSheet = observer(function ShareSheet(props: Props) {
 
   const share = (toTarget?: () => unknown) =>
     visit.once('share', async () => {
-      const isCoinTask = nimStore.appExtention.showShareTip;
-      toTarget?.();
-      // Not the visit's timer: a screen may close the sheet as it shares, and the coin centre must still follow.
-      await new Promise((resolve) => setTimeout(resolve, CLOSES_AFTER_MS));
+      // What a share is recorded for, and earns, is never begun where it cannot go out.
+      if (await wechat.isInstalled()) toTarget?.();
+      else showFail(NOT_AVAILABLE);
+      await visit.pause(CLOSES_AFTER_MS);
       closeModal?.();
-      if (isCoinTask) push('welfareAllowance');
     });
 
   return (

@@ -1,6 +1,5 @@
 import { fillPath, obj2Map, queryText } from '#/core/http/address';
 import { Loader } from '#/core/loader';
-import { log } from '#/core/log';
 import { makeModel } from '#/core/model';
 import { pop, push } from '#/core/navigation';
 import { nimStore } from '#/core/nimStore';
@@ -105,12 +104,11 @@ export class ArticleViewModel {
     return this.share(shareToTimeline, `${page}?${newShareQuery()}&companyGuid=${getCityCompany().companyGuid ?? ''}`);
   }
 
-  private async share(send: (request: ShareRequest) => Promise<true>, link: string) {
+  private async share(send: (request: ShareRequest) => Promise<boolean>, link: string) {
     const { guid, title, cover, tmpImages } = this.artile;
     if (!guid) return;
     const img_small = cover || tmpImages?.split(',')[0] || '';
-    const [error] = await to(send({ title, description: title, webpageUrl: link, path: link, img_small }));
-    if (error) log.warn('The article could not be shared', error);
+    await send({ title, description: title, webpageUrl: link, path: link, img_small });
   }
 
   private async addOrUpdateHouseCollection() {

@@ -7,7 +7,7 @@ import { sendHouseMsg, whenLineIsFree } from '#/im/consult';
 import { recordHouseShare } from '#/services/houseShare';
 import { afterLogin, isLogin } from '#/services/loginGuard';
 import { shareToTimeline } from '#/services/share';
-import { callAbout, chatCardOf, coverOf, type HouseShare, logUnshared, NO_AGENT, shareToChat } from '../pager/passOn';
+import { callAbout, chatCardOf, coverOf, type HouseShare, NO_AGENT, shareToChat } from '../pager/passOn';
 import type { VideoListModel } from './VideoList.model';
 
 /** The ways out of the feed: to the house, its agent, WeChat and the other videos. */
@@ -80,7 +80,7 @@ export class FeedActions {
       const { title, house } = share;
       const link = recordHouseShare(share);
       const card = { title, description: title, webpageUrl: link, path: link, img_small: coverOf(house) };
-      shareToTimeline(card).catch(logUnshared);
+      void shareToTimeline(card);
     });
   }
 

@@ -1,4 +1,3 @@
-import { log } from '#/core/log';
 import type { Agent } from '#/core/records/agent';
 import type { RealHouse } from '#/core/records/house';
 import { Constants } from '#/core/settings/Constants';
@@ -36,9 +35,5 @@ export function shareToChat(share: HouseShare): void {
   recordHouseShare(share);
   const path = miniProgramPath({ ...share, agentGuid: agentGuid === NO_AGENT ? '' : agentGuid });
   const card = { title, description: title, img_small: coverOf(house), path, webpageUrl: path };
-  shareMiniToWeChat(card).catch(logUnshared);
-}
-
-export function logUnshared(error: unknown): void {
-  log.info('The house was not shared', error);
+  void shareMiniToWeChat(card);
 }

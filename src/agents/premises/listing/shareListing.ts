@@ -1,4 +1,3 @@
-import { log } from '#/core/log';
 import { nimStore } from '#/core/nimStore';
 import { Constants } from '#/core/settings/Constants';
 import { getCompanyConfig } from '#/core/settings/editions';
@@ -17,18 +16,17 @@ export async function shareWechat(page: ShopDetailsModel): Promise<void> {
   const path = `/pages/house/secondHouseDetails?houseGuid=${data.guid ?? ''}&tradeType=${tradeType}&agentGuid=${agent.guid ?? ''}`;
   if (params.activityHouse) void to(VisitShareService.addShareLog({ activityGuid: '', houseNo: data.houseNo }));
   const card = { title: data.title, description: data.title, webpageUrl: path, path, img_small: thumbnailOf(page) };
-  const [failure] = await to(shareMiniToWeChat(card));
-  if (failure) log.warn('The listing was not shared', failure);
+  await shareMiniToWeChat(card);
 }
 
 /** A link to Moments. That of an activity is recorded once WeChat has taken it. */
-export function shareTimeLine(page: ShopDetailsModel): void {
+export async function shareTimeLine(page: ShopDetailsModel): Promise<void> {
   const { data, agent, tradeType, params } = page;
   const site = `${HttpConfig.CORVEL_TO_WEIXIN}/#`;
   const company = `&companyGuid=${getCityCompany().companyGuid ?? ''}`;
   const agentGuid = agent.guid || 0;
   if (!params.activityHouse) {
-    shareToMoments(page, `${site}/reservationPage/${agentGuid}/${data.guid || 0}/${tradeType}/0${company}`);
+    await shareToMoments(page, `${site}/reservationPage/${agentGuid}/${data.guid || 0}/${tradeType}/0${company}`);
     return;
   }
   if (!nimStore.account.appOpenId) {
@@ -39,7 +37,7 @@ export function shareTimeLine(page: ShopDetailsModel): void {
   const shareGuid = uuidV4(true);
   const query = `?sessionGuid=${uuidV4(true)}&shareGuid=${shareGuid}&mode=${getCompanyConfig().mode}${company}`;
   const link = `${site}/HouseDetail/${params.activityHouseGuid || 0}/${agentGuid}/1/${data.houseNo || 0}/0/${shareGuid}${query}`;
-  if (!shareToMoments(page, link)) return;
+  if (!(await shareToMoments(page, link))) return;
   void to(
     VisitShareService.addShareLog({
       agentGuid: data.agentGuid,
@@ -56,7 +54,7 @@ export function shareTimeLine(page: ShopDetailsModel): void {
   );
 }
 
-function shareToMoments(page: ShopDetailsModel, link: string): boolean {
+function shareToMoments(page: ShopDetailsModel, link: string): Promise<boolean> {
   return shareLink('moments', { title: page.data.title, link, picture: thumbnailOf(page) });
 }
 

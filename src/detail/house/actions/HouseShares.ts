@@ -1,4 +1,3 @@
-import { log } from '#/core/log';
 import { nimStore } from '#/core/nimStore';
 import type { ShareLog } from '#/core/records/logs';
 import { Constants } from '#/core/settings/Constants';
@@ -36,7 +35,7 @@ export class HouseShares {
     if (shareGuid === undefined) return;
 
     const path = `${page}&shareGuid=${shareGuid}`;
-    await handOver(shareMiniToWeChat({ ...this.card(), webpageUrl: path, path, isCompress: false }));
+    await shareMiniToWeChat({ ...this.card(), webpageUrl: path, path, isCompress: false });
   }
 
   /** A link to Moments. Only houses for sale are recorded. */
@@ -45,9 +44,10 @@ export class HouseShares {
     if (params.activityShare && !nimStore.account.appOpenId) return this.bindWechatFirst();
 
     const { record, withGuid } = params.activityShare ? this.activityLink() : this.reservationLink();
-    if (isRentHouse) return handOver(shareToTimeline({ ...this.card(), webpageUrl: record.sharePath }));
-    const shareGuid = await this.addShareLog(record);
-    if (shareGuid !== undefined) await handOver(shareToTimeline({ ...this.card(), webpageUrl: withGuid(shareGuid) }));
+    const shareGuid = isRentHouse ? undefined : await this.addShareLog(record);
+    if (!isRentHouse && shareGuid === undefined) return;
+    const webpageUrl = shareGuid === undefined ? record.sharePath : withGuid(shareGuid);
+    await shareToTimeline({ ...this.card(), webpageUrl });
   }
 
   private bindWechatFirst(): void {
@@ -117,9 +117,4 @@ export class HouseShares {
 
 function shareRecord(fields: MomentsLink['record']): MomentsLink['record'] {
   return { deep: 0, shareCatalog: 1, parentShareGuid: '', ...fields };
-}
-
-async function handOver(share: Promise<unknown>): Promise<void> {
-  const [error] = await to(share);
-  if (error) log.warn('The house was not shared', error);
 }

@@ -9,6 +9,7 @@ import { announceBooking } from '#/im/consult';
 import { showFail, showSuccess } from '#/platform/dialogs';
 import { TakeLookOrderService } from '#/services/api/TakeLookOrderService';
 import { addDate } from '#/services/dates';
+import { userInfo } from '#/services/userInfo';
 import { TO_BE_AGREED } from '../tables';
 
 interface Booking {
@@ -29,9 +30,8 @@ export function bookViewing(visit: ScreenVisit, booking: Booking) {
     if (error) return void showFail(error.msg);
 
     announceBooking(agent, order.data);
-    showSuccess('发起预约成功', 2, () => {
-      if (nimStore.appExtention.showAppointmentTip && visit.isFront) push('welfareAllowance');
-    });
+    const isCoinTask = userInfo.takeAppExtention('showAppointmentTip');
+    showSuccess('发起预约成功', 2, () => isCoinTask && visit.isFront && push('welfareAllowance'));
   });
 }
 
