@@ -138,12 +138,12 @@ describe('what comes back', () => {
     for (const reply of replies) expect(await reply).toEqual([failed(500), undefined]);
   });
 
-  test('no list holds a null, however deep it lies, but for a row of figures; no count is a record', async () => {
+  test('nothing is null, however deep it lies, but for a gap in a row of figures; no count is a record', async () => {
     server.answer('/x', {
       records: [null, { tags: ['VR', null], agent: null, viewCount: {}, account: {} }],
       prices: [9000, null, 9100],
     });
-    const data = { records: [{ tags: ['VR'], agent: null, account: {} }], prices: [9000, null, 9100] };
+    const data = { records: [{ tags: ['VR'], account: {} }], prices: [9000, null, 9100] };
     expect((await doRequest(BASEURL, '/x', 'GET')).data).toEqual(data);
     expect((await request('GET', '/x'))[1]?.data).toEqual(data);
   });

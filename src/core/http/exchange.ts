@@ -99,7 +99,8 @@ export async function warnWhenOffline(): Promise<void> {
 
 /**
  * Servers write `null` into a list for a record that has gone since. No screen can draw that, so it is left out here.
- * A row of figures keeps its gaps, since there the position has a meaning. A count that is a record or a list is missing.
+ * A row of figures keeps its gaps, since there the position has a meaning. A field that is `null` is missing, so that its
+ * default holds and no screen reads "null"; so is a count that is a record or a list.
  */
 function withoutHoles(value: unknown): unknown {
   if (Array.isArray(value)) {
@@ -108,8 +109,8 @@ function withoutHoles(value: unknown): unknown {
   }
   if (!isRecord(value)) return value;
   for (const [field, entry] of Object.entries(value)) {
-    if (typeof entry !== 'object' || entry === null) continue;
-    value[field] = COUNT_FIELD.test(field) ? undefined : withoutHoles(entry);
+    if (typeof entry !== 'object') continue;
+    value[field] = entry === null || COUNT_FIELD.test(field) ? undefined : withoutHoles(entry);
   }
   return value;
 }

@@ -38,7 +38,9 @@ export class HouseTypeTabs {
   }
 
   get titles(): string[] {
-    return this.tabs.map(({ name, value }) => `${String(name) === ALL_ROOMS ? '全部' : `${name}居室`}(${value ?? 0})`);
+    return this.tabs.map(
+      ({ name = ALL_ROOMS, value }) => `${String(name) === ALL_ROOMS ? '全部' : `${name}居室`}(${value ?? 0})`,
+    );
   }
 
   private get tabs(): Tabs {

@@ -88,8 +88,8 @@ const Durations = observer(function Durations({ page }: Block) {
         const isChosen = Number(option.topSpend) === page.price;
         return (
           <Tap key={place} role="radio" aria-checked={isChosen} onPress={() => page.choose(option)} style={styles.row}>
-            <Text style={styles.label}>{`${option.topDays} 天`}</Text>
-            <Text style={styles.price}>{`￥${option.topSpend}`}</Text>
+            <Text style={styles.label}>{`${option.topDays ?? '--'} 天`}</Text>
+            <Text style={styles.price}>{`￥${option.topSpend ?? '--'}`}</Text>
             <ChoiceMark state={Number(isChosen)} />
           </Tap>
         );

@@ -140,7 +140,7 @@ function read(record: object | undefined, key: string): Value | undefined {
 }
 
 function buildingLine({ name, units, totalHouse }: BuildingModel): string {
-  return `${name ?? ''}栋${withUnit(Number(units), '单元')} ( ${totalHouse}户)`;
+  return `${name ?? ''}栋${withUnit(Number(units), '单元')} ( ${totalHouse ?? '--'}户)`;
 }
 
 function asDate(pattern: string) {
