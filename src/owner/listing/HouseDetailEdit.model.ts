@@ -1,7 +1,7 @@
 import { alertOn } from '#/core/alertOn';
 import { Loader } from '#/core/loader';
 import { makeModel } from '#/core/model';
-import { push } from '#/core/navigation';
+import { popThrough, push } from '#/core/navigation';
 import { nimStore } from '#/core/nimStore';
 import type { Agent } from '#/core/records/agent';
 import type { HouseVerification, VerifiedHouse } from '#/core/records/owner';
@@ -16,21 +16,23 @@ import { trackPosition } from '#/services/position';
 import { validNumber } from '#/services/text/inputChecks';
 import { passes } from '#/ui/form/checks';
 import { submit } from '#/ui/form/submit';
-import { toggled } from '#/ui/form/toggled';
 import { agentLoader } from '../agentLoader';
 import { ask, askBeforeLeaving, bindBackKey, celebrate, finishTask, tellOfDraft } from '../dialogs';
 import { isOnOffer, refreshMineTabAfter } from '../ownHouses';
 import { RESULT } from '../result/resultKinds';
-import { type AmountField, amountChecks, factsOf, isForSale, ownEditBody, verificationBody } from './listingRecord';
-import { isInterview, type ListingMode, modeOf, STATUS } from './modes';
+import {
+  type AmountField,
+  amountChecks,
+  commentOf,
+  factsOf,
+  isForSale,
+  ownEditBody,
+  verificationBody,
+} from './listingRecord';
+import { isInterview, type ListingMode, type ListingTask, modeOf, STATUS } from './modes';
 
 const INTERVIEW_READY_MS = 500;
 const SHORTEST_RECOMMENDATION = 10;
-
-interface Unsent {
-  edits: VerifiedHouse;
-  chosenPhrases: string[];
-}
 
 interface Submission {
   waitingText?: string;
@@ -51,16 +53,14 @@ export class HouseDetailEditModel {
   record?: VerifiedHouse = undefined;
   options: HouseVerification['paramData'] = undefined;
   isEdit = false;
-  chosenPhrases: string[] = [];
   /** The contact sheet that follows the expiry prompt. */
   showsExpiryContact = false;
   readonly listing: Loader<Listing>;
   readonly agent: Loader<Agent>;
   readonly phrases: Loader<{ houseOwnerRecommend?: { text?: string }[] }>;
   private agentGuid?: string = undefined;
-  /** The fields that the owner has changed and not sent. */
-  private edits?: VerifiedHouse = undefined;
-  private draft?: Draft<Unsent> = undefined;
+  /** The fields that the owner has changed and not sent, by what will send them. */
+  private unsent: Partial<Record<ListingTask, VerifiedHouse>> = {};
   private isInterviewReady = false;
   private readonly position;
 
@@ -82,34 +82,42 @@ export class HouseDetailEditModel {
 
   get mode(): ListingMode {
     const params = this.listing.value?.isActive ? { ...this.params, isActivation: true } : this.params;
-    return modeOf(params, this.record ?? {}, !!this.agent.value?.guid);
+    const isEditing = this.isEdit || !!this.unsent.ownEdit;
+    return modeOf(params, this.record ?? {}, { hasAgent: !!this.agent.value?.guid, isEditing });
   }
 
   toggleEdit(): void {
     this.isEdit = !this.isEdit;
   }
 
+  /** Takes what she types into the part of the record that is open to her. */
   update(fields: VerifiedHouse): void {
+    const { task } = this.mode;
+    if (!task) return;
+    const edits = { ...this.unsent[task], ...fields };
     this.record = { ...this.record, ...fields };
-    this.edits = { ...this.edits, ...fields };
-    this.draft?.save({ edits: this.edits, chosenPhrases: this.chosenPhrases });
+    this.unsent = { ...this.unsent, [task]: edits };
+    this.draftOf(task).save({ edits });
   }
 
   typeAmount(field: AmountField, text: string): void {
     this.update({ [field]: validNumber(text.trim()) });
   }
 
+  /** Also in an earlier recommendation. */
+  isChosen(phrase: string): boolean {
+    return !!this.record?.OwnerComment?.includes(`${phrase},`);
+  }
+
   togglePhrase(phrase: string): void {
     const comment = this.record?.OwnerComment ?? '';
-    const wasChosen = this.chosenPhrases.includes(phrase);
-    this.chosenPhrases = toggled(this.chosenPhrases, phrase);
-    this.update({ OwnerComment: wasChosen ? comment.replace(`${phrase},`, '') : `${comment}${phrase},` });
+    this.update({ OwnerComment: this.isChosen(phrase) ? comment.replace(`${phrase},`, '') : `${comment}${phrase},` });
   }
 
   async goBack(): Promise<void> {
-    if (this.isEdit || this.edits) {
+    if (this.isEdit || Object.keys(this.unsent).length > 0) {
       if (!(await askBeforeLeaving(this.visit, '您编辑的房源还未保存,是否退出?'))) return;
-      this.forgetEdits();
+      this.mode.typed.forEach(this.forget);
     }
     this.visit.close();
   }
@@ -168,32 +176,41 @@ export class HouseDetailEditModel {
       return;
     }
 
-    const earlierTask = this.mode.task;
     this.record = record;
     this.options = paramData ?? undefined;
     this.visit.after(INTERVIEW_READY_MS, this.allowInterview);
-    const { task, confirmText } = this.mode;
-    if (this.edits && confirmText && task === earlierTask) {
-      // It could not be sent, and still can.
-      this.record = { ...record, ...this.edits };
-      return;
-    }
-    if (this.edits) this.forgetEdits();
-
-    // By task: prices typed for a verification must not ride along with an activation.
-    this.draft = confirmText ? new Draft(`listing/${this.params.houseGuid}/${task}`) : undefined;
-    this.draft?.read().then((unsent) => unsent && this.restore(unsent));
+    const { typed } = this.mode;
+    for (const task of Object.keys(this.unsent) as ListingTask[]) if (!typed.includes(task)) this.forget(task);
+    // What is left could not be sent, and still can.
+    this.record = Object.assign({}, record, ...Object.values(this.unsent));
+    typed.forEach(this.restore);
   }
 
   private recordOf(detail: VerifiedHouse): VerifiedHouse {
     return this.params.isRecommend ? { ...detail, OwnerConfirmStatus: STATUS.ownEdit } : detail;
   }
 
-  private restore({ edits, chosenPhrases }: Unsent): void {
-    this.chosenPhrases = chosenPhrases;
-    this.isEdit = this.mode.isEditable;
-    this.update(edits);
+  private async restore(task: ListingTask): Promise<void> {
+    const draft = await this.draftOf(task).read();
+    if (draft && !this.unsent[task]) this.takeBack(task, draft.edits);
+  }
+
+  private takeBack(task: ListingTask, edits: VerifiedHouse): void {
+    this.record = { ...this.record, ...edits };
+    this.unsent = { ...this.unsent, [task]: edits };
+    if (task !== 'recommendation') this.isEdit = true;
     if (this.visit.isFront) tellOfDraft();
+  }
+
+  /** By task: prices typed for a verification must not ride along with a later edit. */
+  private draftOf(task: ListingTask): Draft<{ edits: VerifiedHouse }> {
+    return new Draft(`listing/${this.params.houseGuid}/${task}`);
+  }
+
+  private forget(task: ListingTask): void {
+    const { [task]: _sent, ...others } = this.unsent;
+    this.unsent = others;
+    this.draftOf(task).discard();
   }
 
   private allowInterview(): void {
@@ -213,7 +230,7 @@ export class HouseDetailEditModel {
 
   private async verify(record: VerifiedHouse): Promise<void> {
     if (!(await this.agreesToSubmit(record))) return;
-    const isSent = await this.send(record, {
+    const isSent = await this.send('verification', record, {
       send: () => OwnerService.updateHouseVerifyDetail(verificationBody(record)),
       isDone: ({ OwnerConfirmStatus: status }) => !!status && status !== STATUS.expired,
     });
@@ -222,18 +239,22 @@ export class HouseDetailEditModel {
 
   private async saveOwnEdit(record: VerifiedHouse): Promise<void> {
     if (!(await this.agreesToSubmit(record))) return;
-    const isSent = await this.send(record, {
-      send: () => OwnerService.updateCustomerHouseEdit(ownEditBody(record)),
+    // A recommendation that she has begun goes out by its own operation.
+    const { OwnerComment } = this.listing.value?.detailData ?? {};
+    const isSent = await this.send('ownEdit', record, {
+      send: () => OwnerService.updateCustomerHouseEdit(ownEditBody({ ...record, OwnerComment })),
       isDone: ({ CanEdit }) => !CanEdit,
     });
     if (!isSent) return;
     await celebrate(this.visit, '编辑房屋信息成功,即将离开···', 1.5);
-    this.visit.replace('setMoreService', { type: 4, title: '修改房屋信息' });
+    // In place of the list from which she came, if it was that.
+    popThrough('setMoreService');
+    push('setMoreService', { type: 4, title: '修改房屋信息' });
   }
 
   private async activate(record: VerifiedHouse): Promise<void> {
     if (!(await this.agreesToSubmit(record, '是否激活您的房源?'))) return;
-    const isSent = await this.send(record, {
+    const isSent = await this.send('activation', record, {
       send: () => OwnerService.upOwnerHouse(record),
       isDone: (_, isActive) => isActive,
     });
@@ -241,18 +262,19 @@ export class HouseDetailEditModel {
   }
 
   private async recommend(record: VerifiedHouse): Promise<void> {
-    const { HouseId, HouseGuid, No: HouseNo, OwnerComment } = record;
-    if (!OwnerComment || OwnerComment.length < SHORTEST_RECOMMENDATION) return void showInfo('您自荐的内容太少啦~', 1);
+    const { HouseId, HouseGuid, No: HouseNo } = record;
+    const OwnerComment = commentOf(record);
+    if (OwnerComment.length < SHORTEST_RECOMMENDATION) return void showInfo('您自荐的内容太少啦~', 1);
     if (/[a-z]/i.test(OwnerComment)) return void showInfo('经纪人只认识中文哦~', 1);
 
     const { city_code: cityCode } = await getChooseCityInfo();
     const recommendation = { HouseId, HouseGuid, OwnerComment, cityCode, HouseNo };
-    const before = this.listing.value?.detailData;
-    const isSent = await this.send(record, {
+    const before = commentOf(this.listing.value?.detailData);
+    const isSent = await this.send('recommendation', record, {
       waitingText: '提交中...',
       failSeconds: 1,
       send: () => OwnerService.updateHouseVerifyRecommendDetail(recommendation),
-      isDone: (now) => now.OwnerComment !== before?.OwnerComment,
+      isDone: () => OwnerComment !== before,
     });
     if (!isSent) return;
     if (nimStore.appExtention.isEnterWelfareAllowanceForRecommend)
@@ -286,29 +308,28 @@ export class HouseDetailEditModel {
 
   /** Whether the server took it. Somebody else may have done the same with other figures, which counts as nothing. */
   private async send(
+    task: ListingTask,
     record: VerifiedHouse,
     { send, isDone, waitingText = '提交中···', failSeconds = 1.5 }: Submission,
   ): Promise<boolean> {
-    const content = factsOf(record);
+    const isRecommendation = task === 'recommendation';
+    const read = isRecommendation ? commentOf : factsOf;
+    const content = read(record);
     const sending = sendOnce({
-      about: ['listing', String(record.HouseId), this.mode.task],
+      // What is done once waits for an earlier try to be settled. A better recommendation just takes the place of the last.
+      about: ['listing', String(record.HouseId), task, isRecommendation && content],
       content,
       send,
       findOut: async () => {
         const { detailData: now = {}, isActive } = (await this.request()).data;
-        return factsOf(now) === content && isDone(now, isActive) && { data: true };
+        return read(now) === content && isDone(now, isActive) && { data: true };
       },
     });
-    const options = { mask: true, visit: this.visit, failSeconds, onEarlier: this.forgetEdits };
+    const options = { mask: true, visit: this.visit, failSeconds, onEarlier: () => this.forget(task) };
     const reply = await submit(waitingText, sending, options);
-    if (reply?.data) this.forgetEdits();
+    if (reply?.data) this.forget(task);
     else this.listing.reload();
     return !!reply?.data;
-  }
-
-  private forgetEdits(): void {
-    this.edits = undefined;
-    this.draft?.discard();
   }
 
   private async showResult(record: VerifiedHouse, type: number, estateGuid = '', message = '提交成功~'): Promise<void> {

@@ -27,7 +27,7 @@ export default observer(function HouseDetailEditScreen(params: RouteParams['hous
   const { record, mode } = page;
   const agent = page.agent.value;
   const showEnd = () => visit.after(SCROLLS_AFTER_MS, () => scroller.current?.scrollToEnd());
-  const Lower = mode.showsRecommendation ? SelfRecommendation : LowerFacts;
+  const Lower = mode.task === 'recommendation' ? SelfRecommendation : LowerFacts;
 
   return (
     <OwnerPage title="房源详情" onBack={page.goBack}>
@@ -46,7 +46,7 @@ export default observer(function HouseDetailEditScreen(params: RouteParams['hous
               </AboveKeyboard>
               {mode.showsAgentCard && <RecommedAgent agent={agent ?? {}} />}
               <ButtonBar>
-                {mode.isEditable && <Button pale text="编辑信息" onPress={page.toggleEdit} />}
+                {mode.edit && <Button pale text="编辑信息" onPress={page.toggleEdit} />}
                 {mode.confirmText && <Button text={mode.confirmText} onPress={page.confirm} />}
               </ButtonBar>
               {mode.floatsAgent && <FloatingAgent agent={agent} />}

@@ -111,6 +111,7 @@ export const LowerFacts = observer(function LowerFacts(props: BlockProps) {
           )}
           <Fact label="物管费:" value={`${Number(record.ManagementFee) || '--'}元/月`} />
           {isForSale(record) && typed('售底价', 'MinPrice', '万')}
+          {isForSale(record) && isForRent(record) && typed('租价', 'RentPrice', '元/月')}
           {isForRent(record) && typed('租底价', 'MinRentPrice', '元/月')}
         </View>
         <View style={styles.column}>

@@ -12,11 +12,11 @@ export const SelfRecommendation = observer(function SelfRecommendation({ page, r
   return (
     <>
       {rowsOf(record.Params).map(
-        ({ Name, Value }, index) => !!Value && <Fact key={index} label={`${Name}:`} value={Value} />,
+        ({ Name, Value }, index) => !!Value && <Fact key={index} label={`${Name ?? ''}:`} value={Value} />,
       )}
       <Heading text="房主自荐:" />
       <View style={styles.tags}>
-        <Tags tags={phrases} chosen={page.chosenPhrases} onToggle={page.togglePhrase} look={styles} />
+        <Tags tags={phrases} chosen={phrases.filter(page.isChosen)} onToggle={page.togglePhrase} look={styles} />
       </View>
       <TextBox
         placeholder="请输入..."

@@ -23,20 +23,25 @@ const RENT_AMOUNTS: AmountField[] = ['RentPrice', 'MinRentPrice', 'DepositMoney'
 export const isForSale = ({ Trade }: VerifiedHouse) => Trade !== '出租';
 export const isForRent = ({ Trade }: VerifiedHouse) => Trade !== '出售';
 
-/** All that an owner can say about the house, as one text to compare. Servers write nothing as 0, and figures as numbers. */
+/** All that an owner can correct, as one text to compare. Servers write nothing as 0, and figures as numbers. */
 export function factsOf(record: VerifiedHouse): string {
   const fields: (keyof VerifiedHouse)[] = [
     ...(['Square', 'CountF', 'CountT', 'CountW', 'PropertyUsage', 'PrpDec', 'PrpDir'] as const),
-    ...(['CurrentStatus', 'OwnStatus', 'HasElevator', 'OwnerComment'] as const),
+    ...(['CurrentStatus', 'OwnStatus', 'HasElevator'] as const),
     ...amountsOf(record),
   ];
   const plain = (value: unknown) => (Number.isNaN(Number(value || 0)) ? value : Number(value || 0));
   return JSON.stringify(fields.map((field) => plain(record[field])));
 }
 
+/** Her recommendation as servers keep it. */
+export function commentOf({ OwnerComment = '' }: VerifiedHouse = {}): string {
+  return OwnerComment.trim();
+}
+
 /** One check for each amount that has an input, in the order of the record's fields. */
 export function amountChecks(record: VerifiedHouse): Check[] {
-  const typed = ['Square', ...amountsOf(record)].filter((field) => field !== 'RentPrice' || !isForSale(record));
+  const typed = ['Square', ...amountsOf(record)];
   return Object.entries(record)
     .filter(([field]) => typed.includes(field))
     .map(([field, value]) => [priceRegexp(Number(value ?? 0)), `请输入正确的${AMOUNTS[field as AmountField]}`]);

@@ -1,32 +1,43 @@
 import { amountChecks, pictureTabs, verificationBody } from './listingRecord';
 import { modeOf } from './modes';
 
-const OWN = { isCustomerEdit: true };
+const [OWN, RECOMMEND] = [{ isCustomerEdit: true }, { isRecommend: true }];
+const [WAITING, CONFIRMED, DONE, EXPIRED, OWN_EDIT] = [0, 1, 3, 9, -1];
 
-// biome-ignore format: one row for each mode
+// What 信息确认 sends, also once she has pressed 编辑信息, if that is there.
 test.each([
-  ['a listing to verify', OWN, { OwnerConfirmStatus: 0 }, 'verification', '信息确认', ['isEditable']],
-  ['a confirmed one', OWN, { OwnerConfirmStatus: 1 }, 'recommendation', '信息确认', ['showsRecommendation']],
-  ['one with nothing to do', OWN, { OwnerConfirmStatus: 3 }, undefined, undefined, ['showsAgentCard']],
-  ['the one edit', OWN, { OwnerConfirmStatus: -1, CanEdit: true }, 'ownEdit', '信息确认', ['isEditable']],
-  ['an edit that is used up', OWN, { OwnerConfirmStatus: -1 }, 'ownEdit', undefined, ['showsAgentCard']],
-  ['a record without status', {}, {}, 'verification', undefined, []],
-  ['an unknown status', {}, { OwnerConfirmStatus: 5 }, undefined, undefined, []],
-  ['a self-recommendation', { isRecommend: true }, { OwnerConfirmStatus: -1 }, 'recommendation', '信息确认', ['showsRecommendation', 'floatsAgent']],
-  ['an activation', { isActivation: false }, { OwnerConfirmStatus: 3 }, 'activation', '激活房源', []],
-  ['an activation of a confirmed one', { isActivation: false }, { OwnerConfirmStatus: 1 }, 'activation', '激活房源', ['showsRecommendation']],
-  ['an interview', { type: '1' }, { OwnerConfirmStatus: 0 }, 'interview', '确认面访', []],
-  ['an interview of another type', { type: 2 }, { OwnerConfirmStatus: 1 }, 'interview', '信息确认', []],
-])('%s', (_, params, record, expectedTask, expectedText, shown) => {
-  const { task, confirmText, ...flags } = modeOf(params, record, true);
-  const raised = Object.entries(flags).flatMap(([name, isRaised]) => (isRaised ? name : []));
-  expect([task, confirmText, raised]).toEqual([expectedTask, expectedText, shown]);
+  ['a card in a chat', {}, WAITING, false, 'verification', 'verification'],
+  ['her own house', OWN, WAITING, true, 'verification', 'verification'],
+  ['her own house', OWN, undefined, true, 'verification', 'verification'],
+  ['her own house', OWN, undefined, false, undefined, undefined],
+  ['her own house', OWN, CONFIRMED, true, 'recommendation', 'ownEdit'],
+  ['her own house', OWN, CONFIRMED, false, 'recommendation', undefined],
+  ['her own house', OWN, DONE, true, 'ownEdit', 'ownEdit'],
+  ['her own house', OWN, DONE, false, undefined, undefined],
+  ['her own house', OWN, OWN_EDIT, true, 'ownEdit', 'ownEdit'],
+  ['her own house', OWN, OWN_EDIT, false, undefined, undefined],
+  ['her own house', OWN, 5, true, 'ownEdit', 'ownEdit'],
+  ['a card in a chat', {}, DONE, true, undefined, undefined],
+  ['a recommendation', RECOMMEND, OWN_EDIT, true, 'recommendation', undefined],
+  ['an activation', { isActivation: false }, CONFIRMED, true, 'activation', undefined],
+  ['an interview', { type: '1' }, EXPIRED, true, 'interview', undefined],
+])('opened from %s with status %s (may be edited: %s)', (_, params, OwnerConfirmStatus, CanEdit, sent, edited) => {
+  const record = { OwnerConfirmStatus, CanEdit };
+  const { task, confirmText, edit } = modeOf(params, record);
+  expect([task, !!confirmText]).toEqual([sent, !!sent]);
+  expect(edit && modeOf(params, record, { isEditing: true }).task).toBe(edited);
+});
+
+test('an owner who can do nothing herself is shown the agent', () => {
+  const shown = (status: number, params = OWN) => modeOf(params, { OwnerConfirmStatus: status }, { hasAgent: true });
+  expect([CONFIRMED, DONE, OWN_EDIT].map((status) => shown(status).showsAgentCard)).toEqual([false, true, true]);
+  expect(modeOf(RECOMMEND, { OwnerConfirmStatus: OWN_EDIT }).floatsAgent).toBe(true);
 });
 
 test.each([
   ['出售', ['售底价', '售价', '建筑面积'], ['Price', 'MinPrice']],
   ['出租', ['押金', '租价', '建筑面积'], ['RentPrice', 'DepositMoney']],
-  ['租售', ['押金', '售底价', '售价', '建筑面积'], ['Price', 'MinPrice', 'RentPrice', 'DepositMoney']],
+  ['租售', ['押金', '售底价', '售价', '租价', '建筑面积'], ['Price', 'MinPrice', 'RentPrice', 'DepositMoney']],
 ])('of a house for %s these amounts are checked, in the order of the record, and sent', (Trade, labels, sent) => {
   const wrong = '1.234';
   const record = {

@@ -4,18 +4,24 @@ import type { RouteParams } from '#/core/routes';
 /** The values of `OwnerConfirmStatus`. */
 export const STATUS = { waiting: 0, confirmed: 1, done: 3, expired: 9, ownEdit: -1 } as const;
 
-export type ListingTask = 'interview' | 'activation' | 'ownEdit' | 'verification' | 'recommendation';
+export type ListingTask = 'interview' | 'activation' | 'verification' | 'ownEdit' | 'recommendation';
 
 export interface ListingMode {
-  /** What the confirm button does. */
+  /** What the confirm button does. Without it there is no such button. */
   task?: ListingTask;
-  /** Without it there is no confirm button. */
   confirmText?: string;
-  isEditable: boolean;
-  /** The self-recommendation stands in place of the lower data block. */
-  showsRecommendation: boolean;
+  /** What takes her corrections. Without it nothing can be edited. */
+  edit?: 'verification' | 'ownEdit';
+  /** All that take what she types, each its own part of the record. */
+  typed: ListingTask[];
   showsAgentCard: boolean;
   floatsAgent: boolean;
+}
+
+interface Moment {
+  hasAgent?: boolean;
+  /** She is correcting the record, or has done so and not sent it. */
+  isEditing?: boolean;
 }
 
 export function isInterview({ type }: RouteParams['houseDetailEdit']): boolean {
@@ -23,35 +29,46 @@ export function isInterview({ type }: RouteParams['houseDetailEdit']): boolean {
 }
 
 /** What the listing screen shows and offers, from how it was opened and where the record stands. */
-export function modeOf(params: RouteParams['houseDetailEdit'], record: VerifiedHouse, hasAgent: boolean): ListingMode {
-  const { isCustomerEdit = false, isRecommend = false } = params;
+export function modeOf(
+  params: RouteParams['houseDetailEdit'],
+  record: VerifiedHouse,
+  { hasAgent, isEditing }: Moment = {},
+): ListingMode {
+  const { isCustomerEdit, isRecommend } = params;
   const status = record.OwnerConfirmStatus;
-  const interviews = isInterview(params);
-  const activates = params.isActivation === false;
   const isOwn = status === STATUS.ownEdit;
-  const mayEdit = (isCustomerEdit && !!record.CanEdit) || status === STATUS.waiting;
-  const recommends = status === STATUS.confirmed || (isRecommend && isOwn);
-  const hasEdited = isCustomerEdit && isOwn && !record.CanEdit;
-
-  function task(): ListingTask | undefined {
-    if (interviews) return 'interview';
-    if (activates) return 'activation';
-    if (!status) return 'verification';
-    if (isCustomerEdit && isOwn) return 'ownEdit';
-    return recommends ? 'recommendation' : undefined;
-  }
-
-  function confirmText(): string {
-    if (Number(params.type) === 1) return '确认面访';
-    return activates ? '激活房源' : '信息确认';
-  }
-
+  const fixedTask = fixedTaskOf(params);
+  const edit = fixedTask ? undefined : editOf(params, record);
+  const recommends = !fixedTask && (status === STATUS.confirmed || !!isRecommend);
+  // Where both are open, her corrections go out first.
+  const typedTask = recommends && !(edit && isEditing) ? 'recommendation' : edit;
+  const task = fixedTask ?? typedTask;
   return {
-    task: task(),
-    confirmText: interviews || mayEdit || activates || recommends ? confirmText() : undefined,
-    isEditable: mayEdit && !interviews && !activates,
-    showsRecommendation: recommends && !interviews,
-    showsAgentCard: !activates && (hasEdited || (status === STATUS.done && hasAgent && !interviews)),
+    task,
+    confirmText: task && confirmTextOf(params),
+    edit,
+    typed: [...(edit ? [edit] : []), ...(recommends ? ['recommendation' as const] : [])],
+    showsAgentCard: !task && ((!!isCustomerEdit && isOwn) || (status === STATUS.done && !!hasAgent)),
     floatsAgent: isOwn && !isCustomerEdit,
   };
+}
+
+/** What the screen was opened for, wherever the record stands. */
+function fixedTaskOf(params: RouteParams['houseDetailEdit']): ListingTask | undefined {
+  if (isInterview(params)) return 'interview';
+  return params.isActivation === false ? 'activation' : undefined;
+}
+
+function editOf(
+  { isCustomerEdit }: RouteParams['houseDetailEdit'],
+  { OwnerConfirmStatus: status, CanEdit }: VerifiedHouse,
+): ListingMode['edit'] {
+  if (status === STATUS.waiting) return 'verification';
+  if (!isCustomerEdit || !CanEdit) return undefined;
+  return status === undefined ? 'verification' : 'ownEdit';
+}
+
+function confirmTextOf({ type, isActivation }: RouteParams['houseDetailEdit']): string {
+  if (Number(type) === 1) return '确认面访';
+  return isActivation === false ? '激活房源' : '信息确认';
 }
