@@ -143,7 +143,12 @@ export interface RouteParams {
   // Home, search and house lists
   homePage: NoParams;
   mapHouse: NoParams;
-  searchPage: { tradeType?: number };
+  searchPage: {
+    /** 1 rent; 2 sale, the default; 3 projects of new homes. */
+    tradeType?: number;
+    /** 10 shops, 15 offices; without it homes. */
+    houseType?: number;
+  };
   sellHouseList: HouseListPresets;
   rentHouseList: HouseListPresets & {
     title?: string;
@@ -248,6 +253,8 @@ export interface RouteParams {
   newEstateList: ProjectListPresets & {
     /** Only projects that opened within so many months. */
     firstTime?: number;
+    /** The name to search for. */
+    searchKey?: string;
   };
   travelEstate: ProjectListPresets;
   newEstateBuilding: {

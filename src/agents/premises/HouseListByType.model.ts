@@ -15,11 +15,11 @@ export class HouseListByTypeModel {
   readonly filter: ListFilter;
   readonly paging: Paging<RealHouse>;
 
-  constructor(visit: ScreenVisit, { tradeType, houseType }: RouteParams['houseListByType']) {
+  constructor(visit: ScreenVisit, { tradeType, houseType, searchKey }: RouteParams['houseListByType']) {
     this.tradeType = Number(tradeType) || undefined;
     const city = getChooseCityInfo();
     this.filter = new ListFilter(visit, {
-      query: { tradeType: this.tradeType, houseType },
+      query: { tradeType: this.tradeType, houseType, ...(searchKey && { estateName: searchKey }) },
       write: createShopSearchParam,
       restart: () => this.paging.restart(),
     });

@@ -2,9 +2,9 @@ import type { ScreenVisit } from '#/core/screen';
 import { withLoading } from '#/core/withLoading';
 import { ViewLogService } from '#/services/api/ViewLogService';
 import { getChooseCityInfo } from '#/services/chosenCity';
+import { KINDS, type Kind } from '#/ui/house/premisesKinds';
 import { type FollowedCity, followChosenCity } from '#/ui/useChosenCity';
 import { TabbedHouses } from '../TabbedHouses';
-import { KINDS, type Kind } from './kinds';
 
 export class ShopHomeModel {
   readonly chosen: FollowedCity;

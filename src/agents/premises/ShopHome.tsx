@@ -6,6 +6,7 @@ import type { RouteParams } from '#/core/routes';
 import { useModel } from '#/core/screen';
 import { IMAGE_ICON_URL } from '#/core/settings/config';
 import { searchBox } from '#/ui/form/SearchField';
+import { KINDS, type Kind } from '#/ui/house/premisesKinds';
 import { Icon } from '#/ui/Icon';
 import { NavButton } from '#/ui/layout/NavButton';
 import { BackToTopButton } from '#/ui/list/floating/BackToTopButton';
@@ -17,7 +18,6 @@ import { StatusBarComp } from '#/ui/page/StatusBarComp';
 import { CColor, CFlex, CStyle } from '#/ui/style';
 import { Tap } from '#/ui/Tap';
 import { Text } from '#/ui/Text';
-import { KINDS, type Kind, SHOP } from './kinds';
 import { ShopHomeModel } from './ShopHome.model';
 import { ShopItem } from './ShopItem';
 
@@ -45,7 +45,7 @@ export default observer(function ShopHomeScreen({ cityCode }: RouteParams['shopH
   return (
     <RenderRoot>
       <StatusBarComp />
-      <SearchLine city={chosen.city?.city ?? '乐山市'} />
+      <SearchLine city={chosen.city?.city ?? '乐山市'} kind={marked ?? shown} />
       <View style={styles.page}>
         <PageList
           {...hot.paging.listProps}
@@ -65,7 +65,8 @@ export default observer(function ShopHomeScreen({ cityCode }: RouteParams['shopH
   );
 });
 
-function SearchLine({ city }: { city: string }) {
+function SearchLine({ city, kind }: { city: string; kind: Kind }) {
+  const { tradeType, houseType } = kind;
   return (
     <View style={styles.searchLine}>
       <BackButton color={CColor.CommonBlack} />
@@ -73,7 +74,7 @@ function SearchLine({ city }: { city: string }) {
         <Text style={CStyle.label}>{city}</Text>
         <Icon name="down" size={11} />
       </Tap>
-      <Tap hitSlop={5} onPress={() => push('sellHouseList', { defaultPropertyType: SHOP })} style={searchBox}>
+      <Tap hitSlop={5} onPress={() => push('searchPage', { tradeType, houseType })} style={searchBox}>
         <Icon name="search" size={15} color={CColor.CommonDarkGray} />
         <Text style={styles.hint}>搜索商铺或写字楼</Text>
       </Tap>

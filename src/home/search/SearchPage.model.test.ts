@@ -19,8 +19,8 @@ beforeEach(async () => {
   screens = openScreens();
 });
 
-async function open(tradeType?: number) {
-  const page = new SearchPageModel(screens.visit('searchPage', { tradeType }), { tradeType });
+async function open(tradeType?: number, houseType?: number) {
+  const page = new SearchPageModel(screens.visit('searchPage'), { tradeType, houseType });
   await settle();
   return page;
 }
@@ -69,6 +69,16 @@ describe('the search', () => {
     expect(await stored()).toEqual({ 2: [{ name: '海棠' }] });
   });
 
+  test('goes on under another trade', async () => {
+    const page = await open();
+    page.type('海棠');
+    await wait(500);
+    page.switchTo(page.searches[1] ?? page.search);
+    page.listTyped();
+    expect(screens.front()).toEqual({ key: 'rentHouseList', params: { searchKey: '海棠' } });
+    expect(server.requestsTo(Path.ESTATE_LIST_GET)).toHaveLength(1);
+  });
+
   test('another city clears the text and brings its own suggestions', async () => {
     const page = await open();
     page.type('海棠');
@@ -83,16 +93,36 @@ describe('a choice', () => {
   test.each([
     [1, 'rentHouseList', '2套在租'],
     [2, 'sellHouseList', '0套在售'],
-    [3, 'sellHouseList', '0套在售'],
   ])('of trade %i opens %s, and is logged and remembered', async (tradeType, key, count) => {
     const page = await open(tradeType);
     await settle(() => page.choose({ ...HAITANG, rentCount: 2 }));
-    expect(page.countOf({ rentCount: 2 })).toBe(count);
+    expect(page.search.figure({ rentCount: 2 })).toBe(count);
     expect(screens.front()).toEqual({ key, params: { searchKey: '海棠名苑' } });
     expect(await stored()).toEqual({ [tradeType]: [HAITANG] });
     expect(bodiesTo(server, Path.CUSTOMER_VISIT)).toMatchObject([
       { actionType: 6, estateGuid: 'haitang', cityCode: LESHAN },
     ]);
+  });
+
+  test('from the new homes is a project, and a typed name lists its projects', async () => {
+    const projects = server.hold(Path.NEW_ESTATE_PAGE_LIST_V2);
+    const page = await open(3);
+    page.type('云著 ');
+    await wait(500);
+    await projects[0]?.answer([{ guid: 'p', name: '云著' }]);
+    expect(projects[0]?.body).toMatchObject({ name: '云著', cityCode: LESHAN });
+    page.listTyped();
+    expect(screens.front()).toEqual({ key: 'newEstateList', params: { searchKey: '云著' } });
+    await settle(() => page.pick(page.results.rows[0] ?? {}));
+    expect(screens.front()).toEqual({ key: 'newEstateDetail', params: { estateGuid: 'p', cityCode: LESHAN } });
+  });
+
+  test('from the shops and offices stays among those', async () => {
+    const page = await open(1, 15);
+    expect([page.searches.map(({ tab }) => tab), page.search.tab]).toEqual([['租写字楼', '买写字楼'], '租写字楼']);
+    await settle(() => page.choose(HAITANG));
+    const params = { title: '写字楼租赁', tradeType: 1, houseType: 15, searchKey: '海棠名苑' };
+    expect(screens.front()).toEqual({ key: 'houseListByType', params });
   });
 
   test.each([
@@ -117,7 +147,8 @@ describe('the history', () => {
   test('holds each name once, newest first, and is cleared for one trade alone', async () => {
     await setItem(Constants.SEARCH_HISTORY, { 1: [{ name: '肖坝' }], 2: [null, { name: '通江' }, HAITANG] });
     const page = await open();
-    page.type('海棠');
+    page.type('海棠 ');
+    page.searchTyped();
     page.submit();
     await settle(() => page.choose(HAITANG));
     expect(page.historyList).toEqual([HAITANG, { name: '海棠' }, { name: '通江' }]);

@@ -4,18 +4,20 @@ import { makeModel } from '#/core/model';
 import { openFromOutside, push } from '#/core/navigation';
 import { nimStore } from '#/core/nimStore';
 import type { ChosenCity } from '#/core/records/city';
-import type { Estate, SearchSuggestion, SearchSuggestions } from '#/core/records/estate';
-import { RENT, SALE } from '#/core/records/house';
+import type { SearchSuggestion, SearchSuggestions } from '#/core/records/estate';
 import type { RouteParams } from '#/core/routes';
-import { rowsOf } from '#/core/rows';
+import { type PageData, rowsOf } from '#/core/rows';
 import type { ScreenVisit, Stop } from '#/core/screen';
 import { to, unpaired } from '#/core/to';
 import { showInfo } from '#/platform/dialogs';
 import { EstateService } from '#/services/api/EstateService';
 import { VisitShareService } from '#/services/api/VisitShareService';
-import { Paging } from '#/ui/paging';
+import { type PageRequest, Paging } from '#/ui/paging';
 import { type FollowedCity, followChosenCity } from '#/ui/useChosenCity';
+import type { FoundEstate } from '../map/tabs';
 import { type HistoryEntry, SearchHistory } from './history';
+import { findProjects } from './projects';
+import { type Search, searchesOf } from './searches';
 
 const TYPING_PAUSE_MS = 500;
 const DISCOVERIES = 4;
@@ -27,27 +29,24 @@ const SHORTCUTS: SearchSuggestion[] = [
 ];
 
 export class SearchPageModel {
-  /** Any other than rent searches like buying, with a history of its own. */
-  tradeType: number;
+  readonly searches: Search[];
+  search: Search;
   searchText = '';
   readonly suggestions: Loader<SearchSuggestions>;
-  readonly results: Paging<Estate>;
+  readonly results: Paging<FoundEstate>;
   private readonly history = new SearchHistory();
   private readonly followed: FollowedCity;
   private stopWaiting?: Stop;
 
   constructor(
     private readonly visit: ScreenVisit,
-    { tradeType }: RouteParams['searchPage'],
+    params: RouteParams['searchPage'],
   ) {
-    this.tradeType = tradeType ?? SALE;
+    const { all, first } = searchesOf(params);
+    this.searches = all;
+    this.search = first;
     this.results = new Paging(visit, {
-      request: (page) =>
-        EstateService.listEstateByName({
-          ...page,
-          cityCode: this.location?.city_code,
-          estateName: this.searchText.trimEnd(),
-        }),
+      request: (page) => this.ask(page),
       itemsPerPage: 20,
     });
     this.suggestions = new Loader(
@@ -68,11 +67,15 @@ export class SearchPageModel {
   }
 
   get historyList(): HistoryEntry[] {
-    return this.history.listOf(this.tradeType);
+    return this.history.listOf(this.search.tradeType);
+  }
+
+  get suggested(): SearchSuggestions {
+    return (this.search.hasSuggestions && this.suggestions.value) || {};
   }
 
   get discoveries(): SearchSuggestion[] {
-    return [...SHORTCUTS, ...rowsOf(this.suggestions.value?.searchDiscovery).slice(0, DISCOVERIES)];
+    return [...SHORTCUTS, ...rowsOf(this.suggested.searchDiscovery).slice(0, DISCOVERIES)];
   }
 
   get noMore(): boolean {
@@ -86,32 +89,30 @@ export class SearchPageModel {
     return suggestions.failure && !suggestions.value ? suggestions.restart : undefined;
   }
 
-  countOf({ rentCount, saleCount }: Estate): string {
-    return this.tradeType === RENT ? `${rentCount ?? 0}套在租` : `${saleCount ?? 0}套在售`;
-  }
-
   type(text: string): void {
     this.searchText = text.trimStart();
     this.results.clear();
     this.stopWaiting?.();
-    if (this.searchText) this.stopWaiting = this.visit.after(TYPING_PAUSE_MS, this.search);
+    if (this.searchText) this.stopWaiting = this.visit.after(TYPING_PAUSE_MS, this.find);
   }
 
   /** The search key leads on like the row of the typed text. */
   searchTyped(): void {
-    if (this.searchText) this.choose({ name: this.searchText });
+    if (this.searchText) this.choose({ name: this.name });
   }
 
   /** The loss of focus and a pull. A tap on a row takes the focus too, so the rows must stay. */
   submit(): void {
-    this.search();
-    this.history.record(this.tradeType, { name: this.searchText.trimEnd() });
+    this.find();
+    this.history.record(this.search.tradeType, { name: this.name });
   }
 
-  switchTrade(tradeType: number): void {
-    this.type('');
-    this.tradeType = tradeType;
+  /** What has been typed stays, and is searched for anew where the other search finds something else. */
+  switchTo(search: Search): void {
+    const findsOthers = search.isNewHomes !== this.search.isNewHomes;
+    this.search = search;
     this.history.load();
+    if (findsOthers) this.type(this.searchText);
   }
 
   choose({ name, guid, page, params }: SearchSuggestion): void {
@@ -120,22 +121,46 @@ export class SearchPageModel {
     } else if (page) {
       openFromOutside(page, params || {});
     } else {
-      this.history.record(this.tradeType, { name, guid });
+      const { tradeType, list } = this.search;
+      this.history.record(tradeType, { name, guid });
       if (guid) this.logVisit(guid, name);
-      this.openList(name);
+      list(name || this.name);
     }
   }
 
-  openList(name?: string): void {
-    push(this.tradeType === RENT ? 'rentHouseList' : 'sellHouseList', { searchKey: name || this.searchText.trimEnd() });
+  /** One of the results. A project opens, an estate leads to its houses. */
+  pick(found: FoundEstate): void {
+    const { tradeType, isNewHomes } = this.search;
+    if (isNewHomes) {
+      this.history.record(tradeType, { name: found.name });
+      push('newEstateDetail', { estateGuid: found.guid, cityCode: this.location?.city_code });
+    } else {
+      this.choose(found);
+    }
+  }
+
+  /** The row of the typed text. */
+  listTyped(): void {
+    this.search.list(this.name);
   }
 
   clearHistory(): void {
-    this.history.clear(this.tradeType);
+    this.history.clear(this.search.tradeType);
+  }
+
+  /** The typed text without the blank that a next word would follow. */
+  private get name(): string {
+    return this.searchText.trimEnd();
+  }
+
+  private ask(page: PageRequest): Promise<{ data?: PageData<FoundEstate> }> {
+    const cityCode = this.location?.city_code;
+    if (this.search.isNewHomes) return findProjects(this.name, page, cityCode);
+    return EstateService.listEstateByName({ ...page, cityCode, estateName: this.name });
   }
 
   /** A changed text has dropped the load under way, so one that still runs is for this very text. */
-  private search(): void {
+  private find(): void {
     this.stopWaiting?.();
     if (this.searchText && !this.results.isLoading && !this.visit.ended) this.results.refresh();
   }

@@ -1,6 +1,5 @@
 import { observer } from 'mobx-react-lite';
 import { StyleSheet, View } from 'react-native';
-import { RENT, SALE } from '#/core/records/house';
 import type { RouteParams } from '#/core/routes';
 import { useModel } from '#/core/screen';
 import { SearchBar } from '#/ui/form/SearchField';
@@ -17,24 +16,19 @@ import { FoundRow, Highlight, searchRow } from './rows';
 import { SearchPageModel } from './SearchPage.model';
 import { Suggestions } from './suggestions';
 
-const TRADES = [
-  { name: '买房', value: SALE },
-  { name: '租房', value: RENT },
-];
-
 export default observer(function SearchPage(params: RouteParams['searchPage']) {
   const page = useModel((visit) => new SearchPageModel(visit, params));
-  const { searchText, results } = page;
+  const { searchText, results, search } = page;
   return (
     <RenderRoot style={styles.page}>
       <TopBar>
         <View role="tablist" style={styles.tabs}>
-          {TRADES.map(({ name, value }) => (
+          {page.searches.map((each) => (
             <UnderlinedTab
-              key={value}
-              name={name}
-              isCurrent={value === page.tradeType}
-              onPress={() => page.switchTrade(value)}
+              key={each.tab}
+              name={each.tab}
+              isCurrent={each === search}
+              onPress={() => page.switchTo(each)}
             />
           ))}
         </View>
@@ -45,7 +39,7 @@ export default observer(function SearchPage(params: RouteParams['searchPage']) {
       <SearchBar
         autoFocus
         value={searchText}
-        placeholder="请输入小区"
+        placeholder={search.isNewHomes ? '请输入楼盘' : '请输入小区'}
         maxLength={20}
         onChangeText={page.type}
         onSubmitEditing={page.searchTyped}
@@ -54,7 +48,7 @@ export default observer(function SearchPage(params: RouteParams['searchPage']) {
       <RenderScrollView noMore={page.noMore} onRetry={page.retry} onRefresh={page.submit} onMore={results.loadMore}>
         <Suggestions page={page} />
         {searchText ? (
-          <Tap feedback="shade" onPress={page.openList} style={searchRow}>
+          <Tap feedback="shade" onPress={page.listTyped} style={searchRow}>
             <Text numberOfLines={1} style={[CStyle.label, styles.typed]}>
               搜索“
               <Highlight text={searchText} />”
@@ -65,12 +59,12 @@ export default observer(function SearchPage(params: RouteParams['searchPage']) {
         {results.rows.map((estate, place) => (
           <FoundRow
             key={place}
-            kind="小区"
+            kind={search.isNewHomes ? estate.propertyTypeDesc : '小区'}
             name={estate.name}
             searched={searchText}
-            place={joined(' ', estate.area1, estate.area2)}
-            figure={page.countOf(estate)}
-            onPress={() => page.choose(estate)}
+            place={search.isNewHomes ? estate.address : joined(' ', estate.area1, estate.area2)}
+            figure={search.figure(estate)}
+            onPress={() => page.pick(estate)}
           />
         ))}
       </RenderScrollView>

@@ -21,7 +21,7 @@ export const Suggestions = observer(function Suggestions({ page }: { page: Searc
   const [isUnfolded, setIsUnfolded] = useState(false);
   const [isShowFind, setIsShowFind] = useState(true);
   const { historyList, choose } = page;
-  const findData = page.suggestions.value;
+  const isLoaded = page.suggestions.value !== undefined;
   if (page.searchText) return null;
 
   return (
@@ -52,13 +52,13 @@ export const Suggestions = observer(function Suggestions({ page }: { page: Searc
         </View>
       )}
 
-      {findData && (
+      {isLoaded && (
         <Tap aria-expanded={isShowFind} onPress={() => setIsShowFind(!isShowFind)} style={styles.titleRow}>
           <Text style={styles.title}>搜索发现</Text>
           <Picture source={`${IMAGE_ICON_URL}/app_icon_${isShowFind ? 'show' : 'hide'}.png`} style={styles.icon} />
         </Tap>
       )}
-      {findData && isShowFind && (
+      {isLoaded && isShowFind && (
         <>
           <Chips style={styles.margins}>
             {page.discoveries.map((entry, place) => (
@@ -71,8 +71,8 @@ export const Suggestions = observer(function Suggestions({ page }: { page: Searc
             showsHorizontalScrollIndicator={false}
             contentContainerStyle={styles.cards}
           >
-            <HotList title="热门房源" entries={rowsOf(findData.hotEstate)} onChoose={choose} />
-            <HotList title="热搜" entries={rowsOf(findData.mostSearchedEstate)} onChoose={choose} />
+            <HotList title="热门房源" entries={rowsOf(page.suggested.hotEstate)} onChoose={choose} />
+            <HotList title="热搜" entries={rowsOf(page.suggested.mostSearchedEstate)} onChoose={choose} />
           </ScrollView>
         </>
       )}

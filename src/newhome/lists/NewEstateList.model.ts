@@ -44,6 +44,7 @@ export class NewEstateListModel {
         ...(activityEstate && { activityEstate }),
         ...presetOf(params, NO_BOUND),
         firstTime: params.firstTime || 0,
+        ...(params.searchKey && { name: params.searchKey }),
       },
       // The bar writes only the price tab that is open, so what the other one wrote before must go.
       write: ({ price: _total, avgPrice: _unit, ...query }, items) => createNewEstateSearch(query, items),

@@ -2,7 +2,6 @@ import { runInAction } from 'mobx';
 import { emit } from '#/core/events';
 import { log } from '#/core/log';
 import { makeModel } from '#/core/model';
-import { nimStore } from '#/core/nimStore';
 import type { RouteParams } from '#/core/routes';
 import type { PageData } from '#/core/rows';
 import type { ScreenVisit } from '#/core/screen';
@@ -11,11 +10,11 @@ import { getItem, setItem } from '#/core/storedItems';
 import { to } from '#/core/to';
 import { withLoading } from '#/core/withLoading';
 import { EstateService } from '#/services/api/EstateService';
-import { NewEstateService } from '#/services/api/NewEstateService';
 import { getChooseCityInfo } from '#/services/chosenCity';
 import { type PageRequest, Paging } from '#/ui/paging';
-import { labelled, withUnit } from '#/ui/row/wording';
+import { labelled } from '#/ui/row/wording';
 import { newestFirst, readEntries } from '../../search/history';
+import { findProjects, projectPrice } from '../../search/projects';
 import type { FoundEstate } from '../tabs';
 
 interface Kind {
@@ -36,7 +35,7 @@ const KINDS: [Kind, ...Kind[]] = [
     type: 3,
     historyKey: PROJECT_HISTORY,
     isNewHomes: true,
-    figure: ({ averagePrice, totalPrices }) => withUnit(averagePrice, '元/m²') || withUnit(totalPrices, '万/套'),
+    figure: projectPrice,
   },
 ];
 
@@ -91,8 +90,6 @@ export class NewSearchPageModel {
     const { city_code: cityCode } = await this.location;
     const { isNewHomes, type } = this.kind;
     if (!isNewHomes) return EstateService.listEstateByName({ estateName: name, ...page, cityCode, tradeType: type });
-    const agent = nimStore.recommendAgentInfo;
-    const seller = { companyGuid: agent?.companyGuid || '', agentGuid: agent?.guid || '' };
-    return NewEstateService.getNewEstatePageV2({ name, ...page, sellState: [1, 2], cityCode, ...seller, sort: 0 });
+    return findProjects(name, page, cityCode);
   }
 }

@@ -1,9 +1,9 @@
 import { RENT, SALE } from '#/core/records/house';
 
-export const SHOP = 10;
+const SHOP = 10;
 const OFFICE = 15;
 
-/** The four kinds of listing. `label` names its entry and its tab, `title` its list. */
+/** The four kinds of listing that are no homes. `label` names its entry and its tab, `title` its list. */
 export const KINDS = [
   { label: '租商铺', title: '商铺租赁', houseType: SHOP, tradeType: RENT, icon: 'app_shop_icon_rent.png' },
   { label: '买商铺', title: '商铺买卖', houseType: SHOP, tradeType: SALE, icon: 'app_shop_icon_buy.png' },
