@@ -1,7 +1,7 @@
 import { openDialogs, removeLoading, showFail, showLoading, showModal, showSheetOptions } from './dialogs';
 
 jest.useFakeTimers();
-jest.mock('./device', () => ({ ISIOS: false }));
+jest.mock('./device', () => ({ ISIOS: false, device: { name: () => 'Corvel找房' } }));
 
 test('a toast closes once, by its time or by its key, and leaves the others', () => {
   const onClose = jest.fn();

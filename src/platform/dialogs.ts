@@ -1,4 +1,5 @@
 import { observable, runInAction } from 'mobx';
+import { brand } from './brand';
 import { ISIOS } from './device';
 import { systemSheet } from './systemSheet';
 
@@ -129,7 +130,7 @@ type ModalAnswer = [cancelled?: true, confirmed?: true, other?: true];
 export function showModal(
   message: Message,
   buttons = 1,
-  title = 'Corvel提醒',
+  title = `${brand()}提醒`,
   texts: { cancelButton?: string; confirmButton?: string; otherButton?: string } = {},
 ): Promise<ModalAnswer> {
   return new Promise((resolve) => {

@@ -3,7 +3,7 @@ import { CARDS } from '../cards/cards';
 import type { Card } from '../cards/matter';
 import { text } from '../contents';
 
-const welcome: Card = () => text('欢迎使用Corvel找房！关注的房源有变动、预约有进展时，我们会在这里通知您。');
+const welcome: Card = () => text('欢迎您！关注的房源有变动、预约有进展时，我们会在这里通知您。');
 
 /** By system account, what it has written to the demo customer and how many days ago. */
 const WRITTEN: Record<string, [days: number, card: Card][]> = {

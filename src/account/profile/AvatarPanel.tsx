@@ -1,6 +1,7 @@
 import { observer } from 'mobx-react-lite';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { IMAGE_AVATAR_URL } from '#/core/settings/config';
+import { brand } from '#/platform/brand';
 import { Avatar } from '#/ui/agent/Avatar';
 import { SubmitButton } from '#/ui/form/SubmitButton';
 import { Icon } from '#/ui/Icon';
@@ -32,7 +33,7 @@ export const AvatarPanel = observer(function AvatarPanel({ page }: { page: Custo
           <Icon name="wechat" size={18} color={CColor.CommonGreen} />
         </Tap>
         <Tap aria-expanded={page.isGridOpen} onPress={page.toggleGrid} style={styles.source}>
-          <Text style={CStyle.label}>使用Corvel系列头像</Text>
+          <Text style={CStyle.label}>{`使用${brand()}系列头像`}</Text>
           <Icon name={page.isGridOpen ? 'up' : 'down'} size={14} color={CColor.CommonDarkGray} />
         </Tap>
         {page.isGridOpen && <AvatarGrid chosen={page.editAvatar} onChoose={page.chooseAvatar} />}

@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { URL } from '#/core/settings/config';
 import { getCompanyConfig } from '#/core/settings/editions';
+import { brand } from '#/platform/brand';
 import { device } from '#/platform/device';
 import { platformName } from '#/services/text/companyTexts';
 import { Picture } from '#/ui/Picture';
@@ -10,8 +11,8 @@ import { RenderRoot } from '#/ui/page/RenderRoot';
 import { CColor, CStyle } from '#/ui/style';
 import { Text } from '#/ui/Text';
 
-const DESCRIPTION =
-  'APP是Corvel官方手机客户端，为购房者、租房者提供房源信息搜索、浏览功能，为业主提供在线委托及在售房源管理功能，让您的房产交易更加便捷。';
+const SERVICES =
+  '为购房者、租房者提供房源信息搜索、浏览功能，为业主提供在线委托及在售房源管理功能，让您的房产交易更加便捷。';
 
 export default function AboutUsScreen() {
   const [companyName] = useState(platformName);
@@ -23,7 +24,7 @@ export default function AboutUsScreen() {
         <Text style={styles.name}>{companyName}</Text>
         <Text style={styles.quiet}>真房源 如你所见</Text>
         <View style={styles.divider} />
-        <Text style={styles.description}>{companyName + DESCRIPTION}</Text>
+        <Text style={styles.description}>{`${companyName}APP是${brand()}官方手机客户端，${SERVICES}`}</Text>
         <View style={styles.divider} />
         <Text style={styles.quiet}>{`版本号：${device.version() || '--'}`}</Text>
         <Text style={styles.quiet}>{`构建号：${URL.BUILD_VERSION}`}</Text>

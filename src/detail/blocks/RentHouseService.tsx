@@ -1,5 +1,6 @@
 import { StyleSheet } from 'react-native';
 import { IMAGE_OTHER_URL } from '#/core/settings/config';
+import { brand } from '#/platform/brand';
 import { Block } from '#/ui/detail/Block';
 import type { RentHouseServiceProps } from '#/ui/detail/blockProps';
 import { isManaged } from '#/ui/detail/media/priceHeader';
@@ -11,7 +12,12 @@ export function RentHouseService({ data }: RentHouseServiceProps) {
   if (!isManaged(data)) return null;
   return (
     <Block style={styles.card}>
-      <Picture source={`${IMAGE_OTHER_URL}/rentHouseVip.png`} label="Corvel省心租" fit="fill" style={styles.poster} />
+      <Picture
+        source={`${IMAGE_OTHER_URL}/rentHouseVip.png`}
+        label={`${brand()}省心租`}
+        fit="fill"
+        style={styles.poster}
+      />
     </Block>
   );
 }

@@ -1,11 +1,12 @@
 import type { RealHouse } from '#/core/records/house';
+import { brand } from '#/platform/brand';
 import { SHARED_RENTAL, WHOLE_RENTAL } from '#/ui/detail/media/priceHeader';
 
 const hasSurroundings = (house: RealHouse) => Boolean(house.estateGuid) && house.rentTypeCode !== SHARED_RENTAL;
 const isNotLetWhole = (house: RealHouse) => house.rentTypeCode !== WHOLE_RENTAL;
 
 /** The section that the banner of a managed rental scrolls to. */
-export const MANAGED_RENTAL_TAB = 'Corvel省心租';
+export const MANAGED_RENTAL_TAB = `${brand()}省心租`;
 
 /** The blocks below the media, top to bottom. Only a rent house has tabs. */
 // biome-ignore format: one row for each place on the page

@@ -3,6 +3,7 @@ import { observer } from 'mobx-react-lite';
 import { StyleSheet, View } from 'react-native';
 import { useModel } from '#/core/screen';
 import { IMAGE_OTHER_URL } from '#/core/settings/config';
+import { brand } from '#/platform/brand';
 import { CitySheet } from '#/ui/city/CitySheet';
 import { type FormField, FormList } from '#/ui/form/FormList';
 import { onChangeForm } from '#/ui/form/onChangeForm';
@@ -46,7 +47,7 @@ export default observer(function FreeDesignScreen() {
             <Scene name="header_bg" height={195} />
             {design.serviceCount ? (
               <Text style={styles.applicants}>
-                已有 <Text style={styles.count}>{design.serviceCount}</Text> 位业主申请了Corvel平台装修服务
+                已有 <Text style={styles.count}>{design.serviceCount}</Text> {`位业主申请了${brand()}平台装修服务`}
               </Text>
             ) : null}
           </View>

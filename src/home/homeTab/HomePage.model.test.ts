@@ -7,7 +7,7 @@ import { Constants } from '#/core/settings/Constants';
 import { HttpConfig as Path } from '#/core/settings/HttpConfig';
 import { storage } from '#/core/storage';
 import { getItem } from '#/core/storedItems';
-import { isAndroid } from '#/platform/device';
+import { device, isAndroid } from '#/platform/device';
 import { closeAlert, openDialogs } from '#/platform/dialogs';
 import { openScreens } from '#test/screens';
 import { type RecordedRequest, scriptServer, settle } from '#test/scriptedServer';
@@ -83,7 +83,10 @@ beforeEach(async () => {
   serveCity();
 });
 
-afterEach(() => jest.clearAllTimers());
+afterEach(() => {
+  jest.clearAllTimers();
+  jest.restoreAllMocks();
+});
 
 describe('the start', () => {
   test('fills the tab and the stores, every request in the company of the city', async () => {
@@ -108,6 +111,20 @@ describe('the start', () => {
     server.answer(Path.COMPANY_CONFIG, config);
     const home = await openHome();
     expect([home.chooseLocation?.city, shown(home)]).toEqual([city, FIRST_BATCH]);
+  });
+
+  test('of an edition of one company waits for its city, and asks for that again by itself', async () => {
+    jest.spyOn(device, 'name').mockReturnValue('Dalvy');
+    server.drop(Path.COMPANY_CONFIG);
+    const home = await openHome();
+    expect([home.hasNoCity, server.requestsTo(Path.LOAD_LAYOUT)]).toEqual([true, []]);
+
+    push('aboutUs');
+    server.answer(Path.COMPANY_CONFIG, { citys: '[{"cityCode":"156510100","city":"成都"}]' });
+    await settle(pop);
+    await jest.advanceTimersByTimeAsync(400);
+    await settle();
+    expect([home.hasNoCity, home.chooseLocation?.city, shown(home)]).toEqual([false, '成都', FIRST_BATCH]);
   });
 
   test('goes on past failed requests, and a pull repeats those only', async () => {

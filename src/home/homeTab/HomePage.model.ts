@@ -1,5 +1,6 @@
 import { emit } from '#/core/events';
 import { isRecord } from '#/core/isRecord';
+import { Loader } from '#/core/loader';
 import { log } from '#/core/log';
 import { makeModel } from '#/core/model';
 import { push } from '#/core/navigation';
@@ -10,6 +11,7 @@ import type { ChosenCity, CompanyBrandConfig } from '#/core/records/city';
 import type { ScreenVisit, Stop } from '#/core/screen';
 import { Constants } from '#/core/settings/Constants';
 import { IMAGE_OTHER_URL } from '#/core/settings/config';
+import { getCompanyConfig } from '#/core/settings/editions';
 import { removeItem, setItem } from '#/core/storedItems';
 import { to } from '#/core/to';
 import { showAlert } from '#/platform/dialogs';
@@ -18,7 +20,7 @@ import { CommonService } from '#/services/api/CommonService';
 import { setCompanyByCityCode } from '#/services/scope';
 import { userInfo } from '#/services/userInfo';
 import { citiesOfCompany } from '#/ui/city/cityLists';
-import { followChosenCity } from '#/ui/useChosenCity';
+import { type FollowedCity, followChosenCity } from '#/ui/useChosenCity';
 import { CityContent } from './CityContent';
 import { PrivacyConsent } from './consent/PrivacyConsent';
 import { HomeFeed } from './feed/HomeFeed';
@@ -39,6 +41,8 @@ export class HomePageModel {
   readonly content: CityContent;
   readonly offers = new HomeOffers();
   readonly consent = new PrivacyConsent(() => this.startAfterConsent());
+  /** Its texts, and its cities. An edition of one company has no home before it knows them. */
+  readonly company: Loader<CompanyBrandConfig>;
   chooseLocation?: ChosenCity = undefined;
   private defaultCity: ChosenCity = { city_code: Constants.DEFAULT_CITY_CODE, city: Constants.DEFAULT_CITY_NAME };
   /** The offset at which the page's own feed tabs go under the search header, which carries them from then on. */
@@ -46,6 +50,7 @@ export class HomePageModel {
   private offset = 0;
   private isReportDue = false;
   private stopWaiting?: Stop = undefined;
+  private followed?: FollowedCity = undefined;
 
   constructor(private readonly visit: ScreenVisit) {
     this.content = new CityContent(visit);
@@ -53,15 +58,24 @@ export class HomePageModel {
       this.offers.loadAgentPromoCode();
       this.offers.loadCurrentWelfareAllowance();
     });
+    this.company = new Loader(visit, async () => ({ data: (await AccountService.getCompanyConfig()).data ?? {} }), {
+      lazy: true,
+      onValue: (company) => this.takeCompany(company),
+      onFailure: () => getCompanyConfig().companyGuid || this.start(),
+    });
     makeModel(this);
     this.initEmitters();
-    this.start();
+    this.company.reload();
   }
 
   /** Without a carousel the search header always floats; before a layout has come there is none. */
   get showHeaderSearch(): boolean {
     const { carousel } = this.content;
     return carousel !== undefined && (carousel.length === 0 || this.offset > SEARCH_FLOATS_AT);
+  }
+
+  get hasNoCity(): boolean {
+    return !this.followed && Boolean(this.company.failure);
   }
 
   get showHeaderTab(): boolean {
@@ -121,20 +135,22 @@ export class HomePageModel {
     if (__LOCAL__) visit.onEnd(require('#/platform/localSignals').localSignals.on('privacyConsent', consent.ask));
   }
 
-  private async start(): Promise<void> {
-    await this.loadCompanyConfig();
-    followChosenCity(this.visit, (city, previous) => (previous ? this.changeCity(city) : this.loadLocation(city)));
+  private start(): void {
+    this.followed ??= followChosenCity(this.visit, (city, previous) =>
+      previous ? this.changeCity(city) : this.loadLocation(city),
+    );
   }
 
   /** A company that names its cities starts in the first of them, whatever was chosen before. */
-  private async loadCompanyConfig(): Promise<void> {
-    const [error, reply] = await to(AccountService.getCompanyConfig());
-    if (error) return log.info('The company configuration could not be loaded', error);
-    if (!reply.data) return;
-    userInfo.updateNimStore({ companyConfig: { ...nimStore.companyConfig, ...brandOf(reply.data) } });
-
-    const [first] = citiesOfCompany(reply.data);
-    if (first) await this.setDefaultCity({ ...first, city_code: first.cityCode });
+  private async takeCompany(company: CompanyBrandConfig): Promise<void> {
+    userInfo.updateNimStore({ companyConfig: { ...nimStore.companyConfig, ...brandOf(company) } });
+    const [first] = citiesOfCompany(company);
+    if (!first || this.followed) return this.start();
+    const city = { ...first, city_code: first.cityCode };
+    await this.setDefaultCity(city);
+    this.start();
+    // Other tabs may have been opened meanwhile, in the city that was chosen before.
+    emit('chooseLocationCall', city);
   }
 
   private setDefaultCity(city: ChosenCity): Promise<boolean> {

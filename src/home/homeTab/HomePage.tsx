@@ -16,6 +16,7 @@ import type { PageListHandle } from '#/ui/list/PageList';
 import { TwoColumnList } from '#/ui/list/TwoColumnList';
 import type { ScrollEvent } from '#/ui/list/useScrollRest';
 import { StatusBarComp } from '#/ui/page/StatusBarComp';
+import { LoadFailure } from '#/ui/page/states/LoadFailure';
 import { Loading } from '#/ui/page/states/Loading';
 import { whenNeeded } from '#/ui/page/whenNeeded';
 import { CColor, CFlex } from '#/ui/style';
@@ -74,6 +75,13 @@ export default observer(function HomePage() {
     </View>
   );
 
+  if (home.hasNoCity) {
+    return (
+      <View style={[styles.page, CFlex.cc]}>
+        <LoadFailure failure={home.company.failure} onRetry={home.company.restart} />
+      </View>
+    );
+  }
   return (
     <View style={styles.page}>
       {/* What floats keeps to this frame, and so above the login bar. */}

@@ -6,6 +6,7 @@ import type { RealHouse } from '#/core/records/house';
 import { RENT } from '#/core/records/house';
 import type { RouteParams } from '#/core/routes';
 import { useModel } from '#/core/screen';
+import { brand } from '#/platform/brand';
 import { getStatusBarHeight } from '#/platform/device';
 import { FilterBar } from '#/ui/filter/FilterBar';
 import type { SearchHandler } from '#/ui/filter/FilterBar.model';
@@ -156,7 +157,7 @@ const TopOfPage = observer(function TopOfPage(props: { page: RentHouseListNewMod
 function Title({ color }: { color: string }) {
   return (
     <Text role="heading" style={[styles.title, { color }]}>
-      Corvel租房
+      {`${brand()}租房`}
     </Text>
   );
 }

@@ -1,4 +1,5 @@
 import { HttpConfig } from '#/core/settings/HttpConfig';
+import { brand } from '#/platform/brand';
 import type { ChatSession } from '../chatRecords';
 
 const icon = (file: string) => `${HttpConfig.IMAGEURL}/${file}`;
@@ -27,7 +28,7 @@ const SYSTEM_SESSIONS = [
   [ImConfig.CORVEL_ROBOT, '通知中心', ImConfig.corvelrobotIcon],
   [ImConfig.CORVEL_ESTATE_DYNAMIC, '活动通知', ImConfig.corvelestatedynamicIcon],
   [ImConfig.CORVEL_ESTATE_ACTION, '新房动态', ImConfig.corvelestateactionIcon],
-  [ImConfig.CORVEL_SIGNING_ROBOT, 'Corvel交易', ImConfig.corvelsigningrobotIcon],
+  [ImConfig.CORVEL_SIGNING_ROBOT, `${brand()}交易`, ImConfig.corvelsigningrobotIcon],
   [ImConfig.CORVEL_PROPRIETOR_ROBOT, '业主服务', ImConfig.corvelproprietorIcon],
   [ImConfig.CORVEL_SERVICE_ROBOT, '服务通知', ImConfig.corvelserviceIcon],
 ] as const;

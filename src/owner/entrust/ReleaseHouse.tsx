@@ -3,6 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import type { RouteParams } from '#/core/routes';
 import { useModel } from '#/core/screen';
 import { IMAGE_ICON_URL, IMAGE_OTHER_URL } from '#/core/settings/config';
+import { brand } from '#/platform/brand';
 import { Button } from '#/ui/Button';
 import { CitySheet } from '#/ui/city/CitySheet';
 import { AgreementLink, ConsentRow } from '#/ui/form/AgreementRow';
@@ -64,7 +65,7 @@ export default observer(function ReleaseHouseScreen(params: RouteParams['release
             )}
             <Heading text="房源发布流程" />
             <Steps steps={isRent ? RENT_STEPS : SALE_STEPS} />
-            <Heading text="Corvel服务优势" />
+            <Heading text={`${brand()}服务优势`} />
             <Services isRent={isRent} />
           </View>
         </FieldScrollView>

@@ -2,6 +2,7 @@ import { observer } from 'mobx-react-lite';
 import { StyleSheet, View } from 'react-native';
 import type { RouteParams } from '#/core/routes';
 import { useModel } from '#/core/screen';
+import { getCompanyNameByAgent } from '#/services/text/companyTexts';
 import { Avatar } from '#/ui/agent/Avatar';
 import { Button } from '#/ui/Button';
 import { joined } from '#/ui/row/wording';
@@ -48,7 +49,7 @@ const Invitation = observer(function Invitation({ page }: { page: SaleAgreementD
       </View>
       <Text style={styles.text}>邀您成为全城联卖VIP尊享会员订制专属服务以下是您的专属服务经纪人</Text>
       <Avatar agent={agent} size={50} />
-      <Text style={styles.name}>{joined('·', agent?.departmentName || 'Halvern房产', agent?.name)}</Text>
+      <Text style={styles.name}>{joined('·', agent?.departmentName || getCompanyNameByAgent(agent), agent?.name)}</Text>
       <Text style={styles.text}>{agent?.fixTel || agent?.mobile}</Text>
       <Button text="非常乐意" onPress={page.accept} style={styles.button} />
       <Button pale text="残忍拒绝" onPress={page.decline} style={styles.button} />

@@ -1,5 +1,6 @@
 import { observer } from 'mobx-react-lite';
 import { StyleSheet, View } from 'react-native';
+import { nimStore } from '#/core/nimStore';
 import { IMAGE_ICON_URL, IMAGE_OTHER_URL } from '#/core/settings/config';
 import { downLoadImageToLocal } from '#/services/files/media';
 import { Picture } from '#/ui/Picture';
@@ -13,8 +14,8 @@ import type { PosterHouseModel } from './PosterHouse.model';
 import { PosterPage } from './PosterPage';
 
 const DOWNLOAD_CODE = `${IMAGE_ICON_URL}/app_down_qr_code.png`;
-const METHOD =
-  '方法：邀请的好友下载Corvel找房APP，在注册时填 写推广码，或新用户点击底部我的 - 选择推广码录 入，完成邀请任务即获奖福利津贴';
+const method = () =>
+  `方法：邀请的好友下载${nimStore.appName}APP，在注册时填 写推广码，或新用户点击底部我的 - 选择推广码录 入，完成邀请任务即获奖福利津贴`;
 
 const saveDownloadCode = () => downLoadImageToLocal(DOWNLOAD_CODE);
 
@@ -35,7 +36,7 @@ export const Invitation = observer(function Invitation({ page }: { page: PosterH
         <Ground name="poster_center_title_bg.png" />
         <Text style={styles.award}>{`邀请好友得${withUnit(page.invitationAward, '元')}福利津贴`}</Text>
       </View>
-      <Text style={styles.method}>{METHOD}</Text>
+      <Text style={styles.method}>{method()}</Text>
       <View style={styles.codeRow}>
         <Text selectable style={styles.code}>
           {page.ownCode}

@@ -7,6 +7,7 @@ import type { CoinDeduction } from '#/core/records/rewards';
 import type { RouteParams } from '#/core/routes';
 import type { ScreenVisit } from '#/core/screen';
 import { to } from '#/core/to';
+import { brand } from '#/platform/brand';
 import { codeScanner } from '#/platform/codeScanner';
 import { ISIOS } from '#/platform/device';
 import { showAlert, showFail, showInfo } from '#/platform/dialogs';
@@ -95,7 +96,7 @@ export class ScannerModel {
       this.visit.close();
       openFromOutside(action.pageName, action.params);
     } else {
-      showInfo('扫码内容并非Corvel找房提供，请核实');
+      showInfo(`扫码内容并非${nimStore.appName}提供，请核实`);
     }
   }
 
@@ -109,7 +110,7 @@ export class ScannerModel {
     const { phone } = nimStore.currentUserInfo;
     const deduction = deductionOf(contract, phone);
     if (!deduction) {
-      const mismatch = `非常抱歉，你的Corvel绑定号码（${replaceMobile(phone)}）和合同【${contract.ContractNo ?? ''}】录入号码不匹配，无法兑换`;
+      const mismatch = `非常抱歉，你的${brand()}绑定号码（${replaceMobile(phone)}）和合同【${contract.ContractNo ?? ''}】录入号码不匹配，无法兑换`;
       showInfo(mismatch, 2.5);
     } else if (!deduction.IdCard) {
       showAlert(ALERT_TITLE, '您当前还未实名,是否前往实名?', [

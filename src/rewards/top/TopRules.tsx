@@ -1,5 +1,7 @@
 import { ScrollView, StyleSheet, View } from 'react-native';
+import { isMainEdition, nimStore } from '#/core/nimStore';
 import { Constants } from '#/core/settings/Constants';
+import { platformName } from '#/services/text/companyTexts';
 import { Icon } from '#/ui/Icon';
 import { BottomModal } from '#/ui/sheet/BottomModal';
 import { CColor, CFlex } from '#/ui/style';
@@ -7,14 +9,15 @@ import { Tap } from '#/ui/Tap';
 import { Text } from '#/ui/Text';
 
 const TITLE = '房源置顶推广规则';
-const RULES = [
+const intranet = () => (isMainEdition() ? 'Halvern内网' : '内网');
+const rules = () => [
   '您好，二手房源置顶推广的展示规则如下：',
   '1、仅支持二手出售房源、租售房源参加福利津贴置顶房源活动；',
-  '2、展示位置: Corvel找房为你推荐、二手房源列表、Halvern内网售房/全部房源列表; 展示城市:置顶后,根据房源所属城市，在该城市置顶推广，无法跨城市置项。',
-  '3、置顶区域展位有限，Corvel找房展示20套，Halvern内网房源首页展示20套，置顶排序2网同步； ',
+  `2、展示位置: ${nimStore.appName}为你推荐、二手房源列表、${intranet()}售房/全部房源列表; 展示城市:置顶后,根据房源所属城市，在该城市置顶推广，无法跨城市置项。`,
+  `3、置顶区域展位有限，${nimStore.appName}展示20套，${intranet()}房源首页展示20套，置顶排序2网同步； `,
   '4、置顶区域内，新发布置顶房源后（立即置成功），会提醒您预估置顶时间，会在置顶展示区首位（前3套）固定展示15 分钟，15 分钟后展示顺序会变为随机（房源必定展示，但是前后位置随机），房源随机排序，位置每 15分钟变换一次；',
   '5、业主参与置顶活动即默认委托房源为出售或者租售房源，保证信息的真实性。',
-  `6、本次活动的一切解释权归${Constants.REGISTERED_COMPANY_NAME}所有。`,
+  `6、本次活动的一切解释权归${isMainEdition() ? Constants.REGISTERED_COMPANY_NAME : platformName()}所有。`,
 ];
 
 export function TopRules({ show, onClose }: { show: boolean; onClose: () => void }) {
@@ -25,7 +28,7 @@ export function TopRules({ show, onClose }: { show: boolean; onClose: () => void
           {TITLE}
         </Text>
         <ScrollView contentContainerStyle={styles.rules}>
-          {RULES.map((rule) => (
+          {rules().map((rule) => (
             <Text key={rule} style={styles.rule}>
               {rule}
             </Text>

@@ -2,6 +2,7 @@ import { log } from '#/core/log';
 import { checkAndroidPermissions, getAndroidAuthByName, getIosAuth } from '#/core/permission';
 import { type Failure, type Pair, to } from '#/core/to';
 import { withLoading } from '#/core/withLoading';
+import { brand } from '#/platform/brand';
 import { ISANDROID, ISIOS } from '#/platform/device';
 import { removeLoading, showInfo, showSheetOptions } from '#/platform/dialogs';
 import { files } from '#/platform/files';
@@ -22,7 +23,7 @@ type Picked = Pair<PickedMedia, Failure | PickerAnswer | true>;
 const PHOTO: PickerOptions = { mediaType: 'photo', includeBase64: true, includeExtra: true };
 const VIDEO: PickerOptions = { mediaType: 'video', includeExtra: true };
 const NOT_PICKED = '未获取到文件，请重试';
-const ALLOW_ALBUM = '请您先授予Corvel相册读写权限！';
+const allowAlbum = () => `请您先授予${brand()}相册读写权限！`;
 
 export const takePhoto = (options?: PickerOptions) => pick('camera', { ...PHOTO, ...options });
 export const pickImage = (options?: PickerOptions) => pick('library', { ...PHOTO, ...options });
@@ -40,7 +41,7 @@ export async function saveVideoToLocal(address: string, okText = '视频保存�
   const toast = showInfo('保存中···', 99);
   const [error] = await to(photoLibrary.save(address, 'video'));
   removeLoading(toast);
-  if (error && ISIOS) getIosAuth(ALLOW_ALBUM);
+  if (error && ISIOS) getIosAuth(allowAlbum());
   else showInfo(error ? failText : okText);
 }
 
@@ -63,7 +64,7 @@ export async function SaveImgToLocal(picture: string): Promise<'suc'> {
   const [notSaved] = await to(photoLibrary.save(path, 'photo'));
   await to(files.delete(path));
   if (!notSaved) return 'suc';
-  getIosAuth(ALLOW_ALBUM);
+  getIosAuth(allowAlbum());
   throw 'fail';
 }
 
@@ -86,5 +87,5 @@ async function pick(source: 'camera' | 'library', options: PickerOptions): Promi
 }
 
 async function mayWriteAlbum(): Promise<boolean> {
-  return !ISANDROID || getAndroidAuthByName('WRITE_EXTERNAL_STORAGE', ALLOW_ALBUM);
+  return !ISANDROID || getAndroidAuthByName('WRITE_EXTERNAL_STORAGE', allowAlbum());
 }

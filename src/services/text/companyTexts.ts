@@ -42,10 +42,10 @@ export function getCompanyNameByAgent(agent: { companyName?: string } | null | u
   return name.includes('Halvern') ? 'Halvern房产' : name.slice(0, 4);
 }
 
-/** How the company calls itself in texts. Empty until the home tab has loaded it. */
+/** How the company calls itself in texts; the app's own name until the home tab has loaded it. */
 export function platformName(): string {
   const { firstName, lastName } = nimStore.companyConfig;
-  return `${firstName ?? ''}${lastName ?? ''}`;
+  return firstName ? `${firstName}${lastName ?? ''}` : nimStore.appName;
 }
 
 export function getAppConfig() {

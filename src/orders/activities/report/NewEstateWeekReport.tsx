@@ -3,6 +3,7 @@ import { ScrollView, StyleSheet, View } from 'react-native';
 import { push } from '#/core/navigation';
 import { useModel } from '#/core/screen';
 import { IMAGE_ICON_URL, IMAGE_OTHER_URL } from '#/core/settings/config';
+import { brand } from '#/platform/brand';
 import { formatDateTime } from '#/services/dates';
 import { EstateItemCard } from '#/ui/estate/estateKit';
 import { Icon } from '#/ui/Icon';
@@ -31,7 +32,7 @@ export default observer(function NewEstateWeekReportScreen() {
             fit="cover"
             style={StyleSheet.absoluteFill}
           />
-          <Text style={styles.title}>Corvel新房周报</Text>
+          <Text style={styles.title}>{`${brand()}新房周报`}</Text>
           <View style={styles.week}>
             <View style={styles.dash} />
             <Text style={styles.white}>{week}</Text>

@@ -1,6 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import type { RentRoom } from '#/core/records/house';
 import { IMAGE_ICON_URL, IMAGE_OTHER_URL } from '#/core/settings/config';
+import { brand } from '#/platform/brand';
 import { Icon } from '#/ui/Icon';
 import { Picture } from '#/ui/Picture';
 import { joined } from '#/ui/row/wording';
@@ -69,7 +70,7 @@ function ManagedRentalBanner({ scrollTo }: Pick<ActivityViewProps, 'scrollTo'>) 
     <Tap onPress={scrollTo} feedback="none" style={[styles.row, styles.banner]}>
       <Ground file="app_other_house_detail_uncotenancy_sheng_bg.png" />
       <Picture source={`${IMAGE_ICON_URL}/app_rent_house_detail_shengxin_vip_1.png`} style={styles.bannerMark} />
-      <Text style={styles.bannerName}>Corvel省心租</Text>
+      <Text style={styles.bannerName}>{`${brand()}省心租`}</Text>
       <Text style={styles.rights}>7大权益</Text>
       <Arrow color={ORANGE} />
     </Tap>
@@ -100,7 +101,7 @@ function RentPriceHeader({ data, roomData, enterMsgChat, updateShowBidding }: Ac
         </Text>
         {discount ? (
           <View style={[styles.discount, isPlain && styles.plainDiscount]}>
-            <Text style={[styles.small, ink]}>{`Corvel优惠${discount}元`}</Text>
+            <Text style={[styles.small, ink]}>{`${brand()}优惠${discount}元`}</Text>
             <Icon name="right" size={9} color={ink.color} />
           </View>
         ) : null}

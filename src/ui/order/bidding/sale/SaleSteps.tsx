@@ -1,5 +1,6 @@
 import { observer } from 'mobx-react-lite';
 import { StyleSheet, View } from 'react-native';
+import { isMainEdition } from '#/core/nimStore';
 import { useModel } from '#/core/screen';
 import { IMAGE_OTHER_URL } from '#/core/settings/config';
 import { Icon } from '#/ui/Icon';
@@ -12,8 +13,9 @@ import { Buttons, Choices, Figure, Heading, Line, SmallPrint, StepButton } from 
 import { StepBar } from '../StepBar';
 import { SaleOrderModel, STEP } from './SaleOrder.model';
 
-const SUPERVISION = '本诚意金由Halvern集团和Ostrel科技共同监管保障你的资金权益';
-const GUARANTEE = `还价时间到期或业主不同意此价出售则诚意金原路返回，不收取手续费。业主同意出售后该诚意金自动转为定金。${SUPERVISION}。`;
+const REFUND = '还价时间到期或业主不同意此价出售则诚意金原路返回，不收取手续费。业主同意出售后该诚意金自动转为定金。';
+/** The two groups watch over the money of the main edition alone. */
+const supervision = () => (isMainEdition() ? '本诚意金由Halvern集团和Ostrel科技共同监管保障你的资金权益。' : '');
 
 const FACTS = [
   { name: 'CertificateNo', label: '产权证号', placeholder: '输入产权证号' },
@@ -81,7 +83,7 @@ const OrderDetails = observer(function OrderDetails({ sale }: Props) {
       <Line label="需支付购房诚意金：" unit="元">
         <Figure value={sale.handsel} strong />
       </Line>
-      <SmallPrint lead="交易保障：" text={GUARANTEE} />
+      <SmallPrint lead="交易保障：" text={REFUND + supervision()} />
       <Buttons>
         <StepButton text="考虑一下" pale onPress={sale.postpone} />
         <StepButton text="诚意金支付" onPress={sale.pay} />
@@ -168,7 +170,7 @@ const PropertyForm = observer(function PropertyForm({ sale }: Props) {
       <Buttons>
         <StepButton text="确 定" onPress={sale.confirmFacts} />
       </Buttons>
-      <SmallPrint text={SUPERVISION} />
+      <SmallPrint text={supervision()} />
     </>
   );
 });
