@@ -1,4 +1,10 @@
-const { withAndroidManifest, withAppBuildGradle, withAppDelegate, withMainActivity } = require('expo/config-plugins');
+const {
+  withAndroidManifest,
+  withAppBuildGradle,
+  withAppDelegate,
+  withGradleProperties,
+  withMainActivity,
+} = require('expo/config-plugins');
 const EDITIONS = require('./assets/editions/editions.json');
 const { version } = require('./package.json');
 
@@ -81,6 +87,20 @@ function withCallService(config) {
   });
 }
 
+/** Only emulators have x86, and `expo run:android` adds what the connected one needs. With it the app is twice as large. */
+function withoutEmulators(config) {
+  const forPhones = withGradleProperties(config, (gradle) => {
+    const types = gradle.modResults.find(({ key }) => key === 'reactNativeArchitectures');
+    types.value = 'armeabi-v7a,arm64-v8a';
+    return gradle;
+  });
+  return withAppBuildGradle(forPhones, (gradle) => {
+    // The push library's plugin names them once more.
+    gradle.modResults.contents = gradle.modResults.contents.replace(", 'x86', 'x86_64'", '');
+    return gradle;
+  });
+}
+
 /** The push library is linked also without a key, and its manifest does not merge while these are not set. */
 function withoutPushKey(config) {
   const placeholders = `manifestPlaceholders += [JPUSH_PKGNAME: '${edition.id}', JPUSH_APPKEY: '', JPUSH_CHANNEL: '']`;
@@ -114,6 +134,9 @@ module.exports = {
     associatedDomains: universalLink ? [`applinks:${new URL(universalLink).hostname}`] : undefined,
     entitlements: pushAppKey ? { 'aps-environment': 'production' } : undefined,
     infoPlist: {
+      // Else the system's own controls are English: the menu of a text field, the camera.
+      CFBundleDevelopmentRegion: 'zh-Hans',
+      CFBundleLocalizations: ['zh-Hans'],
       NSAppTransportSecurity: { NSAllowsArbitraryLoads: true },
       LSApplicationQueriesSchemes: ['weixin', 'weixinULAPI', 'weixinURLParamsAPI', 'tel'],
     },
@@ -138,6 +161,7 @@ module.exports = {
     withDialler,
     withPlainHttp,
     withCallService,
+    withoutEmulators,
     ...wechatPlugins,
     ...pushPlugins,
     '@config-plugins/react-native-webrtc',

@@ -4,7 +4,7 @@ import { join, relative } from 'node:path';
 import { OWN_ORIGIN } from '../backend/origin';
 import { localValues } from '../src/core/settings/localValues';
 import { ROOT, runProgram, runTool } from './tools';
-import { buildOnce, filesIn } from './webBuild';
+import { buildOnce, EXPORTED, filesIn } from './webBuild';
 
 /** Texts that stand only in switches, stand-ins, example pages and the local settings. */
 const DEVELOPMENT_ONLY = [
@@ -48,7 +48,7 @@ export async function checkReleaseBuild(): Promise<string> {
 export function buildRelease(): Promise<string> {
   const build = (folder: string) =>
     runTool('expo', ['export', '--platform', 'all', '--no-bytecode', '--output-dir', folder], SETTINGS);
-  return buildOnce('released', SETTINGS, build);
+  return buildOnce('released', EXPORTED, SETTINGS, build);
 }
 
 /** The one script that phones of this system run. */

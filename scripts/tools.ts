@@ -52,14 +52,25 @@ function outputOf(child: ChildProcess): Promise<string> {
   });
 }
 
-/** Makes a folder and gives it, unless it stands. A half-made one never takes its place, also when two runs make it. */
-export async function makeOnce(folder: string, make: (unfinished: string) => Promise<unknown>): Promise<string> {
-  if (existsSync(folder)) return folder;
+/**
+ * Makes a folder and gives it, unless it stands. A half-made one never takes its place, also when two runs make it:
+ * only a whole one has the file `proof`. Expo reports success also when it is ended.
+ */
+export async function makeOnce(
+  folder: string,
+  proof: string,
+  make: (unfinished: string) => Promise<unknown>,
+): Promise<string> {
+  const isWhole = (made: string) => existsSync(join(made, proof));
+  if (isWhole(folder)) return folder;
   const unfinished = `${folder}-${process.pid}`;
   try {
     mkdirSync(unfinished, { recursive: true });
     await make(unfinished);
-    if (!existsSync(folder)) renameSync(unfinished, folder);
+    if (!isWhole(unfinished)) throw new Error(`The build was interrupted: it has no ${proof}.`);
+    if (isWhole(folder)) return folder;
+    rmSync(folder, { recursive: true, force: true });
+    renameSync(unfinished, folder);
   } finally {
     rmSync(unfinished, { recursive: true, force: true });
   }

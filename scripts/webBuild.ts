@@ -9,23 +9,27 @@ const SOURCES =
 /** An older build stays this long, since a command that runs beside this one may be serving it. */
 const KEEP_MS = 24 * 3600_000;
 
+/** `expo export` writes it with the scripts, long after it has copied `public/`. */
+export const EXPORTED = 'metadata.json';
+
 type Settings = Record<string, string>;
 
 /** Builds the app for the browser. Gives the folder. */
 export function buildWeb(settings: Settings = {}, onBuild?: () => void): Promise<string> {
   const build = (folder: string) => runTool('expo', ['export', '--platform', 'web', '--output-dir', folder], settings);
-  return buildOnce('web', settings, build, onBuild);
+  return buildOnce('web', EXPORTED, settings, build, onBuild);
 }
 
 /** Builds into a folder and gives it, unless these sources were built with these settings before. */
 export function buildOnce(
   kind: string,
+  proof: string,
   settings: Settings,
   build: (folder: string) => Promise<unknown>,
   onBuild?: () => void,
 ): Promise<string> {
   const builds = join(BUILD_FOLDER, kind);
-  return makeOnce(join(builds, fingerprint(settings)), (unfinished) => {
+  return makeOnce(join(builds, fingerprint(settings)), proof, (unfinished) => {
     onBuild?.();
     dropOldBuilds(builds);
     return build(unfinished);

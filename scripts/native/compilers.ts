@@ -7,6 +7,7 @@ import { makeOnce, ROOT } from '../tools';
 export const MODULES = join(ROOT, 'node_modules');
 export const WECHAT = join(MODULES, 'expo-native-wechat');
 export const STAND_INS = join(__dirname, 'standIns');
+const KOTLIN = 'kotlin/lib/kotlin-compiler.jar';
 
 const CACHE = join(process.env.XDG_CACHE_HOME || join(homedir(), '.cache'), 'corvel');
 const SWIFT = 'usr/libexec/swift';
@@ -16,7 +17,7 @@ const LIBRARIES = ['usr/lib/x86_64-linux-gnu', `${SWIFT}/lib/swift/linux`, `${SW
 export async function findCompilers() {
   const versions = readFileSync(join(MODULES, 'react-native/gradle/libs.versions.toml'), 'utf8');
   const kotlin = /^kotlin = "(.*)"/m.exec(versions)?.[1] ?? '';
-  const folder = await makeOnce(join(CACHE, `kotlin-${kotlin}-java-21-swift-6`), async (unfinished) => {
+  const folder = await makeOnce(join(CACHE, `kotlin-${kotlin}-java-21-swift-6`), KOTLIN, async (unfinished) => {
     console.log('Fetching the compilers…');
     const complaints = run('bash', [join(__dirname, 'fetchCompilers.sh'), kotlin], unfinished);
     if (complaints) throw new Error(`${complaints}\nThe compilers could not be fetched. It takes a Debian machine.`);
@@ -31,11 +32,7 @@ export async function findCompilers() {
   const java = 'usr/lib/jvm/java-21-openjdk-amd64/bin';
   return {
     kotlinc(args: string[]): string {
-      const compiler = [
-        '-cp',
-        join(folder, 'kotlin/lib/kotlin-compiler.jar'),
-        'org.jetbrains.kotlin.cli.jvm.K2JVMCompiler',
-      ];
+      const compiler = ['-cp', join(folder, KOTLIN), 'org.jetbrains.kotlin.cli.jvm.K2JVMCompiler'];
       const home = ['-kotlin-home', join(folder, 'kotlin'), '-no-reflect', '-nowarn'];
       return start(`${java}/java`, ['-Xmx2g', ...compiler, ...home, ...args]);
     },

@@ -20,6 +20,9 @@ interface Props {
   dom?: DOMProps;
 }
 
+/** Written out: Android's web view may be as old as the phone, and before Chrome 87 it does not know `inset`. */
+const FILLING = { position: 'absolute', top: 0, right: 0, bottom: 0, left: 0 } as const;
+
 /** Part of the page in a browser, a web view of its own on a phone. There every drawing brings new copies. */
 export default function MapCanvas({ tiles, start, move, markers, line, still, ...listeners }: Props) {
   const { onMarkerPress, onCameraStop, onReady } = listeners;
@@ -58,7 +61,7 @@ export default function MapCanvas({ tiles, start, move, markers, line, still, ..
       <style href="map" precedence="default">
         {MAP_CSS}
       </style>
-      <div ref={element} role="application" aria-label="地图" style={{ position: 'absolute', inset: 0 }} />
+      <div ref={element} role="application" aria-label="地图" style={FILLING} />
     </>
   );
 }

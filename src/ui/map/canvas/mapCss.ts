@@ -27,7 +27,7 @@ const MARKERS = `
   font: inherit; color: #fff; --anchor: -50%, -100%; transform: translate(var(--anchor)); }
 .marker img { object-fit: contain; }
 button.marker { pointer-events: auto; cursor: pointer; }
-button.look-pill::before { content: ""; position: absolute; inset: -8px 0 -4px; }
+button.look-pill::before { content: ""; position: absolute; top: -8px; right: 0; bottom: -4px; left: 0; }
 button.marker:active { opacity: .75; }
 .marker.springs { animation: marker-spring .6s cubic-bezier(.3, 1.8, .5, 1); }
 @keyframes marker-spring { from { scale: 0; } }
@@ -36,8 +36,9 @@ button.marker:active { opacity: .75; }
   border: 6px solid var(--color); border-radius: 50% 50% 0; background: #fff;
   box-shadow: 0 0 0 1.5px #fff, 2px 2px 6px #0004; }
 
-.look-pill .ground { display: flex; align-items: center; gap: 4px; height: var(--size, 28px); padding: 0 11px;
+.look-pill .ground { display: flex; align-items: center; height: var(--size, 28px); padding: 0 11px;
   border-radius: 99px; background: var(--color); box-shadow: 0 2px 6px #0003; }
+.look-pill .ground > * + * { margin-left: 4px; }
 /* A label that fits needs no mask with 'clip', as it does with 'hidden'; old web views know only the latter. */
 .look-pill .text { max-width: 280px; overflow: hidden; overflow: clip; text-overflow: ellipsis; white-space: pre; }
 .look-pill .arrow { margin-top: -1px; border: 6px solid transparent; border-top-color: var(--color); border-bottom: 0; }

@@ -9,7 +9,8 @@ export function drawMarker(element: HTMLElement, marker: MapMarker): void {
   element.style.setProperty('--color', color ?? '');
   element.style.setProperty('--size', inPixels(size));
   element.style.fontSize = inPixels(fontSize);
-  element.replaceChildren(...present(partsOf(marker)));
+  element.textContent = '';
+  element.append(...present(partsOf(marker)));
 }
 
 function partsOf({ look, text, detail, icon, foot }: MapMarker): Part[] {
