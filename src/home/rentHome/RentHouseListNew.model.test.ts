@@ -14,6 +14,7 @@ import {
   type Server,
   startInLeshan,
 } from '../lists/lists.fixture';
+import { RentHouseListModel } from '../tradeList/RentHouseList.model';
 import { RentHouseListNewModel } from './RentHouseListNew.model';
 import { RENT_TABS } from './tables';
 
@@ -58,7 +59,7 @@ test('tabs and rooms change the count and what the button opens, never the list'
 
   page.toggleRoom({ value: 4 });
   page.openList();
-  expect(screens.front()).toEqual({ key: 'rentHouseList', params: { rentType: 2, room: [2, 3, 4, 5, 6] } });
+  expect(screens.front()).toEqual({ key: 'rentHouseList', params: { rentType: 2, room: [2, 3] } });
 });
 
 test('the first page waits for the agent, also when the customer scrolls or pulls meanwhile', async () => {
@@ -97,7 +98,32 @@ test('another city starts the card anew and keeps the choices of the bar, but fo
   expect(bodiesTo(server).at(-1)).not.toHaveProperty('area2');
   expect(page.estateName).toBe('');
   page.openList();
-  expect(screens.front().params).toEqual({ rentType: 1, lat: 0, lng: 0, room: [1, 2, 3, 4, 5, 6] });
+  expect(screens.front().params).toEqual({ rentType: 1, room: [1, 2, 3, 4, 5, 6] });
+});
+
+test('the button counts with the very request of the list that it opens', async () => {
+  standIn({ city: '乐山', city_code: LESHAN });
+  const page = await open();
+  const countAndList = async () => {
+    page.openList();
+    const { params = {} } = screens.front();
+    new RentHouseListModel(screens.visit('rentHouseList', params), params);
+    await settle();
+    return bodiesTo(server).slice(-2);
+  };
+  await choose(page.list.filter, { city: { value: 'shawan' } });
+  await settle(() => page.chooseTab(RENT_TABS[2]));
+  await settle(page.findNearby);
+  const [nearby, listed] = await countAndList();
+  expect(nearby).toMatchObject({ ...HERE, houseType: [3], room: [1, 2, 3, 4, 5, 6] });
+  expect(listed).toEqual(nearby);
+
+  await settle(page.clearPlace);
+  await settle(() => page.toggleRoom({ value: 4 }));
+  const [anywhere, listedThere] = await countAndList();
+  expect(anywhere).toMatchObject({ houseType: [3], room: [1, 2, 3] });
+  expect(anywhere).not.toHaveProperty('lat');
+  expect(listedThere).toEqual(anywhere);
 });
 
 test.each([

@@ -26,16 +26,17 @@ import { type FollowedCity, followChosenCity } from '#/ui/useChosenCity';
 import { DailyConsult } from '../lists/DailyConsult';
 import { HouseList } from '../lists/HouseList';
 import { RedEnvelope } from '../lists/RedEnvelope';
+import { firstQuery } from '../tradeList/presets';
 import { RENT_TABS, type RentTab } from './tables';
 
 const RENT_HOME_LAYOUT = 4;
-const ROOM_CHIPS = 4;
-const FIRST_ROOMS = [1, 2, 3];
-const MANY_ROOMS = [4, 5, 6];
+/** The last one stands for more, too. */
+const ROOM_CHIPS = [1, 2, 3, 4];
+const MANY_ROOMS = [5, 6];
 
 export class RentHouseListNewModel {
   tab: RentTab = RENT_TABS[0];
-  room: OptionValue[] = FIRST_ROOMS;
+  room: OptionValue[] = ROOM_CHIPS;
   /** The text of the search row. After "附近" it names a place that the list is not narrowed to. */
   estateName: string;
   total = 0;
@@ -45,6 +46,8 @@ export class RentHouseListNewModel {
   readonly consult = new DailyConsult(marks.consultCard('RENT_HOUSE_NEW'));
   private readonly followed: FollowedCity;
   private position?: Point;
+  /** Whose company the houses are asked of, once she has been asked for. */
+  private agent: Promise<void> = Promise.resolve();
 
   constructor(
     private readonly visit: ScreenVisit,
@@ -66,7 +69,7 @@ export class RentHouseListNewModel {
 
   get roomData(): FilterOption[] {
     const rooms = findFilter(this.list.filter.items, 'room');
-    return rooms ? optionsOf(rooms).slice(0, ROOM_CHIPS) : [];
+    return rooms ? optionsOf(rooms).slice(0, ROOM_CHIPS.length) : [];
   }
 
   get countText(): string {
@@ -76,24 +79,28 @@ export class RentHouseListNewModel {
   chooseTab(tab: RentTab): void {
     if (tab === this.tab) return;
     this.tab = tab;
-    this.room = FIRST_ROOMS;
+    this.room = ROOM_CHIPS;
     this.redEnvelope.renew();
     this.loadTotalCount();
   }
 
   toggleRoom(option: FilterOption): void {
     this.room = toggled(this.room, option);
-    this.loadTotalCount({ room: this.roomsAsked });
+    this.loadTotalCount();
   }
 
   openList(): void {
-    push('rentHouseList', { ...this.tab.params, ...this.position, room: this.roomsAsked });
+    push('rentHouseList', this.choice);
   }
 
-  clearName(): void {
+  clearPlace(): void {
+    const { filter, paging } = this.list;
     this.estateName = '';
-    this.list.filter.query.estateName = '';
-    this.list.paging.restart();
+    this.position = undefined;
+    this.loadTotalCount();
+    if (!filter.query.estateName) return;
+    filter.query.estateName = '';
+    paging.restart();
   }
 
   refresh(): void {
@@ -102,7 +109,7 @@ export class RentHouseListNewModel {
     if (!this.city) return;
     // What did not come at the opening gets another try.
     if (this.list.filter.items.length === 0) this.loadFilters(this.city.city_code);
-    if (this.total === 0) this.loadTotalCount({ room: this.roomsAsked });
+    this.loadTotalCount();
     if (!this.homeCarousel) this.loadBanner(this.city.city_code);
   }
 
@@ -115,10 +122,11 @@ export class RentHouseListNewModel {
     else this.standAt(found.result);
   }
 
-  /** Three rooms stand for three and more. */
-  private get roomsAsked(): OptionValue[] {
-    const { room } = this;
-    return holds(room, { value: 3 }) ? [...room, ...MANY_ROOMS.filter((value) => !holds(room, { value }))] : room;
+  /** What the card asks for: the button counts these houses, and opens the list of them. */
+  private get choice(): RouteParams['rentHouseList'] {
+    const { tab, estateName, position, room } = this;
+    const place = position ?? (estateName ? { searchKey: estateName } : undefined);
+    return { ...tab.params, ...place, room: holds(room, { value: 4 }) ? [...room, ...MANY_ROOMS] : room };
   }
 
   private standAt({ ad_info: place, location, formatted_addresses }: Whereabouts): void {
@@ -129,16 +137,17 @@ export class RentHouseListNewModel {
     showInfo('已为您找到最近的商圈');
     this.estateName = formatted_addresses?.recommend ?? '';
     this.position = location && { lat: location.lat, lng: location.lng };
-    this.loadTotalCount(this.position);
+    this.loadTotalCount();
   }
 
   private enter({ city_code: cityCode }: ChosenCity, previous?: ChosenCity): void {
     const { list } = this;
     if (previous) this.leaveCity();
+    this.agent = isLoggedIn() ? list.loadAgent() : Promise.resolve();
     this.loadFilters(cityCode);
     this.loadTotalCount();
     this.loadBanner(cityCode);
-    list.begin(isLoggedIn() ? list.loadAgent() : Promise.resolve());
+    list.begin(this.agent);
   }
 
   private loadFilters(cityCode: string): void {
@@ -153,30 +162,24 @@ export class RentHouseListNewModel {
 
   private leaveCity(): void {
     this.tab = RENT_TABS[0];
-    this.room = FIRST_ROOMS;
+    this.room = ROOM_CHIPS;
     this.estateName = '';
-    this.position = { lat: 0, lng: 0 };
+    this.position = undefined;
     this.redEnvelope.renew();
     this.list.setAgent(undefined);
     Object.assign(this.list.filter.query, { tradeType: RENT, estateName: '' });
   }
 
-  private async loadTotalCount(extra?: Point | { room: OptionValue[] }): Promise<void> {
-    const request = RealHouseService.listRealHouseV2({
-      ...this.list.filter.query,
-      page: 1,
-      itemsPerPage: 10,
-      cityCode: this.city?.city_code,
-      ...this.tab.params,
-      room: [...FIRST_ROOMS, ...MANY_ROOMS],
-      ...extra,
-    });
-    const answer = await this.visit.latest('total', to(request));
+  /** Until the answer comes there is no number: the old one was that of another choice. */
+  private async loadTotalCount(): Promise<void> {
+    const query = { ...firstQuery(this.choice), page: 1, itemsPerPage: 10, cityCode: this.city?.city_code };
+    this.total = 0;
+    const answer = await this.visit.latest('total', to(this.agent.then(() => RealHouseService.listRealHouseV2(query))));
     if (!answer) return;
     const [error, reply] = answer;
-    if (error) return log.info('The houses could not be counted', error);
+    if (error) log.info('The houses could not be counted', error);
     runInAction(() => {
-      this.total = number(reply.data?.total) ?? 0;
+      this.total = number(reply?.data?.total) ?? 0;
     });
   }
 

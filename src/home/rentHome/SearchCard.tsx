@@ -56,7 +56,7 @@ const PlaceRow = observer(function PlaceRow({ page }: Props) {
         </Text>
         {!estateName && <Icon name="right" size={11} color={CColor.CommonDarkGray} />}
       </Tap>
-      {estateName ? <ClearButton onPress={page.clearName} /> : null}
+      {estateName ? <ClearButton onPress={page.clearPlace} /> : null}
       {isLS() && (
         <Tap onPress={page.findNearby} style={[styles.inRow, styles.nearby]}>
           <Icon name="aim" size={16} color={CColor.CommonPurple} />
