@@ -77,7 +77,13 @@ export const demandOperations = [
     const demand = readDemand(call);
     if (customer && demand.type === DEMAND.rent) saveCard({ ...call, customer });
     if (customer && OWNERS_DEMANDS.includes(demand.type)) {
-      recordEntrustedHouse({ ...call, customer }, { wantsGoodHouse: demand.type === DEMAND.goodRoom });
+      recordEntrustedHouse(
+        { ...call, customer },
+        {
+          wantsGoodHouse: demand.type === DEMAND.goodRoom,
+          wantsJointSale: demand.type === DEMAND.unitedSell,
+        },
+      );
     }
     if (customer) demandsOf({ brokerage, customer }).unshift(demand);
     receivedDemandsOf(brokerage).push(demand);

@@ -127,6 +127,7 @@ export function applyCorrections(entrustment: Entrustment, input: Input) {
 
   const isForSale = house.tradeType === SALE;
   const asking = isForSale ? amount('Price', '售价', 1) : amount('RentPrice', '租价', 1);
+  const alsoForRent = entrustment.alsoForRent && amount('RentPrice', '租价', 1);
   const newTerms = {
     CurrentStatus: choice('CurrentStatus', CHOICES.currentStatus, '现状'),
     OwnStatus: choice('OwnStatus', CHOICES.ownStatus, '是否抵押'),
@@ -136,12 +137,14 @@ export function applyCorrections(entrustment: Entrustment, input: Input) {
       DepositMoney: amount('DepositMoney', '押金'),
     }),
   };
-  if (((isForSale ? newTerms.MinPrice : newTerms.MinRentPrice) ?? 0) > asking) refuse('底价不能高于报价');
+  const { MinPrice = 0, MinRentPrice = 0 } = newTerms;
+  if ((isForSale && MinPrice > asking) || MinRentPrice > (alsoForRent ?? asking)) refuse('底价不能高于报价');
 
   const isTitleOutdated =
     facts.room !== house.room || buildingArea !== house.buildingArea || decorate !== house.decorate;
   Object.assign(house, facts);
   setAskingPrice(house, asking);
+  entrustment.alsoForRent = alsoForRent;
   if (isTitleOutdated) house.title = plainTitle(house);
   entrustment.terms = newTerms;
 }

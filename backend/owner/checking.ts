@@ -6,11 +6,13 @@ import { timeText } from '../time';
 import { applyCorrections, verificationOf } from './backOffice';
 import { CONFIRM, DEALT, type Entrustment } from './entrustment';
 import { tellOwner } from './notices';
+import { offerJointSale } from './promotion/jointSale';
 import { requireEntrustment, shelve } from './register';
 
 const PHRASES = ['采光很好', '小区安静', '邻里和睦', '交通方便', '学校很近', '保养用心'];
 const LONGEST_COMMENT = 300;
 const SCORES = [0, 100];
+const UNVERIFIED: number[] = [CONFIRM.waiting, CONFIRM.expired];
 
 // What an agent has recorded about a house counts only once its owner has confirmed it.
 export const checkingOperations = [
@@ -25,12 +27,14 @@ export const checkingOperations = [
     // The correction of a verification is the owner's one edit.
     entrustment.canEdit = false;
     if (!entrustment.isPublished) publish(call, entrustment);
+    if (entrustment.wantsJointSale) offerJointSale(call, entrustment);
     return true;
   }),
 
   forCustomer.post('/real/customer/verify/house/owner', (call) => {
     const entrustment = named(call);
-    if (entrustment.confirmStatus !== CONFIRM.ownEdit || !entrustment.canEdit) refuse('房源信息仅能编辑一次');
+    if (UNVERIFIED.includes(entrustment.confirmStatus)) refuse('该房源还未验真，或验真已失效');
+    if (!entrustment.canEdit) refuse('房源信息仅能编辑一次');
     applyCorrections(entrustment, call.input);
     entrustment.canEdit = false;
     return true;

@@ -21,7 +21,10 @@ const SHARED = 2;
  * An owner's demand reaches the shop that looks after the estate. Its agent records the house at once, estimating what
  * the form does not say, and asks the owner to correct and confirm that; only then is it published.
  */
-export function recordEntrustedHouse(call: CustomerCall, { wantsGoodHouse }: { wantsGoodHouse: boolean }) {
+export function recordEntrustedHouse(
+  call: CustomerCall,
+  { wantsGoodHouse, wantsJointSale }: { wantsGoodHouse: boolean; wantsJointSale: boolean },
+) {
   const { brokerage, customer, input } = call;
   const company = companyOfCity(input.text('cityCode')) ?? refuse('该城市暂未开通委托服务');
   const [, estateName = '', roomNo = ''] =
@@ -43,6 +46,7 @@ export function recordEntrustedHouse(call: CustomerCall, { wantsGoodHouse }: { w
   allEntrustments(brokerage).push({
     ...newEntrustment(customer.guid, house, roomNo),
     newEstate: known ? undefined : estate,
+    wantsJointSale,
     goodHouse: wantsGoodHouse
       ? { paperId: newGuid(), agentGuid: house.agent.guid, createdAt: brokerage.now() }
       : undefined,

@@ -28,6 +28,8 @@ export interface Entrustment {
   certificates: Record<string, FiledPhoto[]>;
   goodHouse?: ServiceAgreement;
   jointSale?: JointSale;
+  /** Chosen when she entrusted the house. Its agreement can be drawn up once she has confirmed the price. */
+  wantsJointSale?: boolean;
   interview?: { at: number; score?: number; comment?: string; isVisibleToAgent?: boolean };
 }
 

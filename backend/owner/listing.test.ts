@@ -125,6 +125,24 @@ test('a house that was taken down returns to the market when it is activated', a
   expect(marketOf(brokerage()).withdrawn.map((house) => house.guid)).not.toContain(guid);
 });
 
+test.each([
+  ['to verify', 0, false],
+  ['confirmed', 1, true],
+  ['with nothing left to do', 3, false],
+  ['verified too late', 9, false],
+  ['of her own edit, for sale and for rent', -1, true],
+])("an owner's edit of a house %s (%s) is held afterwards: %s", async (_, status, isTaken) => {
+  const owner = await logIn();
+  const { house } = allEntrustments(brokerage()).find(({ confirmStatus }) => confirmStatus === status) ?? {};
+  const before = await recordOf(owner, house?.houseId);
+  const edited = { Price: 166.5, MinPrice: 100, RentPrice: 2999, MinRentPrice: 900 };
+  const { code } = await owner.post('/real/customer/verify/house/owner', { ...before, ...edited });
+  const { RentPrice, CanEdit } = (await recordOf(owner, house?.houseId)) ?? {};
+  expect([code === 0, RentPrice, CanEdit]).toEqual(
+    isTaken ? [true, 2999, false] : [false, before?.RentPrice, before?.CanEdit],
+  );
+});
+
 test('a joint sale goes from its terms to the signature, and can be cancelled', async () => {
   const owner = await logIn();
   const [{ guid: HouseGuid, agent } = {}] = await housesOf(owner);
@@ -155,6 +173,13 @@ test('a joint sale goes from its terms to the signature, and can be cancelled', 
 
   await owner.put('/real/customer/unitedSell/cacel/unitedSell', { value: HouseGuid });
   expect((await housesOf(owner))[0]).toMatchObject({ unitedSell: false, cancelUnitedSell: false });
+});
+
+test('a joint sale that was chosen with the entrustment waits for its signature once the house is verified', async () => {
+  const { owner, guid: houseGuid, verify } = await entrust({ type: 11 });
+  await verify({ Price: '90' });
+  const { data } = await owner.get('/real/customer/unitedSell/signUrl', { houseGuid });
+  expect(data).toMatchObject({ step: 2, signUrl: expect.stringContaining('/pages/') });
 });
 
 test('an upgrade makes a good house once its agreement is signed', async () => {

@@ -22,6 +22,7 @@ import { isHome, SALE } from '../../seed/houses/house';
 import { DAY, dateText } from '../../time';
 import { CHOICES } from '../backOffice';
 import type { Entrustment, JointSale } from '../entrustment';
+import { tellOwner } from '../notices';
 import { requireForSale } from '../ownHouses';
 import { entrustmentsOf, requireEntrustment } from '../register';
 import { isGoodHouse, isInJointSale, jointSalePaper } from './agreements';
@@ -66,14 +67,13 @@ export const jointSaleOperations = [
   }),
 
   forCustomer.get('/real/customer/unitedSell/parameter', (call): JointSaleParameters => {
-    const { house, jointSale, roomNo, terms } = requireForSale(call);
+    const entrustment = requireForSale(call);
+    const { house, jointSale } = entrustment;
     return {
       ContractId: jointSale?.contractId ?? '',
       type: jointSale?.isOffered ? FORM.locked : FORM.open,
       result: CHOICES.usage.map((Value) => ({ Value })),
-      Address: `${house.estateName}${roomNo}`,
-      Price: Math.round((house.price ?? 0) * 10_000),
-      ReservePrice: Math.round((terms.MinPrice ?? 0) * 10_000),
+      ...askingOf(entrustment),
       PropertyType: house.propertyTypeDesc,
     };
   }),
@@ -153,6 +153,38 @@ function drawUp(call: CustomerCall, entrustment: Entrustment): JointSale {
     terms,
   };
   return entrustment.jointSale;
+}
+
+/** What an agent draws up for an owner who chose the joint sale with her entrustment: it only waits for her signature. */
+export function offerJointSale(call: CustomerCall, entrustment: Entrustment) {
+  const { house } = entrustment;
+  const { Address, Price, ReservePrice } = askingOf(entrustment);
+  entrustment.wantsJointSale = false;
+  entrustment.jointSale = {
+    contractId: newGuid(),
+    paperId: newGuid(),
+    agentGuid: house.agent.guid,
+    createdAt: call.brokerage.now(),
+    terms: {
+      HouseAddress: Address,
+      HouseUsage: house.propertyTypeDesc ?? '住宅',
+      Price: String(Price),
+      MinPrice: String(ReservePrice || Price),
+      Commission: '2',
+    },
+    isUploaded: true,
+    isOffered: true,
+  };
+  tellOwner(call, house, `${house.estateName}的全城联卖协议已备好，请在“业主中心”点“委托联卖”签署，签署后即生效。`);
+}
+
+/** In yuan. */
+function askingOf({ house, roomNo, terms }: Entrustment) {
+  return {
+    Address: `${house.estateName}${roomNo}`,
+    Price: Math.round((house.price ?? 0) * 10_000),
+    ReservePrice: Math.round((terms.MinPrice ?? 0) * 10_000),
+  };
 }
 
 function readTerms(input: Input): UnitedSellParams {

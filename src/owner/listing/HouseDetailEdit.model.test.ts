@@ -153,6 +153,27 @@ test('a correction is no success while the first figures stand, and does not com
   expect((await open({}, waiting)).record?.Price).toBe(80);
 });
 
+test('with both open, a new price goes out as an edit, and the recommendation that she has begun stays', async () => {
+  scene.server.answer(HttpConfig.CUSTOME_VERIFY_HOUSE_EDIT, true);
+  const earlier = '采光很好,';
+  const page = await open(OWN, { OwnerConfirmStatus: 1, CanEdit: true, OwnerComment: earlier });
+  expect(page.isChosen('采光很好')).toBe(true);
+  page.update({ OwnerComment: COMMENT });
+  page.toggleEdit();
+  page.typeAmount('Price', '78.5');
+  await settle(page.confirm);
+  await answerAlert('确定');
+  await pass(1500);
+  expect([posted(HttpConfig.CUSTOME_VERIFY_HOUSE_EDIT), posted(HttpConfig.CUSTOMER_VERIFY_RECOMMEND)]).toMatchObject([
+    [{ Price: '78.5', OwnerComment: earlier }],
+    [],
+  ]);
+  expect(scene.screens.keys()).toEqual(['main', 'setMoreService']);
+
+  const next = await open(OWN, { OwnerConfirmStatus: 1, OwnerComment: earlier });
+  expect([next.record, next.mode.task]).toMatchObject([{ Price: 80, OwnerComment: COMMENT }, 'recommendation']);
+});
+
 test('an expired verification shows no record, and a missing one closes the screen', async () => {
   expect((await open({}, { OwnerConfirmStatus: 9 })).record).toBeUndefined();
   await answerAlert('残忍拒绝');
