@@ -93,6 +93,7 @@ test('a tenant alone signs for a room, and ends the lease with her money back', 
   await app.control('time', { advance: A_MOMENT });
   await app.screen('onlineOrderHouse').getByRole('tab', { name: '全部' }).click();
   await room.getByRole('button', { name: '我要退租' }).click();
+  await app.answer('退租');
   await app.answer('我知道了');
   await expect(room).toContainText('作废');
   expect((await app.books()).faults).toEqual([]);

@@ -143,6 +143,16 @@ export function showModal(
   });
 }
 
+/** Asks before a deed that cannot be undone. `stakes` are what it ends, with its sums. */
+export function confirmsDeed(deed: string, stakes: string): Promise<boolean> {
+  return new Promise((resolve) => {
+    showAlert(`确定${deed}吗？`, stakes, [
+      { text: '再想想', style: 'cancel', onPress: () => resolve(false) },
+      { text: deed, style: 'destructive', onPress: () => resolve(true) },
+    ]);
+  });
+}
+
 /** Lets the customer choose among `options`. Gives the index of the choice, or -1 for "取消". */
 export async function showSheetOptions(title: string, options: readonly string[]): Promise<number> {
   await new Promise((resolve) => setTimeout(resolve, 100));

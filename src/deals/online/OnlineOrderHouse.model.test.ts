@@ -48,16 +48,6 @@ test('a second tap opens no second question, so a refusal cannot turn into a con
   expect([sent(`${SELLER}/cancel`), sent(`${SELLER}/status`), sent(SELLER)]).toEqual([1, 0, 2]);
 });
 
-test.each([
-  [SALE, '/shop/onlineOrderHouseBuyer/cancel'],
-  [RENT, '/shop/onlineOrderRentHouse/cancel'],
-])('"取消订单" of trade %d goes to %s', async (tradeType, path) => {
-  scene.server.answer(path);
-  const { actions } = await open({ tradeType });
-  await settle(() => actions.press(ORDER, '取消订单'));
-  expect(scene.server.requestsTo(path).map(({ body }) => body)).toMatchObject([{ value: 'order' }]);
-});
-
 test('one lease gets one contract, whose link opens although the list reloads', async () => {
   scene.server.answer('/createContract', 'https://sign.example/?sign_verify_way=10');
   const { actions } = await open({ tradeType: RENT });

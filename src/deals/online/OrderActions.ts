@@ -5,12 +5,13 @@ import { RENT, SALE } from '#/core/records/house';
 import type { OnlineHouseOrder, OrderAgent, RentOrderConfig } from '#/core/records/onlineOrder';
 import type { ScreenVisit } from '#/core/screen';
 import { unpaired } from '#/core/to';
-import { showFail, showInfo, showModal } from '#/platform/dialogs';
+import { confirmsDeed, showFail, showInfo, showModal } from '#/platform/dialogs';
 import { AgentCustomerService } from '#/services/api/AgentCustomerService';
 import { RealHouseService } from '#/services/api/RealHouseService';
 import { RoomService } from '#/services/api/RoomService';
 import { callMerchant } from '#/services/phone';
 import type { PropertyFacts } from '#/ui/order/bidding/biddingProps';
+import { joined, labelled } from '#/ui/row/wording';
 import { rentConfigOfRoom } from './contractRequests';
 import { OrderContracts, type OrderList } from './OrderContracts';
 import type { ButtonText } from './orderStates';
@@ -45,18 +46,21 @@ export class OrderActions {
   }
 
   press(order: Order, button: ButtonText | '合同详情' | '更多详情' | '催一下'): Promise<unknown> {
+    const asksFirst = (deed: string, act: (order: Order) => unknown) => async () => {
+      if (await confirmsDeed(deed, stakesOf(order, this.list.tradeType))) await act(order);
+    };
     const actions: Record<typeof button, () => unknown> = {
       更多详情: () => this.openOrderHouse(order),
       浏览房源: () => this.openOrderHouse(order),
       再次下定: () => push('houseDetail', { guid: order.houseGuid, tradeType: SALE }),
       联系客服: async () => callMerchant(await this.contactOf(order), 'Mobile'),
-      取消订单: () => this.cancel(order),
+      取消订单: asksFirst('取消订单', this.cancel),
       诚意金支付: () => this.show({ kind: 'earnestMoney', order }),
       支付租金: () => this.openRentModal(order, false),
       同意出售: () => this.answerOffer(order, true),
       残忍拒绝: () => this.answerOffer(order, false),
       已同意出售: () => {},
-      拒绝出租: () => this.refuseTenant(order),
+      拒绝出租: asksFirst('拒绝出租', this.refuseTenant),
       确认实名: () => this.confirmRealName(order),
       催一下: () => this.urgeRealName(order),
       合同预览: () => this.contracts.openContract(order, () => this.awaitPropertyFacts(order)),
@@ -65,7 +69,7 @@ export class OrderActions {
       查看合同: () => this.contracts.openContract(order),
       合同详情: () => this.contracts.openContract(order),
       我要续租: () => this.openRentModal(order, true),
-      我要退租: () => this.endLease(order),
+      我要退租: asksFirst('退租', this.endLease),
     };
     return this.alone(order, actions[button]);
   }
@@ -146,9 +150,11 @@ export class OrderActions {
   }
 
   private async answerOffer(order: Order, agrees: boolean): Promise<void> {
-    const question = '请确认您是否是业主本人，如若不是业主本人，请点击【更换业主】按钮更换业主';
+    const identity = '请确认您是否是业主本人，如若不是业主本人，请点击【更换业主】按钮更换业主';
     const buttons = { cancelButton: '更换业主', confirmButton: '我是业主', otherButton: '关 闭' };
-    const [isSomebodyElse, isOwner] = await showModal(question, 3, undefined, buttons);
+    const question = joined('\n', stakesOf(order, SALE), identity);
+    const title = agrees ? '确定同意出售吗？' : '确定拒绝还价吗？';
+    const [isSomebodyElse, isOwner] = await showModal(question, 3, title, buttons);
     if (isSomebodyElse) {
       const form = this.ownerForms.get(order.guid) ?? new OwnerForm();
       this.ownerForms.set(order.guid, form);
@@ -213,4 +219,12 @@ export class OrderActions {
     await showModal('正在通知经纪人和房东，请注意接收短信消息~', 1, undefined, { confirmButton: '我知道了' });
     await this.list.reloadOrders();
   }
+}
+
+function stakesOf(order: Order, tradeType: number): string {
+  const sums =
+    tradeType === RENT
+      ? [labelled('租金', order.rentPrice, '元/月'), labelled('押金', order.cashPledge, '元')]
+      : [labelled('还价', order.dealPrice, '万'), labelled('诚意金', order.payPrice, '元')];
+  return joined('，', order.houseTitle, ...sums);
 }

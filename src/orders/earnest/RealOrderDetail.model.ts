@@ -6,10 +6,12 @@ import type { ScreenVisit } from '#/core/screen';
 import { sendOnce } from '#/core/sendOnce';
 import { to, unpaired } from '#/core/to';
 import { imStore } from '#/im/imStore';
-import { showAlert, showFail, showInfo, showModal } from '#/platform/dialogs';
+import { confirmsDeed, showAlert, showFail, showInfo, showModal } from '#/platform/dialogs';
 import { OnlineOrderService } from '#/services/api/OnlineOrderService';
 import { timeClock } from '#/services/dates';
 import { callPhone } from '#/services/phone';
+import { joined, labelled } from '#/ui/row/wording';
+import { cancelOrder } from '../cancelOrder';
 import { actionsOnDetail, isForHouseType, type OrderAction, payOrder, tellAgent } from './earnestOrder';
 
 export class RealOrderDetailModel {
@@ -55,6 +57,7 @@ export class RealOrderDetailModel {
     if (!order) return;
     if (action === '使用券包') this.showsVoucher = true;
     else if (action === '申请退款') await this.refund(order);
+    else if (action === '取消订单') await this.cancel(order);
     else await payOrder(this.visit, { ...order, customerRemark: '' }, () => setTimeout(announceChange, 10));
   }
 
@@ -71,6 +74,13 @@ export class RealOrderDetailModel {
     this.timeLeft = `${hours}时${minutes}分钟`;
     this.isRefunding = false;
     this.config.reload();
+  }
+
+  private cancel({ orderGuid = '', title, deposit }: ShopOrder): Promise<void> {
+    return this.visit.once('cancel', async () => {
+      if (!(await confirmsDeed('取消订单', joined('，', title, labelled('定金', deposit, '元'))))) return;
+      await cancelOrder(this.visit, orderGuid, this.order.reload);
+    });
   }
 
   private async refund(order: ShopOrder): Promise<void> {

@@ -26,7 +26,12 @@ import { actionsOnDetail, homeFacts, homePrice, isForHouseType, type OrderAction
 import { RealOrderDetailModel } from './RealOrderDetail.model';
 import { Voucher } from './Voucher';
 
-const ICONS: Record<OrderAction, string> = { 去支付: 'pay', 重新支付: 'pay', 申请退款: 'refund', 使用券包: 'voucher' };
+const ICONS: Partial<Record<OrderAction, string>> = {
+  去支付: 'pay',
+  重新支付: 'pay',
+  申请退款: 'refund',
+  使用券包: 'voucher',
+};
 
 export default observer(function RealOrderDetailScreen({ id = '' }: RouteParams['realOrderDetail']) {
   const page = useModel((visit) => new RealOrderDetailModel(visit, id));
@@ -92,9 +97,10 @@ function Home({ order }: { order: ShopOrder }) {
   );
 }
 
-function Figures({ order: { onlineOrderConfigVo: offer, orderNo, time } }: { order: ShopOrder }) {
+function Figures({ order: { onlineOrderConfigVo: offer, orderNo, time, statusCode } }: { order: ShopOrder }) {
+  const isUnpaid = statusCode === STATUS.unpaid || statusCode === STATUS.cancelled;
   const lines = {
-    '诚意金实付：': `￥${offer?.paymentAmount ?? 0}`,
+    [isUnpaid ? '诚意金：' : '诚意金实付：']: `￥${offer?.paymentAmount ?? 0}`,
     '成交可抵扣：': `￥${offer?.discountAmount ?? 0}`,
     '订单编号：': orderNo,
     '下单时间：': time,
@@ -118,7 +124,9 @@ function Actions({ actions, onPress }: { actions: OrderAction[]; onPress: (actio
       <View style={styles.actions}>
         {actions.map((action) => (
           <Tap key={action} onPress={() => onPress(action)} style={styles.action}>
-            <Picture source={`${IMAGE_ICON_URL}/app_icon_order_${ICONS[action]}.png`} style={styles.icon} />
+            {ICONS[action] && (
+              <Picture source={`${IMAGE_ICON_URL}/app_icon_order_${ICONS[action]}.png`} style={styles.icon} />
+            )}
             <Text style={styles.actionText}>{action}</Text>
           </Tap>
         ))}

@@ -11,18 +11,26 @@ import { KIND, STATUS } from '../orderStatus';
 
 // What the list and the detail page of earnest-money orders both know and do.
 
-export type OrderAction = '去支付' | '重新支付' | '申请退款' | '使用券包';
+export type OrderAction = '取消订单' | '去支付' | '重新支付' | '申请退款' | '使用券包';
 
-export function actionsOnDetail({ statusCode }: ShopOrder): OrderAction[] {
-  if (statusCode === STATUS.unpaid) return ['去支付'];
-  if (statusCode === STATUS.cancelled) return ['重新支付'];
+export function actionsOnDetail(order: ShopOrder): OrderAction[] {
+  const { statusCode } = order;
+  // An open deposit keeps the customer from reserving another room.
+  if (statusCode === STATUS.unpaid) return isDeposit(order) ? ['取消订单', '去支付'] : ['去支付'];
+  if (statusCode === STATUS.cancelled) return isDeposit(order) ? [] : ['重新支付'];
   return statusCode === STATUS.used || statusCode === STATUS.ended ? [] : ['申请退款', '使用券包'];
 }
 
-export function actionInList({ statusCode }: ShopOrder): OrderAction | undefined {
+export function actionInList(order: ShopOrder): OrderAction | undefined {
+  const { statusCode } = order;
   if (statusCode === STATUS.unpaid) return '去支付';
-  if (statusCode === STATUS.cancelled) return '重新支付';
+  if (statusCode === STATUS.cancelled) return isDeposit(order) ? undefined : '重新支付';
   return statusCode === STATUS.toUse ? '使用券包' : undefined;
+}
+
+/** Of a room that others may have taken since it was cancelled, so it is chosen again and not paid again. */
+function isDeposit({ orderTypeCode }: ShopOrder): boolean {
+  return orderTypeCode === KIND.deposit;
 }
 
 export function isForHouseType(order: ShopOrder): boolean {
@@ -75,8 +83,8 @@ export function tellAgent(order: ShopOrder, text: string, onSent?: () => unknown
 /** A tap on a card opens its `guid`, so it is the home's and not the order's. */
 export function cardOf(order: ShopOrder): HouseMsgCard {
   const agent = order.agentSimpleInfoVo ?? {};
-  if (isForHouseType(order) || order.orderTypeCode === KIND.deposit) {
-    return estateCard({ ...order, title: order.estateName, guid: order.estateGuid, areas: order.averagePrice }, agent);
+  if (isForHouseType(order) || isDeposit(order)) {
+    return estateCard({ ...order, title: order.estateName, guid: order.estateGuid, areas: order.buildingArea }, agent);
   }
   const house = {
     ...order,

@@ -1,21 +1,19 @@
 import { emit } from '#/core/events';
 import { obj2Map, queryText } from '#/core/http/address';
 import { Loader } from '#/core/loader';
-import { log } from '#/core/log';
 import { makeModel } from '#/core/model';
 import { pop } from '#/core/navigation';
 import type { OrderFormRecord, ShopOrder } from '#/core/records/order';
 import type { ScreenVisit } from '#/core/screen';
-import { sendOnce } from '#/core/sendOnce';
 import { Constants } from '#/core/settings/Constants';
 import { HttpConfig } from '#/core/settings/HttpConfig';
 import { withLoading } from '#/core/withLoading';
 import { showFail } from '#/platform/dialogs';
-import { AccountService } from '#/services/api/AccountService';
 import { NewEstateService } from '#/services/api/NewEstateService';
 import { onePayment, type Payment } from '#/services/pay';
 import { prepayAgain } from '#/ui/order/earnestPayment';
-import { KIND, STATUS } from '../orderStatus';
+import { cancelOrder } from '../cancelOrder';
+import { KIND } from '../orderStatus';
 import { payAndTell } from './wechatStep';
 
 /** A deposit, or the product of a house. */
@@ -50,31 +48,8 @@ export class OrderDetailModel {
     this.showsQrCode = shows;
   }
 
-  /** Counts as a payment, so that no order is cancelled while it is being paid. */
   cancel(): Promise<void> {
-    const steps = async (payment: Payment) => {
-      // The list is told also when the customer has not waited for the response.
-      const { orderGuid } = this;
-      const cancelling = sendOnce({
-        about: ['order cancelled', orderGuid],
-        send: () => AccountService.canCelOrder({ value: orderGuid }),
-        findOut: async () => {
-          const { data: order } = await NewEstateService.loadOrderDetail({ orderGuid });
-          return order && order.statusCode === STATUS.cancelled && {};
-        },
-      });
-      await payment.send(
-        '提交中···',
-        cancelling.then(() => emit('refreshOrderList', '')),
-      );
-      this.visit.close();
-    };
-    return onePayment(this.visit, steps, {
-      onFailure(failure) {
-        log.info('The order was not cancelled', failure);
-        showFail('取消失败，请重试！');
-      },
-    });
+    return cancelOrder(this.visit, this.orderGuid, () => this.visit.close());
   }
 
   payForOrder(): Promise<void> {

@@ -9,7 +9,7 @@ import { rowsOf } from '#/core/rows';
 import type { ScreenVisit } from '#/core/screen';
 import { Constants } from '#/core/settings/Constants';
 import { withLoading } from '#/core/withLoading';
-import { showFail, showSuccess } from '#/platform/dialogs';
+import { confirmsDeed, showFail, showSuccess } from '#/platform/dialogs';
 import { OwnerService } from '#/services/api/OwnerService';
 import { RealHouseService } from '#/services/api/RealHouseService';
 import { getChooseCityInfo, isSameCompany } from '#/services/chosenCity';
@@ -17,6 +17,7 @@ import { userInfo } from '#/services/userInfo';
 import { submit } from '#/ui/form/submit';
 import { MANAGED_RENTAL } from '#/ui/house/houseTexts';
 import { callGoodRoomAgent, offerUpgradeAgents, previewAgreement, startJointSale } from '#/ui/house/ownerActions';
+import { joined, labelled } from '#/ui/row/wording';
 import { LOADING } from '../dialogs';
 import { loadServiceableHouses } from '../ownHouses';
 import { HouseServices, TOAST_MS } from './HouseServices';
@@ -132,8 +133,9 @@ export class CitySaleHouseListModel {
     return { data: this.service === 'report' ? data : data.filter(({ tradeType }) => tradeType !== RENT) };
   }
 
-  private cancelJointSale({ guid }: OwnerHouse): Promise<void> {
+  private cancelJointSale({ guid, title, price }: OwnerHouse): Promise<void> {
     return this.visit.once(`cancel ${guid}`, async () => {
+      if (!(await confirmsDeed('取消联卖', joined('，', title, labelled('售价', price, '万'))))) return;
       const cancelled = OwnerService.cacelUnitedSell(guid).finally(this.reloadJointSale);
       if (await submit('取消中···', cancelled, { visit: this.visit })) showSuccess('取消成功···', 1.5);
     });

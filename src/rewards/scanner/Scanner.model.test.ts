@@ -94,6 +94,7 @@ test.each([
   await pickPictureOf(DEDUCTION);
   await scanner.barcodeReceived(DEDUCTION);
   for (const info of infos) await info.answer(base64({ ...CONTRACT, ...parties }));
+  await answerAlert('抵扣佣金');
   expect(deductions()).toEqual([expect.objectContaining({ ContractId: 7, ContractNo: 'MM7', ...ME, ...expected })]);
 
   await answerAlert('确定');

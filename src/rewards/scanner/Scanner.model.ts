@@ -10,7 +10,7 @@ import { to } from '#/core/to';
 import { brand } from '#/platform/brand';
 import { codeScanner } from '#/platform/codeScanner';
 import { ISIOS } from '#/platform/device';
-import { showAlert, showFail, showInfo } from '#/platform/dialogs';
+import { confirmsDeed, showAlert, showFail, showInfo } from '#/platform/dialogs';
 import { OwnerService } from '#/services/api/OwnerService';
 import { pickImage } from '#/services/files/media';
 import { replaceMobile } from '#/services/text/texts';
@@ -123,6 +123,8 @@ export class ScannerModel {
   }
 
   private async deductionCorvelCoin(deduction: CoinDeduction): Promise<void> {
+    const stakes = `将扣除您的${deduction.Amount ?? 0}元福利津贴，用于合同【${deduction.ContractNo ?? ''}】`;
+    if (!(await confirmsDeed('抵扣佣金', stakes))) return this.visit.close();
     const deduct = () => OwnerService.deductionCorvelCoin(deduction);
     const [failure] = await to(spendCoins(deduction.ContractId, deduction, deduct));
     const openRecords = () => {

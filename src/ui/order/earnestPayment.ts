@@ -60,7 +60,8 @@ export async function prepayAgain(payment: Payment, orderGuid: string | undefine
   return payment.fetch(WAITING, AccountService.payForOrder({ orderNo, orderGuid }));
 }
 
-async function openWechatPay(payment: Payment, params: WechatPayParams): Promise<void> {
+/** Throws unless WeChat reports success. */
+export async function openWechatPay(payment: Payment, params: WechatPayParams): Promise<void> {
   const outcome = await payment.wxPay(params);
   if (outcome !== 'paid') throw { msg: WECHAT_FAILURES[outcome] };
 }

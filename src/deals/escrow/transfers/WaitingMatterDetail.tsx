@@ -28,6 +28,7 @@ export default observer(function WaitingMatterDetailScreen(params: RouteParams['
       </RenderScrollView>
       {itemStatus === UNDECIDED && (
         <View style={styles.buttons}>
+          <Text style={styles.sum}>{yuan(amount)}</Text>
           <Pill text="同意付款" isFilled isLarge onPress={() => page.decide(AGREE)} />
           <Pill text="拒绝" isLarge onPress={() => page.decide(REFUSE)} />
         </View>
@@ -60,5 +61,6 @@ const styles = StyleSheet.create({
     color: CColor.CommonWhite,
     backgroundColor: CColor.CommonPurple,
   },
-  buttons: { ...CFlex.row, gap: 12, padding: 12, backgroundColor: CColor.CommonWhite },
+  sum: { fontSize: 18, fontWeight: 'bold', color: CColor.CommonRed },
+  buttons: { ...CFlex.row, alignItems: 'center', gap: 12, padding: 12, backgroundColor: CColor.CommonWhite },
 });

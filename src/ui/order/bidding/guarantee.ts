@@ -1,10 +1,15 @@
+import { push } from '#/core/navigation';
 import { isMainEdition } from '#/core/nimStore';
+import type { WechatPayParams } from '#/core/records/order';
+import type { RouteParams } from '#/core/routes';
 import { showModal } from '#/platform/dialogs';
 import type { Payment } from '#/services/pay';
+import { openWechatPay } from '../earnestPayment';
+import type { BiddingProps } from './biddingProps';
 
 export const WAITING = '加载中~';
 /** The dialog or the next screen is given this long before WeChat opens. */
-export const BEFORE_WECHAT_MS = 200;
+const BEFORE_WECHAT_MS = 200;
 
 /** The last question before the money of an online order is paid. */
 export async function confirmsGuarantee(payment: Payment): Promise<boolean> {
@@ -14,4 +19,14 @@ export async function confirmsGuarantee(payment: Payment): Promise<boolean> {
     : showModal('是否确认支付？', 3, '温馨提示', buttons);
   const [, isConfirmed = false] = await payment.waitFor(question);
   return isConfirmed;
+}
+
+/** From the page of a house she is led to her order, where she sees what has become of it. */
+export function openOrderCentre({ visit, fromDetail }: BiddingProps, which?: RouteParams['onlineOrderHouse']): void {
+  if (fromDetail && visit.isFront) push('onlineOrderHouse', which);
+}
+
+export async function payInWechat(payment: Payment, prepayment: WechatPayParams): Promise<void> {
+  await payment.pause(BEFORE_WECHAT_MS);
+  await openWechatPay(payment, prepayment);
 }

@@ -37,6 +37,16 @@ test('what the form shows is ordered, and stays unpaid when the guarantee is dec
   expect(wechat.windows).toEqual([]);
 });
 
+test('from the page of a home she is led to her lease, and told of a payment that failed', async () => {
+  const { lease, screens, wechat } = open({ fromDetail: true });
+  await settle(lease.confirm);
+  await answerAlert('确认支付');
+  await pass(200);
+  expect(screens.front()).toMatchObject({ key: 'onlineOrderHouse', params: { tradeType: 1 } });
+  await wechat.fails(-2);
+  expect(toasts()).toEqual(['您已取消支付']);
+});
+
 test('a payment mode that the new term does not offer is dropped', async () => {
   const { lease, server } = open();
   lease.chooseTerm('年租');

@@ -9,7 +9,7 @@ import { showInfo } from '#/platform/dialogs';
 import { RealHouseService } from '#/services/api/RealHouseService';
 import { onePayment, type Payment } from '#/services/pay';
 import type { BiddingProps } from '../biddingProps';
-import { BEFORE_WECHAT_MS, confirmsGuarantee, WAITING } from '../guarantee';
+import { confirmsGuarantee, openOrderCentre, payInWechat, WAITING } from '../guarantee';
 import { isCountedInMonths, type LeaseChoice, leaseCosts, monthsOf, paymentModesFor } from './leaseCosts';
 
 const PAY_AGAIN = 1;
@@ -61,8 +61,8 @@ export class LeaseOrderModel {
       this.props.closeModal();
       const prepayment = await (this.isPlaced ? this.payAgain(payment) : this.order(payment));
       if (!prepayment) return;
-      await payment.pause(BEFORE_WECHAT_MS);
-      await payment.wxPay(prepayment);
+      openOrderCentre(this.props, { tradeType: RENT });
+      await payInWechat(payment, prepayment);
     };
     return onePayment(this.props.visit, steps, { onFailure: this.tell });
   }

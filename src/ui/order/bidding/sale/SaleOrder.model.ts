@@ -11,7 +11,7 @@ import { showInfo, showToast } from '#/platform/dialogs';
 import { RealHouseService } from '#/services/api/RealHouseService';
 import { onePayment, type Payment } from '#/services/pay';
 import type { BiddingProps, PropertyFacts } from '../biddingProps';
-import { BEFORE_WECHAT_MS, confirmsGuarantee, WAITING } from '../guarantee';
+import { confirmsGuarantee, openOrderCentre, payInWechat, WAITING } from '../guarantee';
 import { acceptsAsDecimal, NOT_A_NUMBER, withoutLoosePoint } from '../typedNumbers';
 import { unsentForms } from '../unsentForms';
 
@@ -102,12 +102,12 @@ export class SaleOrderModel {
     const steps = async (payment: Payment) => {
       this.close();
       await this.place(payment, this.handsel);
-      this.openOrderCentre();
+      openOrderCentre(this.props);
     };
     await onePayment(this.props.visit, steps, {
       onFailure: (failure) => {
         this.tell(failure);
-        this.openOrderCentre();
+        openOrderCentre(this.props);
       },
     });
   }
@@ -121,9 +121,8 @@ export class SaleOrderModel {
       if (!(await confirmsGuarantee(payment))) return;
       const orderItems = [{ productGuid: product.guid, quantity: 1 }];
       const prepayment = await payment.fetch(WAITING, RealHouseService.payOrder({ orderItems, refGuid }));
-      this.openOrderCentre();
-      await payment.pause(BEFORE_WECHAT_MS);
-      await payment.wxPay(prepayment);
+      openOrderCentre(this.props);
+      await payInWechat(payment, prepayment);
     };
     await onePayment(this.props.visit, steps, { onFailure: this.tell });
   }
@@ -175,10 +174,6 @@ export class SaleOrderModel {
   private tell(failure: Failure): void {
     if (failure.msg?.includes('存在下定')) this.props.visit.replace('onlineOrderHouse');
     else showInfo(failure);
-  }
-
-  private openOrderCentre(): void {
-    if (this.props.fromDetail && this.props.visit.isFront) push('onlineOrderHouse');
   }
 }
 
