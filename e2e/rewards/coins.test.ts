@@ -33,6 +33,7 @@ test('coins are earned by signing in, spent on a contract from the album, and on
   await app.button('scannerScreen', '相册').click();
   const buffer = Buffer.from(await (await fetch(sampleCode(app, 'deduction'))).arrayBuffer());
   await (await chooser).setFiles({ name: 'contract.png', mimeType: 'image/png', buffer });
+  await app.answer('抵扣佣金');
   await expect(page.getByRole('alertdialog')).toContainText('兑换成功');
   await page.getByRole('button', { name: '确定' }).click();
 
