@@ -6,7 +6,11 @@ import { systemLog } from './systemLog';
 
 type Engines = typeof import('./call/engines');
 
+/** The phone gives a call's sound back some time after it was told to, and does not say when. */
+const SOUND_RETURNS_MS = 500;
+
 let loading: Promise<Engines> | undefined;
+let stopping = Promise.resolve();
 let engines: Engines | undefined;
 
 /** The way to the voice and the video engine. They are loaded with the first call, and take their orders in turn. */
@@ -36,7 +40,11 @@ export const NativeCallBridge = {
       voice.stop();
       video.stop();
     });
+    const giveBack = () => new Promise<void>((resolve) => setTimeout(resolve, SOUND_RETURNS_MS));
+    stopping = loading.then(giveBack, () => {});
   },
+  /** Resolves at once, or when a call that is just ending has given the phone's sound back. */
+  hasStopped: (): Promise<void> => stopping,
   /** Puts the voice engine back to where it was before its connection. */
   restart: () => order(({ voice }) => voice.stop()),
   alertNotice: () => order(({ alertNotice }) => alertNotice()),

@@ -16,10 +16,14 @@ export function startClip(address: string, kind: ClipKind, onEnd: (end: ClipEnd)
   const player = createAudioPlayer(legalAddress(address), { keepAudioSessionActive: true });
   player.loop = kind === 'ring';
   let loaded = false;
+  let hasPlayed = false;
   let isReleased = false;
   const updates = player.addListener('playbackStatusUpdate', (status) => {
     loaded ||= status.isLoaded;
-    if (!status.error && !status.didJustFinish) return;
+    hasPlayed ||= status.playing;
+    // The phone has silenced it for something else, after which nobody waits for the rest of a tone.
+    const isCutOff = kind === 'tone' && hasPlayed && status.timeControlStatus === 'paused';
+    if (!status.error && !status.didJustFinish && !isCutOff) return;
     updates.remove();
     if (status.error) onEnd(loaded ? 'playFailed' : 'loadFailed');
     else onEnd('played');

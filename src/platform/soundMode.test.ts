@@ -1,4 +1,5 @@
 import { setAudioModeAsync } from 'expo-audio';
+import { settle } from '#test/scriptedServer';
 import { NativeCallBridge } from './callEngine';
 import { type ClipKind, soundMode } from './soundMode';
 
@@ -26,6 +27,17 @@ test.each<['ISIOS' | 'ISANDROID', ClipKind, boolean]>([
   runOn(system);
   await soundMode.play(kind);
   expect(modes()).toMatchObject([{ playsInSilentMode }]);
+});
+
+test('the tone at the end of a call waits until the call has given the sound back', async () => {
+  let giveBack = () => {};
+  jest.mocked(NativeCallBridge.hasStopped).mockReturnValueOnce(new Promise((resolve) => (giveBack = resolve)));
+  const play = soundMode.play('tone');
+  await settle();
+  expect(modes()).toEqual([]);
+  giveBack();
+  await play;
+  expect(modes()).toHaveLength(1);
 });
 
 test('no clip takes the microphone from a recording, and no recording leaves a call without it', async () => {

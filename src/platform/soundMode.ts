@@ -10,6 +10,7 @@ let isRecording = false;
 /** How the phone plays and records. Whoever has the microphone, a call or a recording, would lose it to another mode. */
 export const soundMode = {
   async play(kind: ClipKind): Promise<void> {
+    await NativeCallBridge.hasStopped();
     if (isRecording || NativeCallBridge.isRunning()) return;
     const playsInSilentMode = kind === 'voice' || (kind === 'tone' && ISANDROID);
     await setAudioModeAsync({ playsInSilentMode, interruptionMode: 'doNotMix' });
