@@ -6,6 +6,7 @@ import { customerState, type Owner } from '../accounts/customerState';
 import { refuse } from '../api/envelope';
 import { type Call, type CustomerCall, forAnyone, forCustomer } from '../api/operation';
 import { pageOf } from '../api/paging';
+import { inEdition } from '../api/scope';
 import type { Brokerage } from '../brokerage';
 import { newGuid } from '../guid';
 import { highestFirst } from '../lists';
@@ -27,11 +28,11 @@ export const servicesOf = customerState('givenServices', ({ brokerage, customer 
 
 export const serviceCommentOperations = [
   forCustomer.get('/wechat/serviceComment/customer/lastSerivceCommnet', (call) =>
-    recordsOf(call, servicesOf(call)).find(({ status }) => status === ServiceStatus.open),
+    recordsOf(call, shownServices(call)).find(({ status }) => status === ServiceStatus.open),
   ),
 
   forCustomer.get('/wechat/serviceComment/page', (call) => {
-    const groups = [...new Set(servicesOf(call).map(({ agentGuid }) => agentGuid))].map((guid) => ({
+    const groups = [...new Set(shownServices(call).map(({ agentGuid }) => agentGuid))].map((guid) => ({
       agentDto: requireAgent(call.brokerage, guid),
       serviceCommentAgentVos: recordsOf(call, servicesOf(call).filter(givenBy(guid))),
     }));
@@ -95,6 +96,12 @@ export function rateService(brokerage: Brokerage, service: Service, rating: NonN
 }
 
 /** The services of an agent that have been rated, newest first. */
+/** An edition of one company knows what its own agents have done. */
+function shownServices(call: CustomerCall): Service[] {
+  const agents = inEdition(marketOf(call.brokerage).agents, call);
+  return servicesOf(call).filter(({ agentGuid }) => agents.some(({ guid }) => guid === agentGuid));
+}
+
 function ratingsOf(brokerage: Brokerage, agent: StaffAgent): Service[] {
   const ofCustomers = accountsOf(brokerage).flatMap((customer) => servicesOf({ brokerage, customer }));
   const services = [...ofCustomers.filter(givenBy(agent.guid)), ...ratedServices(agent, brokerage.now())];

@@ -13,6 +13,7 @@ const LISTS = [
   'GET /real/customer/attention/page',
   'GET /real/estate/attention/page',
   'GET /auth/customer/agent',
+  'GET /wechat/serviceComment/page',
   'GET /real/customer/verify/houseList/v2',
   'GET /real/ownerRealNameEntrust/mySelfContract',
   'GET /real/estate/activity/customer/myOrder',

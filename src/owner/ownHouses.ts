@@ -35,10 +35,15 @@ export async function isOnOffer(id: BackOfficeId): Promise<boolean> {
   return all.some(({ houseId }) => String(houseId) === String(id));
 }
 
-/** The houses to which the chosen city's company can apply a service. */
+/** Those that a service is chosen for. */
 export async function loadServiceableHouses(params: OwnHousesParams): Promise<{ data: OwnerHouse[] }> {
   const { unrewarded } = await loadOwnHouses(params, LISTED_HOUSES);
-  return { data: unrewarded.filter(isSameCompany) };
+  return { data: ofTask(params, unrewarded) };
+}
+
+/** All of them are hers, whatever city she looks at. But a city's coin task takes only those of its company. */
+export function ofTask({ cityCode }: OwnHousesParams, houses: OwnerHouse[]): OwnerHouse[] {
+  return cityCode ? houses.filter(isSameCompany) : houses;
 }
 
 /** The tab "我的" offers an owner's entries by what she has. Its waiting toast would cover this screen's, so it is told late. */

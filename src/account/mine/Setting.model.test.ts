@@ -64,19 +64,13 @@ test('the entries follow the city and the edition', async () => {
   scene.server.answer(HttpConfig.WELFARE_ALLOWANCE_POSTER_CONFIG, ({ query }) =>
     query.cityCode === Constants.DEFAULT_CITY_CODE ? { welfarePosterConfig: {} } : {},
   );
-  nimStore.update({
-    cityCompany: { companyGuid: Constants.HEADER_COMPANY_GUID, cityCode: Constants.DEFAULT_CITY_CODE },
-  });
   const mine = await open();
   await chooseCity(Constants.DEFAULT_CITY_CODE);
   expect(scene.server.requests).toHaveLength(1);
-  expect([services(mine), mine.hasFundCustody]).toEqual([
-    ['经纪人', '找房卡', '我的推广码', '关注房源', '立即赚钱'],
-    true,
-  ]);
+  expect(services(mine)).toEqual(['经纪人', '找房卡', '我的推广码', '关注房源', '立即赚钱']);
 
   await chooseCity('156511400');
-  expect([services(mine), mine.hasFundCustody]).toEqual([['经纪人', '找房卡', '我的推广码', '关注房源'], false]);
+  expect(services(mine)).toEqual(['经纪人', '找房卡', '我的推广码', '关注房源']);
 
   nimStore.update({ appName: 'Dalvy', companyConfig: { live: true } });
   const main = ['浏览记录', '看房管理', '交易订单', '直播', '业主中心', '线上订房'];

@@ -9,7 +9,6 @@ import type { GoodHouseContract, OwnerHouse } from '#/core/records/owner';
 import type { RouteKey } from '#/core/routes';
 import { rowsOf } from '#/core/rows';
 import type { ScreenVisit } from '#/core/screen';
-import { Constants } from '#/core/settings/Constants';
 import { unpaired } from '#/core/to';
 import { showFail } from '#/platform/dialogs';
 import { AgentCustomerService } from '#/services/api/AgentCustomerService';
@@ -89,12 +88,6 @@ export class SettingModel {
 
   get cityCode(): string | undefined {
     return this.chosen.city?.city_code;
-  }
-
-  /** Only the brokerage itself holds money in custody, not its partners in other cities. */
-  get hasFundCustody(): boolean {
-    const { companyGuid, cityCode } = nimStore.cityCompany;
-    return companyGuid === Constants.HEADER_COMPANY_GUID && !!cityCode && String(cityCode) === String(this.cityCode);
   }
 
   reloadMine(): void {

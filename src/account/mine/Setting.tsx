@@ -2,6 +2,7 @@ import { observer } from 'mobx-react-lite';
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { push } from '#/core/navigation';
+import { isMainEdition } from '#/core/nimStore';
 import type { AgentServiceComment } from '#/core/records/agent';
 import { useModel } from '#/core/screen';
 import { IMAGE_ICON_URL } from '#/core/settings/config';
@@ -31,7 +32,8 @@ export default observer(function SettingScreen() {
         <Card>
           {mine.agentSerivceCommnet && <RatingPrompt service={mine.agentSerivceCommnet} />}
           <EntryGrid entries={mainEntries()} onOpen={mine.openGridEntry}>
-            {mine.hasFundCustody && (
+            {/* Hers in every city, and held by the brokerage itself alone. */}
+            {isMainEdition() && (
               <Tile
                 text="资金存管"
                 icon={`${IMAGE_ICON_URL}/app_icon_order_refund.png`}

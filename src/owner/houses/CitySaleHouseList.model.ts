@@ -12,14 +12,14 @@ import { withLoading } from '#/core/withLoading';
 import { confirmsDeed, showFail, showSuccess } from '#/platform/dialogs';
 import { OwnerService } from '#/services/api/OwnerService';
 import { RealHouseService } from '#/services/api/RealHouseService';
-import { getChooseCityInfo, isSameCompany } from '#/services/chosenCity';
+import { getChooseCityInfo } from '#/services/chosenCity';
 import { userInfo } from '#/services/userInfo';
 import { submit } from '#/ui/form/submit';
 import { MANAGED_RENTAL } from '#/ui/house/houseTexts';
 import { callGoodRoomAgent, offerUpgradeAgents, previewAgreement, startJointSale } from '#/ui/house/ownerActions';
 import { joined, labelled } from '#/ui/row/wording';
 import { LOADING } from '../dialogs';
-import { loadServiceableHouses } from '../ownHouses';
+import { loadServiceableHouses, ofTask } from '../ownHouses';
 import { HouseServices, TOAST_MS } from './HouseServices';
 import { reloadBehindToast } from './reloadBehindToast';
 
@@ -156,7 +156,7 @@ export class CitySaleHouseListModel {
     const { data } = await (this.params.isOwner
       ? OwnerService.getCitySellHouseList({ ...query, tradeType: SALE, status: 0 })
       : OwnerService.getCitySignHouseList(query));
-    return { data: rowsOf(data).filter(isSameCompany) };
+    return { data: ofTask(this.params, rowsOf(data)) };
   }
 
   private async afterUpgrade(): Promise<void> {

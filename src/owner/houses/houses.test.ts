@@ -36,8 +36,8 @@ async function ownList(params: RouteParams['myBusinessList']) {
   return page;
 }
 
-async function serviceList(type?: number) {
-  const page = new CitySaleHouseListModel(scene.screens.visit('citySaleHouseList'), { type });
+async function serviceList(type?: number, cityCode?: string) {
+  const page = new CitySaleHouseListModel(scene.screens.visit('citySaleHouseList'), { type, cityCode });
   await settle();
   return page;
 }
@@ -91,9 +91,9 @@ test('a rented house has a report alone, and only a joint-sale list reloads thro
   scene.server.answer(HttpConfig.UNITED_SELL_SIGNHOUSE, [HOUSES[0], HOUSES[3]]);
   const [jointSale, reports] = [await serviceList(1), await serviceList(2)];
   await settle(() => emit('citySaleHouseEmiter'));
-  expect(guids(jointSale.houses.value)).toEqual(['sale']);
-  expect(guids(reports.houses.value)).toEqual(['sale', 'rent', 'both']);
-  expect(guids((await serviceList(4)).houses.value)).toEqual(['sale', 'both']);
+  expect(guids(jointSale.houses.value)).toEqual(['sale', 'foreign']);
+  expect(guids(reports.houses.value)).toEqual(['sale', 'rent', 'both', 'foreign', 'down']);
+  expect(guids((await serviceList(4, '156511100')).houses.value)).toEqual(['sale', 'both']);
 });
 
 test.each(['answered', 'lost'])(
