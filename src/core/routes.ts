@@ -1,6 +1,7 @@
 import type { EventName } from './events';
 import type { AppExtentionKey } from './nimStore';
 import type { Agent } from './records/agent';
+import type { Located } from './records/city';
 import type { CustomerRegisterVo } from './records/customer';
 import type { Estate } from './records/estate';
 import type { RealHouse, RentRoom } from './records/house';
@@ -286,7 +287,7 @@ export interface RouteParams {
 
   // Agents and shops
   nearShopList: { lat?: number; lng?: number; cityCode?: string; companyGuid?: string };
-  agentList: { isDepartment?: boolean; departmentGuid?: string; departmentName?: string };
+  agentList: Located & { isDepartment?: boolean; departmentGuid?: string; departmentName?: string };
   agentDetail: { guid?: string; videoListKey?: number };
   agentDetailPersonHouse: { guid?: string };
   agentTakeRecord: {
@@ -302,7 +303,7 @@ export interface RouteParams {
   departmentList: NoParams;
   agentShopDetail: { agent?: Agent | null };
   promise: { type?: number | string };
-  mainHouseList: { departmentGuid?: string };
+  mainHouseList: Located & { departmentGuid?: string };
   bindAgentList: NoParams;
   shopHome: { cityCode?: string };
   shopDetails: { guid?: string; activityHouse?: boolean; activityHouseGuid?: string; tradeType?: number | string };

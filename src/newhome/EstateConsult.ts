@@ -40,7 +40,10 @@ export class EstateConsult {
     private readonly page: Page,
   ) {
     const query = { limitCount: 10, estateGuid: page.estateGuid };
-    this.agents = new Loader(visit, () => RealHouseService.getRealHouseRecommendAgentV3({ ...query }), { lazy: true });
+    const place = () => page.project() ?? page;
+    this.agents = new Loader(visit, () => RealHouseService.getRealHouseRecommendAgentV3(place(), { ...query }), {
+      lazy: true,
+    });
     makeModel(this);
   }
 

@@ -23,6 +23,7 @@ import { OnlineOrderService } from './api/OnlineOrderService';
 import { OwnerService } from './api/OwnerService';
 import { RealHouseService } from './api/RealHouseService';
 import { ResourceService } from './api/ResourceService';
+import { CHOSEN_CITY } from './place';
 
 const CITY = '156510100';
 const SCOPE = { companyGuid: 'city', headCompanyGuid: 'head', parentCompanyGuid: 'head' };
@@ -55,7 +56,7 @@ describe('the request of an operation', () => {
     ],
     [
       "the caller's own company",
-      () => RealHouseService.getRealHouse({ houseNo: 'A1', companyGuid: 'own' }),
+      () => RealHouseService.getRealHouse(CHOSEN_CITY, { houseNo: 'A1', companyGuid: 'own' }),
       `GET ${HttpConfig.CHECK_HOUSE_REAL_HOUSE}?houseNo=A1&companyGuid=own`,
     ],
     ['the scope alone', () => AccountService.getCompanyConfig(), `GET ${HttpConfig.COMPANY_CONFIG}?${SCOPE_QUERY}`],
@@ -84,8 +85,8 @@ describe('the request of an operation', () => {
     ],
     [
       'no default for a given field',
-      () => RealHouseService.loadNearRecommended({ itemsPerPage: 6 }),
-      `GET ${HttpConfig.GET_NEAR_HOUSE}?itemsPerPage=6&${SCOPE_QUERY}`,
+      () => RealHouseService.loadNearRecommended(CHOSEN_CITY, { itemsPerPage: 6 }),
+      `GET ${HttpConfig.GET_NEAR_HOUSE}?itemsPerPage=6&${SCOPE_QUERY}&cityCode=${CITY}`,
     ],
     [
       'arguments that were left out',
@@ -94,8 +95,8 @@ describe('the request of an operation', () => {
     ],
     [
       'shops near a point',
-      () => CommonService.getNeighborhoodDepartment(29, 103, 1, 10),
-      `GET ${HttpConfig.ORGANIZE_NEIGHBORHOOD_GET}?lat=29&lng=103&page=1&itemsPerPage=10&distance=2000&cityCode=156511100&departmenName=&${SCOPE_QUERY}`,
+      () => CommonService.getNeighborhoodDepartment(CHOSEN_CITY, 29, 103, 1, 10),
+      `GET ${HttpConfig.ORGANIZE_NEIGHBORHOOD_GET}?lat=29&lng=103&page=1&itemsPerPage=10&distance=2000&departmenName=&${SCOPE_QUERY}&cityCode=${CITY}`,
     ],
     [
       'a record that only fills the path',
@@ -123,10 +124,10 @@ describe('the request of an operation', () => {
       'GET /real/customer/realhouse/getHouseByHouseId?houseId=7%26x=1',
     ],
     [
-      "the chosen city in place of the caller's",
-      () => RealHouseService.getRealHouseRecommendAgentV3({ cityCode: 'other', limitCount: 3 }),
+      'the chosen city, where nothing else is known',
+      () => RealHouseService.getRealHouseRecommendAgentV3(CHOSEN_CITY, { limitCount: 3 }),
       `POST ${HttpConfig.RECOMMEDN_AGENT_V3}`,
-      { cityCode: CITY, limitCount: 3 },
+      { limitCount: 3, cityCode: CITY },
     ],
     [
       'the scope, then the city',
@@ -136,12 +137,12 @@ describe('the request of an operation', () => {
     ],
     [
       'the scope copied to capitals',
-      () => RealHouseService.loadRentOnlineConfig({ HouseId: 7 }),
+      () => RealHouseService.loadRentOnlineConfig(CHOSEN_CITY, { HouseId: 7 }),
       `GET /shop/onlineOrderRentHouse/getOnlineRentCfg?HouseId=7&${SCOPE_QUERY}&CompanyGuid=city&HeadCompanyGuid=head`,
     ],
     [
       'the company moved to a capital',
-      () => RealHouseService.orderCreateRentContract({ OrderGuid: 'o' }),
+      () => RealHouseService.orderCreateRentContract(CHOSEN_CITY, { OrderGuid: 'o' }),
       'POST /shop/onlineOrderRentHouse/createContract',
       { OrderGuid: 'o', headCompanyGuid: 'head', parentCompanyGuid: 'head', CompanyGuid: 'city' },
     ],
@@ -173,7 +174,7 @@ describe('the request of an operation', () => {
     ],
     [
       "an owner's video",
-      () => OwnerService.uploadErpHouseVideo({ VideoInfo: { Description: 'd' } }),
+      () => OwnerService.uploadErpHouseVideo(CHOSEN_CITY, { VideoInfo: { Description: 'd' } }),
       `POST ${HttpConfig.UPLOAD_VIDEOS}`,
       { VideoInfo: { Description: 'd' }, CompanyGuid: 'city' },
     ],
@@ -212,6 +213,41 @@ describe('the request of an operation', () => {
     ],
   ])('%s', expectRequest);
 
+  describe('of another city', () => {
+    const THEIRS = { companyGuid: 'theirs', headCompanyGuid: 'their head', parentCompanyGuid: 'their head' };
+
+    beforeEach(() => {
+      nimStore.update({ companyCityCode: CITY });
+      server.answer(HttpConfig.LOAD_COMPANY_BY_CITY_CODE, {
+        guid: 'c',
+        cityCompanyGuid: 'theirs',
+        headCompanyGuid: 'their head',
+      });
+    });
+    afterEach(() => nimStore.update({ companyCityCode: '' }));
+
+    test.each<Case>([
+      [
+        'names what the record of the thing says',
+        () => RealHouseService.payOrder({ cityCode: '1', companyGuid: 'a', headCompanyGuid: 'b' }, { orderItems: [] }),
+        'PUT /shop/order/pay',
+        { orderItems: [], companyGuid: 'a', headCompanyGuid: 'b', parentCompanyGuid: 'b' },
+      ],
+      [
+        'names the company that serves its city',
+        () => RealHouseService.onlineRentHouse({ cityCode: '1' }, {}),
+        'POST /shop/onlineOrderRentHouse/addOrder',
+        { ...THEIRS, cityCode: '1' },
+      ],
+      [
+        'does so for a form or a list, too',
+        () => RealHouseService.submitDemandHouseForm({ cityCode: '1' }),
+        `POST ${HttpConfig.DEMAND_HOUSE_FORM}`,
+        { cityCode: '1', ...THEIRS },
+      ],
+    ])('%s', expectRequest);
+  });
+
   describe('while no company is known', () => {
     beforeEach(() => serveCityBy({}));
 
@@ -219,7 +255,7 @@ describe('the request of an operation', () => {
       ['no scope, no query', () => OwnerService.getUserCorvelCoin(), `GET ${HttpConfig.USER_CORVEL_COIN}`],
       [
         'an empty company for the back office',
-        () => RealHouseService.orderCreateCotenancyContract({ OrderGuid: 'o' }),
+        () => RealHouseService.orderCreateCotenancyContract(CHOSEN_CITY, { OrderGuid: 'o' }),
         'POST /shop/onlineOrderRentHouse/createCotenancyContract',
         { OrderGuid: 'o', CompanyGuid: '' },
       ],
@@ -283,10 +319,11 @@ test('the map service gets the key, and its refusal is a reply', async () => {
 async function expectRequest(...[, run, request, body]: Case) {
   await to(run());
 
-  const sent = server.requests.map(({ method, url }) => `${method} ${url.replace(HttpConfig.BASEURL, '')}`);
+  const requests = server.requests.filter(({ url }) => !url.includes('/auth/cityConfig'));
+  const sent = requests.map(({ method, url }) => `${method} ${url.replace(HttpConfig.BASEURL, '')}`);
   expect(sent).toEqual([request]);
   // As text, so that the order of the fields counts.
-  expect(JSON.stringify(server.requests[0]?.body)).toBe(JSON.stringify(body));
+  expect(JSON.stringify(requests[0]?.body)).toBe(JSON.stringify(body));
 }
 
 function serveCityBy(company: CityCompany) {

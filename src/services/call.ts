@@ -1,15 +1,17 @@
 import { fillPath } from '#/core/http/address';
 import { HttpClient, type ServiceResponse } from '#/core/http/HttpClient';
 import { request } from '#/core/http/pathClient';
-import type { CompanyScope } from '#/core/records/city';
+import type { CompanyScope, Located } from '#/core/records/city';
 import { Constants } from '#/core/settings/Constants';
 import { HttpConfig } from '#/core/settings/HttpConfig';
 import { type Pair, to } from '#/core/to';
 import { getChooseCityInfo, getCityCompany, setCompanyGuid } from './chosenCity';
+import { isElsewhere, placeOf } from './place';
 
 /**
  * What an operation does to its record before it goes out, in this order. The steps write into the caller's own
- * record, so never pass a store's record or a shared constant.
+ * record, so never pass a store's record or a shared constant. An operation about one thing (`getOf`, `postOf`, `putOf`)
+ * writes the city and the company of that thing where the others write the chosen city's.
  */
 export interface Row<Params = Fields> {
   /** `BASEURL` unless named. */
@@ -22,6 +24,8 @@ export interface Row<Params = Fields> {
   adjust?: (record: Fields) => void;
   /** Sets `cityCode` to the chosen city's, whatever it was. */
   city?: true;
+  /** For servers that want the company alone: sets this field to its guid, unless the record names one. */
+  companyAs?: 'companyGuid' | 'CompanyGuid';
   /** Sets this field to the head company's guid, whatever it was. */
   headCompanyAs?: 'headCompanyGuid' | 'parentCompanyGuid';
   /** Sends only these, in this order. Without it the whole record goes, or nothing when the record fills the path. */
@@ -31,6 +35,14 @@ export interface Row<Params = Fields> {
 /** A record that needs no field may be left out. */
 type Operation<Params, Result> = (
   ...record: Partial<Params> extends Params ? [params?: Params & CompanyScope] : [params: Params & CompanyScope]
+) => Promise<Result>;
+
+/** First comes the thing that it is about: its record, or what a route hands on of it. It may still be on its way. */
+type Thing = Located | Promise<Located>;
+
+type OperationOf<Params, Result> = (
+  thing: Thing,
+  ...record: [keyof Params] extends [never] ? [] : [params: Params & CompanyScope]
 ) => Promise<Result>;
 
 type Fields = Record<string, unknown>;
@@ -45,9 +57,15 @@ export const post = rowsOf('POST');
 export const put = rowsOf('PUT');
 export const del = rowsOf('DELETE');
 
+/** The same for operations about one thing, whose place they name. */
+export const getOf = rowsAbout('GET');
+export const postOf = rowsAbout('POST');
+export const putOf = rowsAbout('PUT');
+
 /** Rows that go through the path client, which keeps empty query values and always answers with a pair. */
 export const pathGet = pathRowsOf('GET');
 export const pathPost = pathRowsOf('POST');
+export const pathGetOf = pathRowsAbout('GET');
 
 /** The same operation, answering with a pair instead of rejecting. */
 export function paired<Args extends unknown[], Result>(operation: (...args: Args) => Promise<Result>) {
@@ -60,13 +78,9 @@ export async function call<Data = unknown>(
   endpoint: Endpoint,
   params?: object,
   row: Row = {},
+  thing?: Thing,
 ): Promise<ServiceResponse<Data>> {
-  const record = prepare(params, row);
-  if (record && row.city) record.cityCode = (await getChooseCityInfo()).city_code;
-  if (record && row.headCompanyAs) {
-    record[row.headCompanyAs] = getCityCompany().headCompanyGuid || Constants.HEADER_COMPANY_GUID;
-  }
-
+  const record = await written(params, row, thing);
   const template = isPath(endpoint) ? endpoint : HttpConfig[endpoint];
   const path = fillPath(template, record ?? {});
   const sent = record && fieldsToSend(record, template, row);
@@ -83,22 +97,54 @@ function rowsOf(method: Method) {
       call<Data>(method, endpoint, params, row as Row);
 }
 
+function rowsAbout(method: Method) {
+  return <Params extends object, Data = unknown>(
+    endpoint: Endpoint,
+    row?: Row<Params & CompanyScope>,
+  ): OperationOf<Params, ServiceResponse<Data>> =>
+    (thing, ...[params]) =>
+      call<Data>(method, endpoint, params, row as Row, thing);
+}
+
 function pathRowsOf(method: Method) {
   return <Params extends object, Data = unknown>(
     path: Path,
     row: Pick<Row, 'scope'> = {},
   ): Operation<Params, Pair<ServiceResponse<Data>>> =>
     (...[params]) =>
-      request<Data>(method, path, prepare(params, row));
+      requestPath<Data>(method, path, row, params);
 }
 
-/** The caller's record after the steps that need no waiting; a new one when a step has nothing to write into. */
-function prepare(params: object | undefined, { defaults, scope, adjust, city }: Row): Fields | undefined {
+function pathRowsAbout(method: Method) {
+  return <Params extends object, Data = unknown>(
+    path: Path,
+    row: Pick<Row, 'scope' | 'city'> = {},
+  ): OperationOf<Params, Pair<ServiceResponse<Data>>> =>
+    (thing, ...[params]) =>
+      requestPath<Data>(method, path, row, params, thing);
+}
+
+async function requestPath<Data>(method: Method, path: Path, row: Row, params?: object, thing?: Thing) {
+  const [failure, record] = await to(written(params, row, thing));
+  return failure ? ([failure] satisfies Pair<ServiceResponse<Data>>) : request<Data>(method, path, record);
+}
+
+/** The caller's record after the steps of the row; a new one when a step has nothing to write into. */
+async function written(params: object | undefined, row: Row, thing?: Thing): Promise<Fields | undefined> {
+  const { defaults, scope, adjust, city, companyAs, headCompanyAs } = row;
   if (!params && !defaults && !scope && !adjust && !city) return undefined;
   const record = (params ?? {}) as Fields;
+  // A scoped record that names another city than the chosen one is about that city's company, too.
+  const about = (await thing) ?? ((scope || companyAs) && isElsewhere(record) ? record : undefined);
+  const place = about && (await placeOf(about));
+
   for (const [field, value] of Object.entries(defaults ?? {})) record[field] ||= value;
-  if (scope) setCompanyGuid(record);
+  if (scope) setCompanyGuid(record, place);
   adjust?.(record);
+  if (city) record.cityCode = place?.cityCode ?? (await getChooseCityInfo()).city_code;
+  if (companyAs) record[companyAs] ||= (place ?? getCityCompany()).companyGuid;
+  if (headCompanyAs)
+    record[headCompanyAs] = (place ?? getCityCompany()).headCompanyGuid || Constants.HEADER_COMPANY_GUID;
   return record;
 }
 

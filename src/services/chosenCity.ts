@@ -33,10 +33,9 @@ export async function cityAround({ cityCode, companyGuid }: { cityCode?: string 
   return cityCode && cityCode !== chosen ? { cityCode, companyGuid } : { cityCode: chosen };
 }
 
-/** Writes the company scope into the parameters of a request, unless they name a company already. */
-export function setCompanyGuid(params: CompanyScope): void {
-  const company = getCityCompany();
-  if (params.companyGuid || Object.keys(company).length === 0) return;
+/** Writes the scope of a company into the parameters of a request, unless they name one or none is known. */
+export function setCompanyGuid(params: CompanyScope, company: CompanyScope = getCityCompany()): void {
+  if (params.companyGuid || !('companyGuid' in company)) return;
   params.companyGuid = company.companyGuid || '';
   params.headCompanyGuid = company.headCompanyGuid || '';
   params.parentCompanyGuid = company.headCompanyGuid || '';

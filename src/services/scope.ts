@@ -11,6 +11,7 @@ import { AccountService } from './api/AccountService';
 import { CommonService } from './api/CommonService';
 import { getCityCompany } from './chosenCity';
 import { isLoggedIn } from './loginGuard';
+import { isElsewhere } from './place';
 import { userInfo } from './userInfo';
 
 // Answers come in any order, and a late one would scope every list to the wrong company: only the newest counts.
@@ -32,9 +33,13 @@ export async function setCompanyByCityCode({ cityCode }: { cityCode: string }): 
   if (isLoggedIn()) await to(getRecommedAgent({ cityCode }));
 }
 
-/** Loads the customer's recommended agent. From then on requests are about that agent's company. */
+/**
+ * Loads the customer's recommended agent. In the chosen city requests are about his company from then on; an agent who
+ * is asked for elsewhere changes nothing but the page that asks.
+ */
 export async function getRecommedAgent(params: { cityCode?: string } = {}): Promise<Agent | undefined> {
-  const question = ++newestAgentQuestion;
+  const isAside = isElsewhere(params);
+  const question = isAside ? 0 : ++newestAgentQuestion;
   const askedFor = nimStore.currentUserInfo.accountGuid;
   const [error, reply] = await to(AccountService.getRecommedAgent({ ...params }));
   if (error) {
@@ -43,7 +48,7 @@ export async function getRecommedAgent(params: { cityCode?: string } = {}): Prom
   }
 
   const agent = reply.data ?? undefined;
-  if (question !== newestAgentQuestion || askedFor !== nimStore.currentUserInfo.accountGuid) return agent;
+  if (isAside || question !== newestAgentQuestion || askedFor !== nimStore.currentUserInfo.accountGuid) return agent;
   if (agent) {
     const { companyGuid, headCompanyGuid } = agent;
     userInfo.updateNimStore({ cityCompany: { ...nimStore.cityCompany, companyGuid, headCompanyGuid } });

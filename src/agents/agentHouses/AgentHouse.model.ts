@@ -28,7 +28,7 @@ export class AgentHouseModel {
     return openVerifiedHouse(this.visit, {
       house,
       agent: this.agent.guid ? this.agent : undefined,
-      verify: async (query) => ((await RealHouseService.getRealHouse(query)).data ? house.guid : undefined),
+      verify: async (query) => ((await RealHouseService.getRealHouse(house, query)).data ? house.guid : undefined),
       unverified: '真房源认证中',
     });
   }

@@ -13,7 +13,6 @@ import { Constants } from '#/core/settings/Constants';
 import { bindAndAsk } from '#/im/consult';
 import { showAlert, showInfo } from '#/platform/dialogs';
 import { AgentCustomerService } from '#/services/api/AgentCustomerService';
-import { getChooseCityInfo } from '#/services/chosenCity';
 import { afterLogin } from '#/services/loginGuard';
 import { shareAgentLink, shareAgentMiniCard } from '#/services/shareAgent';
 import { getServiceCommitmentConfig } from '#/services/text/companyTexts';
@@ -77,8 +76,8 @@ export class AgentDetailModel {
     });
     this.comments = new Loader(visit, () => this.requestNewestComment(), { lazy: true });
     this.houses = new TabbedHouses<HouseTab>(visit, HOUSE_TABS[0], async ({ tradeType }, page) => {
-      const cityCode = (await getChooseCityInfo()).city_code;
-      return AgentCustomerService.getAgentRealHouse({ ...page, tradeType, agentGuid, cityCode });
+      await when(() => !this.profile.isPending);
+      return AgentCustomerService.getAgentRealHouse(this.agent, { ...page, tradeType, agentGuid });
     });
     this.houses.paging.refresh();
     this.follow = new AgentFollow(visit, agentGuid);

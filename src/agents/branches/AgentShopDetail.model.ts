@@ -7,7 +7,7 @@ import type { PagedRecords } from '#/core/records/paging';
 import type { ScreenVisit } from '#/core/screen';
 import { withLoading } from '#/core/withLoading';
 import { AgentCustomerService } from '#/services/api/AgentCustomerService';
-import { getChooseCityInfo } from '#/services/chosenCity';
+import { placeFields } from '#/services/place';
 import { getServiceCommitmentConfig } from '#/services/text/companyTexts';
 import { Paging } from '#/ui/paging';
 
@@ -20,45 +20,34 @@ export class AgentShopDetailModel {
   readonly estates: Loader<MainEstateHouse[][]>;
   readonly agents: Loader<PagedRecords<Agent>>;
   readonly deals: Paging<DealNews>;
-  private cityCode = '';
 
   constructor(
-    private readonly visit: ScreenVisit,
+    visit: ScreenVisit,
     readonly shop: Agent,
   ) {
     const { departmentGuid } = shop;
-    const firstTen = () => ({ departmentGuid, page: 1, itemsPerPage: 10, cityCode: this.cityCode });
-    const lazy = { lazy: true };
-    this.service = new Loader(
-      visit,
-      () => AgentCustomerService.loadShopServiceInfo({ guid: departmentGuid, cityCode: this.cityCode }),
-      lazy,
-    );
-    this.estates = new Loader(visit, () => AgentCustomerService.loadMainEstate(firstTen()), lazy);
-    this.agents = new Loader(visit, () => AgentCustomerService.loadShopAgent(firstTen()), lazy);
+    const firstTen = { departmentGuid, page: 1, itemsPerPage: 10 };
+    this.service = new Loader(visit, () => AgentCustomerService.loadShopServiceInfo(shop, { guid: departmentGuid }));
+    this.estates = new Loader(visit, () => AgentCustomerService.loadMainEstate(shop, { ...firstTen }));
+    this.agents = new Loader(visit, () => AgentCustomerService.loadShopAgent(shop, { ...firstTen }));
     this.deals = new Paging(visit, {
       request: (page) => {
-        const request = AgentCustomerService.loadDeal({ ...firstTen(), ...page });
+        const request = AgentCustomerService.loadDeal(shop, { ...firstTen, ...page });
         return page.page === 1 ? request : withLoading('加载中...', request, { visit });
       },
     });
     makeModel(this);
-    getChooseCityInfo().then(({ city_code }) => this.load(city_code));
+    visit.after(PLACEHOLDER_MS, this.reveal);
   }
 
   openEstates(): void {
-    push('mainHouseList', { departmentGuid: this.shop.departmentGuid });
+    push('mainHouseList', { departmentGuid: this.shop.departmentGuid, ...placeFields(this.shop) });
   }
 
   openAgents(): void {
     const { departmentGuid, departmentName } = this.shop;
-    if (departmentGuid && departmentName) push('agentList', { isDepartment: true, departmentGuid, departmentName });
-  }
-
-  private load(cityCode: string): void {
-    this.cityCode = cityCode;
-    for (const section of [this.service, this.estates, this.agents]) section.reload();
-    this.visit.after(PLACEHOLDER_MS, this.reveal);
+    if (departmentGuid && departmentName)
+      push('agentList', { isDepartment: true, departmentGuid, departmentName, ...placeFields(this.shop) });
   }
 
   private reveal(): void {

@@ -4,8 +4,8 @@ import type { Department } from '#/core/records/agent';
 import { rowsOf } from '#/core/rows';
 import type { ScreenVisit } from '#/core/screen';
 import { CommonService } from '#/services/api/CommonService';
-import { getChooseCityInfo } from '#/services/chosenCity';
 import type { Point } from '#/services/coordinates';
+import { CHOSEN_CITY } from '#/services/place';
 import { findMe } from '#/services/position';
 import type { PageRequest, Paging } from '#/ui/paging';
 import { pagingWithToast } from '../pagingWithToast';
@@ -44,14 +44,13 @@ export class DepartmentListModel {
   private async request({ page, itemsPerPage }: PageRequest) {
     const { position, keyword } = this;
     const { lat, lng } = position ?? { lat: 0, lng: 0 };
-    const city = (await getChooseCityInfo()).city_code;
     const reply = await CommonService.getNeighborhoodDepartment(
+      CHOSEN_CITY,
       lat,
       lng,
       page,
       itemsPerPage,
       EVERYWHERE,
-      city,
       keyword,
     );
     // Distances from 0, 0 would say nothing to the customer.

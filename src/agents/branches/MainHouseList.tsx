@@ -12,9 +12,9 @@ import { ListWithBackToTop } from '../ListWithBackToTop';
 import { startPaging } from '../pagingWithToast';
 import { MainEstate } from './MainEstate';
 
-export default observer(function MainHouseListScreen({ departmentGuid }: RouteParams['mainHouseList']) {
+export default observer(function MainHouseListScreen({ departmentGuid, ...shop }: RouteParams['mainHouseList']) {
   const estates = useModel((visit) =>
-    startPaging(visit, (page) => AgentCustomerService.loadMainEstate({ departmentGuid, ...page })),
+    startPaging(visit, (page) => AgentCustomerService.loadMainEstate(shop, { departmentGuid, ...page })),
   );
   return (
     <RenderRoot>

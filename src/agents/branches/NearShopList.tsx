@@ -3,7 +3,6 @@ import { StyleSheet } from 'react-native';
 import type { RouteParams } from '#/core/routes';
 import { useModel } from '#/core/screen';
 import { CommonService } from '#/services/api/CommonService';
-import { cityAround } from '#/services/chosenCity';
 import { NearbyShopRow } from '#/ui/agent/NearbyShopRow';
 import { PageHeader } from '#/ui/page/PageHeader';
 import { RenderRoot } from '#/ui/page/RenderRoot';
@@ -14,11 +13,9 @@ const RADIUS_METRES = 10_000;
 
 export default observer(function NearShopListScreen({ lat, lng, ...estate }: RouteParams['nearShopList']) {
   const shops = useModel((visit) =>
-    startPaging(visit, async ({ page, itemsPerPage }) => {
-      const { cityCode, ...company } = await cityAround(estate);
-      const reach = RADIUS_METRES;
-      return CommonService.getNeighborhoodDepartment(lat, lng, page, itemsPerPage, reach, cityCode, '', company);
-    }),
+    startPaging(visit, ({ page, itemsPerPage }) =>
+      CommonService.getNeighborhoodDepartment(estate, lat, lng, page, itemsPerPage, RADIUS_METRES),
+    ),
   );
   return (
     <RenderRoot>

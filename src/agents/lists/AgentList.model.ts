@@ -57,10 +57,10 @@ export class AgentListModel {
 
   private request(page: PageRequest) {
     const { isDepartment, departmentGuid = '' } = this.params;
-    const query = { ...page, sort: this.sort, cityCode: this.chosen.city?.city_code };
+    const query = { ...page, sort: this.sort };
     return isDepartment
-      ? AgentCustomerService.loadShopAgent({ departmentGuid, ...query })
-      : AgentCustomerService.getAgentList({ ...query, name: this.name });
+      ? AgentCustomerService.loadShopAgent(this.params, { departmentGuid, ...query })
+      : AgentCustomerService.getAgentList({ ...query, cityCode: this.chosen.city?.city_code, name: this.name });
   }
 }
 

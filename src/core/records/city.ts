@@ -47,6 +47,9 @@ export interface CompanyScope {
   parentCompanyGuid?: string;
 }
 
+/** Whatever says where it belongs: a house, an estate, an agent, or what a route hands on of them. */
+export type Located = Pick<CompanyScope, 'companyGuid' | 'headCompanyGuid'> & { cityCode?: string };
+
 export interface CompanyBrandConfig {
   /** The two halves of the platform's name in texts. */
   prefixName?: string;

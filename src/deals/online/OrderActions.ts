@@ -9,6 +9,7 @@ import { confirmsDeed, showFail, showInfo, showModal } from '#/platform/dialogs'
 import { AgentCustomerService } from '#/services/api/AgentCustomerService';
 import { RealHouseService } from '#/services/api/RealHouseService';
 import { RoomService } from '#/services/api/RoomService';
+import { houseOf } from '#/services/orderedHouse';
 import { callMerchant } from '#/services/phone';
 import type { PropertyFacts } from '#/ui/order/bidding/biddingProps';
 import { joined, labelled } from '#/ui/row/wording';
@@ -202,7 +203,7 @@ export class OrderActions {
   private async openRentModal(order: Order, isRenewal: boolean): Promise<void> {
     const { houseId, roomId, isCotenancy } = order;
     if (isRenewal) {
-      const asking = unpaired(RoomService.getRoomRelet({ houseId, roomId }));
+      const asking = unpaired(RoomService.getRoomRelet(houseOf(order), { houseId, roomId }));
       if (!(await waitFor(this.visit, asking, { onRefused: ({ msg }) => showModal(msg) }))) return;
     }
     const termsOfRoom = async () => ({
@@ -210,7 +211,7 @@ export class OrderActions {
     });
     const terms = isCotenancy
       ? await waitFor(this.visit, termsOfRoom(), { onRefused: ({ msg }) => showFail(msg) })
-      : await waitFor(this.visit, RealHouseService.loadRentOnlineConfig({ HouseId: houseId }));
+      : await waitFor(this.visit, RealHouseService.loadRentOnlineConfig(houseOf(order), { HouseId: houseId }));
     if (terms) this.show({ kind: 'rent', order, config: terms.data, isRenewal });
   }
 

@@ -5,7 +5,8 @@ import { type Failure, unpaired } from '#/core/to';
 import { showFail, showInfo, showMessage, showModal } from '#/platform/dialogs';
 import { RealHouseService } from '#/services/api/RealHouseService';
 import { RoomService } from '#/services/api/RoomService';
-import { getCityCompany } from '#/services/chosenCity';
+import { houseOf } from '#/services/orderedHouse';
+import { placeOf } from '#/services/place';
 import type { PropertyFacts } from '#/ui/order/bidding/biddingProps';
 import { openOutside } from '../openOutside';
 import { buildCotenancyParams, exchangeHost, rewriteSignLink, saleContractRequest } from './contractRequests';
@@ -25,10 +26,15 @@ export class OrderContracts {
     private readonly list: OrderList,
   ) {}
 
-  async openContract({ houseId, contractNo }: OnlineHouseOrder, whenNotReady?: () => unknown): Promise<void> {
-    const reply = await waitFor(this.visit, RealHouseService.getContractSignUrl({ houseId, contractNo }), {
-      onRefused: (failure) => (says(failure, '未生成') ? this.visit.isFront && whenNotReady?.() : showInfo(failure)),
-    });
+  async openContract(order: OnlineHouseOrder, whenNotReady?: () => unknown): Promise<void> {
+    const { houseId, contractNo } = order;
+    const reply = await waitFor(
+      this.visit,
+      RealHouseService.getContractSignUrl(houseOf(order), { houseId, contractNo }),
+      {
+        onRefused: (failure) => (says(failure, '未生成') ? this.visit.isFront && whenNotReady?.() : showInfo(failure)),
+      },
+    );
     if (reply?.data?.resultDesc === '签署成功') this.open(reply.data.viewpdfUrl, exchangeHost);
     else if (reply) this.open(reply.data?.signUrl);
   }
@@ -36,7 +42,7 @@ export class OrderContracts {
   async createSaleContract(order: OnlineHouseOrder, facts: PropertyFacts): Promise<void> {
     const reply = await waitFor(
       this.visit,
-      RealHouseService.orderCreactCreateContract(saleContractRequest(order, facts)),
+      RealHouseService.orderCreactCreateContract(houseOf(order), saleContractRequest(order, facts)),
     );
     if (reply) this.open(reply.data);
     await this.list.reloadOrders();
@@ -55,8 +61,8 @@ export class OrderContracts {
       : {};
     if (!room) return;
     const request = room.data
-      ? RealHouseService.orderCreateCotenancyContract({ OrderGuid: order.guid, OtherParams: room.data })
-      : RealHouseService.orderCreateRentContract({ OrderGuid: order.guid });
+      ? RealHouseService.orderCreateCotenancyContract(houseOf(order), { OrderGuid: order.guid, OtherParams: room.data })
+      : RealHouseService.orderCreateRentContract(houseOf(order), { OrderGuid: order.guid });
     const awaited = this.list.isOwner ? '正在等待客户实名' : '正在等待房东实名';
     const reply = await waitFor(this.visit, request, {
       onRefused: (failure) => showInfo(says(failure, '实名未通过') ? awaited : failure),
@@ -73,7 +79,8 @@ export class OrderContracts {
 }
 
 async function loadCotenancyParams(order: OnlineHouseOrder): Promise<{ data?: CotenancyParams }> {
-  const house = { houseId: order.houseId, headCompanyGuid: getCityCompany().headCompanyGuid ?? '' };
+  const { headCompanyGuid = '' } = await placeOf(await houseOf(order));
+  const house = { houseId: order.houseId, headCompanyGuid };
   const [room, home] = await Promise.all([
     unpaired(RoomService.getRoomDetail({ roomId: order.roomId })),
     unpaired(RoomService.getHouseDetailById(house)),

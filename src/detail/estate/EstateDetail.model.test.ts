@@ -58,12 +58,17 @@ describe('loading', () => {
   });
 
   test('an estate in another city is asked about there, and leads to lists of its own', async () => {
-    const elsewhere = { cityCode: '156511100', companyGuid: 'theirs' };
+    const elsewhere = { cityCode: '156511100', companyGuid: 'theirs', headCompanyGuid: 'theirs' };
+    nimStore.update({ companyCityCode: '156510100' });
     api.answer(ESTATE, { ...estate, ...elsewhere });
     const page = await open();
-    for (const path of [RANKING, AGENTS, NEIGHBOURS]) expect(api.requestsTo(path)[0]?.query).toMatchObject(elsewhere);
+    for (const path of [RANKING, NEIGHBOURS]) expect(api.requestsTo(path)[0]?.query).toMatchObject(elsewhere);
+    expect(api.requestsTo(AGENTS)[0]?.query.cityCode).toBe(elsewhere.cityCode);
     page.openAllHouses(forRent);
-    expect(screens.front()).toMatchObject({ key: 'rentEstateHouseList', params: { estateGuid: 'e1', ...elsewhere } });
+    expect(screens.front()).toMatchObject({
+      key: 'rentEstateHouseList',
+      params: { estateGuid: 'e1', cityCode: '156511100' },
+    });
   });
 
   test.each([

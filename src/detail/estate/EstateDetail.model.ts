@@ -5,7 +5,7 @@ import { push } from '#/core/navigation';
 import { nimStore } from '#/core/nimStore';
 import { number } from '#/core/readers';
 import type { Agent } from '#/core/records/agent';
-import type { CompanyScope } from '#/core/records/city';
+import type { Located } from '#/core/records/city';
 import type { Estate, EstateRank } from '#/core/records/estate';
 import type { MediaResource, RealHouse } from '#/core/records/house';
 import type { VisitLog } from '#/core/records/logs';
@@ -21,8 +21,9 @@ import { EstateService } from '#/services/api/EstateService';
 import { RealHouseService } from '#/services/api/RealHouseService';
 import { ResourceService } from '#/services/api/ResourceService';
 import { RoomService } from '#/services/api/RoomService';
-import { cityAround, getChooseCityInfo } from '#/services/chosenCity';
+import { getChooseCityInfo } from '#/services/chosenCity';
 import { isLoggedInOrComesBack } from '#/services/loginGuard';
+import { CHOSEN_CITY, isElsewhere, ownAgentFor } from '#/services/place';
 import { shareMiniToWeChat } from '#/services/share';
 import { MediaTabs, sortPictures } from '#/ui/detail/media/MediaTabs';
 import { TabbedRows } from '#/ui/detail/TabbedRows';
@@ -54,8 +55,6 @@ export class EstateDetailModel {
   readonly related: TabbedRows<RelatedTab, RelatedRow[]>;
   private readonly estateGuid: string;
   private readonly location = getChooseCityInfo();
-  /** Where what belongs to the estate is asked for. */
-  private city: CompanyScope & { cityCode?: string } = {};
 
   constructor(
     private readonly visit: ScreenVisit,
@@ -71,9 +70,9 @@ export class EstateDetailModel {
       onFailure: (failure) => this.leaveIfRefused(failure),
     });
     const { estateGuid } = this;
-    const askForTop = () => unpaired(RoomService.getEstateTop({ estateGuid, ...this.city }));
+    const askForTop = () => unpaired(RoomService.getEstateTop(this.place, { estateGuid }));
     const askForAgents = async () => ({
-      data: rowsOf((await RealHouseService.getRealHouseRecommend({ ...this.place, estateGuid })).data),
+      data: rowsOf((await RealHouseService.getRealHouseRecommend(this.place, { ...this.position, estateGuid })).data),
     });
     this.pictures = new Loader(visit, () => ResourceService.getResource(estateGuid), {
       lazy: true,
@@ -96,7 +95,7 @@ export class EstateDetailModel {
 
   /** Serves the customer on this page. */
   get agent(): Agent | undefined {
-    return this.agents.value && (nimStore.recommendAgentInfo ?? this.agents.value[0]);
+    return this.agents.value && (ownAgentFor(this.data) ?? this.agents.value[0]);
   }
 
   chooseTrade(trade: TradeTab): void {
@@ -172,12 +171,10 @@ export class EstateDetailModel {
 
     const { data: estate } = await EstateService.getEstateById(this.estateGuid);
     if (!estate) throw { msg: '该小区不存在' };
-    const city = await cityAround(estate);
 
     const pictures = sortPictures(rowsOf(this.pictures.value));
     const cover = estate.coverImage || pictures.Images?.[0]?.objUrl || Constants.DEFAULT_ESTATE;
     runInAction(() => {
-      this.city = city;
       this.media.show({ ...pictures, VR: estate.vrUrl ? [{ objUrl: cover }] : [] });
       this.media.offerTabs();
     });
@@ -228,19 +225,23 @@ export class EstateDetailModel {
   }
 
   private async askForRelated({ kind }: RelatedTab): Promise<RelatedRow[]> {
-    const query = { ...FIRST_THREE, ...this.place };
+    const query = { ...FIRST_THREE, ...this.position };
     if (kind === '新房') {
-      return rowsOf((await EstateService.getRecommendEstate(query)).data).map((project) => ({ project }));
+      return rowsOf((await EstateService.getRecommendEstate(this.place, query)).data).map((project) => ({ project }));
     }
-    const { data } = await RealHouseService.loadNearRecommended({ ...query, estateGuid: this.estateGuid });
+    const { data } = await RealHouseService.loadNearRecommended(this.place, { ...query, estateGuid: this.estateGuid });
     return rowsOf(data).map((estate) => ({ estate }));
   }
 
   private get isElsewhere(): boolean {
-    return 'companyGuid' in this.city;
+    return isElsewhere(this.place);
   }
 
-  private get place() {
-    return { lng: this.data?.lng, lat: this.data?.lat, ...this.city };
+  private get place(): Located {
+    return this.data ?? CHOSEN_CITY;
+  }
+
+  private get position() {
+    return { lng: this.data?.lng, lat: this.data?.lat };
   }
 }

@@ -18,6 +18,7 @@ import { EstateService } from '#/services/api/EstateService';
 import { RealHouseService } from '#/services/api/RealHouseService';
 import { ResourceService } from '#/services/api/ResourceService';
 import { getChooseCityInfo } from '#/services/chosenCity';
+import { CHOSEN_CITY, ownAgentFor } from '#/services/place';
 import type { SheetState } from '#/ui/detail/blockProps';
 import { type MediaLists, MediaTabs, sortPictures } from '#/ui/detail/media/MediaTabs';
 import { startViewTimer } from '#/ui/detail/viewLog/houseViewLog';
@@ -48,8 +49,6 @@ export class HouseDetailModel {
   recommendAgents: Agent[] = [];
   /** Whose turn it is among `recommendAgents`. */
   count = 0;
-  /** The customer's own agent. */
-  recommendAgentInfo = nimStore.recommendAgentInfo;
 
   sheets: Sheets;
   readonly companyConfig = nimStore.companyConfig;
@@ -83,8 +82,9 @@ export class HouseDetailModel {
     this.consults = new HouseConsults(this);
     this.shares = new HouseShares(this);
     const loadAgents = async () => {
-      const query = { houseGuid: this.guid, limitCount: MOST_AGENTS, cityCode: this.cityCode };
-      return { data: rowsOf((await RealHouseService.getRealHouseRecommendAgentV3(query)).data) };
+      const query = { houseGuid: this.guid, limitCount: MOST_AGENTS };
+      const house = this.data ?? CHOSEN_CITY;
+      return { data: rowsOf((await RealHouseService.getRealHouseRecommendAgentV3(house, query)).data) };
     };
     this.pictures = new Loader(visit, () => ResourceService.getResource(this.guid), {
       lazy: true,
@@ -109,6 +109,11 @@ export class HouseDetailModel {
 
   get estateInfo(): Estate | null | undefined {
     return this.data?.estateGuid ? this.estate.value : null;
+  }
+
+  /** The customer's own agent, if it is one of the house's company. */
+  get recommendAgentInfo(): Agent | undefined {
+    return ownAgentFor(this.data);
   }
 
   get isRentHouse(): boolean {
@@ -176,7 +181,9 @@ export class HouseDetailModel {
     if (house) return house;
     if (!failure) throw { msg: TAKEN_DOWN };
 
-    const [noAnswer, guid] = await to(this.ask(RealHouseService.getRealHouse({ houseNo: this.params.houseNo })));
+    const [noAnswer, guid] = await to(
+      this.ask(RealHouseService.getRealHouse(CHOSEN_CITY, { houseNo: this.params.houseNo })),
+    );
     if (!guid) throw noAnswer?.isUnanswered ? noAnswer : failure;
     runInAction(() => (this.guid = guid));
     const [secondFailure, found] = await to(this.ask(RealHouseService.getRealHouseById(guid)));
@@ -202,7 +209,6 @@ export class HouseDetailModel {
   }
 
   private reloadAgents(): void {
-    this.recommendAgentInfo = nimStore.recommendAgentInfo;
     // While the page is loading, its own agent step is still to come.
     if (this.start) void this.offeredAgents.reload();
   }

@@ -6,7 +6,6 @@ import type { RouteParams } from '#/core/routes';
 import { rowsOf } from '#/core/rows';
 import type { ScreenVisit } from '#/core/screen';
 import { RealHouseService } from '#/services/api/RealHouseService';
-import { cityAround } from '#/services/chosenCity';
 import { placesNear } from '#/ui/detail/around/placesAround';
 import type { MapMarker } from '#/ui/map/mapContent';
 import { placeOnMap } from '#/ui/map/serverPosition';
@@ -70,8 +69,7 @@ export class HouseMapAroundModel {
 
   private async loadNearRecommended(): Promise<Found> {
     const { longitude: lng, latitude: lat } = this.params;
-    const query = { page: 1, itemsPerPage: RESULTS, lng, lat, ...(await cityAround(this.params)) };
-    const reply = await RealHouseService.loadNearRecommended(query);
+    const reply = await RealHouseService.loadNearRecommended(this.params, { page: 1, itemsPerPage: RESULTS, lng, lat });
     return { estates: rowsOf(reply.data) };
   }
 }

@@ -9,6 +9,7 @@ import { EstateService } from '#/services/api/EstateService';
 import { NewEstateService } from '#/services/api/NewEstateService';
 import { RealHouseService } from '#/services/api/RealHouseService';
 import { ResourceService } from '#/services/api/ResourceService';
+import { CHOSEN_CITY } from '#/services/place';
 import { groupPictures, type PictureGroup } from './pictureGroups';
 
 /** What the pictures are of, by the page's `type`. Any other type is a house. */
@@ -60,8 +61,9 @@ async function load(guid: string, type: number): Promise<{ data: PictureGroup[] 
 }
 
 function recordOf(guid: string, type: number): Promise<{ data?: { coverImage?: string } }> {
-  if (type === PROJECT) return NewEstateService.getNewEstateDetail({ estateGuid: guid, propertyType: HOMES });
+  if (type === PROJECT)
+    return NewEstateService.getNewEstateDetail(CHOSEN_CITY, { estateGuid: guid, propertyType: HOMES });
   if (type === ESTATE) return EstateService.getEstateById(guid);
-  if (type === HOUSE_TYPE) return NewEstateService.getHouseTypeDetail({ guid, propertyType: HOMES });
+  if (type === HOUSE_TYPE) return NewEstateService.getHouseTypeDetail(CHOSEN_CITY, { guid, propertyType: HOMES });
   return RealHouseService.getRealHouseById(guid);
 }

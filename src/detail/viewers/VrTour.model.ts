@@ -8,7 +8,6 @@ import { Constants } from '#/core/settings/Constants';
 import { EstateService } from '#/services/api/EstateService';
 import { RealHouseService } from '#/services/api/RealHouseService';
 import { ResourceService } from '#/services/api/ResourceService';
-import { getChooseCityInfo } from '#/services/chosenCity';
 import { shareMiniToWeChat } from '#/services/share';
 
 /** The tour needs nothing but its address. All that is loaded here is for the share, which also goes out without it. */
@@ -44,14 +43,11 @@ export class VrTourModel {
 
   private async loadEstate() {
     const { estateGuid } = this;
-    const [location, { data: estate }] = await Promise.all([
-      getChooseCityInfo(),
-      EstateService.getEstateById(estateGuid),
-    ]);
+    const { data: estate } = await EstateService.getEstateById(estateGuid);
     if (!estate || this.visit.ended) return;
     this.known.estate = estate;
     const { lng, lat } = estate;
-    const agents = await RealHouseService.getRealHouseRecommend({ cityCode: location.city_code, estateGuid, lng, lat });
+    const agents = await RealHouseService.getRealHouseRecommend(estate, { estateGuid, lng, lat });
     this.known.agent = agents.data?.[0];
   }
 

@@ -90,7 +90,7 @@ export class ActivityHouseModel {
 
   private withAgentOf(house: RealHouse, action: (agent: Agent) => Promise<void>): void {
     this.visit.once('consult', async () => {
-      const request = AgentCustomerService.getGoodRoomAgent({ houseGuid: house.guid, ...this.kept.place() });
+      const request = AgentCustomerService.getGoodRoomAgent(house, { houseGuid: house.guid });
       const [error, reply] = await to(withLoading('加载中...', request, { seconds: 999, visit: this.visit }));
       if (this.visit.ended) return;
       if (reply?.data?.guid) await action(reply.data);

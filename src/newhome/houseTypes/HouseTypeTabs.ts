@@ -1,10 +1,10 @@
 import { makeModel } from '#/core/model';
+import type { Located } from '#/core/records/city';
 import type { ActivityHouseType, EstateHouseTypes } from '#/core/records/newHome';
 import { rowsOf } from '#/core/rows';
 import type { ScreenVisit } from '#/core/screen';
 import { withLoading } from '#/core/withLoading';
 import { NewEstateService } from '#/services/api/NewEstateService';
-import { getChooseCityInfo } from '#/services/chosenCity';
 import { TabbedRows } from '#/ui/detail/TabbedRows';
 import { rowsOrNone } from '#/ui/paging';
 
@@ -22,6 +22,7 @@ export class HouseTypeTabs {
   constructor(
     private readonly visit: ScreenVisit,
     private readonly estateGuid: string,
+    private readonly project: () => Located,
     /** A block that only leads to the list shows the first ten. */
     private readonly extent: 'firstTen' | 'all' = 'firstTen',
   ) {
@@ -51,11 +52,7 @@ export class HouseTypeTabs {
   private async request(place: number) {
     const { estateGuid } = this;
     const [onOffer, { tabs, plain }] = await Promise.all([
-      rowsOrNone(
-        getChooseCityInfo().then(({ city_code: cityCode }) =>
-          NewEstateService.loadCanOrderHouseType({ estateGuid, cityCode }),
-        ),
-      ),
+      rowsOrNone(NewEstateService.loadCanOrderHouseType(this.project(), { estateGuid })),
       withLoading('加载中...', this.askForTypes(place), { seconds: 999, visit: this.visit }),
     ]);
     return {
@@ -75,7 +72,7 @@ export class HouseTypeTabs {
         room: rooms === ALL_ROOMS ? '' : rooms,
         estateGuid: this.estateGuid,
       };
-      return (await NewEstateService.getHouseTypeList(query)).data;
+      return (await NewEstateService.getHouseTypeList(this.project(), query)).data;
     };
     const first = await ask(1);
     const tabs = this.tabs.length > 0 ? this.tabs : rowsOf(first?.houseType);

@@ -8,7 +8,7 @@ import type { RouteParams } from '#/core/routes';
 import { rowsOf } from '#/core/rows';
 import type { ScreenVisit } from '#/core/screen';
 import { RealHouseService } from '#/services/api/RealHouseService';
-import { getChooseCityInfo } from '#/services/chosenCity';
+import { placeOf } from '#/services/place';
 import { readTags } from '#/ui/row/tags';
 import { HouseTypeTabs } from './HouseTypeTabs';
 
@@ -18,15 +18,17 @@ export class NewHouseTypeModel {
   readonly tabs: HouseTypeTabs;
   private readonly agents: Loader<Agent[]>;
   private readonly isChoice: boolean;
-  private readonly city = getChooseCityInfo();
 
   constructor(
     private readonly visit: ScreenVisit,
-    { estateGuid = '', chooseType }: RouteParams['newHouseType'],
+    private readonly params: RouteParams['newHouseType'],
   ) {
+    const { estateGuid = '', chooseType } = params;
     this.isChoice = Number(chooseType) === FOR_A_CHOICE;
-    this.tabs = new HouseTypeTabs(visit, estateGuid, 'all');
-    this.agents = new Loader(visit, () => RealHouseService.getRealHouseRecommendAgentV3({ limitCount: 1, estateGuid }));
+    this.tabs = new HouseTypeTabs(visit, estateGuid, () => params, 'all');
+    this.agents = new Loader(visit, () =>
+      RealHouseService.getRealHouseRecommendAgentV3(params, { limitCount: 1, estateGuid }),
+    );
     void this.tabs.rows.load();
   }
 
@@ -35,7 +37,10 @@ export class NewHouseTypeModel {
   }
 
   async press(item: EstateHouseType): Promise<void> {
-    if (!this.isChoice) return push('newHouseTypeDetail', { guid: item.guid, cityCode: (await this.city).city_code });
+    if (!this.isChoice) {
+      const { cityCode } = await placeOf(this.params);
+      return push('newHouseTypeDetail', { guid: item.guid, cityCode });
+    }
     await this.visit.onceForGood('choose', async () => {
       emit('chooseHouseType', { item, tag: readTags(item.tag) });
       this.visit.close();

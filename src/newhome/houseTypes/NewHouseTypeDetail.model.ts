@@ -44,18 +44,20 @@ export class NewHouseTypeDetailModel {
   private readonly isDistributed: Loader<boolean>;
   private readonly activity: Loader<EstateOrderActivity>;
   private readonly project: Loader<NewEstate>;
-  private readonly visitCompanyGuid = agentScope().companyGuid;
+  private readonly visitCompanyGuid: string;
 
   constructor(
     private readonly visit: ScreenVisit,
-    { guid = '', showActivityHouse }: RouteParams['newHouseTypeDetail'],
+    params: RouteParams['newHouseTypeDetail'],
   ) {
+    const { guid = '', showActivityHouse } = params;
+    this.visitCompanyGuid = agentScope(params).companyGuid;
     const lazy = { lazy: true };
     const ofProject = () => ({ estateGuid: this.estateGuid });
     this.sheets = { showShare: false, showActivityHouse: Boolean(showActivityHouse) };
     this.houseType = new Loader(
       visit,
-      () => withLoading('加载中...', NewEstateService.getHouseTypeDetail({ guid }), { visit }),
+      () => withLoading('加载中...', NewEstateService.getHouseTypeDetail(params, { guid }), { visit }),
       { required: true, onValue: (houseType) => this.received(houseType) },
     );
     this.information = new Loader(
@@ -65,7 +67,7 @@ export class NewHouseTypeDetailModel {
     );
     this.recommended = new Loader(
       visit,
-      () => RealHouseService.getRealHouseRecommendAgentV3({ limitCount: 10, ...ofProject() }),
+      () => RealHouseService.getRealHouseRecommendAgentV3(params, { limitCount: 10, ...ofProject() }),
       lazy,
     );
     this.sales = new Loader(visit, () => NewEstateService.getSellInfo(ofProject()), lazy);
@@ -85,7 +87,12 @@ export class NewHouseTypeDetailModel {
     });
     this.project = new Loader(
       visit,
-      () => NewEstateService.getNewEstateDetail({ ...ofProject(), propertyType: RESIDENTIAL, ...agentScope() }),
+      () =>
+        NewEstateService.getNewEstateDetail(params, {
+          ...ofProject(),
+          propertyType: RESIDENTIAL,
+          ...agentScope(params),
+        }),
       lazy,
     );
     makeModel(this);

@@ -2,6 +2,7 @@ import type { NewEstate } from '#/core/records/newHome';
 import type { RouteParams } from '#/core/routes';
 import type { ScreenVisit, Stop } from '#/core/screen';
 import { NewEstateService } from '#/services/api/NewEstateService';
+import { CHOSEN_CITY } from '#/services/place';
 import { KeptCity } from '#/ui/city/KeptCity';
 import { getNewEstateParams } from '#/ui/filter/builders';
 import { ListFilter } from '#/ui/filter/ListFilter';
@@ -68,7 +69,13 @@ export class NewEstateListModel {
     await this.kept.isRead;
     const { cityCode, ...company } = this.kept.place();
     // After a change of city the customer's agent is one of the other city.
-    const query = { ...this.filter.query, ...page, cityCode, ...agentScope(), ...(this.kept.isLeft && company) };
+    const query = {
+      ...this.filter.query,
+      ...page,
+      cityCode,
+      ...agentScope(CHOSEN_CITY),
+      ...(this.kept.isLeft && company),
+    };
     return this.isHotSale ? NewEstateService.getHotSale(query) : NewEstateService.getNewEstatePageV2(query);
   }
 

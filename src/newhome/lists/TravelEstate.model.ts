@@ -8,6 +8,7 @@ import type { ScreenVisit } from '#/core/screen';
 import { withLoading } from '#/core/withLoading';
 import { CommonService } from '#/services/api/CommonService';
 import { NewEstateService } from '#/services/api/NewEstateService';
+import { CHOSEN_CITY } from '#/services/place';
 import { getNewEstateParams } from '#/ui/filter/builders';
 import { ListFilter } from '#/ui/filter/ListFilter';
 import { createNewEstateSearch, NO_UPPER_BOUND } from '#/ui/filter/writers';
@@ -31,7 +32,7 @@ export class TravelEstateModel {
     this.cities = new Loader(visit, () => CommonService.getAllCityTree());
     this.paging = new Paging(visit, {
       request: (page) => {
-        const query = { ...this.filter.query, ...page, ...agentScope() };
+        const query = { ...this.filter.query, ...page, ...agentScope(CHOSEN_CITY) };
         return withLoading('加载中...', NewEstateService.loadTravelEstateV2(query), { visit });
       },
     });

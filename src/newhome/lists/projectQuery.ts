@@ -1,7 +1,8 @@
-import { nimStore } from '#/core/nimStore';
 import * as read from '#/core/readers';
+import type { Located } from '#/core/records/city';
 import type { HouseSearchQuery } from '#/core/records/filters';
 import type { ProjectListPresets } from '#/core/routes';
+import { ownAgentFor } from '#/services/place';
 
 /** On sale, and not yet on sale. */
 export const NOT_SOLD_OUT = [1, 2] as const;
@@ -21,8 +22,8 @@ export function presetOf({ labelKey, labelName, labelValue }: ProjectListPresets
   return { [labelKey]: labelValue, minPrice: 0, maxPrice: bound, minArea: 0, maxArea: bound };
 }
 
-/** Projects are requested in the name of the customer's agent. */
-export function agentScope() {
-  const agent = nimStore.recommendAgentInfo;
+/** Projects are requested in the name of the customer's agent, if he is one of their company. */
+export function agentScope(project: Located) {
+  const agent = ownAgentFor(project);
   return { companyGuid: agent?.companyGuid ?? '', agentGuid: agent?.guid ?? '' };
 }

@@ -16,8 +16,8 @@ import { showFail, showInfo } from '#/platform/dialogs';
 import { prefetchPictures } from '#/platform/imageView';
 import { NewEstateService } from '#/services/api/NewEstateService';
 import { ResourceService } from '#/services/api/ResourceService';
-import { getChooseCityInfo } from '#/services/chosenCity';
 import { isLoggedInOrComesBack, isLogin } from '#/services/loginGuard';
+import { ownAgentFor, placeOf } from '#/services/place';
 import { MediaTabs } from '#/ui/detail/media/MediaTabs';
 import { TabbedRows } from '#/ui/detail/TabbedRows';
 import { totalPriceRange } from '#/ui/estate/estateTexts';
@@ -37,7 +37,7 @@ const NEW_HOME_TRADE = 4;
 export const SUGGESTION_TABS = ['匹配度高', '全城热销'];
 
 export class NewEstateDetailModel {
-  /** The chosen city. The blocks go by it, whatever city the page was opened with. */
+  /** The project's, else the chosen one. */
   cityCode: string;
   /** The media show once the pictures are known. */
   hasMedia = false;
@@ -54,14 +54,15 @@ export class NewEstateDetailModel {
   readonly follow: ProjectFollow;
   readonly shares: ProjectShares;
   /** The blocks keep the agent that the customer had when the page appeared. */
-  private ownAgent: Agent | null = null;
+  private ownAgent?: Agent = undefined;
   private readonly pictures: Loader<MediaResource[]>;
   private timer?: VisitTimer = undefined;
 
   constructor(
     private readonly visit: ScreenVisit,
-    { estateGuid = '', cityCode = '' }: RouteParams['newEstateDetail'],
+    private readonly params: RouteParams['newEstateDetail'],
   ) {
+    const { estateGuid = '', cityCode = '' } = params;
     const lazy = { lazy: true };
     this.estateGuid = estateGuid;
     this.cityCode = cityCode;
@@ -75,7 +76,7 @@ export class NewEstateDetailModel {
       return { data: rowsOf(data) };
     };
     this.pictures = new Loader(visit, loadPictures, { lazy: true, onValue: () => this.showMedia() });
-    this.houseTypes = new HouseTypeTabs(visit, estateGuid);
+    this.houseTypes = new HouseTypeTabs(visit, estateGuid, () => this.project.value ?? params);
     const newsQuery = { estateGuid, categoryValue: ALL_NEWS, page: 1, itemsPerPage: 10 };
     this.news = new Loader(visit, () => NewEstateService.loadEstateDynamic(newsQuery), lazy);
     this.buildings = new Loader(visit, () => NewEstateService.getModel({ estateGuid }), lazy);
@@ -153,17 +154,17 @@ export class NewEstateDetailModel {
 
   private async requestProject() {
     const { estateGuid, visit } = this;
-    const { city_code: cityCode } = await getChooseCityInfo();
+    const { cityCode } = await placeOf(this.params);
     runInAction(() => (this.cityCode = cityCode));
-    const query = { estateGuid, propertyType: RESIDENTIAL, ...agentScope(), cityCode };
-    const project = NewEstateService.getNewEstateDetail(query);
+    const query = { estateGuid, propertyType: RESIDENTIAL, ...agentScope({ cityCode }) };
+    const project = NewEstateService.getNewEstateDetail(this.params, query);
     // Few projects keep their pictures under another guid.
     void this.pictures.reload();
     return withLoading('加载中...', project, { visit });
   }
 
   private received(project: NewEstate): void {
-    this.ownAgent = nimStore.recommendAgentInfo;
+    this.ownAgent = ownAgentFor({ cityCode: this.cityCode, ...project });
     if (project.sellState === SOLD_OUT) {
       showFail('楼盘已售罄', SOLD_OUT_SECONDS);
       this.visit.after(SOLD_OUT_SECONDS * 1000, () => this.visit.close());

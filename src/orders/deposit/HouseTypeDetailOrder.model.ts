@@ -1,6 +1,5 @@
 import { Loader } from '#/core/loader';
 import { makeModel } from '#/core/model';
-import { nimStore } from '#/core/nimStore';
 import type { EstateFormInfo, EstateHouseType, NewEstate } from '#/core/records/newHome';
 import type { OrderFormRecord } from '#/core/records/order';
 import type { RouteParams } from '#/core/routes';
@@ -9,6 +8,7 @@ import { Constants } from '#/core/settings/Constants';
 import type { Failure } from '#/core/to';
 import { withLoading } from '#/core/withLoading';
 import { NewEstateService } from '#/services/api/NewEstateService';
+import { ownAgentFor } from '#/services/place';
 import { companyQuery, shareLink, shareMiniToWeChat } from '#/services/share';
 import { MediaTabs } from '#/ui/detail/media/MediaTabs';
 import { houseTypeLink, houseTypeMedia, houseTypePath, houseTypeTitle } from '#/ui/estate/houseTypeShare';
@@ -33,11 +33,12 @@ export class HouseTypeDetailOrderModel {
 
   constructor(
     private readonly visit: ScreenVisit,
-    { guid = '', cityCode = '' }: RouteParams['houseTypeDetailOrder'],
+    private readonly params: RouteParams['houseTypeDetailOrder'],
   ) {
+    const { guid = '' } = params;
     this.detail = new Loader(
       visit,
-      () => withLoading('加载中...', NewEstateService.getHouseTypeDetail({ guid }), { visit }),
+      () => withLoading('加载中...', NewEstateService.getHouseTypeDetail(params, { guid }), { visit }),
       { required: true, onValue: (houseType) => this.receive(houseType) },
     );
     this.order = new DepositOrder(visit, guid);
@@ -46,7 +47,7 @@ export class HouseTypeDetailOrderModel {
       () => NewEstateService.getEstateFormInfo({ estateGuid: this.houseType.estateGuid }),
       {
         lazy: true,
-        onValue: ({ realHouseEstateVo: project }) => project && this.contact?.findAgentsAt(project, cityCode),
+        onValue: ({ realHouseEstateVo: project }) => project && this.contact?.findAgentsAt({ ...params, ...project }),
       },
     );
     this.estateInfo = new Loader(visit, () => this.requestEstateInfo(), { lazy: true });
@@ -135,8 +136,8 @@ export class HouseTypeDetailOrderModel {
   }
 
   private requestEstateInfo() {
-    const agent = this.contact?.isBound ? undefined : nimStore.recommendAgentInfo;
-    return NewEstateService.getNewEstateDetail({
+    const agent = this.contact?.isBound ? undefined : ownAgentFor(this.params);
+    return NewEstateService.getNewEstateDetail(this.params, {
       estateGuid: this.houseType.estateGuid,
       propertyType: RESIDENTIAL,
       companyGuid: agent?.companyGuid ?? '',

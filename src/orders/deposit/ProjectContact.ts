@@ -12,7 +12,7 @@ import { callMerchant, pushCallInfo } from '#/services/phone';
 /** Whom a question about a project reaches: its sales office, or the customer's agent where their company sells it. */
 export class ProjectContact {
   isMenuOpen = false;
-  private place: Pick<NewEstate, 'lng' | 'lat' | 'cityCode'> = {};
+  private project: NewEstate = {};
   private readonly agents: Loader<Agent[]>;
   private readonly salesOffice: Loader<EstateSellInfo>;
   private readonly distribution: Loader<boolean>;
@@ -22,7 +22,7 @@ export class ProjectContact {
     private readonly estateGuid: string | undefined,
   ) {
     const ownAgent = nimStore.recommendAgentInfo;
-    this.agents = new Loader(visit, () => NewEstateService.getAgent({ ...this.place, estateGuid }), { lazy: true });
+    this.agents = new Loader(visit, () => this.requestAgents(), { lazy: true });
     this.salesOffice = new Loader(visit, () => NewEstateService.getSellInfo({ estateGuid }));
     this.distribution = new Loader(visit, () =>
       ownAgent ? NewEstateService.distributorEstate({ estateGuid, companyGuid: ownAgent.companyGuid }) : undefined,
@@ -55,9 +55,14 @@ export class ProjectContact {
     return Boolean(this.phone || nimStore.recommendAgentInfo || this.firstAgent?.guid);
   }
 
-  findAgentsAt({ lng, lat }: NewEstate, cityCode: string): void {
-    this.place = { lng, lat, cityCode };
+  findAgentsAt(project: NewEstate): void {
+    this.project = project;
     this.agents.reload();
+  }
+
+  private requestAgents() {
+    const { lng, lat } = this.project;
+    return NewEstateService.getAgent(this.project, { lng, lat, estateGuid: this.estateGuid });
   }
 
   toggleMenu(): void {

@@ -53,8 +53,7 @@ export function payOrder(visit: ScreenVisit, order: ShopOrder, onPaid: () => unk
       await rePay(payment, { orderGuid: order.orderGuid });
       push('payOk', { id: order.guid });
     } else {
-      await payMiddle(payment, {
-        cityCode: order.cityCode,
+      await payMiddle(payment, order, {
         customerRemark: order.customerRemark,
         orderType: order.orderTypeCode,
         agentGuid: order.agentSimpleInfoVo?.guid,

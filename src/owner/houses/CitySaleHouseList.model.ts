@@ -51,7 +51,7 @@ export class CitySaleHouseListModel {
     private readonly params: RouteParams['citySaleHouseList'],
   ) {
     this.service = SERVICES[Number(params.type) - 1] ?? 'jointSale';
-    this.services = new HouseServices(visit, { sendsCity: true, onUpgraded: () => this.afterUpgrade() });
+    this.services = new HouseServices(visit, { onUpgraded: () => this.afterUpgrade() });
     this.houses = new Loader(visit, () => (this.asksJointSale ? this.requestJointSale() : this.requestHouses()), {
       lazy: true,
     });

@@ -2,13 +2,11 @@ import { makeModel } from '#/core/model';
 import { push } from '#/core/navigation';
 import { nimStore } from '#/core/nimStore';
 import type { Agent } from '#/core/records/agent';
-import type { ChosenCity } from '#/core/records/city';
 import type { OwnerHouse } from '#/core/records/owner';
 import type { ScreenVisit } from '#/core/screen';
 import { sendOnce } from '#/core/sendOnce';
 import { showInfo } from '#/platform/dialogs';
 import { OwnerService } from '#/services/api/OwnerService';
-import { getChooseCityInfo } from '#/services/chosenCity';
 import { submit } from '#/ui/form/submit';
 import {
   type AgentOffer,
@@ -21,8 +19,6 @@ import {
 import { LISTED_HOUSES, loadOwnHouses, refreshMineTabAfter } from '../ownHouses';
 
 interface Options {
-  /** The request for an upgrade names the chosen city. */
-  sendsCity?: boolean;
   /** The upgrade has been accepted, and its toast shows from now on for `TOAST_MS`. */
   onUpgraded(): unknown;
 }
@@ -34,14 +30,12 @@ export class HouseServices {
   offer?: AgentOffer = undefined;
   called?: Agent = undefined;
   takeDown?: TakeDown = undefined;
-  private city?: ChosenCity = undefined;
 
   constructor(
     private readonly visit: ScreenVisit,
     private readonly options: Options,
   ) {
     makeModel(this);
-    getChooseCityInfo().then(this.takeCity);
   }
 
   cardOf(item: OwnerHouse): OwnerCard {
@@ -49,7 +43,6 @@ export class HouseServices {
     return {
       item,
       visit: this.visit,
-      chooseLocation: this.city,
       switchConfig: { goodRoomSwitch, unitedSellSwitch, welfareSwitch },
       callback: this.answer,
       setData: this.showOffer,
@@ -75,10 +68,6 @@ export class HouseServices {
     this.takeDown = undefined;
   }
 
-  private takeCity(city: ChosenCity): void {
-    this.city = city;
-  }
-
   private showOffer(offer: AgentOffer): void {
     if (this.visit.isFront) this.offer = offer;
   }
@@ -95,12 +84,11 @@ export class HouseServices {
       const wish = {
         houseGuid: house.guid,
         ...(agent && { agentGuid: agent.guid }),
-        ...(this.options.sendsCity && { cityCode: this.city?.city_code }),
       };
       const request = sendOnce({
         about: ['good house', house.guid],
         content: wish,
-        send: () => OwnerService.updateGoodRoom(wish),
+        send: () => OwnerService.updateGoodRoom(house, wish),
         findOut: async () => {
           const { all } = await loadOwnHouses({}, LISTED_HOUSES);
           return all.some(({ guid, goodHouseUpgrade }) => guid === house.guid && goodHouseUpgrade) && { data: true };

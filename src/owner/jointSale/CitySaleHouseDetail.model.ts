@@ -12,6 +12,7 @@ import { Constants } from '#/core/settings/Constants';
 import { withLoading } from '#/core/withLoading';
 import { OwnerService } from '#/services/api/OwnerService';
 import { RealHouseService } from '#/services/api/RealHouseService';
+import { CHOSEN_CITY } from '#/services/place';
 import { shareMiniToWeChat } from '#/services/share';
 import { submit } from '#/ui/form/submit';
 import { LOADING } from '../dialogs';
@@ -61,9 +62,7 @@ export class CitySaleHouseDetailModel {
     this.deals = new Loader(visit, async () =>
       OwnerService.getUnitedSellDealList({ cityCode: await chosenCityCode() }),
     );
-    this.featured = new Loader(visit, async () =>
-      RealHouseService.weekVIP({ houseGuid: '', cityCode: await chosenCityCode() }),
-    );
+    this.featured = new Loader(visit, () => RealHouseService.weekVIP(CHOSEN_CITY, { houseGuid: '' }));
     makeModel(this);
     withLoading(LOADING, this.config.reload(), { seconds: 0, visit });
   }

@@ -12,6 +12,7 @@ import { Draft } from '#/core/session/drafts';
 import { showInfo } from '#/platform/dialogs';
 import { OwnerService } from '#/services/api/OwnerService';
 import { getChooseCityInfo } from '#/services/chosenCity';
+import { houseOf } from '#/services/orderedHouse';
 import { trackPosition } from '#/services/position';
 import { validNumber } from '#/services/text/inputChecks';
 import { passes } from '#/ui/form/checks';
@@ -267,13 +268,12 @@ export class HouseDetailEditModel {
     if (OwnerComment.length < SHORTEST_RECOMMENDATION) return void showInfo('您自荐的内容太少啦~', 1);
     if (/[a-z]/i.test(OwnerComment)) return void showInfo('经纪人只认识中文哦~', 1);
 
-    const { city_code: cityCode } = await getChooseCityInfo();
-    const recommendation = { HouseId, HouseGuid, OwnerComment, cityCode, HouseNo };
+    const recommendation = { HouseId, HouseGuid, OwnerComment, HouseNo };
     const before = commentOf(this.listing.value?.detailData);
     const isSent = await this.send('recommendation', record, {
       waitingText: '提交中...',
       failSeconds: 1,
-      send: () => OwnerService.updateHouseVerifyRecommendDetail(recommendation),
+      send: () => OwnerService.updateHouseVerifyRecommendDetail(houseOf({ houseGuid: HouseGuid }), recommendation),
       isDone: () => OwnerComment !== before,
     });
     if (!isSent) return;

@@ -16,6 +16,7 @@ import { OwnerService } from '#/services/api/OwnerService';
 import { getChooseCityInfo } from '#/services/chosenCity';
 import { getVideoCover, getVideoSize } from '#/services/files/localFiles';
 import { pickVideo } from '#/services/files/media';
+import { CHOSEN_CITY } from '#/services/place';
 import { uploadImageToQiQiu } from '#/services/upload';
 import { pickAndUpload } from '#/ui/form/picture/pickAndUpload';
 import { submit } from '#/ui/form/submit';
@@ -122,7 +123,11 @@ export class HouseVideoModel {
       const request = sendOnce({
         about: ['house video', video],
         send: () =>
-          OwnerService.uploadErpHouseVideo({ Mobile: nimStore.currentUserInfo.phone, VideoInfo: video, CityCode }),
+          OwnerService.uploadErpHouseVideo(CHOSEN_CITY, {
+            Mobile: nimStore.currentUserInfo.phone,
+            VideoInfo: video,
+            CityCode,
+          }),
         findOut: async () => {
           const filed = (await this.requestFiled())?.MediaUrl;
           return !!filed && [video.MediaUrl, video.MediaMp4Url].includes(filed) && {};

@@ -47,7 +47,7 @@ test('an order needs a choice and the consent, can be repeated after a refusal, 
   await orders[1]?.answer('');
   await settle(page.order);
   expect(orders).toHaveLength(2);
-  expect(orders[1]?.body).toMatchObject({ houseGuid: 'house', days: 1, cityCode: '156511100' });
+  expect(orders[1]?.body).toMatchObject({ houseGuid: 'house', days: 1, cityCode: 'elsewhere' });
 
   await answerAlert('前往置顶管理');
   expect(scene.screens.keys()).toEqual(['main', 'dynamicHouse']);

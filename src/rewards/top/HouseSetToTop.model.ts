@@ -10,7 +10,6 @@ import type { ScreenVisit } from '#/core/screen';
 import { Constants } from '#/core/settings/Constants';
 import { showAlert, showSuccess } from '#/platform/dialogs';
 import { OwnerService } from '#/services/api/OwnerService';
-import { getChooseCityInfo } from '#/services/chosenCity';
 import { type Check, passes } from '#/ui/form/checks';
 import { submit } from '#/ui/form/submit';
 import { spendCoins } from '../coins/spendCoins';
@@ -40,7 +39,6 @@ export class HouseSetToTopModel {
   price = 0;
   agrees = false;
   showsRules = false;
-  private readonly city = getChooseCityInfo();
   readonly coins: Loader<CoinBalance>;
   readonly config: Loader<HouseTopConfig['welfareOtherConfig']>;
 
@@ -51,7 +49,7 @@ export class HouseSetToTopModel {
     this.house = readHouse(house) ?? {};
     this.coins = new Loader(visit, OwnerService.getUserCorvelCoin);
     const loadConfig = async () => {
-      const { data } = await OwnerService.getHouseTopCofig({ cityCode: (await this.city).city_code });
+      const { data } = await OwnerService.getHouseTopCofig(this.house);
       return { data: data?.welfareOtherConfig };
     };
     this.config = new Loader(visit, loadConfig, { required: true });
@@ -111,10 +109,10 @@ export class HouseSetToTopModel {
       if (!passes(checks, 1.5)) return false;
 
       const days = this.options.find(({ topSpend }) => Number(topSpend) === this.price)?.topDays;
-      const order = { houseGuid: this.house.guid, days, cityCode: (await this.city).city_code };
+      const order = { houseGuid: this.house.guid, days };
       const reply = await submit(
         '置顶中...',
-        spendCoins(order.houseGuid, order, () => OwnerService.houseTop(order)),
+        spendCoins(order.houseGuid, order, () => OwnerService.houseTop(this.house, order)),
         { visit: this.visit, failSeconds: 1.5, onEarlier: this.showTops },
       );
       if (reply) this.announce(reply.data);

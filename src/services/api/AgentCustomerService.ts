@@ -10,10 +10,10 @@ import type {
 import type { HouseSearchQuery, SortOption } from '#/core/records/filters';
 import type { DealNews, MainEstateHouse, RealHouse } from '#/core/records/house';
 import type { PagedRecords, PageQuery } from '#/core/records/paging';
-import { call, get, post } from '../call';
-import type { ByGuid, CityPage, InCity, OfAgent, OfHouse, OfTrade, Value } from './params';
+import { call, get, getOf, post } from '../call';
+import type { ByGuid, InCity, OfAgent, OfHouse, OfTrade, Value } from './params';
 
-type ShopPage = CityPage & { departmentGuid?: string };
+type ShopPage = PageQuery & { departmentGuid?: string };
 type RatingsQuery = PageQuery & { accountGuid?: string; status?: number };
 type Ratings = PagedRecords<AgentServiceComment>;
 
@@ -25,14 +25,14 @@ export const AgentCustomerService = {
   postAgentByGuid: (guids: string[]) => call<Agent>('POST', 'POST_AGENT_DETAIL', guids),
   getAgentListSortParams: () => call<{ sort?: SortOption[] }>('GET', 'AGENT_LIST_SORT_PARAMS'),
   getCitiesSetAgentByCityCode: get<InCity, Agent>('CITIESSETAGENTBYCITYCODE'),
-  getGoodRoomAgent: get<OfHouse & InCity, Agent>('HOUSE_DETAIL_GOOD_AGENT', { scope: true }),
+  getGoodRoomAgent: getOf<OfHouse, Agent>('HOUSE_DETAIL_GOOD_AGENT', { scope: true, city: true }),
 
   // An agent's houses and viewings
   getAgentRecommendByGuid: get<OfAgent & PageQuery, PagedRecords<ViewingComment>>('GET_AGENT_RECOMMED', {
     fields: ['agentGuid', 'page', 'itemsPerPage'],
   }),
   getAgentPersonalHouse: get<HouseSearchQuery, PagedRecords<RealHouse>>('GET_AGENT_PERSONAL_HOUSE'),
-  getAgentRealHouse: get<HouseSearchQuery, RealHouse[]>('GET_AGENT_REAL_HOUSE', { scope: true }),
+  getAgentRealHouse: getOf<HouseSearchQuery, RealHouse[]>('GET_AGENT_REAL_HOUSE', { scope: true, city: true }),
   getAgentHouseByGuid: get<OfTrade & OfAgent & PageQuery, PagedRecords<RealHouse>>('GET_AGENT_HOUSE_LIST', {
     fields: ['tradeType', 'agentGuid', 'page', 'itemsPerPage'],
   }),
@@ -58,11 +58,11 @@ export const AgentCustomerService = {
   agreeEntrust: post<OfAgent>('AGREE_ENTRUST'),
 
   // Shops
-  loadShopServiceInfo: get<ByGuid & InCity, Department>('SHOP_SERVICE_INFO'),
+  loadShopServiceInfo: getOf<ByGuid, Department>('SHOP_SERVICE_INFO', { city: true }),
   /** One list of houses for each estate. */
-  loadMainEstate: get<ShopPage, MainEstateHouse[][]>('SHOP_MAIN_ESTATE', { scope: true }),
-  loadShopAgent: get<ShopPage, PagedRecords<Agent>>('SHOP_AGENT', { scope: true }),
-  loadDeal: get<ShopPage, DealNews[]>('SHOP_DEAL', { scope: true }),
+  loadMainEstate: getOf<ShopPage, MainEstateHouse[][]>('SHOP_MAIN_ESTATE', { scope: true, city: true }),
+  loadShopAgent: getOf<ShopPage, PagedRecords<Agent>>('SHOP_AGENT', { scope: true, city: true }),
+  loadDeal: getOf<ShopPage, DealNews[]>('SHOP_DEAL', { scope: true, city: true }),
 
   // Electronic signing
   uploadSignImage: post<Value>('UPLOAD_SIGN_IMAGE'),

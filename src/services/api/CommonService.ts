@@ -1,7 +1,6 @@
 import type { Department } from '#/core/records/agent';
-import type { CityCompany, CityTrees, CompanyScope } from '#/core/records/city';
+import type { CityCompany, CityTrees, Located } from '#/core/records/city';
 import type { FilterOptions } from '#/core/records/filters';
-import { Constants } from '#/core/settings/Constants';
 import { call, get, post } from '../call';
 import type { AnyFields, InCity, Near, OfAgent, OfTrade } from './params';
 
@@ -22,20 +21,20 @@ export const CommonService = {
 
   /** `distance` is in metres. */
   getNeighborhoodDepartment: (
+    place: Located,
     lat: Near['lat'],
     lng: Near['lng'],
     page: number,
     itemsPerPage: number,
     distance = 2000,
-    cityCode: string = Constants.DEFAULT_CITY_CODE,
     departmenName = '',
-    company: CompanyScope = {},
   ) =>
     call<Department[]>(
       'GET',
       'ORGANIZE_NEIGHBORHOOD_GET',
-      { lat, lng, page, itemsPerPage, distance, cityCode, departmenName, ...company },
-      { scope: true },
+      { lat, lng, page, itemsPerPage, distance, departmenName },
+      { scope: true, city: true },
+      place,
     ),
   getAllCityTree: () => call<CityTrees>('GET', 'ALL_CITY_TREE'),
   getCityTree: get<AnyFields>('CITY_TREE'),

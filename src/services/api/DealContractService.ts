@@ -10,8 +10,7 @@ import type {
   SigningParty,
 } from '#/core/records/deal';
 import type { PageQuery } from '#/core/records/paging';
-import { call, get, paired, post, type Row } from '../call';
-import { getCityCompany } from '../chosenCity';
+import { call, get, paired, post } from '../call';
 import type { ByGuid, InCity } from './params';
 
 /** `ContractType` is 0 or 1, by the tab. */
@@ -24,12 +23,7 @@ type OfflineQuery = {
 };
 
 // The article server wants the company alone, not the whole scope.
-const companyArticles = {
-  base: 'ARTICLE',
-  adjust(query) {
-    query.companyGuid ||= getCityCompany().companyGuid;
-  },
-} satisfies Row;
+const companyArticles = { base: 'ARTICLE', companyAs: 'companyGuid' } as const;
 
 /** The customer's deals, their contracts, and the real-name check that signing needs. */
 export const DealContractService = {

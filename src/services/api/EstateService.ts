@@ -1,8 +1,8 @@
 import type { Estate, RegionCount, SearchSuggestions } from '#/core/records/estate';
 import type { HouseSearchQuery } from '#/core/records/filters';
 import type { NewEstate } from '#/core/records/newHome';
-import type { PagedRecords } from '#/core/records/paging';
-import { call, get, paired, post } from '../call';
+import type { PagedRecords, PageQuery } from '#/core/records/paging';
+import { call, get, getOf, paired, post } from '../call';
 import type { CityPage, InCity, Near, OfTrade } from './params';
 
 type Estates = PagedRecords<Estate>;
@@ -17,7 +17,7 @@ export const EstateService = {
   listEstateByPageV2: get<InCity, Estate[]>('ESTATE_LIST_PAGE_V2', { scope: true }),
   listEstateByPageV3: post<HouseSearchQuery, Estates>('ESTATE_LIST_PAGE_V3', { scope: true }),
   listEstateByPoint: get<MapQuery, Estates>('ESTATE_POINT_LIST_GET', { scope: true }),
-  getRecommendEstate: get<CityPage & Near, NewEstate[]>('RECOMMEND_CUSTOMER_ESTATE'),
+  getRecommendEstate: getOf<PageQuery & Near, NewEstate[]>('RECOMMEND_CUSTOMER_ESTATE', { city: true }),
   findEstateArea: get<InCity & OfTrade, RegionCount[]>('MAP_FIND_ESTATE_AERA', { scope: true }),
   loadSearchPageEstate: paired(
     post<InCity, SearchSuggestions>('/customer/house/estate/searchPageEstate', { base: 'APIURL', scope: true }),

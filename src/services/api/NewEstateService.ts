@@ -23,7 +23,7 @@ import type {
 } from '#/core/records/newHome';
 import type { OrderProduct, ShopOrder } from '#/core/records/order';
 import type { PagedRecords, PageQuery } from '#/core/records/paging';
-import { get, post, put } from '../call';
+import { get, getOf, post, put } from '../call';
 import type { AnyFields, ByGuid, CityPage, InCity, Near, OfAgent, OfEstate, OfOrder } from './params';
 
 /** 2: residential. */
@@ -32,9 +32,11 @@ type HouseTypesQuery = OfEstate & OfKind & InCity & { room?: number | string };
 type OfHouseType = { houseTypeGuid?: string };
 type OfActivity = { activityGuid?: string };
 
+const scopedInCity = { scope: true, city: true } as const;
+
 /** Projects of new homes. */
 export const NewEstateService = {
-  getNewEstateDetail: get<OfEstate & OfKind & OfAgent & InCity, NewEstate>('NEW_ESTATE_BASE_INFO', { scope: true }),
+  getNewEstateDetail: getOf<OfEstate & OfKind & OfAgent, NewEstate>('NEW_ESTATE_BASE_INFO', scopedInCity),
   getEstateFormInfo: get<OfEstate & OfKind, EstateFormInfo>('NEW_ESTATE_DETAIL'),
   getSellInfo: get<OfEstate, EstateSellInfo>('NEW_ESTATE_SELL_INFO'),
   getModel: get<OfEstate, BuildingModel[]>('NEW_ESTATE_MODEL'),
@@ -42,8 +44,8 @@ export const NewEstateService = {
   loadEstateDynamicType: get<OfEstate, EstateNewsCategory[]>('ESTATE_DYNAMIC_TYPE'),
   /** `categoryValue` 0 means all. */
   loadEstateDynamic: get<OfEstate & PageQuery & { categoryValue?: number }, PagedRecords<EstateNews>>('ESTATE_DYNAMIC'),
-  getAgent: get<Near & InCity & OfEstate, Agent[]>('NEW_ESTATE_HOUSE_AGENT'),
-  getAgentV2: get<Near & InCity & OfEstate, Agent[]>('NEW_ESTATE_HOUSE_AGENTV2'),
+  getAgent: getOf<Near & OfEstate, Agent[]>('NEW_ESTATE_HOUSE_AGENT', { city: true }),
+  getAgentV2: getOf<Near & OfEstate, Agent[]>('NEW_ESTATE_HOUSE_AGENTV2', { city: true }),
   /** Whether the company of `companyGuid` distributes the project. */
   distributorEstate: get<OfEstate, boolean>('DISTRIBUTOR_ESTATE'),
   getPossibleLike: get<ByGuid & InCity, NewEstate[]>('POSSIBLE_LIKE'),
@@ -53,11 +55,8 @@ export const NewEstateService = {
 
   // House types
   getHouseType: get<HouseTypesQuery, EstateHouseTypes>('NEW_ESTATE_HOUSE_TYPE'),
-  getHouseTypeList: get<HouseTypesQuery, EstateHouseTypes>('NEW_ESTATE_HOUSE_TYPE_LIST', { scope: true }),
-  getHouseTypeDetail: get<ByGuid & OfKind, EstateHouseType>('NEW_ESTATE_HOUSE_TYPE_DETAIL', {
-    scope: true,
-    city: true,
-  }),
+  getHouseTypeList: getOf<HouseTypesQuery, EstateHouseTypes>('NEW_ESTATE_HOUSE_TYPE_LIST', { scope: true }),
+  getHouseTypeDetail: getOf<ByGuid & OfKind, EstateHouseType>('NEW_ESTATE_HOUSE_TYPE_DETAIL', scopedInCity),
 
   // Lists and filters
   getSearchParams: get<InCity, FilterOptions>('NEW_ESTATE_PARAMS', { scope: true }),
@@ -80,7 +79,7 @@ export const NewEstateService = {
   EstateOrderList: get<CityPage, EstateOrderActivity[]>('ORDER_ESTATE_LIST'),
   loadOrderEstateActivity: get<OfEstate, EstateOrderActivity>('ORDER_ESTATE_ACTIVITY'),
   loadHouseTypeOrderActivityInfo: get<OfHouseType, DepositActivity>('ORDER_HOUSE_TYPE_ACTIVITY_INFO'),
-  loadCanOrderHouseType: get<OfEstate & InCity, ActivityHouseType[]>('ORDER_HOUSE_TYPE_CAN', { scope: true }),
+  loadCanOrderHouseType: getOf<OfEstate, ActivityHouseType[]>('ORDER_HOUSE_TYPE_CAN', scopedInCity),
   /** `modelGuid` is a building or a unit. */
   loadEstateBuilding: get<OfActivity & { modelGuid?: string }, RoomGrid>('ESTATE_BUILDING'),
   loadBuildingUnit: get<OfHouseType, RegionNode[]>('ESTATE_BUILDING_UNIT'),

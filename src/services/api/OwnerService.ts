@@ -39,8 +39,7 @@ import type {
   ViewingConfirmation,
   ViewingOrder,
 } from '#/core/records/viewing';
-import { call, get, paired, post } from '../call';
-import { getCityCompany } from '../chosenCity';
+import { call, get, getOf, paired, post, postOf } from '../call';
 import type { ByGuid, CityPage, InCity, ItemPage, OfAgent, OfHouse, OfOrder, OfTrade } from './params';
 
 /** `tradeType` 0 and `itemPage` -1 mean all. */
@@ -53,7 +52,7 @@ type InterviewQuery = {
   AgentGuid?: string;
   Mobile?: string;
 };
-type SelfRecommendation = InCity & {
+type SelfRecommendation = {
   HouseId?: BackOfficeId;
   HouseGuid?: string;
   OwnerComment?: string;
@@ -61,6 +60,7 @@ type SelfRecommendation = InCity & {
 };
 
 const scoped = { scope: true } as const;
+const scopedInCity = { scope: true, city: true } as const;
 
 /** What an owner does with their house, and the coin programme. */
 export const OwnerService = {
@@ -86,9 +86,9 @@ export const OwnerService = {
   getIsVIP: get<OfHouse, boolean>('IS_VIP'),
 
   // Agents to choose from
-  getCityAgents: get<OfHouse & InCity, Agent[]>('UNITED_SELL_AGENT', scoped),
-  getGoodHouseAgents: get<OfHouse & InCity, Agent[]>('GOOD_HOUSE_AGENTS', scoped),
-  getHouseAgents: get<OfHouse & InCity, Agent[]>('REAL_HOUSE_AGENT', scoped),
+  getCityAgents: getOf<OfHouse, Agent[]>('UNITED_SELL_AGENT', scopedInCity),
+  getGoodHouseAgents: getOf<OfHouse, Agent[]>('GOOD_HOUSE_AGENTS', scopedInCity),
+  getHouseAgents: getOf<OfHouse, Agent[]>('REAL_HOUSE_AGENT', scopedInCity),
 
   // The owner's houses
   getCustomerOwnerHouse2: get<OwnHousesQuery, OwnerHouse[]>('CUSTOMER_OWNER_HOUSE_V2', scoped),
@@ -99,8 +99,11 @@ export const OwnerService = {
   getInterviewHouseDetail: get<InterviewQuery, HouseVerification>('INTERVIEW_HOUSE_DETAIL'),
   updateHouseVerifyDetail: post<VerifiedHouse, boolean>('UPDATE_HOUSE_VERIFY'),
   updateCustomerHouseEdit: post<VerifiedHouse, boolean>('CUSTOME_VERIFY_HOUSE_EDIT'),
-  updateHouseVerifyRecommendDetail: post<SelfRecommendation, boolean>('CUSTOMER_VERIFY_RECOMMEND', scoped),
-  getHouseOwnerRecommend: get<InCity, { houseOwnerRecommend?: { text?: string }[] }>('HOUSE_OWNER_RECOMMEND', scoped),
+  updateHouseVerifyRecommendDetail: postOf<SelfRecommendation, boolean>('CUSTOMER_VERIFY_RECOMMEND', scopedInCity),
+  getHouseOwnerRecommend: getOf<object, { houseOwnerRecommend?: { text?: string }[] }>(
+    'HOUSE_OWNER_RECOMMEND',
+    scopedInCity,
+  ),
   upOwnerHouse: post<VerifiedHouse, boolean>('UP_SHELF_HOUSE'),
   downOwnerHouse: post<OfHouse & { houseId?: BackOfficeId; postponementReason?: string }, boolean>('DOWN_SHELF_HOUSE'),
   getDownReason: (houseGuid?: string) => call<TakeDownReason>('GET', 'DOWN_OWNER_REASON', { guid: houseGuid }),
@@ -115,10 +118,8 @@ export const OwnerService = {
   uploadVerifyImage: post<{ PrpId?: BackOfficeId; ImgList: SubmittedPhoto[]; CityCode?: string }, boolean>(
     'UPLOAD_VERIFY_IMAGE',
   ),
-  getQiNiuConfig: get<InCity, { VideoSet?: VideoStore }>('QINIU_CONFI', scoped),
-  uploadErpHouseVideo: post<HouseVideoUpload>('UPLOAD_VIDEOS', {
-    adjust: (body) => Object.assign(body, { CompanyGuid: getCityCompany().companyGuid || '' }),
-  }),
+  getQiNiuConfig: getOf<object, { VideoSet?: VideoStore }>('QINIU_CONFI', scopedInCity),
+  uploadErpHouseVideo: postOf<HouseVideoUpload>('UPLOAD_VIDEOS', { companyAs: 'CompanyGuid' }),
 
   // What an agent sends to be confirmed
   getHouseConfirmInfo: (orderItemNo?: string) => call<ViewingOrder>('GET', 'HOUSE_CONFIRM_INFO', { orderItemNo }),
@@ -138,12 +139,12 @@ export const OwnerService = {
   postChatComment: post<OfAgent & { remark?: string; score?: number }, boolean>('CHAT_COMMENT'),
 
   // Good rooms, the top of the list, the weekly report
-  updateGoodRoom: post<OfHouse & OfAgent & InCity, boolean>('UPDATE_GOOD_ROOM', scoped),
+  updateGoodRoom: postOf<OfHouse & OfAgent, boolean>('UPDATE_GOOD_ROOM', scopedInCity),
   getGoodRoomContactAgent: get<OfHouse, Agent>('GOOD_ROOM_CONTACT_AGETN'),
   getGoodHouseContracts: paired(get<InCity, GoodHouseContract[]>('/real/ownerRealNameEntrust/mySelfContract', scoped)),
   getContractUrl: paired(get<OfContract, string>('/auth/fadada/contractUrl')),
-  getHouseTopCofig: get<InCity, HouseTopConfig>('HOUSE_TOP_CONFIG', scoped),
-  houseTop: post<OfHouse & InCity & { days?: number }, string>('HOUSE_TOP', scoped),
+  getHouseTopCofig: getOf<object, HouseTopConfig>('HOUSE_TOP_CONFIG', scopedInCity),
+  houseTop: postOf<OfHouse & { days?: number }, string>('HOUSE_TOP', scopedInCity),
   getHouseTOPDetail: get<OfHouse, HouseTopReport>('HOUSE_TOP_DETTAIL'),
   /** Marks the report as read. */
   getWeeklyNewspaper: (houseGuid?: string) => call('GET', 'WEEKLY_NEW_SPAPER', { houseGuid }),

@@ -1,4 +1,5 @@
 import type { Agent } from '#/core/records/agent';
+import type { Located } from '#/core/records/city';
 import type { DemandForm, DemandOptions, HouseHuntingCard } from '#/core/records/demand';
 import type { Estate } from '#/core/records/estate';
 import type { HouseSearchQuery } from '#/core/records/filters';
@@ -17,7 +18,7 @@ import type { ShareForwardRecord } from '#/core/records/logs';
 import type { EstateDealStatistics, HouseWeekReport, WeekComparison, WeekEvent } from '#/core/records/owner';
 import type { PagedRecords, PageQuery } from '#/core/records/paging';
 import type { AgentActivityHouse, ShareCashActivity } from '#/core/records/rewards';
-import { call, del, get, paired, post } from '../call';
+import { call, del, get, getOf, paired, post, postOf } from '../call';
 import { onlineHouseOrders } from './onlineHouseOrders';
 import type {
   AnyFields,
@@ -61,7 +62,7 @@ export const RealHouseService = {
   checkHouseDetail: (guid?: string) => call<ComparableHouse>('GET', 'REALHOUSE_BYID_CHECKHOUSEDETAIL_GET', { guid }),
   getHouseGuidByHouseNo: get<ByHouseNo, string>('GET_HOUSEGUID_BY_HOUSENO'),
   /** The guid of the house, once it is verified. */
-  getRealHouse: get<ByHouseNo, string>('CHECK_HOUSE_REAL_HOUSE', { scope: true }),
+  getRealHouse: getOf<ByHouseNo, string>('CHECK_HOUSE_REAL_HOUSE', { scope: true }),
   getHouseGuidById: paired((houseId: RealHouse['houseId']) =>
     call<string>('GET', '/real/customer/realhouse/getHouseByHouseId?houseId={houseId}', { houseId }),
   ),
@@ -107,9 +108,10 @@ export const RealHouseService = {
   loadSamePriceHouse: get<PageQuery & OfEstate & { recommendType?: number }, Houses>('GET_RECOMMEND_HOUSE', {
     fields: ['page', 'itemsPerPage', 'estateGuid', 'recommendType'],
   }),
-  loadNearRecommended: get<CityPage & Near & OfEstate, PagedRecords<Estate>>('GET_NEAR_HOUSE', {
+  loadNearRecommended: getOf<PageQuery & Near & OfEstate, PagedRecords<Estate>>('GET_NEAR_HOUSE', {
     defaults: { itemsPerPage: 10 },
     scope: true,
+    city: true,
   }),
   getHistoryDealV3: post<HouseSearchQuery, PagedRecords<EstateDealRecord>>('DEAL_CONTRACT_V3'),
   getSameEstateFinish: get<EstateDealsQuery>('GET_SAME_HOUSE_FINISH', {
@@ -120,14 +122,14 @@ export const RealHouseService = {
   }),
 
   // Agents for a house or an estate
-  getRealHouseRecommendAgentV3: post<
-    OfEstate & OfHouse & InCity & Near & { limitCount?: number; mobile?: string },
-    Agent[]
-  >('RECOMMEDN_AGENT_V3', { city: true }),
-  getRealHouseRecommend: get<InCity & OfEstate & Near, Agent[]>('ESTATE_REALHOUSE_RECOMMEND_AGENT'),
+  getRealHouseRecommendAgentV3: postOf<OfEstate & OfHouse & Near & { limitCount?: number; mobile?: string }, Agent[]>(
+    'RECOMMEDN_AGENT_V3',
+    { city: true },
+  ),
+  getRealHouseRecommend: getOf<OfEstate & Near, Agent[]>('ESTATE_REALHOUSE_RECOMMEND_AGENT', { city: true }),
   getRealHouseRecommendAgent: (guid?: string) => call<Agent[]>('GET', 'RECOMMEDN_AGENT_V2', { guid }),
-  getRealHouseRecommendById: (houseGuid?: string, agentGuid?: string, cityCode?: string) =>
-    call<Agent[]>('GET', 'REALHOUSE_RECOMMEND_AGENT', { houseGuid, agentGuid, cityCode }, { scope: true }),
+  getRealHouseRecommendById: (house: Located, houseGuid?: string, agentGuid?: string) =>
+    call<Agent[]>('GET', 'REALHOUSE_RECOMMEND_AGENT', { houseGuid, agentGuid }, { city: true, scope: true }, house),
 
   // Following
   getCollectionStatus: (houseGuid?: string, tradeType?: number) =>
@@ -157,7 +159,7 @@ export const RealHouseService = {
   weekChart: get<OfEstate & { estateAverageData?: boolean }, WeekComparison>('WEEK_CHART'),
   weekListCount: get<OfEstate, EstateDealStatistics>('WEEK_CHART_LIST'),
   getWeekDynamic: get<OfHouse, WeekEvent[]>('WEEK_DYNAMIC'),
-  weekVIP: get<OfHouse & InCity, Agent[]>('WEEK_VIP'),
+  weekVIP: getOf<OfHouse, Agent[]>('WEEK_VIP', { city: true }),
   getVrEntrustHeat: () => call<number>('GET', 'VR_ENTRUST_HEAT'),
 
   ...onlineHouseOrders,

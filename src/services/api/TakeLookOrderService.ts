@@ -8,7 +8,7 @@ import type {
   ViewingSummary,
   VrViewing,
 } from '#/core/records/viewing';
-import { call, get, paired, post, put } from '../call';
+import { call, get, paired, post, postOf, put } from '../call';
 import type { AnyFields, CityPage, InCity, Near, OfOrder, Value } from './params';
 
 type OrdersQuery = InCity & { orderType?: number; status?: number | string; pageIndex?: number; pageSize?: number };
@@ -29,7 +29,7 @@ export const TakeLookOrderService = {
   ),
 
   getVrTakeLookLog: get<CityPage, VrViewing[]>('VR_TAKE_LOOK_LOG', { scope: true }),
-  addVrTakeLookLog: post<VrViewing>('VR_TAKE_LOOK', { scope: true }),
+  addVrTakeLookLog: postOf<VrViewing>('VR_TAKE_LOOK', { scope: true, city: true }),
 
   completeInfor: put<VipInformation>('COMPLETE_INFOR'),
   isComplete: get<AnyFields, boolean>('IS_COMPLETE_INFOR'),

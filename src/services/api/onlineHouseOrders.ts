@@ -13,7 +13,7 @@ import type {
 } from '#/core/records/onlineOrder';
 import type { OrderItem, OrderProduct, WechatPayParams } from '#/core/records/order';
 import type { PagedRecords, PageQuery } from '#/core/records/paging';
-import { get, post, put, type Row } from '../call';
+import { get, getOf, post, postOf, put, putOf, type Row } from '../call';
 import type { AnyFields, ByGuid, OfHouse, OfOrder, Value } from './params';
 
 /** `status` holds the codes of a tab. */
@@ -39,22 +39,25 @@ const companyMovedToCapital = {
   },
 } satisfies Row;
 
-/** The members of `RealHouseService` with which a house is bought or rented online. */
+/**
+ * The members of `RealHouseService` with which a house is bought or rented online. Whatever names a sum or a contract
+ * is about the house; an order that stands is known by its number.
+ */
 export const onlineHouseOrders = {
   // The buyer
-  getOnlineOrderDickerCount: get<OfHouse, number>('/shop/onlineOrderHouseBuyer/dickerCount', scopedInCity),
-  getOnlineOrderProduct: get<PageQuery & { productType?: number }, PagedRecords<OrderProduct>>(
+  getOnlineOrderDickerCount: getOf<OfHouse, number>('/shop/onlineOrderHouseBuyer/dickerCount', scopedInCity),
+  getOnlineOrderProduct: getOf<PageQuery & { productType?: number }, PagedRecords<OrderProduct>>(
     '/shop/product/page',
     scoped,
   ),
-  onlineOrderHouseBuyer: post<BuyerOrder, string>('/shop/onlineOrderHouseBuyer', scoped),
+  onlineOrderHouseBuyer: postOf<BuyerOrder, string>('/shop/onlineOrderHouseBuyer', scoped),
   loadOnlineOrderPage: post<OrderListQuery, PagedRecords<OnlineHouseOrder>>('/shop/onlineOrderHouseBuyer/page', scoped),
   cancelOrder: put<Value>('/shop/onlineOrderHouseBuyer/cancel', scoped),
 
   // Paying; `refGuid` is the order
-  getOrderNo: put<AnyFields, string>('/shop/order/no', scoped),
-  payOrder: put<{ orderItems: OrderItem[]; refGuid?: string }, WechatPayParams>('/shop/order/pay', scoped),
-  payAgain: put<{ refGuid?: string; orderNo?: string }, WechatPayParams>('/shop/order/payAgain', scopedInCity),
+  getOrderNo: putOf<AnyFields, string>('/shop/order/no', scoped),
+  payOrder: putOf<{ orderItems: OrderItem[]; refGuid?: string }, WechatPayParams>('/shop/order/pay', scoped),
+  payAgain: putOf<{ refGuid?: string; orderNo?: string }, WechatPayParams>('/shop/order/payAgain', scopedInCity),
 
   // The seller
   onlineOrderHouseSeller: post<OrderListQuery, PagedRecords<OnlineHouseOrder>>('/shop/onlineOrderHouseSeller', scoped),
@@ -67,28 +70,31 @@ export const onlineHouseOrders = {
   ),
   onlineOrderAgent: get<OfOrder, OrderAgent>('/shop/onlineOrderHouseSeller/urgent/agentInfo', scoped),
   orderUrgent: post<UrgeRequest>('/shop/onlineOrderHouseSeller/urgent', scopedInCity),
-  orderCreactCreateContract: post<SaleContractRequest, string>('/shop/onlineOrderHouseSeller/previewContract', scoped),
-  getContractSignUrl: get<Pick<RealHouse, 'houseId'> & { contractNo?: string }, ContractAddresses>(
+  orderCreactCreateContract: postOf<SaleContractRequest, string>(
+    '/shop/onlineOrderHouseSeller/previewContract',
+    scoped,
+  ),
+  getContractSignUrl: getOf<Pick<RealHouse, 'houseId'> & { contractNo?: string }, ContractAddresses>(
     '/house/customer/online/order/contractUrl',
     scoped,
   ),
 
   // Renting
-  loadRentOnlineConfig: get<{ HouseId?: RealHouse['houseId'] }, RentOrderConfig>(
+  loadRentOnlineConfig: getOf<{ HouseId?: RealHouse['houseId'] }, RentOrderConfig>(
     '/shop/onlineOrderRentHouse/getOnlineRentCfg',
     scopeCopiedToCapitals,
   ),
-  onlineRentHouse: post<RentOrder, WechatPayParams>('/shop/onlineOrderRentHouse/addOrder', scopedInCity),
+  onlineRentHouse: postOf<RentOrder, WechatPayParams>('/shop/onlineOrderRentHouse/addOrder', scopedInCity),
   loadRentOnlineOrderPage: post<OrderListQuery, OnlineHouseOrder[]>(
     '/shop/onlineOrderRentHouse/queryOrder',
     scopedInCity,
   ),
   onlineRentOrderAgent: get<OfOrder, OrderAgent>('/shop/onlineOrderRentHouse/customerService', scoped),
-  orderCreateRentContract: post<RentContractRequest, string>(
+  orderCreateRentContract: postOf<RentContractRequest, string>(
     '/shop/onlineOrderRentHouse/createContract',
     companyMovedToCapital,
   ),
-  orderCreateCotenancyContract: post<RentContractRequest, string>(
+  orderCreateCotenancyContract: postOf<RentContractRequest, string>(
     '/shop/onlineOrderRentHouse/createCotenancyContract',
     companyMovedToCapital,
   ),

@@ -1,6 +1,7 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { nimStore } from '#/core/nimStore';
 import type { OwnerHouse } from '#/core/records/owner';
+import { Constants } from '#/core/settings/Constants';
 import { HttpConfig } from '#/core/settings/HttpConfig';
 import { openDialogs, removeLoading } from '#/platform/dialogs';
 import { closeAlerts, toasts } from '#test/dialogs';
@@ -34,7 +35,6 @@ function openSheet(more?: OwnerHouse) {
     callback,
     setData,
     switchConfig,
-    chooseLocation: { city_code: 'c1' },
   });
   return openDialogs.sheets[0];
 }
@@ -68,7 +68,7 @@ describe('the joint sale', () => {
     server.answer(HttpConfig.LOAD_SIGN_CONTRACT, { step: 1 });
     server.answer(HttpConfig.UNITED_SELL_AGENT, [agent]);
     await choose('委托联卖');
-    expect(server.requests.at(-1)?.query).toMatchObject({ houseGuid: 'h1', cityCode: 'c1' });
+    expect(server.requests.at(-1)?.query).toMatchObject({ houseGuid: 'h1', cityCode: Constants.DEFAULT_CITY_CODE });
     expect(setData).toHaveBeenCalledWith({ agentList: [agent], showSelectAgent: true, current: house });
     expect(toasts()).toEqual([]);
   });

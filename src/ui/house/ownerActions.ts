@@ -1,7 +1,6 @@
 import { log } from '#/core/log';
 import { push } from '#/core/navigation';
 import type { Agent } from '#/core/records/agent';
-import type { ChosenCity } from '#/core/records/city';
 import { RENT } from '#/core/records/house';
 import type { OwnerHouse, TakeDownReason } from '#/core/records/owner';
 import type { ScreenVisit } from '#/core/screen';
@@ -35,7 +34,6 @@ export interface OwnerCard {
   item: OwnerHouse;
   callback?: (...request: OwnerCardRequest) => void;
   setData?: (offer: AgentOffer) => void;
-  chooseLocation?: Pick<ChosenCity, 'city_code'>;
   /** What the company of the chosen city offers. */
   switchConfig?: { unitedSellSwitch?: boolean; goodRoomSwitch?: boolean; welfareSwitch?: boolean };
   /** An answer that comes when this screen is no longer in front opens nothing. */
@@ -114,7 +112,7 @@ export async function startJointSale(card: OwnerCard, { alertTitle = '温馨提�
 }
 
 async function offerJointSaleAgents(card: OwnerCard, tellsFailure: boolean) {
-  const [error, reply] = await to(OwnerService.getCityAgents(agentQuery(card)));
+  const [error, reply] = await to(OwnerService.getCityAgents(card.item, { houseGuid: card.item.guid }));
   if (error && tellsFailure) tellFailure(error);
   else if (error) log.warn('The agents for the joint sale could not be loaded', error);
   else if (reply.data?.length) card.setData?.({ agentList: reply.data, showSelectAgent: true, current: card.item });
@@ -128,14 +126,14 @@ export async function callGoodRoomAgent({ item, callback }: OwnerCard, failSecon
 }
 
 async function offerHouseAgents(card: OwnerCard) {
-  const [error, reply] = await to(OwnerService.getHouseAgents(agentQuery(card)));
+  const [error, reply] = await to(OwnerService.getHouseAgents(card.item, { houseGuid: card.item.guid }));
   if (error) tellFailure(error);
   else if (reply.data?.length) offerWithCompany(card, reply.data, FOR_CONTACT);
   else showInfo('暂无经纪人!', 1.5);
 }
 
 export async function offerUpgradeAgents(card: OwnerCard) {
-  const [error, reply] = await to(OwnerService.getGoodHouseAgents(agentQuery(card)));
+  const [error, reply] = await to(OwnerService.getGoodHouseAgents(card.item, { houseGuid: card.item.guid }));
   if (error) tellFailure(error);
   else if (reply.data?.length) offerWithCompany(card, reply.data, FOR_UPGRADE);
   else card.callback?.(card.item, '', '', FOR_UPGRADE);
@@ -152,10 +150,6 @@ function waitFor<Reply>({ visit }: OwnerCard, request: Promise<Reply>) {
 
 function isLeft({ visit }: OwnerCard): boolean {
   return visit?.isFront === false;
-}
-
-function agentQuery({ item, chooseLocation }: OwnerCard) {
-  return { houseGuid: item.guid, cityCode: chooseLocation?.city_code };
 }
 
 function tellFailure(error: Failure, seconds = 1.5) {

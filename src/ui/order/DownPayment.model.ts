@@ -1,6 +1,7 @@
 import { makeModel } from '#/core/model';
 import { push } from '#/core/navigation';
 import type { Agent } from '#/core/records/agent';
+import type { Located } from '#/core/records/city';
 import type { Estate } from '#/core/records/estate';
 import type { RealHouse } from '#/core/records/house';
 import type { ScreenVisit } from '#/core/screen';
@@ -11,7 +12,7 @@ export const SECOND_HAND = 1;
 export interface DownPaymentProps {
   show: boolean;
   /** A house, or a house type with the name and guid of its project. */
-  data: Pick<RealHouse, 'guid' | 'estateName' | 'estateGuid' | 'onlineOrderConfigVo'>;
+  data: Pick<RealHouse, 'guid' | 'estateName' | 'estateGuid' | 'onlineOrderConfigVo'> & Located;
   /** 1 a second-hand house, 2 a house type. */
   orderType?: number;
   updateState: (state: { showActivityHouse: boolean }) => void;
@@ -49,8 +50,7 @@ export class DownPaymentModel {
     if (!this.isAgreed) return;
     const { data, orderType = SECOND_HAND, cityCode, agent } = props;
     await payEarnestMoney(this.visit, async (payment) => {
-      await payMiddle(payment, {
-        cityCode,
+      await payMiddle(payment, data.cityCode ? data : { cityCode }, {
         customerRemark: this.remark.trim(),
         orderType: orderType === SECOND_HAND ? EARNEST_FOR.house : EARNEST_FOR.houseType,
         agentGuid: agent?.guid,

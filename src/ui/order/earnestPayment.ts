@@ -1,12 +1,13 @@
 import { push } from '#/core/navigation';
+import type { Located } from '#/core/records/city';
 import type { ActivityPayment, WechatPayParams } from '#/core/records/order';
 import type { ScreenVisit } from '#/core/screen';
 import { underOneNumber } from '#/core/sendOnce';
 import { HttpConfig } from '#/core/settings/HttpConfig';
 import { showInfo } from '#/platform/dialogs';
 import { AccountService } from '#/services/api/AccountService';
-import { setCompanyGuid } from '#/services/chosenCity';
 import { onePayment, type Payment } from '#/services/pay';
+import { placeOf } from '#/services/place';
 
 const WAITING = '提交中···';
 const WECHAT_FAILURES = { cancelled: '您已取消支付', failed: '支付失败', unclear: '其他错误，支付失败~' };
@@ -14,7 +15,10 @@ const WECHAT_FAILURES = { cancelled: '您已取消支付', failed: '支付失败
 /** `orderType` of earnest money. */
 export const EARNEST_FOR = { house: 3, houseType: 4 } as const;
 
-export type PayMiddleRequest = Omit<ActivityPayment, 'payType' | 'orderCategory' | 'orderNo' | 'orderItems'> & {
+export type PayMiddleRequest = Omit<
+  ActivityPayment,
+  'payType' | 'orderCategory' | 'orderNo' | 'orderItems' | 'cityCode'
+> & {
   productGuid?: string;
 };
 
@@ -23,14 +27,16 @@ export function payEarnestMoney(visit: ScreenVisit, steps: (payment: Payment) =>
   return onePayment(visit, steps, { onFailure: (failure) => showInfo(failure.msg) });
 }
 
-/** Orders earnest money in the chosen city's company, and pays it. Throws unless WeChat reports success. */
-export async function payMiddle(payment: Payment, request: PayMiddleRequest): Promise<void> {
-  const scope: { companyGuid?: string; headCompanyGuid?: string } = {};
-  setCompanyGuid(scope);
+/** Orders earnest money from the home's company, and pays it. Throws unless WeChat reports success. */
+export async function payMiddle(payment: Payment, home: Located, request: PayMiddleRequest): Promise<void> {
+  const { cityCode, companyGuid, headCompanyGuid } = await payment.fetch(
+    WAITING,
+    placeOf(home).then((data) => ({ data })),
+  );
   const order = {
-    companyGuid: scope.companyGuid,
-    headCompanyGuid: scope.headCompanyGuid,
-    cityCode: request.cityCode ?? '',
+    companyGuid,
+    headCompanyGuid,
+    cityCode,
     customerRemark: request.customerRemark ?? '',
     orderType: request.orderType,
     payType: 1,

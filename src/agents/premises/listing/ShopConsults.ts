@@ -11,6 +11,7 @@ import { houseMsgCard } from '#/im/houseMsgCard';
 import { showInfo } from '#/platform/dialogs';
 import { RealHouseService } from '#/services/api/RealHouseService';
 import { isLoggedInOrComesBack } from '#/services/loginGuard';
+import { CHOSEN_CITY } from '#/services/place';
 import { fullRecord } from '#/ui/detail/agents/fullRecord';
 
 const MOST_AGENTS = 10;
@@ -37,8 +38,12 @@ export class ShopConsults {
   ) {
     this.offered = new Loader(
       visit,
-      () => RealHouseService.getRealHouseRecommendAgentV3({ houseGuid: subject.guid, limitCount: MOST_AGENTS }),
-      { onValue: () => this.takeNewList() },
+      () =>
+        RealHouseService.getRealHouseRecommendAgentV3(subject.listing() ?? CHOSEN_CITY, {
+          houseGuid: subject.guid,
+          limitCount: MOST_AGENTS,
+        }),
+      { lazy: true, onValue: () => this.takeNewList() },
     );
     makeModel(this);
     visit.listen('updateAgentRecomend', this.reloadAgents);

@@ -13,7 +13,6 @@ import { keyboard } from '#/platform/keyboard';
 import { EstateService } from '#/services/api/EstateService';
 import { RealHouseService } from '#/services/api/RealHouseService';
 import { ResourceService } from '#/services/api/ResourceService';
-import { getChooseCityInfo } from '#/services/chosenCity';
 import { isLoggedInOrComesBack, isLogin } from '#/services/loginGuard';
 import { callMerchant } from '#/services/phone';
 import { bookViewing } from '#/ui/detail/booking/bookViewing';
@@ -84,7 +83,6 @@ export class ShopDetailsModel {
     visit.onEnd(keyboard.listen(this.yieldToKeyboard));
     visit.listenOnTop('addOrUpdateRealHouse', this.addOrUpdateRealHouse);
     visit.after(PLACEHOLDER_MS, this.reveal);
-    getChooseCityInfo().then(this.consults.offered.reload);
   }
 
   get data(): RealHouse {
@@ -148,9 +146,8 @@ export class ShopDetailsModel {
   }
 
   private loadSections(): void {
-    for (const section of [this.pictures, this.estate, this.recommended, this.sameEstate, this.introduction]) {
-      section.reload();
-    }
+    const { pictures, estate, recommended, sameEstate, introduction, consults } = this;
+    for (const section of [pictures, estate, recommended, sameEstate, introduction, consults.offered]) section.reload();
   }
 
   private showMedia(pictures: MediaResource[]): void {

@@ -4,6 +4,7 @@ import { PositionAndPeriphery } from '#/detail/blocks/around/PositionAndPeripher
 import { showInfo } from '#/platform/dialogs';
 import { EstateService } from '#/services/api/EstateService';
 import { RealHouseService } from '#/services/api/RealHouseService';
+import { CHOSEN_CITY } from '#/services/place';
 import { AgentQuestionPanel } from '#/ui/detail/agents/AgentQuestionPanel';
 import { ReservationFloat } from '#/ui/detail/agents/ReservationFloat';
 import { Block } from '#/ui/detail/Block';
@@ -48,6 +49,9 @@ async function loadSomeHouse() {
   const houses = await RealHouseService.listRealHouseV2({ page: 1, itemsPerPage: 1, tradeType: SALE });
   const house = houses.data?.records?.[0];
   const estate = await EstateService.getEstateById(house?.estateGuid);
-  const agents = await RealHouseService.getRealHouseRecommendAgentV3({ houseGuid: house?.guid, limitCount: 5 });
+  const agents = await RealHouseService.getRealHouseRecommendAgentV3(house ?? CHOSEN_CITY, {
+    houseGuid: house?.guid,
+    limitCount: 5,
+  });
   return { house, estate: estate.data, agents: agents.data ?? [] };
 }

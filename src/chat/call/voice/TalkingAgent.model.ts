@@ -10,7 +10,7 @@ import { CallType } from '#/im/imStore';
 import { closeAlert, showAlert, showInfo } from '#/platform/dialogs';
 import { RealHouseService } from '#/services/api/RealHouseService';
 import { TakeLookOrderService } from '#/services/api/TakeLookOrderService';
-import { getChooseCityInfo } from '#/services/chosenCity';
+import { CHOSEN_CITY } from '#/services/place';
 import { Call } from '../Call';
 import { Peer } from '../Peer';
 
@@ -68,10 +68,8 @@ export class TalkingAgentModel {
 
   private async addVrTakeLookLog(): Promise<void> {
     const { agentGuid, houseGuid, houseId = '', estateGuid = '' } = this.params;
-    const { city_code: cityCode } = await getChooseCityInfo();
-    const [error] = await to(
-      TakeLookOrderService.addVrTakeLookLog({ agentGuid, houseGuid, houseId, cityCode, estateGuid }),
-    );
+    const viewing = { agentGuid, houseGuid, houseId, estateGuid };
+    const [error] = await to(TakeLookOrderService.addVrTakeLookLog(this.house ?? CHOSEN_CITY, viewing));
     if (error) log.warn('The VR viewing could not be logged', error);
   }
 }

@@ -4,7 +4,6 @@ import { useLoader } from '#/core/loader';
 import { push } from '#/core/navigation';
 import type { Estate } from '#/core/records/estate';
 import { CommonService } from '#/services/api/CommonService';
-import { cityAround } from '#/services/chosenCity';
 import { getServiceCommitmentConfig } from '#/services/text/companyTexts';
 import { NearbyShopRow, SHOP_ROW_HEIGHT } from '#/ui/agent/NearbyShopRow';
 import { Arrow, Awaited, Block, BlockTitle, EmptyText } from '#/ui/detail/Block';
@@ -55,10 +54,8 @@ export const NearbyStore = observer(function NearbyStore({ estateInfo, isRentHou
   );
 });
 
-async function loadShops(estate: Estate) {
-  const { cityCode, ...company } = await cityAround(estate);
-  const { lat, lng } = estate;
-  return CommonService.getNeighborhoodDepartment(lat, lng, 1, SHOPS_SHOWN, ANY_DISTANCE, cityCode, '', company);
+function loadShops(estate: Estate) {
+  return CommonService.getNeighborhoodDepartment(estate, estate.lat, estate.lng, 1, SHOPS_SHOWN, ANY_DISTANCE);
 }
 
 const styles = StyleSheet.create({

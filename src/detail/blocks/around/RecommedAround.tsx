@@ -6,7 +6,6 @@ import type { RealHouse } from '#/core/records/house';
 import { RENT, SALE } from '#/core/records/house';
 import { rowsOf } from '#/core/rows';
 import { RealHouseService } from '#/services/api/RealHouseService';
-import { cityAround } from '#/services/chosenCity';
 import { Block, BlockTitle, EmptyText } from '#/ui/detail/Block';
 import { BlockTabs } from '#/ui/detail/BlockTabs';
 import type { RecommedAroundProps } from '#/ui/detail/blockProps';
@@ -72,9 +71,9 @@ function loadSamePriceHouses(house: RealHouse, tradeType: number) {
   return RealHouseService.getSameHouseByEstate('', tradeType, span.min, span.max, page, itemsPerPage, house.guid);
 }
 
-async function loadEstatesAround({ lng, lat, ...estate }: Estate, estateGuid: string | undefined) {
-  const place = { lng: lng || 0, lat: lat || 0, ...(await cityAround(estate)) };
-  return RealHouseService.loadNearRecommended({ ...FIRST_FIVE, ...place, estateGuid });
+function loadEstatesAround(estate: Estate, estateGuid: string | undefined) {
+  const { lng, lat } = estate;
+  return RealHouseService.loadNearRecommended(estate, { ...FIRST_FIVE, lng: lng || 0, lat: lat || 0, estateGuid });
 }
 
 const styles = StyleSheet.create({

@@ -98,9 +98,9 @@ export class HouseInfoModel {
   }
 
   private async loadGoodRoomAgent() {
-    const { house, cityCode } = this;
+    const { house } = this;
     this.awaitsAgent = true;
-    const [error, reply] = await to(AgentCustomerService.getGoodRoomAgent({ houseGuid: house.guid, cityCode }));
+    const [error, reply] = await to(AgentCustomerService.getGoodRoomAgent(house, { houseGuid: house.guid }));
     if (error) log.warn('The agent for the discount was not loaded', error);
     runInAction(() => {
       this.goodRoomAgent = reply?.data;

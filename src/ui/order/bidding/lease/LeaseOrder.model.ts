@@ -7,6 +7,7 @@ import { underOneNumber } from '#/core/sendOnce';
 import type { Failure } from '#/core/to';
 import { showInfo } from '#/platform/dialogs';
 import { RealHouseService } from '#/services/api/RealHouseService';
+import { houseOf } from '#/services/orderedHouse';
 import { onePayment, type Payment } from '#/services/pay';
 import type { BiddingProps } from '../biddingProps';
 import { confirmsGuarantee, openOrderCentre, payInWechat, WAITING } from '../guarantee';
@@ -67,9 +68,14 @@ export class LeaseOrderModel {
     return onePayment(this.props.visit, steps, { onFailure: this.tell });
   }
 
+  /** Its company is paid. */
+  private get house() {
+    return houseOf(this.props.houseInfo);
+  }
+
   private async payAgain(payment: Payment): Promise<WechatPayParams> {
-    const orderNo = await payment.fetch(WAITING, RealHouseService.getOrderNo());
-    return payment.fetch(WAITING, RealHouseService.payAgain({ refGuid: this.props.orderGuid, orderNo }));
+    const orderNo = await payment.fetch(WAITING, RealHouseService.getOrderNo(this.house));
+    return payment.fetch(WAITING, RealHouseService.payAgain(this.house, { refGuid: this.props.orderGuid, orderNo }));
   }
 
   /** Gives nothing when the customer does not go on to pay. */
@@ -77,8 +83,9 @@ export class LeaseOrderModel {
     if (!this.costs.total) throw { msg: '请选择租房方式和支付方式~' };
     const order = this.rentOrder();
     const prepayment = await underOneNumber(['lease', order.houseGuid, order.roomId, this.choice], order, {
-      newNumber: () => payment.fetch(WAITING, RealHouseService.getOrderNo()),
-      send: (orderNo, sent) => payment.fetch(WAITING, RealHouseService.onlineRentHouse({ ...sent, orderNo })),
+      newNumber: () => payment.fetch(WAITING, RealHouseService.getOrderNo(this.house)),
+      send: (orderNo, sent) =>
+        payment.fetch(WAITING, RealHouseService.onlineRentHouse(this.house, { ...sent, orderNo })),
     });
     return (await confirmsGuarantee(payment)) ? prepayment : undefined;
   }

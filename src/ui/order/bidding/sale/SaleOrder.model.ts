@@ -2,6 +2,7 @@ import Big from 'big.js';
 import { Loader } from '#/core/loader';
 import { makeModel } from '#/core/model';
 import { push } from '#/core/navigation';
+import type { Located } from '#/core/records/city';
 import type { BuyerOrder } from '#/core/records/onlineOrder';
 import type { OrderProduct } from '#/core/records/order';
 import { rowsOf } from '#/core/rows';
@@ -9,6 +10,7 @@ import type { ScreenVisit } from '#/core/screen';
 import type { Failure } from '#/core/to';
 import { showInfo, showToast } from '#/platform/dialogs';
 import { RealHouseService } from '#/services/api/RealHouseService';
+import { houseOf } from '#/services/orderedHouse';
 import { onePayment, type Payment } from '#/services/pay';
 import type { BiddingProps, PropertyFacts } from '../biddingProps';
 import { confirmsGuarantee, openOrderCentre, payInWechat, WAITING } from '../guarantee';
@@ -53,11 +55,11 @@ export class SaleOrderModel {
       Square: String(house.square ?? ''),
       no: '',
     };
-    this.products = new Loader(modal, loadProducts, {
+    this.products = new Loader(modal, () => loadProducts(this.house), {
       onValue: (products) => products.length === 0 && showInfo(NOT_IN_THIS_CITY),
     });
     const houseGuid = step === STEP.offer ? house.guid : house.houseGuid;
-    this.dickerCount = new Loader(modal, () => RealHouseService.getOnlineOrderDickerCount({ houseGuid }), {
+    this.dickerCount = new Loader(modal, () => RealHouseService.getOnlineOrderDickerCount(this.house, { houseGuid }), {
       lazy: step !== STEP.order,
     });
     makeModel(this);
@@ -116,11 +118,11 @@ export class SaleOrderModel {
     if (!this.hasPrice()) return;
     const steps = async (payment: Payment) => {
       this.close();
-      const product = this.products.value?.[0] ?? (await requireProduct(payment));
+      const product = this.products.value?.[0] ?? (await requireProduct(payment, this.house));
       const refGuid = await this.place(payment, product.salePrice);
       if (!(await confirmsGuarantee(payment))) return;
       const orderItems = [{ productGuid: product.guid, quantity: 1 }];
-      const prepayment = await payment.fetch(WAITING, RealHouseService.payOrder({ orderItems, refGuid }));
+      const prepayment = await payment.fetch(WAITING, RealHouseService.payOrder(this.house, { orderItems, refGuid }));
       openOrderCentre(this.props);
       await payInWechat(payment, prepayment);
     };
@@ -145,6 +147,11 @@ export class SaleOrderModel {
     this.props.createContract?.({ ...this.facts, Square: withoutLoosePoint(this.facts.Square) });
   }
 
+  /** Its company sets the earnest money and is paid. */
+  private get house() {
+    return houseOf(this.props.houseInfo);
+  }
+
   private get lacksFact(): boolean {
     return Object.values(this.facts).some((text) => !text.trim());
   }
@@ -166,7 +173,7 @@ export class SaleOrderModel {
     const { orderGuid, houseInfo } = this.props;
     if (orderGuid) return orderGuid;
     const order = saleOrder(this.props, this.offer, payPrice);
-    const guid = await payment.fetch(WAITING, RealHouseService.onlineOrderHouseBuyer(order));
+    const guid = await payment.fetch(WAITING, RealHouseService.onlineOrderHouseBuyer(this.house, order));
     unsentForms.delete(houseInfo.guid);
     return guid;
   }
@@ -187,13 +194,13 @@ function offerOf({ dealPrice, validHour, payWay, tax }: BiddingProps['houseInfo'
   };
 }
 
-async function loadProducts() {
+async function loadProducts(house: Promise<Located>) {
   const query = { page: 1, productType: EARNEST_MONEY_PRODUCT, itemsPerPage: 10 };
-  return { data: rowsOf((await RealHouseService.getOnlineOrderProduct(query)).data) };
+  return { data: rowsOf((await RealHouseService.getOnlineOrderProduct(house, query)).data) };
 }
 
-async function requireProduct(payment: Payment): Promise<OrderProduct> {
-  const withoutCode = loadProducts().catch(({ msg }: Failure) => Promise.reject({ msg }));
+async function requireProduct(payment: Payment, house: Promise<Located>): Promise<OrderProduct> {
+  const withoutCode = loadProducts(house).catch(({ msg }: Failure) => Promise.reject({ msg }));
   const [product] = await payment.fetch(WAITING, withoutCode);
   if (!product) throw { msg: NOT_IN_THIS_CITY };
   return product;

@@ -1,0 +1,13 @@
+import type { Located } from '#/core/records/city';
+import type { RealHouse } from '#/core/records/house';
+import { isGone, to } from '#/core/to';
+import { RealHouseService } from './api/RealHouseService';
+import { CHOSEN_CITY } from './place';
+
+/** Where the house of an order lies, which the order itself does not say. */
+export async function houseOf(ordered: Pick<RealHouse, 'houseGuid'> & Located): Promise<Located> {
+  if (ordered.companyGuid || !ordered.houseGuid) return ordered;
+  const [failure, reply] = await to(RealHouseService.getRealHouseById(ordered.houseGuid));
+  if (failure && !isGone(failure)) throw failure;
+  return reply?.data ?? CHOSEN_CITY;
+}

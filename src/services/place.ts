@@ -1,0 +1,71 @@
+import { fillPath } from '#/core/http/address';
+import { HttpClient } from '#/core/http/HttpClient';
+import { nimStore } from '#/core/nimStore';
+import type { Agent } from '#/core/records/agent';
+import type { CityCompany, CompanyScope, Located } from '#/core/records/city';
+import { getCompanyConfig } from '#/core/settings/editions';
+import { HttpConfig } from '#/core/settings/HttpConfig';
+import { getChooseCityInfo, getCityCompany, setCompanyGuid } from './chosenCity';
+
+/** For what has no place of its own. */
+export const CHOSEN_CITY: Located = {};
+
+/** The city and the company that a request about one thing names, as if that city were the chosen one. */
+export interface Place extends CompanyScope {
+  cityCode: string;
+}
+
+/** Companies of the cities that the customer has met without choosing them. */
+const companies = new Map<string, Promise<CityCompany>>();
+
+/** Where a thing belongs. What its record leaves open is its city's; the chosen city counts only where nothing else does. */
+export async function placeOf(thing: Located): Promise<Place> {
+  const { companyGuid, headCompanyGuid } = thing;
+  const cityCode = String(thing.cityCode || (await getChooseCityInfo()).city_code);
+  const inForce = getCityCompany();
+  if (getCompanyConfig().companyGuid) return placeIn(cityCode, inForce);
+  if (companyGuid && headCompanyGuid) return placeIn(cityCode, { companyGuid, headCompanyGuid });
+  if (isElsewhere(thing))
+    return placeIn(cityCode, { ...(await companyOf(cityCode)), ...(companyGuid && { companyGuid }) });
+  // The head of another company is no answer.
+  return placeIn(cityCode, companyGuid && companyGuid !== inForce.companyGuid ? { companyGuid } : inForce);
+}
+
+/** Whether a record is about another city than the one whose company is in force. */
+export function isElsewhere({ cityCode }: Located): boolean {
+  const { companyCityCode } = nimStore;
+  return Boolean(cityCode && companyCityCode) && String(cityCode) !== companyCityCode;
+}
+
+/** What a record hands on of its place to the screen that it opens. */
+export function placeFields({ cityCode, companyGuid, headCompanyGuid }: Located): Located {
+  return { cityCode, companyGuid, headCompanyGuid };
+}
+
+/** The customer's own agent, if it is one of the company that the thing belongs to. */
+export function ownAgentFor(thing: Located | null | undefined): Agent | undefined {
+  const agent = nimStore.recommendAgentInfo;
+  if (!agent?.guid || !thing) return undefined;
+  const { companyGuid, cityCode } = thing;
+  if (companyGuid && agent.companyGuid) return companyGuid === agent.companyGuid ? agent : undefined;
+  return !cityCode || !agent.cityCode || String(cityCode) === String(agent.cityCode) ? agent : undefined;
+}
+
+function companyOf(cityCode: string): Promise<CityCompany> {
+  const known = companies.get(cityCode);
+  if (known) return known;
+  const path = fillPath(HttpConfig.LOAD_COMPANY_BY_CITY_CODE, { cityCode });
+  const asked = HttpClient.doRequest<CityCompany>(HttpConfig.BASEURL, path, 'GET').then(({ data }) => ({
+    companyGuid: data?.cityCompanyGuid || data?.headCompanyGuid,
+    headCompanyGuid: data?.headCompanyGuid,
+  }));
+  companies.set(cityCode, asked);
+  asked.catch(() => companies.delete(cityCode));
+  return asked;
+}
+
+function placeIn(cityCode: string, company: CompanyScope): Place {
+  const scope = {};
+  setCompanyGuid(scope, company);
+  return { cityCode, ...scope };
+}
