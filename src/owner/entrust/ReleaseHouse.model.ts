@@ -13,7 +13,7 @@ import { showAlert } from '#/platform/dialogs';
 import { RealHouseService } from '#/services/api/RealHouseService';
 import { readChosenCity } from '#/services/chosenCity';
 import { wanToYuan } from '#/services/money';
-import { passes } from '#/ui/form/checks';
+import { type Check, passes } from '#/ui/form/checks';
 import type { FormField } from '#/ui/form/FormList';
 import { onChangeForm } from '#/ui/form/onChangeForm';
 import { submit } from '#/ui/form/submit';
@@ -28,7 +28,7 @@ const DEMAND = { sale: 2, jointSale: 11, rent: 12, goodHouse: 14 };
 
 export type EntrustField = keyof ReleaseHouseModel['form'];
 
-type Typed = Omit<ReleaseHouseModel['form'], 'phone'>;
+type Typed = Omit<ReleaseHouseModel['form'], 'phone'> & { isAgree?: boolean };
 
 export class ReleaseHouseModel {
   readonly isRent: boolean;
@@ -81,6 +81,7 @@ export class ReleaseHouseModel {
 
   toggleAgree(): void {
     this.isAgree = !this.isAgree;
+    this.keepDraft();
   }
 
   openAgreement(): void {
@@ -109,10 +110,12 @@ export class ReleaseHouseModel {
   /** A form without a word in it is no draft, and opens in the chosen city again. */
   private keepDraft(): void {
     const { phone: _own, ...typed } = this.form;
-    this.draft.save(typed.estateName || typed.address || typed.price || typed.name ? typed : undefined);
+    const isTouched = typed.estateName || typed.address || typed.price || typed.name;
+    this.draft.save(isTouched ? { ...typed, isAgree: this.isAgree } : undefined);
   }
 
-  private restore(typed: Typed): void {
+  private restore({ isAgree = false, ...typed }: Typed): void {
+    this.isAgree = isAgree;
     const type = upgradeOptions().includes(typed.type) ? typed.type : this.form.type;
     this.form = { ...this.form, ...typed, type };
   }
@@ -124,10 +127,8 @@ export class ReleaseHouseModel {
   private isComplete(): boolean {
     const { estateName, address, price, name } = this.form;
     const labelled = { 小区名称: estateName, 门牌号: address, [this.isRent ? '租价' : '售价']: price, 姓名: name };
-    return passes(
-      Object.entries(labelled).map(([label, value]) => [value !== '', `请完善${label}`]),
-      1.5,
-    );
+    const filledIn = Object.entries(labelled).map(([label, value]): Check => [value !== '', `请完善${label}`]);
+    return passes([...filledIn, [!this.offersAgreement || this.isAgree, '请先同意《全城联卖协议》']], 1.5);
   }
 
   private demand() {
@@ -142,7 +143,7 @@ export class ReleaseHouseModel {
         rentType: rentType === '整租' ? 1 : 2,
       };
     }
-    const saleType = type === JOINT_SALE && this.isAgree ? DEMAND.jointSale : DEMAND.sale;
+    const saleType = this.offersAgreement ? DEMAND.jointSale : DEMAND.sale;
     return {
       ...common,
       totalPrice: wanToYuan(price),

@@ -24,15 +24,12 @@ async function filledForm(tradeType: number, fields: Partial<Record<EntrustField
 }
 
 test.each([
-  ['a sale', 2, {}, false, { type: 2, totalPrice: 800_700 }, 'releaseSuccess'],
-  ['a joint sale without the tick', 2, { unitedSell: true }, false, { type: 2 }, 'releaseSuccess'],
-  ['a joint sale', 2, { unitedSell: true }, true, { type: 11 }, 'releaseSuccess'],
-  ['a good house', 2, { unitedSell: true, goodRoomSwitch: true }, false, { type: 14 }, 'homePage'],
-  ['a let', 1, { goodRoomSwitch: true }, false, { type: 12, rentType: 2, totalPrice: '80.07' }, 'homePage'],
-])('%s is entrusted once', async (_, tradeType, companyConfig, ticks, sent, end) => {
+  ['a sale', 2, {}, { type: 2, totalPrice: 800_700 }, 'releaseSuccess'],
+  ['a good house', 2, { unitedSell: true, goodRoomSwitch: true }, { type: 14 }, 'homePage'],
+  ['a let', 1, { unitedSell: true }, { type: 12, rentType: 2, totalPrice: '80.07' }, 'homePage'],
+])('%s is entrusted once', async (_, tradeType, companyConfig, sent, end) => {
   nimStore.update({ companyConfig });
   const page = await filledForm(tradeType);
-  if (ticks) page.toggleAgree();
   page.submit();
   page.submit();
   await pass(2000);
@@ -46,6 +43,19 @@ test.each([
 test('the first empty field is named, and nothing is sent', async () => {
   await (await filledForm(1, { price: '', name: '' })).submit();
   expect([toasts(), scene.bodies(DEMAND)]).toEqual([['请完善租价'], []]);
+});
+
+test('a joint sale waits for the consent to its agreement, which a draft keeps', async () => {
+  nimStore.update({ companyConfig: { unitedSell: true } });
+  const first = await filledForm(2);
+  await first.submit();
+  expect([toasts(), scene.bodies(DEMAND)]).toEqual([['请先同意《全城联卖协议》'], []]);
+
+  first.toggleAgree();
+  const reopened = new ReleaseHouseModel(scene.screens.visit('releaseHouse'), {});
+  await settle();
+  await reopened.submit();
+  expect(scene.bodies(DEMAND)).toMatchObject([{ type: 11 }]);
 });
 
 test('a refused upgrade raises an alert and can be sent again', async () => {
