@@ -114,7 +114,6 @@ interface AppEvents {
   /** The result page has closed over the listing, which loads its record again. */
   updateVerifyDetail: undefined;
   /** A joint-sale agreement has moved on. */
-  citySaleHouseEmiter: undefined;
   /** The recorder has stored a video. */
   getVideoUrl: { fileName: string; serverPath: string; serverPathMp4: string };
   /** The coin centre loads its tasks again. */

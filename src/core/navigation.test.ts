@@ -1,6 +1,6 @@
 import { answerAlert, toasts } from '#test/dialogs';
 import { openScreens } from '#test/screens';
-import { attachScreenTree, jump, openFromOutside, pop, push, replace, reset } from './navigation';
+import { attachScreenTree, jump, openFromOutside, pop, push, replace, reset, returnTo } from './navigation';
 import { withLoading } from './withLoading';
 
 beforeEach(() => jest.useFakeTimers());
@@ -30,6 +30,18 @@ test.each([
     expect(screens.keys()).toEqual(['main']);
     expect(screens.front().key).toBe(tab);
   }
+});
+
+test.each([
+  ['welfareAllowance', ['main', 'welfareAllowance']],
+  ['myCoin', ['main', 'welfareAllowance', 'setMoreService', 'imageList', 'myCoin']],
+] as const)('the way back to %s leaves one of it, and nothing above', (key, left) => {
+  const screens = openScreens();
+  push('welfareAllowance');
+  push('setMoreService');
+  push('imageList');
+  returnTo(key);
+  expect(screens.keys()).toEqual(left);
 });
 
 test('closing the only screen leads to the tabs, and the tabs never close', () => {

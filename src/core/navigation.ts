@@ -69,6 +69,14 @@ export function popThrough(key: StackKey): void {
   });
 }
 
+/** Opens a screen anew in place of the uppermost one of its key and of all above that; without one, on top. */
+export function returnTo<Key extends StackKey>(key: Key, ...[params]: RouteArguments<Key>): void {
+  change((screens) => {
+    const place = screens.findLastIndex((screen) => screen.key === key);
+    return [...screens.slice(0, place < 0 ? undefined : place), newScreen(key, params)];
+  });
+}
+
 /** Shows a tab, closing whatever stands above the tabs. */
 export function jump(tab: TabKey): void {
   change((screens) => [{ ...(screens.find(({ key }) => key === 'main') ?? newMain()), tab }]);

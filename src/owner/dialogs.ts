@@ -1,6 +1,6 @@
 import { when } from 'mobx';
 import { alertOn } from '#/core/alertOn';
-import { push } from '#/core/navigation';
+import { returnTo } from '#/core/navigation';
 import type { AppExtentionKey } from '#/core/nimStore';
 import { isDue, markDone, marks } from '#/core/onceADay';
 import type { ScreenVisit } from '#/core/screen';
@@ -76,5 +76,5 @@ export async function finishTask(visit: ScreenVisit, task: AppExtentionKey, mayC
   await celebrate(visit, isCoinTask ? '提交成功，即将前往领津贴' : '提交成功,即将离开~', 2);
   if (mayClose && !(await mayClose())) return;
   visit.close();
-  if (isCoinTask) push('welfareAllowance');
+  if (isCoinTask) returnTo('welfareAllowance');
 }

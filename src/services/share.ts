@@ -1,6 +1,6 @@
 import { emit } from '#/core/events';
 import { log } from '#/core/log';
-import { push } from '#/core/navigation';
+import { returnTo } from '#/core/navigation';
 import { nimStore } from '#/core/nimStore';
 import { Constants } from '#/core/settings/Constants';
 import { Setting } from '#/core/settings/config';
@@ -70,7 +70,7 @@ export async function shareCard(target: 'chat' | 'moments', card: ShareCard): Pr
     if (failure.code !== CANCELLED) showFail(failure);
     return false;
   }
-  if (userInfo.takeAppExtention('showShareTip')) setTimeout(() => push('welfareAllowance'), BACK_TO_TASKS_AFTER_MS);
+  if (userInfo.takeAppExtention('showShareTip')) setTimeout(() => returnTo('welfareAllowance'), BACK_TO_TASKS_AFTER_MS);
   return true;
 }
 

@@ -1,6 +1,6 @@
 import { isKnown, Loader } from '#/core/loader';
 import { makeModel } from '#/core/model';
-import { push } from '#/core/navigation';
+import { push, returnTo } from '#/core/navigation';
 import type { Agent } from '#/core/records/agent';
 import { RENT, SALE } from '#/core/records/house';
 import type { GoodHouseContract, OwnerHouse } from '#/core/records/owner';
@@ -42,8 +42,6 @@ export class CitySaleHouseListModel {
   readonly contracts: Loader<GoodHouseContract[]>;
   /** For the bar of the empty state. */
   readonly recommendation: Loader<{ agentSimpleInfoVo?: Agent }>;
-  /** Grows whenever the list is to start at its top again. */
-  restarts = 0;
   private asksJointSale = false;
 
   constructor(
@@ -65,10 +63,8 @@ export class CitySaleHouseListModel {
       }),
     );
     makeModel(this);
-    visit.listen('houseTopEmit', this.load);
-    visit.listen('citySaleHouseEmiter', this.service === 'jointSale' ? this.restartJointSale : this.load);
-    // Back from the signing page, an agreement would still offer to be signed.
-    if (this.service === 'agreements') visit.onFront(this.contracts.reload);
+    // On the pages above, she signs agreements and buys places at the top.
+    visit.onFront(this.record.reload);
     this.load();
   }
 
@@ -77,15 +73,16 @@ export class CitySaleHouseListModel {
   }
 
   get isEmpty(): boolean {
-    const record = this.service === 'agreements' ? this.contracts : this.houses;
-    return isKnown(record) && !record.value?.length;
+    return isKnown(this.record) && !this.record.value?.length;
   }
 
   load(): Promise<unknown> {
     this.asksJointSale = false;
-    return this.service === 'agreements'
-      ? reloadBehindToast(this.visit, this.contracts)
-      : reloadBehindToast(this.visit, this.houses);
+    return reloadBehindToast(this.visit, this.record);
+  }
+
+  private get record(): Loader<unknown[]> {
+    return this.service === 'agreements' ? this.contracts : this.houses;
   }
 
   houseActions(house: OwnerHouse): CardAction[] {
@@ -141,11 +138,6 @@ export class CitySaleHouseListModel {
     });
   }
 
-  private restartJointSale(): void {
-    this.restarts += 1;
-    withLoading(LOADING, this.reloadJointSale(), { seconds: 0, visit: this.visit });
-  }
-
   private async reloadJointSale(): Promise<void> {
     this.asksJointSale = true;
     await this.houses.reload();
@@ -162,7 +154,7 @@ export class CitySaleHouseListModel {
   private async afterUpgrade(): Promise<void> {
     await this.visit.pause(TOAST_MS);
     if (userInfo.takeAppExtention('isEnterWelfareAllowanceForGoodHouse') && this.visit.isFront)
-      push('welfareAllowance');
+      returnTo('welfareAllowance');
     await this.load();
   }
 

@@ -1,6 +1,6 @@
 import { observer } from 'mobx-react-lite';
 import { StyleSheet, View } from 'react-native';
-import { jump, push } from '#/core/navigation';
+import { push } from '#/core/navigation';
 import { RENT } from '#/core/records/house';
 import type { GoodHouseContract, OwnerHouse } from '#/core/records/owner';
 import type { RouteParams } from '#/core/routes';
@@ -38,7 +38,7 @@ export default observer(function CitySaleHouseListScreen(params: RouteParams['ci
   );
 
   return (
-    <OwnerPage title={page.title} ground={CColor.CommonBackground} onBack={() => jump('setting')}>
+    <OwnerPage title={page.title} ground={CColor.CommonBackground}>
       {page.service === 'agreements' ? (
         <HouseList
           rows={rowsOf(page.contracts.value)}
@@ -49,7 +49,6 @@ export default observer(function CitySaleHouseListScreen(params: RouteParams['ci
         />
       ) : (
         <HouseList
-          key={page.restarts}
           rows={rowsOf(page.houses.value)}
           renderRow={(house) => <HouseCard house={house} actions={page.houseActions(house)} />}
           onRefresh={page.load}

@@ -38,8 +38,6 @@ export class MyBusinessListModel {
     this.services = new HouseServices(visit, { onUpgraded: () => this.load() });
     this.loader = new Loader(visit, async () => ({ data: await loadOwnHouses(params) }), { lazy: true });
     makeModel(this);
-    visit.listen('houseTopEmit', this.loader.reload);
-    visit.listen('citySaleHouseEmiter', this.loader.reload);
     // The login screen cannot be opened while this one is being rendered.
     visit.after(0, () => afterLogin(this.start));
   }
@@ -77,6 +75,8 @@ export class MyBusinessListModel {
   private start(): void {
     if (nimStore.companyConfig.welfareSwitch) isDue(COIN_TIP).then(this.showCoinTip);
     this.load();
+    // On the pages above, she changes prices and puts houses back on offer.
+    this.visit.onFront(this.loader.reload);
   }
 
   private showCoinTip(isTipDue: boolean): void {

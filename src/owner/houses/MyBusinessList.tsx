@@ -1,6 +1,6 @@
 import { Observer, observer } from 'mobx-react-lite';
 import { StyleSheet, View } from 'react-native';
-import { jump, push } from '#/core/navigation';
+import { push } from '#/core/navigation';
 import { RENT } from '#/core/records/house';
 import type { OwnerHouse } from '#/core/records/owner';
 import type { RouteParams } from '#/core/routes';
@@ -35,7 +35,7 @@ export default observer(function MyBusinessListScreen(params: RouteParams['myBus
   const page = useModel((visit) => new MyBusinessListModel(visit, params));
   const itemMode = page.tab === TAKEN_DOWN ? 2 : 1;
   return (
-    <OwnerPage title="我是业主" ground={CColor.CommonBackground} onBack={() => jump('setting')}>
+    <OwnerPage title="我是业主" ground={CColor.CommonBackground}>
       <View role="tablist" style={styles.tabs}>
         {page.tabs.map(({ title, tradeType }) => (
           <UnderlinedTab

@@ -1,6 +1,6 @@
 import { observer } from 'mobx-react-lite';
 import { Loader } from '#/core/loader';
-import { jump, push } from '#/core/navigation';
+import { push } from '#/core/navigation';
 import type { OwnerHouse } from '#/core/records/owner';
 import type { RouteParams } from '#/core/routes';
 import { rowsOf } from '#/core/rows';
@@ -22,10 +22,11 @@ export default observer(function SetMoreServiceScreen(params: Params) {
   const houses = useModel((visit) => {
     const loader = new Loader(visit, () => loadServiceableHouses(params), { lazy: true });
     reloadBehindToast(visit, loader);
+    visit.onFront(loader.reload);
     return loader;
   });
   return (
-    <OwnerPage title={params.title} ground={CColor.CommonBackground} onBack={() => jump('setting')}>
+    <OwnerPage title={params.title} ground={CColor.CommonBackground}>
       <HouseList
         rows={rowsOf(houses.value)}
         renderRow={(house) => <OwnerHouseItem item={house} enterDetail={() => openService(params, house)} />}

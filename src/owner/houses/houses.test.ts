@@ -1,4 +1,4 @@
-import { emit } from '#/core/events';
+import { pop, push } from '#/core/navigation';
 import { nimStore } from '#/core/nimStore';
 import type { OwnerHouse } from '#/core/records/owner';
 import type { RouteParams } from '#/core/routes';
@@ -87,13 +87,18 @@ test.each([
   expect(texts((await serviceList(5)).contractActions(contract))).toEqual(offered);
 });
 
-test('a rented house has a report alone, and only a joint-sale list reloads through its own operation', async () => {
-  scene.server.answer(HttpConfig.UNITED_SELL_SIGNHOUSE, [HOUSES[0], HOUSES[3]]);
-  const [jointSale, reports] = [await serviceList(1), await serviceList(2)];
-  await settle(() => emit('citySaleHouseEmiter'));
-  expect(guids(jointSale.houses.value)).toEqual(['sale', 'foreign']);
-  expect(guids(reports.houses.value)).toEqual(['sale', 'rent', 'both', 'foreign', 'down']);
+test('a rented house has a report alone', async () => {
+  expect(guids((await serviceList(2)).houses.value)).toEqual(['sale', 'rent', 'both', 'foreign', 'down']);
   expect(guids((await serviceList(4, '156511100')).houses.value)).toEqual(['sale', 'both']);
+});
+
+test('back from a page on which she has changed something, a list has it', async () => {
+  const [own, service] = [await ownList({}), await serviceList(3)];
+  scene.server.answer(HttpConfig.CUSTOMER_OWNER_HOUSE_V2, [HOUSES[2]]);
+  push('houseDetailEdit');
+  await settle(pop);
+  await settle(pop);
+  expect([guids(own.houses), guids(service.houses.value)]).toEqual([['both'], ['both']]);
 });
 
 test.each(['answered', 'lost'])(

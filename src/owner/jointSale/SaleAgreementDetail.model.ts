@@ -1,8 +1,7 @@
-import { emit } from '#/core/events';
 import type { Loader } from '#/core/loader';
 import { log } from '#/core/log';
 import { makeModel } from '#/core/model';
-import { push } from '#/core/navigation';
+import { popThrough, push, returnTo } from '#/core/navigation';
 import type { Agent } from '#/core/records/agent';
 import type { RouteParams } from '#/core/routes';
 import type { ScreenVisit } from '#/core/screen';
@@ -60,8 +59,8 @@ export class SaleAgreementDetailModel {
 
   goBack(): void {
     if (this.isSigned || this.state === STATE.offered) {
-      this.visit.replace('citySaleHouseList');
-      emit('citySaleHouseEmiter');
+      popThrough('saleAgreementSurvey');
+      returnTo('citySaleHouseList');
     } else {
       this.visit.close();
     }

@@ -1,7 +1,7 @@
 import { alertOn } from '#/core/alertOn';
 import { Loader } from '#/core/loader';
 import { makeModel } from '#/core/model';
-import { popThrough, push } from '#/core/navigation';
+import { push, returnTo } from '#/core/navigation';
 import { nimStore } from '#/core/nimStore';
 import type { Agent } from '#/core/records/agent';
 import type { HouseVerification, VerifiedHouse } from '#/core/records/owner';
@@ -248,9 +248,8 @@ export class HouseDetailEditModel {
     });
     if (!isSent) return;
     await celebrate(this.visit, '编辑房屋信息成功,即将离开···', 1.5);
-    // In place of the list from which she came, if it was that.
-    popThrough('setMoreService');
-    push('setMoreService', { type: 4, title: '修改房屋信息' });
+    this.visit.close();
+    returnTo('setMoreService', { type: 4, title: '修改房屋信息' });
   }
 
   private async activate(record: VerifiedHouse): Promise<void> {

@@ -53,7 +53,7 @@ export class HouseDetailEditSuccessModel {
 
   goBack(): void {
     if (this.leadsToOwnHouses) {
-      this.visit.replace('myBusinessList', { tradeType: this.params.Trade === '出售' ? SALE : RENT });
+      this.visit.replace('myBusinessList', { tradeType: this.tradeType });
       return;
     }
     this.visit.close();
@@ -65,7 +65,7 @@ export class HouseDetailEditSuccessModel {
   goOn(): void {
     if (this.type === RESULT.booked || this.type === RESULT.demandConfirmed) jump('homePage');
     else if (this.type === RESULT.takenDown) push('myBusinessList', { tradeType: TAKEN_DOWN_TAB });
-    else if (this.type === RESULT.activated) push('myBusinessList', { tradeType: SALE });
+    else if (this.type === RESULT.activated) push('myBusinessList', { tradeType: this.tradeType });
     else if (this.type === RESULT.recommended && !this.leadsToOwnHouses) this.openPublishedHouse();
     else this.goBack();
   }
@@ -74,14 +74,18 @@ export class HouseDetailEditSuccessModel {
     this.showAgent = showAgent;
   }
 
+  private get tradeType(): number {
+    return this.params.Trade === '出租' ? RENT : SALE;
+  }
+
   private get leadsToOwnHouses(): boolean {
     return this.type === RESULT.recommended && this.params.ownerConfirmStatus === STATUS.ownEdit;
   }
 
   private openPublishedHouse(): void {
-    const { houseGuid, Trade, agent } = this.params;
+    const { houseGuid, agent } = this.params;
     if (houseGuid) {
-      push('houseDetail', { guid: houseGuid, tradeType: Trade === '出租' ? RENT : SALE });
+      push('houseDetail', { guid: houseGuid, tradeType: this.tradeType });
       return;
     }
     alertOn(this.visit, `您的房源还未发布到${platformName()}平台,请联系经纪人确认房源发布情况。`, [

@@ -75,8 +75,8 @@ export class WelfareAllowanceModel {
     );
     this.feed = new CoinFeed(visit);
     makeModel(this);
-    // Coins may have been spent or earned on the pages above.
-    visit.onFront(this.coins.reload);
+    // Coins may have been spent or earned on the pages above, and tasks done.
+    visit.onFront(() => Promise.all([this.coins.reload(), this.tasks.reload()]));
     visit.listen('taskEmitter', this.loadTasks);
     getChooseCityInfo().then(({ city_code }) => visit.ended || this.initWithCity(city_code));
   }
@@ -130,10 +130,9 @@ export class WelfareAllowanceModel {
     else push('demandHouse', { fromIM: true, houseType: SECOND_HAND });
   }
 
-  /** Most tasks close the coin centre; their page opens a new one once they are done. */
+  /** A task's page leads back to a new coin centre once the task is done. */
   async startTask(type: number): Promise<void> {
     if (!this.visit.isFront) return;
-    if (type !== TASK.signIn && type !== TASK.shareAgentsHouse) this.visit.close();
     if (type !== TASK.signIn) this.closeTasks();
     openTaskPage(type, this.cityCode);
 

@@ -2,7 +2,7 @@ import { alertOn } from '#/core/alertOn';
 import { emit } from '#/core/events';
 import { Loader } from '#/core/loader';
 import { makeModel } from '#/core/model';
-import { jump, pop, push } from '#/core/navigation';
+import { jump, pop, returnTo } from '#/core/navigation';
 import { nimStore } from '#/core/nimStore';
 import { number } from '#/core/readers';
 import type { PosterConfig, WelfareTask } from '#/core/records/rewards';
@@ -90,7 +90,7 @@ export class PosterHouseModel {
       path: link,
     });
     if (!isShared || !userInfo.takeAppExtention('isEnterWelfareAllowanceForInviteFriend')) return;
-    this.visit.after(BACK_TO_TASKS_AFTER_MS, () => this.visit.isFront && push('welfareAllowance'));
+    this.visit.after(BACK_TO_TASKS_AFTER_MS, () => this.visit.isFront && returnTo('welfareAllowance'));
   }
 
   typeCode(text: string): void {
@@ -111,12 +111,10 @@ export class PosterHouseModel {
     });
   }
 
-  /** Takes the place of this screen and of the one below, which usually is an older coin centre. */
   openTasks(): void {
     if (!this.visit.isFront) return;
     pop();
-    pop();
-    push('welfareAllowance', { isShowTask: true });
+    returnTo('welfareAllowance', { isShowTask: true });
   }
 
   private leaveUnconfigured(message: string | undefined): void {

@@ -1,4 +1,4 @@
-import { push } from '#/core/navigation';
+import { returnTo } from '#/core/navigation';
 import { nimStore } from '#/core/nimStore';
 import type { Agent } from '#/core/records/agent';
 import type { ScreenVisit } from '#/core/screen';
@@ -31,7 +31,7 @@ export function bookViewing(visit: ScreenVisit, booking: Booking) {
 
     announceBooking(agent, order.data);
     const isCoinTask = userInfo.takeAppExtention('showAppointmentTip');
-    showSuccess('发起预约成功', 2, () => isCoinTask && visit.isFront && push('welfareAllowance'));
+    showSuccess('发起预约成功', 2, () => isCoinTask && visit.isFront && returnTo('welfareAllowance'));
   });
 }
 
