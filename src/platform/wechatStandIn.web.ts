@@ -50,8 +50,8 @@ async function askWechat<Data>(path: string, request: object): Promise<Data> {
 async function share(title: string, accept: string, card: ShareCard) {
   const { title: headline, description, ...fields } = card;
   await ask(title, cardView(headline, description, card.thumbImage ?? card.imageUrl), fields, { [accept]: true });
-  const link = card.path || card.webpageUrl;
-  if (link) await askWechat('/wechatShare/sent', { link });
+  const link = `${card.webpageUrl ?? ''} ${card.path ?? ''}`;
+  if (link.trim()) await askWechat('/wechatShare/sent', { link });
 }
 
 /** Each entry of `answers` is a button that accepts the request. */

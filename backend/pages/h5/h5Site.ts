@@ -20,6 +20,7 @@ export const h5Pages: Pages = {
   '/h5/articleDetail/:guid/*': articlePage,
   '/h5/secondHouseDetails/:agent/:guid/*': housePage,
   '/h5/reservationPage/:agent/:guid/*': housePage,
+  '/h5/HouseDetail/:activityHouse/:agent/1/:houseNo/*': housePage,
   '/h5/agentDetail/:guid': agentPage,
   '/h5/realHouseEstate/:guid': projectPage,
   '/h5/realhouseTypeDetail/:guid/:project': houseTypePage,
@@ -51,7 +52,8 @@ function listPage(title: string, rows: Html[]): Page {
 }
 
 function housePage({ brokerage, params }: PageRequest): Page | undefined {
-  const house = findHouse(brokerage, params.guid);
+  const { guid, houseNo } = params;
+  const house = findHouse(brokerage, guid) ?? marketOf(brokerage).houses.find((house) => house.houseNo === houseNo);
   if (!house) return undefined;
   const agent = findAgent(brokerage, params.agent) ?? house.agent;
   return {

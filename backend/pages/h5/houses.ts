@@ -17,8 +17,9 @@ export function houseRow(house: House): Html {
   </button>`;
 }
 
-export function factsOf({ room, hall, buildingArea, estateName }: House): string {
-  return `${room}室${hall}厅 · ${buildingArea}m² · ${estateName}`;
+export function factsOf(house: House): string {
+  const { room, hall, buildingArea, estateName, propertyType } = house;
+  return `${isHome(house) ? `${room}室${hall}厅` : propertyType} · ${buildingArea}m² · ${estateName}`;
 }
 
 export function priceOf(house: House): string {

@@ -1,4 +1,4 @@
-import { push } from '#/core/navigation';
+import { onFrontScreenClosed, push } from '#/core/navigation';
 import { readJson } from '#/core/readJson';
 import type { ScreenVisit } from '#/core/screen';
 import { to } from '#/core/to';
@@ -20,6 +20,7 @@ export function openHouse(card: SentHouse, { fromPeer }: { fromPeer: boolean }):
   } else {
     userInfo.updateAppExtention('showShareTip', true);
     push('houseDetail', { tradeType, guid, fromWechat: fromPeer });
+    onFrontScreenClosed(() => userInfo.takeAppExtention('showShareTip'));
   }
 }
 
