@@ -10,7 +10,8 @@ const agreement = (params: object) => ({
 test.each([
   [{ signStatusDesc: '已签', revokeStatus: 1 }, true, {}, { refusal: '该合同已撤单,无法访问' }],
   [{ signStatusDesc: '已签' }, false, {}, agreement({ contractUrl: 'signed' })],
-  [{ signStatusDesc: '草稿' }, true, {}, undefined],
+  [{ signStatusDesc: '草稿' }, true, {}, { refusal: '该合同状态为：草稿,不能查看' }],
+  [{}, true, {}, { refusal: '暂无合同内容！' }],
   [WAITING, true, { params: { tabKeys: [1, 2] } }, agreement({ signUrl: 'to sign', tabKeys: [1, 2] })],
   [{ ...WAITING, contractTrade: 1 }, undefined, {}, agreement({ contractTrade: 1, signUrl: 'to sign' })],
   [WAITING, undefined, {}, undefined],

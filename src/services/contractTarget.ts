@@ -9,6 +9,7 @@ import { to } from '#/core/to';
 export const TO_BE_SIGNED = '已发起签约';
 export const SIGNED = '已签';
 export const WITHDRAWN = '该合同已撤单,无法访问';
+export const NO_CONTRACT = '暂无合同内容！';
 export const RISK_VIDEO_TAB = 2;
 
 export type ContractTarget =
@@ -39,10 +40,14 @@ export function contractTarget(
   if (status.signStatusDesc === SIGNED) {
     return { route: 'agreementDetail', params: { ...agreement, contractUrl: status.contractUrl } };
   }
-  if (status.signStatusDesc !== TO_BE_SIGNED) return undefined;
+  if (status.signStatusDesc !== TO_BE_SIGNED) return { refusal: whyClosed(status) };
   if (contractTrade === RENT || isWatched) return { route: 'agreementDetail', params: { ...agreement, signUrl } };
   if (isWatched === undefined) return undefined;
   return { route: 'dealSchedule', params: { guid, chooesTabIndex: RISK_VIDEO_TAB, ...params } };
+}
+
+function whyClosed({ signStatusDesc }: DealContract): string {
+  return signStatusDesc ? `该合同状态为：${signStatusDesc},不能查看` : NO_CONTRACT;
 }
 
 export function isWithdrawn(contract: DealContract | undefined): boolean {

@@ -182,7 +182,6 @@ export const ICONS: Record<string, Picture> = {
   'app_icon_wechat.png': disc('wechat', WHITE, '#1AC160'),
   'app_icon_timeline.png': disc('moment', WHITE, '#1AC160'),
   'app_icon_share.png': solidDisc('share-forward', 'red'),
-  'corvel_mini_phoneToService.png': solidDisc('service', 'purple'),
   'mini_avatr1.png': portrait(31, 'female'),
   'mini_avatr2.png': portrait(32, 'male'),
   'recommend_icon_money.png': paleDisc('currency-cny', 'orange'),

@@ -9,7 +9,7 @@ import { showAlert, showFail, showLoading, showModal } from '#/platform/dialogs'
 import { DealContractService } from '#/services/api/DealContractService';
 import { OwnerService } from '#/services/api/OwnerService';
 import { getChooseCityInfo } from '#/services/chosenCity';
-import { hasWatchedRiskVideo } from '#/services/contractTarget';
+import { hasWatchedRiskVideo, NO_CONTRACT } from '#/services/contractTarget';
 import { callMerchant } from '#/services/phone';
 import type { BubbleHost } from '../bubbles/bubbleHost';
 import { isLet } from './cardTexts';
@@ -32,7 +32,7 @@ export function openContract(visit: ScreenVisit, notice: SigningNotice) {
     if (!notice.guid) return void showFail('guid 不能为空！');
     const [error, reply] = await waitFor(DealContractService.getContractStatusByGuid(notice.guid));
     if (!visit.isFront) return;
-    if (!reply?.data) return void showFail(error ?? '暂无合同内容！');
+    if (!reply?.data) return void showFail(error ?? NO_CONTRACT);
 
     follow(signingTarget(notice, reply.data, await hasWatchedRiskVideo(notice.guid)));
   });

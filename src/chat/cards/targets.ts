@@ -2,7 +2,7 @@ import { push } from '#/core/navigation';
 import type { DealContract } from '#/core/records/deal';
 import type { RouteArguments, RouteKey, RouteParams } from '#/core/routes';
 import { showFail, showInfo } from '#/platform/dialogs';
-import { contractTarget, isWithdrawn, SIGNED, TO_BE_SIGNED } from '#/services/contractTarget';
+import { contractTarget, isWithdrawn, TO_BE_SIGNED } from '#/services/contractTarget';
 import type { EstateNewsNotice, ReportNotice, ReservationNotice, ServiceNotice, SigningNotice } from './notices';
 
 type Opening = { [Key in RouteKey]: { route: Key; params?: RouteParams[Key] } }[RouteKey];
@@ -76,9 +76,8 @@ export function viewingReportTarget({ type }: ReportNotice): Target {
 
 export function signingTarget(notice: SigningNotice, status: DealContract, isWatched: boolean | undefined): Target {
   const { guid, contractId, contractTrade, type } = notice;
-  const { signStatusDesc = '', signUrl } = status;
-  const target = contractTarget(status, isWatched, { contract: { guid, contractId, contractTrade, signUrl } });
-  if (isWithdrawn(status) || signStatusDesc === SIGNED) return target;
-  if (signStatusDesc !== TO_BE_SIGNED) return { refusal: `该合同状态为：${signStatusDesc},不能查看` };
-  return SIGNED_FROM_CARD.includes(type) ? target : undefined;
+  const { signStatusDesc, signUrl } = status;
+  const isOpen = signStatusDesc === TO_BE_SIGNED && !isWithdrawn(status);
+  if (isOpen && !SIGNED_FROM_CARD.includes(type)) return undefined;
+  return contractTarget(status, isWatched, { contract: { guid, contractId, contractTrade, signUrl } });
 }

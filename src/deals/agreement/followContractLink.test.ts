@@ -1,3 +1,5 @@
+import { pop } from '#/core/navigation';
+import { nimStore } from '#/core/nimStore';
 import type { Resume } from '#/core/routes';
 import { HttpConfig } from '#/core/settings/HttpConfig';
 import { toasts } from '#test/dialogs';
@@ -9,15 +11,26 @@ test.each([
   [{ signStatusDesc: '已签' }, [], 'agreementDetail'],
   [{ signStatusDesc: '已发起签约', contractTrade: 0 }, [], 'dealSchedule'],
   [{ signStatusDesc: '已签', revokeStatus: 1 }, ['该合同已撤单,无法访问'], 'homePage'],
-])('a guest logs in, and the contract %j leads on', async (status, shown, end) => {
+  [{ signStatusDesc: '合同拟定中' }, ['该合同状态为：合同拟定中,不能查看'], 'homePage'],
+])('the contract %j leads on, and back never ends on the waiting page', async (status, shown, end) => {
   const { server, screens } = dealScene();
+  nimStore.currentUserInfo = { accountGuid: 'she' };
   server.answer(HttpConfig.GET_CONTRACT_STATUS, { guid: 'g', ...status });
   followContractLink(screens.visit('contractTransferTemp', {}), 'g');
-  await pass(1000);
-  expect([screens.front().key, server.requests]).toEqual(['otherMobileLogin', []]);
-
-  await settle((screens.front().params as Resume).listenerFun as () => void);
+  await pass(500);
+  await settle();
   expect(toasts()).toEqual(shown);
   await pass(2000);
   expect(screens.front().key).toBe(end);
+  pop();
+  expect(screens.keys()).toEqual(['main']);
+});
+
+test('a guest logs in first, and who does not is back where she was', async () => {
+  const { server, screens } = dealScene();
+  followContractLink(screens.visit('contractTransferTemp', {}), 'g');
+  await pass(0);
+  expect([screens.keys(), server.requests]).toEqual([['main', 'otherMobileLogin'], []]);
+  (screens.front().params as Resume & { listenerFun(): void }).listenerFun();
+  expect(screens.front()).toMatchObject({ key: 'contractTransferTemp', params: { guid: 'g' } });
 });

@@ -57,6 +57,9 @@ export const OnlineOrderCard = observer(function OnlineOrderCard({ order, list }
         {isLease && order.status === LEASE_SIGNED && (
           <MoreLink text="合同详情" onPress={() => press(order, '合同详情')} />
         )}
+        {!buttons.some(({ text }) => text === '联系客服') && (
+          <MoreLink text="客服电话" onPress={() => press(order, '联系客服')} />
+        )}
         <MoreLink text="更多详情" onPress={() => press(order, '更多详情')} />
       </View>
       {!isLease && <StepBar orderStep={step} />}

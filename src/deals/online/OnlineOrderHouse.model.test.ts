@@ -1,4 +1,5 @@
 import { RENT, SALE } from '#/core/records/house';
+import type { RouteParams } from '#/core/routes';
 import { HttpConfig } from '#/core/settings/HttpConfig';
 import { openDialogs } from '#/platform/dialogs';
 import { answerAlert, toasts } from '#test/dialogs';
@@ -84,11 +85,36 @@ test('late lease terms do not take the place of the panel that is open', async (
   expect(actions.panel?.order).toBe(ORDER);
 });
 
-test('coming back from the browser shows all orders again', async () => {
+test('coming back from a contract keeps the chosen tab', async () => {
   const list = await open();
-  await settle(() => list.tabs[4] && list.selectTab(list.tabs[4]));
+  await settle(() => list.tabs[3] && list.selectTab(list.tabs[3]));
   await scene.comeBack();
-  expect([list.tab?.title, scene.server.requests.at(-1)?.body]).toMatchObject(['全部', { status: list.tab?.value }]);
+  expect([list.tab?.title, scene.server.requests.at(-1)?.body]).toMatchObject(['待签约', { status: [6, 7] }]);
+});
+
+test.each([
+  [true, ['https://sign.example/'], 'onlineOrderHouse'],
+  [false, [], 'videoPlayScreen'],
+])('a sale is signed after the film about its risks (watched to its end: %s)', async (isWatched, opened, end) => {
+  scene.server.answer('/order/contractUrl', { resultDesc: '待签署', signUrl: 'https://sign.example/' });
+  scene.server.answer(HttpConfig.RISK_VIDEO, { switchRiskVideo: true, content: 'film' });
+  const { actions } = await open();
+  await settle(() => actions.press({ guid: `film ${isWatched}` }, '合同预览'));
+  const film = scene.screens.front().params as RouteParams['videoPlayScreen'];
+  expect([film.isShowProgress, scene.opened]).toEqual([false, []]);
+  if (isWatched) await settle(film.onPlayEnd);
+  expect([scene.opened, scene.screens.front().key]).toEqual([opened, end]);
+});
+
+test.each([
+  ['我要还价', 1, true],
+  ['立即下定', 1, true],
+  ['立即下定', -1, false],
+  ['已取消', 1, false],
+  ['签约完成', 1, false],
+])('an offer "%s" that lapses in %d hours shows when: %s', (status, hours, shows) => {
+  const order = { status, expiredTime: new Date(Date.now() + hours * 3_600_000).toISOString() };
+  expect(orderState(order, { tradeType: SALE, isOwner: false }).showsExpiry).toBe(shows);
 });
 
 test('without an answer the page stays open, with its orders or with another try', async () => {

@@ -69,8 +69,6 @@ export class OnlineOrderHouseModel {
   }
 
   private async loadAfresh(): Promise<void> {
-    if (this.tab !== this.tabs[0]) this.paging.clear();
-    this.tappedTab = undefined;
     const [, reply] = await to(AgentCustomerService.loadSignStatus());
     if (reply) this.setRealName(!!reply.data?.verifyStatus);
     if (!this.visit.ended) this.paging.refresh();

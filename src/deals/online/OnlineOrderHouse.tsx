@@ -3,10 +3,8 @@ import { StyleSheet, View } from 'react-native';
 import { RENT, SALE } from '#/core/records/house';
 import type { RouteParams } from '#/core/routes';
 import { useModel } from '#/core/screen';
-import { Constants } from '#/core/settings/Constants';
 import { PageList } from '#/ui/list/PageList';
 import { UnderlinedTab } from '#/ui/list/UnderlinedTab';
-import { Picture } from '#/ui/Picture';
 import { PageHeader } from '#/ui/page/PageHeader';
 import { RenderRoot } from '#/ui/page/RenderRoot';
 import { CColor, CFlex } from '#/ui/style';
@@ -22,7 +20,6 @@ const TRADES = { 买房: SALE, 租房: RENT };
 
 export default observer(function OnlineOrderHouseScreen(params: RouteParams['onlineOrderHouse']) {
   const list = useModel((visit) => new OnlineOrderHouseModel(visit, params));
-  const [first] = list.paging.rows;
   return (
     <RenderRoot contentStyle={cards.page}>
       <PageHeader title={list.isOwner ? '业主中心' : '线上订房'} noSplit />
@@ -68,11 +65,6 @@ export default observer(function OnlineOrderHouseScreen(params: RouteParams['onl
           />
         }
       />
-      {first && (
-        <Tap label="客服电话" onPress={() => list.actions.press(first, '联系客服')} style={styles.phone}>
-          <Picture source={`${Constants.IMAGE_URL}corvel_mini_phoneToService.png`} style={StyleSheet.absoluteFill} />
-        </Tap>
-      )}
       <OrderModal list={list} />
     </RenderRoot>
   );
@@ -92,5 +84,4 @@ const styles = StyleSheet.create({
   chosenName: { fontWeight: 'bold', color: CColor.CommonBlue },
   tab: { flex: 1, paddingHorizontal: 0 },
   tabName: { fontSize: 14 },
-  phone: { position: 'absolute', right: 14, bottom: 34, width: 48, height: 48 },
 });

@@ -15,7 +15,7 @@ import type { PropertyFacts } from '#/ui/order/bidding/biddingProps';
 import { joined, labelled } from '#/ui/row/wording';
 import { rentConfigOfRoom } from './contractRequests';
 import { OrderContracts, type OrderList } from './OrderContracts';
-import type { ButtonText } from './orderStates';
+import { type ButtonText, isDealt } from './orderStates';
 import { OwnerForm } from './panels/OwnerForm';
 import { waitFor } from './waitFor';
 
@@ -51,7 +51,8 @@ export class OrderActions {
       if (await confirmsDeed(deed, stakesOf(order, this.list.tradeType))) await act(order);
     };
     const actions: Record<typeof button, () => unknown> = {
-      更多详情: () => this.openOrderHouse(order),
+      // A home that has been dealt is no longer on show, but its deal is.
+      更多详情: () => (isDealt(order) ? push('dealOrderList') : this.openOrderHouse(order)),
       浏览房源: () => this.openOrderHouse(order),
       再次下定: () => push('houseDetail', { guid: order.houseGuid, tradeType: SALE }),
       联系客服: async () => callMerchant(await this.contactOf(order), 'Mobile'),
@@ -190,7 +191,14 @@ export class OrderActions {
     this.closeOrderModal();
     const urging = RealHouseService.onlineOrderAgent({ orderGuid: guid }).then(({ data }) => {
       const agent = { agentGuid: data?.AgentGuid, agentMobile: data?.Mobile };
-      return RealHouseService.orderUrgent({ sellerGuid, buyerGuid, isBuyer: false, realName: false, guid, ...agent });
+      return RealHouseService.orderUrgent({
+        sellerGuid,
+        buyerGuid,
+        isBuyer: !this.list.isOwner,
+        realName: false,
+        guid,
+        ...agent,
+      });
     });
     if (await waitFor(this.visit, urging, { text: '提交中~' })) this.show({ kind: 'urged', order });
   }

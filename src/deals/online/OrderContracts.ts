@@ -1,10 +1,14 @@
-import { push } from '#/core/navigation';
+import { pop, push } from '#/core/navigation';
+import type { RiskVideo } from '#/core/records/deal';
+import { RENT } from '#/core/records/house';
 import type { CotenancyParams, OnlineHouseOrder } from '#/core/records/onlineOrder';
 import type { ScreenVisit } from '#/core/screen';
 import { type Failure, unpaired } from '#/core/to';
 import { showFail, showInfo, showMessage, showModal } from '#/platform/dialogs';
+import { DealContractService } from '#/services/api/DealContractService';
 import { RealHouseService } from '#/services/api/RealHouseService';
 import { RoomService } from '#/services/api/RoomService';
+import { hasWatchedRiskVideo, markRiskVideoWatched, NO_CONTRACT } from '#/services/contractTarget';
 import { houseOf } from '#/services/orderedHouse';
 import { placeOf } from '#/services/place';
 import type { PropertyFacts } from '#/ui/order/bidding/biddingProps';
@@ -36,7 +40,7 @@ export class OrderContracts {
       },
     );
     if (reply?.data?.resultDesc === '签署成功') this.open(reply.data.viewpdfUrl, exchangeHost);
-    else if (reply) this.open(reply.data?.signUrl);
+    else if (reply) await this.openSigning(order, reply.data?.signUrl);
   }
 
   async createSaleContract(order: OnlineHouseOrder, facts: PropertyFacts): Promise<void> {
@@ -44,7 +48,7 @@ export class OrderContracts {
       this.visit,
       RealHouseService.orderCreactCreateContract(houseOf(order), saleContractRequest(order, facts)),
     );
-    if (reply) this.open(reply.data);
+    if (reply) await this.openSigning(order, reply.data);
     await this.list.reloadOrders();
   }
 
@@ -71,11 +75,33 @@ export class OrderContracts {
     await this.list.reloadOrders();
   }
 
+  /** A sale is signed only after the film about its risks, wherever the signing begins. */
+  private async openSigning(order: OnlineHouseOrder, link: string | undefined): Promise<void> {
+    const { guid } = order;
+    if (!link || this.list.tradeType === RENT || (await hasWatchedRiskVideo(guid))) return this.open(link);
+    const film = await waitFor(this.visit, loadRiskVideo(order));
+    if (!film || !this.visit.isFront) return;
+    if (!film.data?.switchRiskVideo) return this.open(link);
+
+    showInfo('请先看完风险提示视频，再签署合同');
+    const onPlayEnd = () => {
+      markRiskVideoWatched(guid);
+      pop();
+      this.visit.whenInFront(() => this.open(link));
+    };
+    push('videoPlayScreen', { videoUrl: film.data.content, screenType: 0, isShowProgress: false, onPlayEnd });
+  }
+
   private open(link: string | undefined, rewrite: (link: string) => string = rewriteSignLink): void {
     if (!this.visit.isFront) return;
     if (link) openOutside(rewrite(link));
-    else showInfo('暂无合同内容！');
+    else showInfo(NO_CONTRACT);
   }
+}
+
+async function loadRiskVideo(order: OnlineHouseOrder): Promise<{ data?: RiskVideo }> {
+  const { cityCode, companyGuid } = await placeOf(await houseOf(order));
+  return DealContractService.getRiskVideo({ cityCode, companyGuid });
 }
 
 async function loadCotenancyParams(order: OnlineHouseOrder): Promise<{ data?: CotenancyParams }> {

@@ -8,6 +8,11 @@ import {
 
 afterEach(() => jest.useRealTimers());
 
+test.each(['502室', '502室 ', '12号'])('the door number %s is written as it was typed', (no) => {
+  const facts = { AliasName: '', no, Square: '90', CertificateNo: 'Q1' };
+  expect(saleContractRequest({}, facts).AliasName).toBe(no.trim());
+});
+
 test('a sale is priced in yuan without a binary residue', () => {
   const facts = { AliasName: '嘉州大道', no: '302', Square: '90', CertificateNo: 'Q1' };
   expect(saleContractRequest({ dealPrice: 100.07 }, facts)).toMatchObject({

@@ -26,7 +26,7 @@ export function saleContractRequest(order: OnlineHouseOrder, facts: PropertyFact
   return {
     Trade: '出售',
     Price: wanToYuan(order.dealPrice ?? 0),
-    AliasName: `${facts.AliasName}${facts.no}号`,
+    AliasName: `${facts.AliasName}${doorOf(facts.no)}`,
     Square: facts.Square,
     SquareUse: order.squareUse,
     CertificateNo: facts.CertificateNo,
@@ -35,6 +35,11 @@ export function saleContractRequest(order: OnlineHouseOrder, facts: PropertyFact
     HouseId: order.houseId,
     OrderGuid: order.guid,
   };
+}
+
+/** Most people type "502室", and some the bare number. */
+function doorOf(no: string): string {
+  return /[室号]$/.test(no.trim()) ? no.trim() : `${no.trim()}号`;
 }
 
 export function buildCotenancyParams(

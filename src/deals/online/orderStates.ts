@@ -1,5 +1,7 @@
+import { now } from '#/core/now';
 import { RENT } from '#/core/records/house';
 import type { OnlineHouseOrder } from '#/core/records/onlineOrder';
+import { millisecondsOf } from '#/services/dates';
 
 export interface StatusTab {
   title: string;
@@ -110,6 +112,12 @@ const LEASES: Record<string, Row> = {
 };
 const AWAITS_OTHER_SIGNATURE: Face = ['待签约', '联系客服', '查看合同'];
 
+const FINISHED = 6;
+
+export function isDealt({ status }: OnlineHouseOrder): boolean {
+  return status === LEASE_SIGNED || SALES[`${status}`]?.step === FINISHED;
+}
+
 /** What the card of an order shows and offers. */
 export function orderState(order: OnlineHouseOrder, { isOwner, tradeType }: Viewer) {
   const {
@@ -123,7 +131,7 @@ export function orderState(order: OnlineHouseOrder, { isOwner, tradeType }: View
     badge,
     buttons: texts.map((text, index) => ({ text, isFilled: index === 1 || step >= 4 })),
     congratulates: !isOwner && ownerConsent && step < 5,
-    showsExpiry: !!order.expiredTime && step !== 3 && step < 5,
+    showsExpiry: step > 0 && step < FINISHED && millisecondsOf(order.expiredTime) > now(),
     needsRealName: step === 4,
   };
 }

@@ -93,11 +93,11 @@ export class DealScheduleModel {
     if (!guid)
       return push('agreementDetail', { signUrl: deal.documentUrl, offlineContract: true, contractId, tabKeys });
 
-    const status = this.status.value ?? {};
+    const status = this.status.value ?? (await this.status.reload()) ?? {};
     const isWatched = (this.video.value && !this.video.value.switchRiskVideo) || (await hasWatchedRiskVideo(guid));
     const target = contractTarget(status, isWatched, { contract: deal.contract, params: { tabKeys } });
     if (!target || !this.visit.isFront) return;
-    if ('refusal' in target) showFail(target.refusal);
+    if ('refusal' in target) showFail(this.status.failure?.msg ?? target.refusal);
     else if (target.route === 'dealSchedule') this.showTab(RISK_VIDEO_TAB);
     else push('agreementDetail', target.params);
   }
@@ -108,7 +108,8 @@ export class DealScheduleModel {
     if (isWatched === undefined || !this.visit.isFront) return;
 
     const player = { videoUrl: this.video.value?.content, screenType: 0 };
-    if (isWatched) push('videoPlayScreen', player);
+    // A contract that is still being drafted has nothing to sign yet.
+    if (isWatched || !this.deal.value.contract.signUrl) push('videoPlayScreen', player);
     else if (!this.video.value?.switchRiskVideo) this.onPlayEnd();
     else push('videoPlayScreen', { ...player, isShowProgress: false, onPlayEnd: this.onPlayEnd });
   }
@@ -122,7 +123,6 @@ export class DealScheduleModel {
     }
     const { signUrl, contractId, guid, contractTrade } = contract;
     markRiskVideoWatched(guid);
-    // A contract that is still being drafted has nothing to sign yet.
     if (!signUrl) return;
     const way = { isPlayEnd: this.firstTab === 0, isTransfer: this.params.isTransfer };
     push('agreementDetail', { signUrl, contractId, guid, contractTrade, ...way });

@@ -88,7 +88,7 @@ function Content({ panel, list: { visit, actions, isOwner } }: OfList & { panel:
         <Notice
           picture="order_pay_ok.png"
           heading="提醒认证成功"
-          text="已提醒买方进行实名认证，您可联系客服跟进认证进度"
+          text={`已提醒${isOwner ? '买方' : '业主'}进行实名认证，您可联系客服跟进认证进度`}
         >
           <Pill text="关闭" isLarge isFilled onPress={actions.closeOrderModal} />
         </Notice>

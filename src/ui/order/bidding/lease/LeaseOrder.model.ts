@@ -8,7 +8,7 @@ import type { Failure } from '#/core/to';
 import { showInfo } from '#/platform/dialogs';
 import { RealHouseService } from '#/services/api/RealHouseService';
 import { houseOf } from '#/services/orderedHouse';
-import { onePayment, type Payment } from '#/services/pay';
+import { onePayment, type Payment, reloadOrders } from '#/services/pay';
 import type { BiddingProps } from '../biddingProps';
 import { confirmsGuarantee, openOrderCentre, payInWechat, WAITING } from '../guarantee';
 import { isCountedInMonths, type LeaseChoice, leaseCosts, monthsOf, paymentModesFor } from './leaseCosts';
@@ -61,9 +61,12 @@ export class LeaseOrderModel {
     const steps = async (payment: Payment) => {
       this.props.closeModal();
       const prepayment = await (this.isPlaced ? this.payAgain(payment) : this.order(payment));
-      if (!prepayment) return;
-      openOrderCentre(this.props, { tradeType: RENT });
-      await payInWechat(payment, prepayment);
+      if (prepayment) {
+        openOrderCentre(this.props, { tradeType: RENT });
+        await payInWechat(payment, prepayment);
+      }
+      // Paid or not, the order stands.
+      reloadOrders();
     };
     return onePayment(this.props.visit, steps, { onFailure: this.tell });
   }
