@@ -3,6 +3,7 @@ import type { Brokerage } from '../brokerage';
 import type { Belonging } from '../seed/companies';
 import { LEASE_CONTRACT, SALE_CONTRACT } from '../seed/deals/agreements';
 import { RENT, type Trade } from '../seed/houses/house';
+import { agencyFeeOf } from '../seed/orders/leaseTerms';
 import { type Draft, openPaper, type Paper } from './signing/papers';
 
 export interface Person {
@@ -23,6 +24,8 @@ export interface Deal extends Belonging, Record<Side, Person> {
   cover: string;
   /** In 万 for a sale, in yuan a month for a lease. */
   price: number;
+  /** Of a lease that was ordered online, as its order has it. */
+  agencyFee?: number;
   agent: { Name: string; Mobile: string };
   createdAt: number;
 }
@@ -46,9 +49,9 @@ export function houseMoneyOf(deal: Deal): number {
   return Math.round(yuanOf(deal) * 0.98);
 }
 
-/** One per cent of a sale; of a lease, half a month's rent. */
+/** One per cent of a sale. A lease is signed for a year, unless its order says otherwise. */
 export function commissionOf(deal: Deal): number {
-  return Math.round(yuanOf(deal) / (deal.trade === RENT ? 2 : 100));
+  return deal.trade === RENT ? (deal.agencyFee ?? agencyFeeOf(deal.price, 12)) : Math.round(yuanOf(deal) / 100);
 }
 
 /** Lays the contract out for both parties. `signedAt` is for the seed. */

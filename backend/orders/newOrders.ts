@@ -5,6 +5,7 @@ import type { StaffAgent } from '../seed/agents/agents';
 import type { House } from '../seed/houses/house';
 import type { NewHome } from '../seed/newHomes/projects';
 import type { Activity, HouseType, OfferedRoom } from '../seed/orders/activities';
+import { agencyFeeOf } from '../seed/orders/leaseTerms';
 import { HOUSE_PRODUCT, OFFER_PRODUCT } from '../seed/orders/products';
 import { HOUR, MINUTE, timeText } from '../time';
 import {
@@ -20,7 +21,6 @@ import {
 // Unpaid orders of every kind, made from the brokerage's own records: for the operations and the seed alike.
 
 const TIME_TO_PAY = 30 * MINUTE;
-const AGENCY_RATE = '0.08';
 const TERM_MONTHS: Record<string, number> = { 日租: 1, 月租: 1, 季租: 3, 年租: 12 };
 const PAYMENT_MONTHS: Record<string, number> = { 日付: 1, 月付: 1, 季付: 3, 年付: 12 };
 
@@ -77,13 +77,13 @@ export function newLeaseOrder(placing: Placing, house: House, lease: Lease): Lea
   const term = terms.LeaseTermList?.find(({ Name }) => Name === rentHouseWay);
   const payMonth = PAYMENT_MONTHS[payWay];
   const month = TERM_MONTHS[rentHouseWay];
-  if (!term?.Rent || !payMonth || !terms.PaymentModeList?.includes(payWay) || (month && payMonth > month)) {
+  if (!term?.Rent || !payMonth || !terms.PaymentModeList?.includes(payWay) || !month || payMonth > month) {
     return undefined;
   }
 
   const rent = new Big(term.Rent);
-  const agencyFee = rent.times(month ?? 0).times(AGENCY_RATE);
-  const propertyFee = new Big(terms.PropertyFeePayer === '甲方' ? 0 : (terms.PropertyFee ?? 0)).times(month ?? 1);
+  const agencyFee = agencyFeeOf(term.Rent, month);
+  const propertyFee = new Big(terms.PropertyFeePayer === '甲方' ? 0 : (terms.PropertyFee ?? 0)).times(month);
   const cashPledge = terms.Deposit || term.depositMoney || 0;
   const totalPrice = rent.times(payMonth).plus(agencyFee).plus(propertyFee).plus(cashPledge).toNumber();
   return {
@@ -98,7 +98,7 @@ export function newLeaseOrder(placing: Placing, house: House, lease: Lease): Lea
     isCotenancy: room !== undefined,
     roomId: room?.roomId,
     rentPrice: term.Rent,
-    agencyFee: agencyFee.toNumber(),
+    agencyFee,
     propertyFee: propertyFee.toNumber(),
   };
 }

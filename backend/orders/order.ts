@@ -59,6 +59,7 @@ export interface LeaseOrder extends Booked, HouseOrderFields {
   kind: 'rent';
   status: (typeof RENT_STATUS)[keyof typeof RENT_STATUS];
   ownerGuid: string;
+  month: number;
 }
 
 export interface ProductOrder extends Booked, Omit<ShopOrder, keyof Booked> {

@@ -100,19 +100,19 @@ test('many may make an offer on a house, each once, but only the first to pay ge
 });
 
 test("a lease is ordered at the brokerage's own total only, and once", async () => {
-  const fenOfMonth = (house: House) => {
+  const fenOfYear = (house: House) => {
     const { LeaseTermList = [], Deposit, PropertyFeePayer } = termsOfHouse(house) ?? {};
-    const { Rent = 0, depositMoney = 0 } = LeaseTermList.find(({ Name }) => Name === '月租') ?? {};
-    return PropertyFeePayer === '甲方' ? Rent * 108 + (Deposit ?? depositMoney) * 100 : 0;
+    const { Rent = 0, depositMoney = 0 } = LeaseTermList.find(({ Name }) => Name === '年租') ?? {};
+    return PropertyFeePayer === '甲方' ? Rent * 12 * 108 + (Deposit ?? depositMoney) * 100 : 0;
   };
   // A total that is no whole yuan.
-  const house = marketOf(brokerage()).houses.find((one) => fenOfMonth(one) % 100) as House;
-  const fen = fenOfMonth(house);
+  const house = marketOf(brokerage()).houses.find((one) => fenOfYear(one) % 100) as House;
+  const fen = fenOfYear(house);
   const total = fen / 100;
   const her = await logIn();
   const order = async (totalPrice: number) =>
     her.post<WechatPayParams>('/shop/onlineOrderRentHouse/addOrder', {
-      ...{ houseGuid: house.guid, rentHouseWay: '月租', payWay: '月付', totalPrice },
+      ...{ houseGuid: house.guid, rentHouseWay: '年租', payWay: '年付', totalPrice },
       orderNo: await newNumber(her),
     });
 

@@ -2,7 +2,7 @@ import { accountsOf } from '../../accounts/accounts';
 import { legalNameOf } from '../../accounts/realName';
 import type { Brokerage } from '../../brokerage';
 import { findAgent, findHouse, refuseGoneHouse } from '../../market';
-import type { HouseOrder } from '../../orders/order';
+import type { HouseOrder, LeaseOrder } from '../../orders/order';
 import { seededGuid } from '../../seed/chance';
 import { RENT, SALE } from '../../seed/houses/house';
 import { dateText } from '../../time';
@@ -36,6 +36,7 @@ export function dealOfOrder(brokerage: Brokerage, order: HouseOrder, contractId:
     address: order.aliasName ?? house.address,
     cover: order.houseCoverImage ?? house.coverImage,
     price: Number(order.kind === 'sale' ? order.dealPrice : order.rentPrice),
+    agencyFee: order.agencyFee,
     buyer: person(order.buyerGuid),
     seller: person(ownerGuidOf(order)),
     agent: { Name: agent.name, Mobile: agent.mobile },
@@ -57,15 +58,14 @@ export function termsOfOrder(order: HouseOrder): [string, string][] {
   return Object.entries(terms).map(([label, value = '']) => [label, value]);
 }
 
-function periodOf(order: HouseOrder): string {
+function periodOf(order: LeaseOrder): string {
   const { houseStartTime, houseExpireTime } = order.houseStartTime ? order : datesOfLease(order);
   return `${houseStartTime} 至 ${houseExpireTime}`;
 }
 
 /** A lease runs from its payment; a renewal from the end of the lease before it. */
-export function datesOfLease(order: HouseOrder, earlierEnd?: string) {
+export function datesOfLease(order: LeaseOrder, earlierEnd?: string) {
   const start = new Date(earlierEnd ? `${earlierEnd}T00:00` : (order.payments[0]?.time ?? order.changedAt));
-  // Only "半年租" is ordered without its months.
-  const end = new Date(start).setMonth(start.getMonth() + (order.month ?? 6));
+  const end = new Date(start).setMonth(start.getMonth() + order.month);
   return { houseStartTime: dateText(start.getTime()), houseExpireTime: dateText(end) };
 }

@@ -111,7 +111,7 @@ function haggling(house: House): string {
 }
 
 function costs(house: House): string {
-  if (house.tradeType !== SALE) return '租房没有税费，服务费是半个月租金，水电气按表自己交。';
+  if (house.tradeType !== SALE) return '租房没有税费，服务费是租期总租金的8%，水电气按表自己交。';
   const rate = house.buildingArea > 140 ? 1.5 : 1;
   const further = hasFeature(house, '满两年')
     ? `房本${house.tag.includes('满五年') ? '满五年' : '满两年'}，免增值税`

@@ -11,7 +11,9 @@ export type Trade = typeof RENT | typeof SALE;
 export const PROPERTY_TYPES = { 住宅: 1, 别墅: 2, 公寓: 3, 洋房: 4, 商住: 6, 商铺: 10, 写字楼: 15 } as const;
 export const DECORATIONS = { 毛坯: 1, 简装: 2, 中装: 3, 精装: 4, 豪装: 5 } as const;
 const WITH_LIFT = 2;
-export const LEASE_TERMS = { 日租: 0, 月租: 1, 季租: 2, 半年: 3, 一年: 4 } as const;
+export const LEASE_TERMS = { 日租: 0, 月租: 1, 季租: 2, 一年: 4 } as const;
+/** The lease that goes with each way to pay; the app pairs them by their first character. */
+export const LEASE_OF_MODE: Record<string, string> = { 月付: '月租', 季付: '季租', 年付: '年租' };
 
 /** A house has at most one of these, as its first tag. The numbers are its `weightsType`. */
 export const PROMOTIONS = { 礼包房源: 4, 特惠好房: 5, 店长推荐: 6, 必看好房: 1, vuVIP: 2 } as const;

@@ -107,7 +107,7 @@ export function homeForRent(listing: Listing): House {
     rentTypeCode: isShared ? 2 : 1,
     miniRentPayModeType: paysMonthly ? '月付' : '季付',
     paymentModes: paymentModes(rentPrice).slice(paysMonthly ? 0 : 1),
-    leaseTerms: Object.values(LEASE_TERMS).slice(isShortLet ? 0 : chance.pick([2, 3, 3, 4, 4, 4])),
+    leaseTerms: Object.values(LEASE_TERMS).slice(isShortLet ? 0 : chance.pick([2, 2, 2, 3, 3, 3])),
     realHouseExtension: { ancillaryFacilitys: furniture.join(',') },
     tag: [
       ...(isManaged ? ['省心租'] : []),
@@ -289,14 +289,14 @@ function salePrices(worth: number, buildingArea: number) {
   return { price, unitPrice: getUnitPriceByArea(wanToYuan(price), buildingArea) };
 }
 
+/** Who pays for a year at once pays less. */
 export function paymentModes(rentPrice: number): PaymentMode[] {
-  return ['月付', '季付', '半年付', '年付'].map((payMode, i) => ({
-    payMode,
-    payModeCode: i + 1,
-    rentPrice,
-    minRentPrice: roundTo(10, rentPrice * (1 - 0.02 * Math.max(i - 1, 0))),
+  const mode = (payMode: string, payModeCode: number, share = 1) => ({
+    ...{ payMode, payModeCode, rentPrice },
+    minRentPrice: roundTo(10, rentPrice * share),
     depositMoney: rentPrice,
-  }));
+  });
+  return [mode('月付', 1), mode('季付', 2), mode('年付', 4, 0.96)];
 }
 
 export function roundTo(step: number, amount: number): number {

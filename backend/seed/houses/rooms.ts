@@ -2,12 +2,10 @@ import type { RentRoom } from '#/core/records/house';
 import { film } from '../../files/addresses';
 import { Chance } from '../chance';
 import type { House } from './house';
-import { hasLift, photosOf } from './house';
+import { hasLift, LEASE_OF_MODE, photosOf } from './house';
 import { paymentModes, roundTo } from './listings';
 
 const NAMES = ['主卧', '次卧', '小卧', '书房卧', '客卧'];
-/** The lease that goes with each way to pay; the app pairs them by their first character. */
-const LEASES: Record<string, string> = { 月付: '月租', 季付: '季租', 半年付: '半年租', 年付: '年租' };
 const IN_EVERY_ROOM = ['床/床垫', '衣柜', '热水器', '洗衣机', '冰箱', 'WiFi'];
 const IN_SOME_ROOMS = ['空调', '天然气', '智能锁', '电视', '茶几', '餐桌餐椅'];
 const HIGHLIGHTS = {
@@ -50,7 +48,7 @@ export function seedRooms(house: House): RentRoom[] {
       haveDineroom: house.hall > 1,
       haveKitchen: true,
       paymentModeList: modes,
-      leaseTermList: modes.map(({ payMode = '' }) => ({ value: LEASES[payMode] })),
+      leaseTermList: modes.map(({ payMode = '' }) => ({ value: LEASE_OF_MODE[payMode] })),
       ancillaryFacilityList: [...IN_EVERY_ROOM, ...chance.some(IN_SOME_ROOMS, chance.whole(2, 5))],
       highlights: JSON.stringify(
         Object.entries(HIGHLIGHTS).map(([Field, texts]) => ({ Field, Value: chance.pick(texts) })),

@@ -1,23 +1,18 @@
-import type { RentRoom } from '#/core/records/house';
+import Big from 'big.js';
+import type { PaymentMode, RentRoom } from '#/core/records/house';
 import type { RentOrderConfig } from '#/core/records/onlineOrder';
-import { type House, LEASE_TERMS } from '../houses/house';
+import { type House, LEASE_OF_MODE } from '../houses/house';
 
-const PAYMENT_MODES = ['月付', '季付', '年付'];
 /** Yuan a month for each square metre. */
 const PROPERTY_FEE = 1.2;
+const AGENCY_RATE = '0.08';
 
-/** The terms on which a whole home is let online: the longer the lease, the lower the rent. */
+/** The terms on which a whole home is let online. */
 export function termsOfHouse(house: House): RentOrderConfig | undefined {
-  const { rentPrice = 0, leaseTerms = [], paymentModes = [] } = house;
+  const { rentPrice, paymentModes = [] } = house;
   if (!house.depositStatus || paymentModes.length === 0) return undefined;
-  const term = (Name: string, Rent: number) => ({ Name, Rent, depositMoney: Rent });
   return {
-    LeaseTermList: [
-      ...(leaseTerms.includes(LEASE_TERMS.半年) ? [term('月租', rentPrice + 199)] : []),
-      term('季租', rentPrice + 100),
-      term('年租', rentPrice),
-    ],
-    PaymentModeList: PAYMENT_MODES,
+    ...termsOfModes(paymentModes),
     // Without it, each term has its own deposit.
     Deposit: house.serial % 2 ? rentPrice : undefined,
     PropertyFee: Math.round(house.buildingArea * PROPERTY_FEE),
@@ -25,14 +20,23 @@ export function termsOfHouse(house: House): RentOrderConfig | undefined {
   };
 }
 
-/** A room has one term for each way to pay. */
-export function termsOfRoom({ paymentModeList = [], leaseTermList = [] }: RentRoom): RentOrderConfig {
+export function termsOfRoom({ paymentModeList = [] }: RentRoom): RentOrderConfig {
+  return termsOfModes(paymentModeList);
+}
+
+/** What the home's page asks for each way to pay is the rent of the lease that goes with it. */
+function termsOfModes(modes: PaymentMode[]): RentOrderConfig {
   return {
-    PaymentModeList: paymentModeList.map(({ payMode }) => payMode),
-    LeaseTermList: paymentModeList.map(({ minRentPrice, depositMoney }, i) => ({
-      Name: leaseTermList[i]?.value,
+    PaymentModeList: modes.map(({ payMode }) => payMode),
+    LeaseTermList: modes.map(({ payMode = '', minRentPrice, depositMoney }) => ({
+      Name: LEASE_OF_MODE[payMode],
       Rent: minRentPrice,
       depositMoney,
     })),
   };
+}
+
+/** What a tenant pays the brokerage: a share of the rent of all her months. */
+export function agencyFeeOf(rent: number, months: number): number {
+  return new Big(rent).times(months).times(AGENCY_RATE).toNumber();
 }
