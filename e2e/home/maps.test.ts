@@ -33,8 +33,9 @@ test('from the map to a house, and back to the same place on the map', async ({ 
   await map.getByRole('button', { name: '房源', exact: true }).click();
   await sheetOf(app).getByRole('button', { name: /\d室/ }).first().click();
   await app.screen('houseDetail').getByRole('button', { name: '返回' }).first().click();
-  await expect(map).toBeVisible();
-  await expect(sheetOf(app)).toBeHidden();
+  // The next house is one tap away.
+  await expect(sheetOf(app).getByRole('button', { name: /\d室/ }).first()).toBeVisible();
+  await sheetOf(app).getByRole('button', { name: '关闭' }).click();
   expect(await restingPlace(estate)).toEqual(place);
 });
 
@@ -56,6 +57,7 @@ test('an estate found by name is shown on the map with its houses, and remembere
   ).toBeVisible();
   await sheetOf(app).getByRole('button', { name: '关闭' }).click();
   await expect(map.getByRole('button', { name: /^天星国际\s+\d+套$/ })).toBeInViewport();
+  await expect(map.getByRole('button', { name: /^天星苑\s+\d+套$/ })).toBeInViewport();
 
   await map.getByRole('button', { name: '搜索' }).click();
   await expect(search.getByRole('button', { name: '天星国际', exact: true })).toBeVisible();

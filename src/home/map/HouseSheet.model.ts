@@ -1,9 +1,10 @@
+import { push } from '#/core/navigation';
 import type { RealHouse } from '#/core/records/house';
 import type { PageData } from '#/core/rows';
 import type { ScreenVisit } from '#/core/screen';
 import { RealHouseService } from '#/services/api/RealHouseService';
 import { type PageRequest, Paging } from '#/ui/paging';
-import { askProjects, type MapQuery } from './requests';
+import { askProjects, type SheetQuery } from './requests';
 import type { FoundEstate, MapTab } from './tabs';
 
 /** A house, or on the new-home tab a project. */
@@ -11,25 +12,26 @@ export type SheetRow = RealHouse | FoundEstate;
 
 interface Opening {
   tab: MapTab;
-  /** The houses of the query's estate, or those of its area. */
-  lists: 'estate' | 'area';
-  query: MapQuery;
-  /** Heads the sheet; without one the name of the area does. */
+  query: SheetQuery;
+  /** Whose houses these are; without one they are those of the area. */
   estate?: FoundEstate;
   areaName: string;
 }
 
-/** One opening of the map's sheet. It keeps its query, as the map below goes on moving and changing its own. */
+/** One opening of the map's sheet. It keeps its query, as the map below goes on moving. */
 export class HouseSheetModel {
   readonly paging: Paging<SheetRow>;
-  /** It waits under a tour and has not asked for its rows. */
-  isHeldBack = false;
+  /** How far the customer has scrolled, for when she comes back from a house. */
+  offset = 0;
 
   constructor(
     visit: ScreenVisit,
     readonly opening: Opening,
   ) {
     this.paging = new Paging(visit, { request: (page) => this.ask(page) });
+    // The project itself is known already.
+    if (opening.estate && opening.tab.isNewHomes) this.paging.setRows([opening.estate]);
+    this.paging.refresh();
   }
 
   get heading(): string {
@@ -42,17 +44,21 @@ export class HouseSheetModel {
     return estate ? `${estate.address ?? ''} ${tab.offer(estate)}` : '';
   }
 
-  list(): void {
-    this.isHeldBack = false;
-    this.paging.refresh();
+  /** Missing without a tour. */
+  get openTour(): (() => void) | undefined {
+    const { vrUrl: url, guid: estateGuid } = this.opening.estate ?? {};
+    return url ? () => push('vrTour', { url, estateGuid }) : undefined;
+  }
+
+  keepOffset(offset: number): void {
+    this.offset = offset;
   }
 
   private ask(page: PageRequest): Promise<{ data?: PageData<SheetRow> }> {
-    const { tab, lists, query } = this.opening;
-    const { estateGuid, ...area } = query;
-    const asked = { ...(lists === 'estate' ? query : area), ...page };
+    const { tab, estate, query } = this.opening;
+    const asked = { ...query, ...page };
     if (tab.isNewHomes) return askProjects(asked, query);
-    if (lists === 'estate') return RealHouseService.getSameHouseByEstatByGuid(asked);
+    if (estate) return RealHouseService.getSameHouseByEstatByGuid(asked);
     return RealHouseService.listRealHouseV2(asked);
   }
 }

@@ -11,6 +11,7 @@ import { EmptyPicture } from '#/ui/page/states/RenderEmpty';
 import { Facts, Title } from '#/ui/row/lines';
 import { BottomModal, sheetBox } from '#/ui/sheet/BottomModal';
 import { CColor, CFlex, CStyle, HEIGHT } from '#/ui/style';
+import { Tap } from '#/ui/Tap';
 import { Text } from '#/ui/Text';
 import type { HouseSheetModel, SheetRow } from './HouseSheet.model';
 import type { FoundEstate } from './tabs';
@@ -25,14 +26,6 @@ export const HouseSheet = observer(function HouseSheet({
   sheet: HouseSheetModel;
   onClose(): void;
 }) {
-  const { paging, opening } = sheet;
-  const drawRow = ({ item }: { item: SheetRow }) =>
-    opening.tab.isNewHomes ? (
-      <ComparisonEstateItem estate={item as FoundEstate} callback={onClose} />
-    ) : (
-      <HouseListCard item={item as RealHouse} tradeType={opening.query.tradeType} click={onClose} />
-    );
-
   const content = (
     <>
       <View style={styles.titleBar}>
@@ -44,17 +37,18 @@ export const HouseSheet = observer(function HouseSheet({
         </View>
       </View>
       <View style={styles.header}>
-        <Title text={sheet.heading} style={styles.heading} />
+        <View style={styles.headingLine}>
+          <Title text={sheet.heading} style={styles.heading} />
+          {sheet.openTour && (
+            <Tap hitSlop={10} onPress={sheet.openTour} style={styles.tour}>
+              <Text style={styles.tourText}>VR看房</Text>
+            </Tap>
+          )}
+        </View>
         <Facts text={sheet.facts} />
       </View>
       <View style={styles.list}>
-        <PageList
-          {...paging.listProps}
-          isLoaded
-          renderItem={drawRow}
-          showEmptyComponent={<EmptyPicture text="没有搜索到任何信息" style={styles.empty} />}
-          showFooterComponent={<PagingFooter paging={paging} />}
-        />
+        <Rows sheet={sheet} />
       </View>
       <SafeBottom />
     </>
@@ -62,11 +56,36 @@ export const HouseSheet = observer(function HouseSheet({
   return <BottomModal show label={TITLE} style={sheetBox} onRequestClose={onClose} renderContent={content} />;
 });
 
+/** Drawn anew when the customer comes back from a house, where she has left it. */
+const Rows = observer(function Rows({ sheet }: { sheet: HouseSheetModel }) {
+  const { paging, opening } = sheet;
+  const drawRow = ({ item }: { item: SheetRow }) =>
+    opening.tab.isNewHomes ? (
+      <ComparisonEstateItem estate={item as FoundEstate} />
+    ) : (
+      <HouseListCard item={item as RealHouse} tradeType={opening.query.tradeType} />
+    );
+  return (
+    <PageList
+      {...paging.listProps}
+      isLoaded
+      startOffset={sheet.offset}
+      onScroll={({ nativeEvent }) => sheet.keepOffset(nativeEvent.contentOffset.y)}
+      renderItem={drawRow}
+      showEmptyComponent={<EmptyPicture text="没有搜索到任何信息" style={styles.empty} />}
+      showFooterComponent={<PagingFooter paging={paging} />}
+    />
+  );
+});
+
 const styles = StyleSheet.create({
   titleBar: { ...CFlex.cc, height: 46 },
   close: { position: 'absolute', right: 0 },
   header: { ...CStyle.border_bottom, gap: 4, paddingHorizontal: 12, paddingBottom: 12 },
-  heading: { fontSize: 20, lineHeight: 28 },
+  headingLine: { ...CFlex.row, ...CFlex.sb, gap: 10 },
+  heading: { flexShrink: 1, fontSize: 20, lineHeight: 28 },
+  tour: { ...CFlex.cc, height: 26, paddingHorizontal: 12, borderRadius: 13, backgroundColor: CColor.PalePurple },
+  tourText: { fontSize: 12, color: CColor.CommonPurple },
   list: { height: HEIGHT / 2 },
   empty: { paddingTop: 30 },
 });

@@ -6,6 +6,7 @@ import { HttpConfig } from '#/core/settings/HttpConfig';
 import { removeItem, setItem } from '#/core/storedItems';
 import { toMap } from '#/services/coordinates';
 import type { MapCamera } from '#/ui/map/mapContent';
+import { toasts } from '#test/dialogs';
 import { openScreens } from '#test/screens';
 import { scriptServer, settle } from '#test/scriptedServer';
 import { MapHouseModel } from './MapHouse.model';
@@ -102,18 +103,19 @@ test('estates add up while the map is panned, each once', async () => {
   expect(moves).toEqual([]);
 });
 
-test('an answer does not throw back in a customer who has zoomed out', async () => {
+test('who zooms in step by step stays where she is, and sees estates from 15 on', async () => {
   const { moves, estates, texts, stopAt, wait } = await open();
+  stopAt(12);
+  moves.length = 0;
+  for (const zoom of [13, 14, 15, 16]) stopAt(zoom);
+  await wait(1000);
+  await estates[0]?.answer({ records: [garden] });
+  expect([texts(), moves]).toEqual([['花园    均价8000元 3套'], []]);
+
   stopAt(16);
   stopAt(10);
   await wait(1000);
-  await estates[0]?.answer({ records: [garden] });
-  expect([texts(), moves]).toEqual([['乐山'], []]);
-
-  stopAt(16);
-  await wait(1000);
-  await estates[1]?.answer({ records: [garden] });
-  expect(moves).toEqual([{ target: toMap(garden), zoom: 17 }]);
+  expect([texts(), estates.length]).toEqual([['乐山'], 1]);
 });
 
 test('estates that come after a change of tab are not shown as projects', async () => {
@@ -130,9 +132,8 @@ test('estates that come after a change of tab are not shown as projects', async 
 });
 
 test('the rent tab uses the counts it has, and goes back to the city', async () => {
-  const { server, map, moves, texts, tap, wait } = await open();
+  const { server, map, moves, texts, tap } = await open();
   await settle(() => map.onChangeTab(RENT_TAB));
-  await wait(200);
   expect(moves).toEqual([{ target: toMap(CITY), zoom: 10 }]);
   await tap('city');
   expect(texts()[0]).toBe('市中区/7套');
@@ -156,11 +157,7 @@ test('after another city has been chosen, the regions are still those of the com
 test('the list of an area carries the city and no estate, and keeps its query while the map moves', async () => {
   const { map, estates, houses, tap, stopAt } = await open();
   await tap('city', 'middle');
-  await estates[0]?.answer({ records: [{ ...garden, vrUrl: 'https://tours.test/1' }] });
-  await tap('garden');
-  expect(map.sheet).toBeUndefined();
-  pop();
-
+  await estates[0]?.answer({ records: [garden] });
   await settle(map.listHouses);
   await houses[0]?.answer({ records: Array.from({ length: 10 }, (_, i) => ({ guid: `${i}` })) });
   stopAt(12);
@@ -170,33 +167,38 @@ test('the list of an area carries the city and no estate, and keeps its query wh
   expect(houses[1]?.body).not.toHaveProperty('estateGuid');
 });
 
-test('a pick ends the load under way and lists its houses while its own marker loads', async () => {
-  const { map, moves, estates, estateHouses, tap, wait } = await open();
+test('an estate found by name has its houses listed under its own name, and its neighbours around it', async () => {
+  const { map, moves, estates, estateHouses, tap, stopAt, wait } = await open();
   await tap('city', 'middle');
   emit('refreshMapEmit', garden);
-  await estates[0]?.answer({ records: [tower] });
-  await wait(200);
+  await estates[0]?.answer({ records: [{ ...tower, guid: 'late' }] });
   expect(moves.at(-1)).toEqual({ target: toMap(garden), zoom: 16 });
-  expect(map.markers).toEqual([]);
-  expect(estates[1]?.query.name).toBe('花园');
-  expect(estateHouses).toHaveLength(1);
+  stopAt(16);
+  await wait(1000);
+  expect(estates[1]?.query).toMatchObject({ name: '', region: '' });
+  await estates[1]?.answer({ records: [garden, tower] });
+  expect(map.markers.map(({ id }) => id)).toEqual(['garden', 'tower']);
+
+  map.closeSheet();
+  await settle(map.listHouses);
+  expect(map.sheet?.heading).toBe('花园');
+  expect(estateHouses.map(({ query }) => query.estateGuid)).toEqual(['garden', 'garden']);
 });
 
-test('a pick with a tour opens it, and lists its houses only afterwards', async () => {
-  const { screens, estateHouses, wait } = await open();
-  emit('refreshMapEmit', { ...garden, vrUrl: 'https://tours.test/1' });
-  await wait(200);
-  expect(screens.front()).toEqual({ key: 'vrTour', params: { url: 'https://tours.test/1', estateGuid: 'garden' } });
-  expect(estateHouses).toHaveLength(0);
-  await settle(pop);
+test('an estate with a tour lists its houses like any other, and leads to the tour and back', async () => {
+  const { screens, map, estateHouses } = await open();
+  await settle(() => emit('refreshMapEmit', { ...garden, vrUrl: 'https://tours.test/1' }));
   expect(estateHouses).toHaveLength(1);
+  map.sheet?.openTour?.();
+  expect(screens.front()).toEqual({ key: 'vrTour', params: { url: 'https://tours.test/1', estateGuid: 'garden' } });
+  pop();
+  expect(map.sheet?.heading).toBe('花园');
 });
 
 test('a pick without a position opens the sheet and moves nothing', async () => {
-  const { map, moves, estateHouses, wait } = await open();
-  emit('refreshMapEmit', { guid: 'unplaced', name: '老院' });
-  await wait(200);
-  expect([map.sheet?.heading, moves]).toEqual(['乐山房源', []]);
+  const { map, moves, estateHouses } = await open();
+  await settle(() => emit('refreshMapEmit', { guid: 'unplaced', name: '老院' }));
+  expect([map.sheet?.heading, moves]).toEqual(['老院', []]);
   expect(estateHouses[0]?.query.estateGuid).toBe('unplaced');
 });
 
@@ -212,11 +214,14 @@ test.each([
   expect((await open({ hasRegions })).map.centre).toEqual(toMap(centre));
 });
 
-test('when the estates of a district do not come, the districts are back for another tap', async () => {
+test('when the estates of a district do not come, or it has none, the districts are back for another tap', async () => {
   const { estates, texts, tap } = await open();
   await tap('city', 'middle');
   await estates[0]?.drop();
+  await tap('south');
+  await estates[1]?.answer({ records: [] });
+  expect(toasts().at(-1)).toBe('没有搜索到任何信息');
   await tap('middle');
-  await estates[1]?.answer({ records: [tower] });
+  await estates[2]?.answer({ records: [tower] });
   expect(texts()).toEqual(['高楼    0套']);
 });

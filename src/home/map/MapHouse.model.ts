@@ -9,7 +9,7 @@ import { rowsOf } from '#/core/rows';
 import type { ScreenVisit, Stop } from '#/core/screen';
 import { Constants } from '#/core/settings/Constants';
 import { type Failure, to } from '#/core/to';
-import { showFail } from '#/platform/dialogs';
+import { showFail, showInfo } from '#/platform/dialogs';
 import { EstateService } from '#/services/api/EstateService';
 import { KeptCity } from '#/ui/city/KeptCity';
 import type { MapHandle } from '#/ui/map/MapView';
@@ -17,13 +17,12 @@ import type { MapCamera, MapMarker } from '#/ui/map/mapContent';
 import { placeOnMap } from '#/ui/map/serverPosition';
 import { HouseSheetModel } from './HouseSheet.model';
 import { cityBubble, districtBubble, estateLabel } from './markers';
-import { askEstates, askRegionTree, type MapSearch } from './requests';
+import { askEstates, askRegionTree } from './requests';
 import { type FoundEstate, MAP_TABS, type MapEstate, type MapTab } from './tabs';
-import { afterCameraStop, type Layer } from './zoomRules';
+import { type Layer, layerAt } from './zoomRules';
 
 export const ZOOMS = { city: 10, districts: 12, picked: 16, estates: 17, tapped: 20 };
 const LOAD_AFTER_STOP_MS = 1000;
-const NEXT_STEP_MS = 200;
 
 /** One answer holds the counts of both sale and rent. */
 const countsKey = (tab: MapTab) => (tab.isNewHomes ? 'newEstate' : 'saleHouse');
@@ -31,12 +30,6 @@ type CountsKey = ReturnType<typeof countsKey>;
 
 /** A failed load is due again, and is repeated when the camera next stops. */
 type Load = 'due' | 'underWay' | 'done';
-/** Whether the camera stays where it is, or flies to the first of the next estates that come. */
-type Camera = 'stays' | 'followsEstates';
-/** A district may be tapped while the camera still flies to the districts. */
-type Step = 'cameraStop' | 'districtTap';
-/** The chosen estate, or all that lies around. */
-type Focus = 'estate' | 'area';
 
 export class MapHouseModel {
   tab = MAP_TABS[0];
@@ -46,26 +39,26 @@ export class MapHouseModel {
 
   private layer: Layer = 'city';
   private region: RegionNode[] = [];
-  private districts: RegionNode[] = [];
   private estates: MapEstate[] = [];
   private counts: Partial<Record<CountsKey, RegionCount[]>> = {};
-  private searchParams: MapSearch = { ...this.tab.params, region: '', sort: 0 };
+
+  private cityName: string = Constants.DEFAULT_CITY_NAME;
+  /** What the customer has gone into. "房源" lists the houses of the estate, else of the district, else of the city. */
+  private district?: RegionNode = undefined;
+  private chosen?: MapEstate = undefined;
+  /** A district has been tapped, and the camera waits for its estates to fly to the first. */
+  private isEntering = false;
+  /** Where the camera has stopped last among the estates. */
+  private around?: MapPoint = undefined;
+  private hasAllProjects = false;
+  private stopWaiting?: Stop = undefined;
 
   private map: MapHandle | null = null;
-  private zoom = ZOOMS.city;
-  private cityName: string = Constants.DEFAULT_CITY_NAME;
-  private districtName?: string = undefined;
-  private readonly loads: Record<'regions' | 'estates' | CountsKey, Load> = {
+  private readonly loads: Record<'regions' | CountsKey, Load> = {
     regions: 'underWay',
-    estates: 'done',
     saleHouse: 'due',
     newEstate: 'due',
   };
-  private camera: Camera = 'stays';
-  private lastStep: Step = 'cameraStop';
-  /** Whose houses "房源" lists, and what the last sheet was headed by. */
-  private readonly focus: Record<'list' | 'heading', Focus> = { list: 'area', heading: 'area' };
-  private cancelNextStep?: Stop = undefined;
   private readonly keptCity: KeptCity;
 
   constructor(private readonly visit: ScreenVisit) {
@@ -73,8 +66,6 @@ export class MapHouseModel {
 
     makeModel(this);
     visit.listen('refreshMapEmit', this.pick);
-    // An estate that was picked for its tour has its houses listed once the tour is over.
-    visit.onFront(() => this.sheet?.isHeldBack && this.sheet.list());
     this.start();
   }
 
@@ -83,7 +74,7 @@ export class MapHouseModel {
     if (layer === 'city') return this.region.flatMap(cityBubble);
     if (layer === 'districts')
       return this.districts.flatMap((it) => districtBubble(it, tab, this.counts[countsKey(tab)]));
-    return this.estates.flatMap((estate) => estateLabel(estate, tab, this.searchParams.estateGuid));
+    return this.estates.flatMap((estate) => estateLabel(estate, tab, this.chosen?.guid));
   }
 
   attachMap(map: MapHandle | null): void {
@@ -93,13 +84,11 @@ export class MapHouseModel {
   onChangeTab(tab: MapTab): void {
     if (tab === this.tab) return;
     this.tab = tab;
-    this.search({ ...tab.params, estateName: '' });
-    this.endLoad();
-    this.leaveEstates('districts');
-    this.zoom = ZOOMS.city;
+    this.closeSheet();
+    this.leaveEstates('city');
     this.loadParams();
     this.loadCounts();
-    this.nextStep(() => this.moveTo(this.firstRegionAt(), ZOOMS.city));
+    this.moveTo(this.firstRegionAt(), ZOOMS.city);
   }
 
   openNameSearch(): void {
@@ -107,35 +96,13 @@ export class MapHouseModel {
   }
 
   onCameraStop({ target, zoom }: MapCamera): void {
-    const { tab, lastStep } = this;
-    this.lastStep = 'cameraStop';
     this.repeatFailedLoads();
-    // The end of the flight to the districts must not take a tap on one of them back.
-    if (lastStep === 'districtTap' && zoom === ZOOMS.districts) return;
-
-    const { layer, remembered } = afterCameraStop({
-      remembered: this.zoom,
-      zoom,
-      isLoading: this.loads.estates === 'underWay',
-      isNewHomes: tab.isNewHomes,
-    });
+    const layer = layerAt(zoom, this.layer);
     if (layer === 'estates') {
-      this.layer = layer;
-      this.search({ latitude: target.lat, longitude: target.lng });
-      this.visit.after(LOAD_AFTER_STOP_MS, () => this.loads.estates === 'underWay' || this.loadEstates());
-    } else if (layer) {
+      this.lookAround(target);
+    } else if (layer !== this.layer && !this.isEntering) {
       this.leaveEstates(layer);
-      if (layer === 'districts') this.showDistricts(target);
-    }
-
-    this.zoom = remembered;
-    if (remembered <= ZOOMS.districts) {
-      this.search({ region: '' });
-      this.districtName = undefined;
-    }
-    if (remembered < ZOOMS.picked) {
-      this.search({ estateName: '' });
-      this.focus.list = 'area';
+      if (layer === 'districts') this.moveTo(target, ZOOMS.districts);
     }
   }
 
@@ -145,18 +112,20 @@ export class MapHouseModel {
     if (!marker) return;
     if (this.layer === 'city') this.enterCity(marker);
     else if (this.layer === 'districts') this.enterDistrict(marker);
-    else if (estate?.vrUrl) this.openTour(estate);
-    else if (estate) this.handleEstate(estate, ZOOMS.tapped).list();
+    else if (estate) this.choose(estate, ZOOMS.tapped);
   }
 
   /** The floating button. */
   listHouses(): void {
-    this.focus.heading = 'area';
-    this.openSheet(this.focus.list).list();
+    this.openSheet(this.chosen);
   }
 
   closeSheet(): void {
     this.sheet = undefined;
+  }
+
+  private get districts(): RegionNode[] {
+    return this.region.flatMap(({ children }) => children ?? []);
   }
 
   private async start(): Promise<void> {
@@ -189,11 +158,7 @@ export class MapHouseModel {
     if (error) this.failed('regions', error);
     runInAction(() => {
       this.loads.regions = region ? 'done' : 'due';
-      if (region) {
-        this.region = region;
-        this.layer = 'city';
-        this.closeSheet();
-      }
+      if (region) this.region = region;
       // A city that was chosen by the phone's position has none of its own.
       this.centre ??= this.firstRegionAt() ?? placeOnMap(Constants.DEFAULT_CITY_LAT, Constants.DEFAULT_CITY_LNG);
     });
@@ -213,131 +178,110 @@ export class MapHouseModel {
     });
   }
 
+  private lookAround(target: MapPoint): void {
+    this.layer = 'estates';
+    this.isEntering = false;
+    this.around = target;
+    this.stopWaiting?.();
+    // Projects come all at once, so panning has nothing to add to them.
+    if (!this.hasAllProjects) this.stopWaiting = this.visit.after(LOAD_AFTER_STOP_MS, () => this.loadEstates(target));
+  }
+
   /** Takes the place of a load under way. */
-  private async loadEstates(): Promise<void> {
+  private async loadEstates(at: MapPoint, region = ''): Promise<void> {
     const { tab } = this;
-    // A load of projects holds no other back.
-    this.loads.estates = tab.isNewHomes ? 'done' : 'underWay';
-    const answer = await this.visit.latest('estates', to(askEstates(tab, this.searchParams, this.keptCity.place())));
+    const answer = await this.visit.latest('estates', to(askEstates(tab, at, region, this.keptCity.place())));
     if (!answer) return;
     const [error, found] = answer;
-    this.endLoad();
-    if (error) this.failEstates(error);
-    else this.showEstates(found.map(placed).filter(({ at }) => at));
+    if (error) return this.failEstates(error);
+    this.hasAllProjects = Boolean(tab.isNewHomes) && !region;
+    this.showEstates(found.map(placed).filter(({ at }) => at));
   }
 
-  /** From afar only a tap on a district asks for estates, so the districts must come back for another try. */
   private failEstates(failure: Failure): void {
     log.info('The estates of the map did not load', failure);
-    if (this.estates.length > 0 || this.zoom > ZOOMS.districts) return;
-    this.layer = 'districts';
-    showFail(failure.msg);
+    if (this.isEntering) {
+      this.leaveEstates('districts');
+      showFail(failure.msg);
+    } else {
+      this.stopWaiting?.();
+      this.stopWaiting = this.visit.onSecondChance(() => this.around && this.loadEstates(this.around));
+    }
   }
 
-  private endLoad(): void {
-    this.visit.forget('estates');
-    this.loads.estates = 'done';
-  }
-
-  /** Estates add up while the customer pans; projects replace each other. */
   private showEstates(found: MapEstate[]): void {
-    const kept = this.tab.isNewHomes ? [] : this.estates;
-    const estateListSet = new Set(kept.map(({ guid }) => guid));
-    const added = found.filter(({ guid }) => !estateListSet.has(guid) && estateListSet.add(guid));
-    this.estates = [...kept, ...added];
+    this.addEstates(found);
+    if (!this.isEntering) return;
+    const [first] = found;
+    if (first) {
+      this.isEntering = false;
+      this.moveTo(first.at, ZOOMS.estates);
+    } else {
+      this.leaveEstates('districts');
+      showInfo('没有搜索到任何信息');
+    }
+  }
 
-    const first = added[0] ?? found[0];
-    if (!first || this.camera === 'stays' || this.layer !== 'estates') return;
-    this.camera = 'stays';
-    this.moveTo(first.at, ZOOMS.estates);
+  /** They add up while the customer pans. */
+  private addEstates(found: MapEstate[]): void {
+    const known = new Set(this.estates.map(({ guid }) => guid));
+    this.estates = [...this.estates, ...found.filter(({ guid }) => !known.has(guid) && known.add(guid))];
   }
 
   private leaveEstates(layer: Layer): void {
+    this.visit.forget('estates');
+    this.stopWaiting?.();
     this.layer = layer;
     this.estates = [];
-    this.camera = 'followsEstates';
-  }
-
-  private showDistricts(around: MapPoint): void {
-    this.layer = 'districts';
-    this.districts = this.region.flatMap(({ children }) => children ?? []);
-    this.moveTo(around, ZOOMS.districts);
+    this.hasAllProjects = false;
+    this.isEntering = false;
+    this.district = undefined;
+    this.chosen = undefined;
   }
 
   private enterCity({ text, at }: MapMarker): void {
     this.cityName = text || this.cityName;
-    this.districtName = undefined;
-    this.showDistricts(at);
+    this.layer = 'districts';
+    this.moveTo(at, ZOOMS.districts);
   }
 
-  private enterDistrict({ id, text, at }: MapMarker): void {
-    this.lastStep = 'districtTap';
-    this.zoom = Math.max(this.zoom, ZOOMS.districts);
-    this.districtName = text;
+  private enterDistrict({ id, at }: MapMarker): void {
+    this.district = this.districts.find(({ value }) => String(value) === id);
     this.layer = 'estates';
-    this.camera = 'followsEstates';
-    this.searchParams = { ...this.tab.params, sort: 0, region: id, latitude: at.lat, longitude: at.lng };
-    this.loadEstates();
+    this.isEntering = true;
+    this.around = at;
+    this.loadEstates(at, id);
   }
 
-  /** The estate that the search by name has handed over. */
+  /** The estate that the search by name has handed over. What lies around it comes when the camera is there. */
   private pick(found: FoundEstate): void {
     const estate = placed(found);
-    this.endLoad();
-    this.camera = 'followsEstates';
-    this.zoom = ZOOMS.picked;
-    const sheet = this.handleEstate(estate, ZOOMS.picked);
-    this.nextStep(() => {
-      this.loadEstates();
-      if (!estate.vrUrl) return sheet.list();
-      this.openTour(estate);
-      sheet.isHeldBack = true;
-    });
+    this.leaveEstates('estates');
+    this.addEstates([estate]);
+    this.choose(estate, ZOOMS.picked);
   }
 
-  /** Chooses an estate and opens its sheet, which has yet to be told to list. */
-  private handleEstate(estate: MapEstate, zoom: number): HouseSheetModel {
-    const { at, guid, name = '', region, value } = estate;
-    this.layer = 'estates';
-    this.searchParams = {
-      latitude: at?.lat ?? 0,
-      longitude: at?.lng ?? 0,
+  private choose(estate: MapEstate, zoom: number): void {
+    this.chosen = estate;
+    this.moveTo(estate.at, zoom);
+    this.openSheet(estate);
+  }
+
+  private openSheet(estate?: MapEstate): void {
+    const { tab, cityName, district } = this;
+    const { lat, lng }: Partial<MapPoint> = estate ? (estate.at ?? { lat: 0, lng: 0 }) : (this.around ?? {});
+    const query = {
+      latitude: lat,
+      longitude: lng,
       sort: 0,
-      estateGuid: guid,
-      region: region || value,
-      ...this.tab.params,
-      estateName: name,
+      region: String((estate ? estate.region || estate.value : district?.value) ?? ''),
+      ...(estate && { estateGuid: estate.guid }),
+      estateName: estate?.name ?? '',
+      ...tab.params,
+      ...this.keptCity.place(),
     };
-    if (at) {
-      this.focus.list = 'estate';
-      this.focus.heading = 'estate';
-      this.moveTo(at, zoom);
-    }
-    const sheet = this.openSheet('estate', this.focus.heading === 'estate' ? estate : undefined);
-    if (at && this.tab.isNewHomes) sheet.paging.setRows([estate]);
-    return sheet;
-  }
-
-  private openSheet(lists: Focus, estate?: MapEstate): HouseSheetModel {
-    const query = { ...this.searchParams, ...this.keptCity.place() };
-    const areaName = this.districtName ? `${this.cityName}-${this.districtName}` : this.cityName;
-    this.sheet = new HouseSheetModel(this.visit, { tab: this.tab, lists, query, estate, areaName });
-    return this.sheet;
-  }
-
-  private openTour({ guid, vrUrl }: MapEstate): void {
-    this.search({ estateGuid: guid });
-    push('vrTour', { url: vrUrl, estateGuid: guid });
-  }
-
-  private search(changes: Partial<MapSearch>): void {
-    this.searchParams = { ...this.searchParams, ...changes };
-  }
-
-  /** What follows a pick or a change of tab, unless another of them comes first. */
-  private nextStep(run: () => unknown): void {
-    this.cancelNextStep?.();
-    this.cancelNextStep = this.visit.after(NEXT_STEP_MS, run);
+    const areaName = district ? `${cityName}-${district.name}` : cityName;
+    this.sheet = new HouseSheetModel(this.visit, { tab, query, estate, areaName });
   }
 
   private firstRegionAt(): MapPoint | undefined {

@@ -52,6 +52,8 @@ export interface PageListProps<Row> {
   header?: ReactNode;
   /** New rows begin at the top. A list with a header stays where the customer has it, unless this says so. */
   startsAtTop?: boolean;
+  /** The offset to begin at, for a list that is drawn anew when the customer comes back to it. Read once. */
+  startOffset?: number;
   emptyComponentText?: string;
   showEmptyComponent?: ReactElement;
   /** Replaces the blank strip after the last row; null for nothing. */
@@ -72,6 +74,7 @@ export function PageList<Row>(props: PageListProps<Row>) {
   const [isRefresh, setIsRefresh] = useState(false);
   const [isLoaded, setIsLoaded] = useState(props.isLoaded ?? false);
   const [showScroll] = useState(Boolean(props.showScroll ?? true));
+  const [startOffset] = useState(props.startOffset);
   const scrollHandlers = useScrollRest((event) => {
     props.onScroll?.(event);
   }, props.onMomentumScrollEnd);
@@ -130,6 +133,7 @@ export function PageList<Row>(props: PageListProps<Row>) {
           ListEmptyComponent={<NoRows {...props} />}
           ListFooterComponent={onRetry ? failedEnd : showFooterComponent}
           refreshControl={onRefresh && <RefreshControl refreshing={isRefresh} onRefresh={onRefresh} />}
+          onLoad={() => startOffset && list.current?.scrollToOffset({ ...TOP, offset: startOffset })}
           onEndReached={() => onLoadMore?.()}
           onEndReachedThreshold={END_THRESHOLD}
           showsVerticalScrollIndicator={showScroll}

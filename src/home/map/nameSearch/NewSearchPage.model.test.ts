@@ -57,11 +57,9 @@ test.each([
   expect(screens.front().key).toBe('mapHouse');
 });
 
-test('a deleted history stays stored until the next pick', async () => {
+test('a deleted history does not come back', async () => {
   await setItem('RENT_HOUSE_HISTORY', [tower]);
   const { page } = await open();
   await settle(page.clearHistory);
-  expect(await getItem('RENT_HOUSE_HISTORY')).toEqual([tower]);
-  await settle(() => page.pick(garden));
-  expect(await getItem('RENT_HOUSE_HISTORY')).toEqual([garden]);
+  expect(await getItem('RENT_HOUSE_HISTORY')).toEqual([]);
 });

@@ -73,9 +73,9 @@ export class NewSearchPageModel {
     this.visit.close();
   }
 
-  /** The stored list stays until the next pick. */
   clearHistory(): void {
     this.history = [];
+    setItem(this.kind.historyKey, []);
   }
 
   private async readHistory(): Promise<void> {
