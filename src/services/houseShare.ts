@@ -7,7 +7,7 @@ import { companyQuery } from './share';
 const HOUSE_SHARE = 5;
 
 export interface SharedHouse {
-  house: Pick<RealHouse, 'guid' | 'houseNo'>;
+  house: Pick<RealHouse, 'guid' | 'houseNo' | 'companyGuid'>;
   /** As the link names it, also when there is no agent. */
   agentGuid: string;
   tradeType: number;
@@ -16,7 +16,7 @@ export interface SharedHouse {
 /** Posts the record of a share without waiting, and gives the house's page in the H5 site. */
 export function recordHouseShare({ house, agentGuid, tradeType }: SharedHouse): string {
   const page = `secondHouseDetails/${agentGuid}/${house.guid}/${tradeType}/0`;
-  const sharePath = `${HttpConfig.CORVEL_TO_WEIXIN}/#/${page}${companyQuery()}`;
+  const sharePath = `${HttpConfig.CORVEL_TO_WEIXIN}/#/${page}${companyQuery(house)}`;
   VisitShareService.addShareLog({
     agentGuid,
     deep: 0,

@@ -37,6 +37,11 @@ export function isElsewhere({ cityCode }: Located): boolean {
   return Boolean(cityCode && companyCityCode) && String(cityCode) !== companyCityCode;
 }
 
+/** The company that a link to a thing names. Links do not wait: what names no company counts to the chosen city. */
+export function companyGuidOf({ companyGuid }: Located): string {
+  return getCompanyConfig().companyGuid || companyGuid || getCityCompany().companyGuid || '';
+}
+
 /** What a record hands on of its place to the screen that it opens. */
 export function placeFields({ cityCode, companyGuid, headCompanyGuid }: Located): Located {
   return { cityCode, companyGuid, headCompanyGuid };

@@ -2,13 +2,14 @@ import { pop } from '#/core/navigation';
 import { nimStore } from '#/core/nimStore';
 import { Constants } from '#/core/settings/Constants';
 import { getCompanyConfig } from '#/core/settings/editions';
+import { device } from '#/platform/device';
 import { removeLoading } from '#/platform/dialogs';
 import { CANCELLED, NOT_AVAILABLE, wechat } from '#/platform/wechat';
 import { toasts } from '#test/dialogs';
 import { openScreens } from '#test/screens';
 import { shareMiniToWeChat, shareToTimeline, shareToWeChat } from './share';
 
-const REQUEST = Object.freeze({ img_small: 'cover.png', webpageUrl: 'h5?guid=1', path: 'page?guid=1' });
+const REQUEST = Object.freeze({ about: {}, img_small: 'cover.png', webpageUrl: 'h5?guid=1', path: 'page?guid=1' });
 
 beforeEach(() => {
   jest.useFakeTimers();
@@ -45,6 +46,18 @@ test.each([
   await share(REQUEST);
 
   expect(handOver.mock.calls).toEqual([[expect.objectContaining(card)]]);
+});
+
+test('a link names the company of what is shared, and in an edition of one company always that', async () => {
+  const share = jest.spyOn(wechat, 'shareToMoments').mockResolvedValue(true);
+  nimStore.update({ cityCompany: { companyGuid: 'chosen' } });
+  const companyInLink = async () => {
+    await shareToTimeline({ ...REQUEST, about: { companyGuid: 'its' } });
+    return share.mock.lastCall?.[0].webpageUrl?.split('companyGuid=')[1];
+  };
+  expect(await companyInLink()).toBe('its');
+  jest.spyOn(device, 'name').mockReturnValue('Dalvy');
+  expect(await companyInLink()).toBe(getCompanyConfig().companyGuid);
 });
 
 test.each([

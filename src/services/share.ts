@@ -2,19 +2,22 @@ import { emit } from '#/core/events';
 import { log } from '#/core/log';
 import { returnTo } from '#/core/navigation';
 import { nimStore } from '#/core/nimStore';
+import type { Located } from '#/core/records/city';
 import { Constants } from '#/core/settings/Constants';
 import { Setting } from '#/core/settings/config';
 import { getCompanyConfig, isDev } from '#/core/settings/editions';
 import { to } from '#/core/to';
 import { showFail } from '#/platform/dialogs';
 import { CANCELLED, type ShareCard, wechat } from '#/platform/wechat';
-import { getCityCompany } from './chosenCity';
+import { companyGuidOf } from './place';
 import { userInfo } from './userInfo';
 
 // Each share tells whether WeChat has taken its card; if not, the customer has been told. Whether she then sends it is
 // never known.
 
 export interface ShareRequest {
+  /** What is shared: the link names its company. */
+  about: Located;
   /** The address of the thumbnail. */
   img_small?: string;
   title?: string;
@@ -36,7 +39,7 @@ export function shareToTimeline(request: ShareRequest): Promise<boolean> {
 }
 
 /** A link card to a chat. */
-export async function shareToWeChat(request: ShareRequest): Promise<boolean> {
+export async function shareToWeChat(request: Omit<ShareRequest, 'about'>): Promise<boolean> {
   const isShared = await shareCard('chat', cardOf(request));
   if (isShared) emit('renderItemType', '');
   return isShared;
@@ -94,11 +97,11 @@ export function shareLink(target: 'chat' | 'moments', { title, description = tit
   });
 }
 
-export function companyQuery(): string {
-  return `?companyGuid=${getCityCompany().companyGuid ?? ''}`;
+export function companyQuery(thing: Located): string {
+  return `?companyGuid=${companyGuidOf(thing)}`;
 }
 
-function cardOf({ title, description, webpageUrl, img_small, path }: ShareRequest): ShareCard {
+function cardOf({ title, description, webpageUrl, img_small, path }: Omit<ShareRequest, 'about'>): ShareCard {
   return {
     type: 'news',
     title: title || nimStore.appName,
@@ -112,7 +115,7 @@ function cardOf({ title, description, webpageUrl, img_small, path }: ShareReques
 }
 
 function withCompany(request: ShareRequest): ShareRequest {
-  const { companyGuid } = getCityCompany();
+  const companyGuid = companyGuidOf(request.about);
   if (!companyGuid) return request;
   const company = `&companyGuid=${companyGuid}`;
   return { ...request, webpageUrl: request.webpageUrl + company, path: (request.path ?? '') + company };

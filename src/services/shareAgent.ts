@@ -3,8 +3,8 @@ import { Setting } from '#/core/settings/config';
 import { HttpConfig } from '#/core/settings/HttpConfig';
 import { to } from '#/core/to';
 import { RealHouseService } from './api/RealHouseService';
-import { getCityCompany } from './chosenCity';
 import { uuidV4 } from './guid';
+import { companyGuidOf } from './place';
 import { shareCard, shareMiniToWeChat } from './share';
 
 type Target = 'chat' | 'moments';
@@ -20,7 +20,7 @@ const SHARE_TYPES = { moments: 1, chat: 2 };
 /** Shares the link to an agent's card on the H5 site. */
 export function shareAgentLink(agent: Agent, target: Target, { title, picture }: CardFace): void {
   const query = recordShare(agent, target, title);
-  const company = getCityCompany().companyGuid ?? '';
+  const company = companyGuidOf(agent);
   const link = `${HttpConfig.CORVEL_TO_WEIXIN}/#/agentDetail/${agent.guid || 0}${query}&companyGuid=${company}`;
   shareCard(target, {
     type: 'news',
@@ -38,7 +38,17 @@ export async function shareAgentMiniCard(agent: Agent, { title, picture }: CardF
   recordShare(agent, 'chat', title);
   const path = `/pages/setting/agentDetail?agentGuid=${agent.guid ?? ''}`;
   const description = descriptionOf(agent);
-  await to(shareMiniToWeChat({ title, description, webpageUrl: path, path, img_small: picture, isCompress: false }));
+  await to(
+    shareMiniToWeChat({
+      about: agent,
+      title,
+      description,
+      webpageUrl: path,
+      path,
+      img_small: picture,
+      isCompress: false,
+    }),
+  );
 }
 
 /** Posts the record without waiting, and gives the query that ties a visitor to it. */

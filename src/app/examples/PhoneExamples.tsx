@@ -29,6 +29,7 @@ interface Outcome {
 type Trial = () => Promise<Outcome>;
 
 const HOUSE = {
+  about: {},
   title: '南北通透三居，江景高层',
   description: '3室2厅 · 118m² · 96万',
   img_small: Constants.DEFAULT_HOUSE,

@@ -158,7 +158,14 @@ export class EstateDetailModel {
     const { name, coverImage } = this.data ?? {};
     const path = `/pages/house/estateDetail?houseGuid=${this.estateGuid}`;
     const img_small = coverImage || this.media.imageList[0]?.objUrl || Constants.DEFAULT_HOUSE;
-    await shareMiniToWeChat({ title: name, description: name, path, webpageUrl: path, img_small });
+    await shareMiniToWeChat({
+      about: this.data ?? CHOSEN_CITY,
+      title: name,
+      description: name,
+      path,
+      webpageUrl: path,
+      img_small,
+    });
   }
 
   goBack(): void {

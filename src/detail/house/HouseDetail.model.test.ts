@@ -14,6 +14,7 @@ import { HouseInfoModel } from '../blocks/sale/HouseInfo.model';
 import { HouseDetailModel } from './HouseDetail.model';
 
 jest.mock('#/services/share', () => ({
+  ...jest.requireActual('#/services/share'),
   shareMiniToWeChat: jest.fn(async () => true),
   shareToTimeline: jest.fn(async () => true),
 }));

@@ -8,6 +8,7 @@ import { Constants } from '#/core/settings/Constants';
 import { EstateService } from '#/services/api/EstateService';
 import { RealHouseService } from '#/services/api/RealHouseService';
 import { ResourceService } from '#/services/api/ResourceService';
+import { CHOSEN_CITY } from '#/services/place';
 import { shareMiniToWeChat } from '#/services/share';
 
 /** The tour needs nothing but its address. All that is loaded here is for the share, which also goes out without it. */
@@ -37,7 +38,8 @@ export class VrTourModel {
     const { estate, agent, shareCoverImg } = this.known;
     const path = `/pages/house/estateDetail?houseGuid=${this.estateGuid}&agentGuid=${agent?.guid ?? ''}`;
     const title = `${estate?.name ?? ''}均价${estate?.price ?? ''}元/平`;
-    void shareMiniToWeChat({ webpageUrl: path, path, img_small: shareCoverImg || Constants.DEFAULT_ESTATE, title });
+    const img_small = shareCoverImg || Constants.DEFAULT_ESTATE;
+    void shareMiniToWeChat({ about: estate ?? CHOSEN_CITY, webpageUrl: path, path, img_small, title });
     this.showShare = false;
   }
 

@@ -20,6 +20,7 @@ import { NewEstateService } from '#/services/api/NewEstateService';
 import { RealHouseService } from '#/services/api/RealHouseService';
 import { openChat } from '#/services/loginGuard';
 import { callMerchant } from '#/services/phone';
+import { CHOSEN_CITY } from '#/services/place';
 import { companyQuery, shareLink, shareMiniToWeChat } from '#/services/share';
 import { MediaTabs } from '#/ui/detail/media/MediaTabs';
 import { houseTypeLink, houseTypeMedia, houseTypePath, houseTypeTitle } from '#/ui/estate/houseTypeShare';
@@ -151,11 +152,18 @@ export class NewHouseTypeDetailModel {
     const { guid, title, picture } = this.beginShare('');
     const agentGuid = this.agents[0]?.guid ?? '';
     const path = houseTypePath({ guid, estateGuid: this.estateGuid }, agentGuid);
-    await shareMiniToWeChat({ title, description: title, webpageUrl: path, path, img_small: picture });
+    await shareMiniToWeChat({
+      about: this.project.value ?? CHOSEN_CITY,
+      title,
+      description: title,
+      webpageUrl: path,
+      path,
+      img_small: picture,
+    });
   }
 
   shareTimeLine(): void {
-    shareLink('moments', this.beginShare(companyQuery()));
+    shareLink('moments', this.beginShare(companyQuery(this.project.value ?? CHOSEN_CITY)));
   }
 
   /** Closes the sheet, posts the share's record, and gives what both shares carry. */

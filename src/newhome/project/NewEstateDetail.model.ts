@@ -94,6 +94,7 @@ export class NewEstateDetailModel {
       onConsult: () => this.follow.followOnConsult(),
     });
     this.shares = new ProjectShares(visit, estateGuid, () => ({
+      about: this.project.value ?? params,
       title: this.project.value?.name ?? '',
       picture: this.project.value?.coverImage || this.pictures.value?.[0]?.serverPath,
     }));

@@ -1,6 +1,7 @@
 import { Loader } from '#/core/loader';
 import { makeModel } from '#/core/model';
 import { nimStore } from '#/core/nimStore';
+import type { Located } from '#/core/records/city';
 import type { EstateActivity } from '#/core/records/newHome';
 import type { ScreenVisit } from '#/core/screen';
 import { getCompanyConfig } from '#/core/settings/editions';
@@ -19,7 +20,7 @@ export class ProjectShares {
   constructor(
     visit: ScreenVisit,
     private readonly estateGuid: string,
-    private readonly shared: () => { title: string; picture: string | undefined },
+    private readonly shared: () => { about: Located; title: string; picture: string | undefined },
   ) {
     this.activity = new Loader(visit, () => NewEstateService.loadEstateActivity({ estateGuid }), {
       onValue: () => this.isRewarded && this.show('redEnvelope'),
@@ -51,21 +52,22 @@ export class ProjectShares {
 
   shareWechat(): void {
     this.show(undefined);
-    const link = `${HttpConfig.CORVEL_TO_WEIXIN}/#/realHouseEstate/${this.estateGuid}${companyQuery()}`;
-    shareLink('chat', { ...this.shared(), link });
+    const { about, ...card } = this.shared();
+    const link = `${HttpConfig.CORVEL_TO_WEIXIN}/#/realHouseEstate/${this.estateGuid}${companyQuery(about)}`;
+    shareLink('chat', { ...card, link });
   }
 
   shareTimeLine(): void {
     this.show(undefined);
     if (!this.canBePaid()) return;
     const { estateGuid, isRewarded } = this;
+    const { about, title, picture } = this.shared();
     const { activityRuleDto, activityDto } = this.activity.value ?? {};
     const companyGuid = activityRuleDto?.distributorCompanyGuid;
     const shareGuid = isRewarded ? newGuid() : '';
     // The H5 site reads the second "?" as it stands.
     const query = `?agentGuid=&companyGuid=${companyGuid ?? ''}&shareGuid=${shareGuid}&deep=1&mode=${getCompanyConfig().mode}`;
-    const link = `${HttpConfig.CORVEL_TO_WEIXIN}/?&#/realHouseEstate/${estateGuid}${query}${companyQuery()}`;
-    const { title, picture } = this.shared();
+    const link = `${HttpConfig.CORVEL_TO_WEIXIN}/?&#/realHouseEstate/${estateGuid}${query}${companyQuery(about)}`;
     const activityGuid = (isRewarded && activityDto?.guid) || '';
     recordShare({ companyGuid, estateGuid, shareAssistGuid: shareGuid, sharePath: link, activityGuid, houseNo: title });
     shareLink('moments', { title, picture, link, description: isRewarded ? `${title}(点击领取现金红包)` : title });

@@ -96,8 +96,9 @@ export class HouseNewListModel {
     const { city = '', city_code: cityCode } = this.city;
     const options = JSON.stringify({ name: this.title, value: this.board.value, choose: true, cityCode, city });
     const path = `/pages/estate/houseNewList?options=${options}`;
+    const about = { ...this.kept.place(), ...this.filter.query };
     const img_small = ISANDROID ? `${IMAGE_OTHER_URL}/${PICTURES[this.board.lists].share}` : this.banner;
-    await shareMiniToWeChat({ title: city + this.title, path, webpageUrl: path, img_small });
+    await shareMiniToWeChat({ about, title: city + this.title, path, webpageUrl: path, img_small });
   }
 
   private search(): void {

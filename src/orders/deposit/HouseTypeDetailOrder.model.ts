@@ -106,14 +106,21 @@ export class HouseTypeDetailOrderModel {
   shareWechat(): void {
     const title = this.shareTitle;
     const path = houseTypePath(this.houseType, this.contact?.firstAgent?.guid);
-    void shareMiniToWeChat({ title, description: title, webpageUrl: path, path, img_small: this.cover });
+    void shareMiniToWeChat({
+      about: this.project,
+      title,
+      description: title,
+      webpageUrl: path,
+      path,
+      img_small: this.cover,
+    });
     this.show();
   }
 
   shareTimeLine(): void {
     shareLink('moments', {
       title: this.shareTitle,
-      link: houseTypeLink(this.houseType) + companyQuery(),
+      link: houseTypeLink(this.houseType) + companyQuery(this.project),
       picture: this.cover,
     });
     this.show();

@@ -96,6 +96,7 @@ export class CitySaleHouseDetailModel {
     const { title, thumbnail, shareQuery } = this.kind;
     const path = `/pages/erpHouse/citySaleHouseDetail?${shareQuery}`;
     void shareMiniToWeChat({
+      about: CHOSEN_CITY,
       title: `${title}卖房更省心`,
       description: '',
       path,

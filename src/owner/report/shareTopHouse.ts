@@ -10,7 +10,7 @@ export function shareTopHouse({ detail: house, agent }: HouseWeekReport, target:
   const shared = { house, agentGuid: agent?.[0]?.guid ?? '0', tradeType: house.tradeType === RENT ? RENT : SALE };
   const link = recordHouseShare(shared);
   const { title } = house;
-  const card = { title, description: title, img_small: house.coverImage || Constants.DEFAULT_HOUSE };
+  const card = { about: house, title, description: title, img_small: house.coverImage || Constants.DEFAULT_HOUSE };
   const page = miniProgramPath(shared);
   if (target === 'moments') void shareToTimeline({ ...card, webpageUrl: link, path: link });
   else void shareMiniToWeChat({ ...card, webpageUrl: page, path: page });

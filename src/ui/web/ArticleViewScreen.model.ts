@@ -17,6 +17,7 @@ import { getChooseCityInfo, getCityCompany } from '#/services/chosenCity';
 import { followAgent } from '#/services/follow';
 import { uuidV4 } from '#/services/guid';
 import { isLoggedInOrComesBack } from '#/services/loginGuard';
+import { CHOSEN_CITY } from '#/services/place';
 import { type ShareRequest, shareMiniToWeChat, shareToTimeline } from '#/services/share';
 import { articleVisit, TYPE_ARTICLE, trackVisit } from '../visitTimer';
 
@@ -108,7 +109,7 @@ export class ArticleViewModel {
     const { guid, title, cover, tmpImages } = this.artile;
     if (!guid) return;
     const img_small = cover || tmpImages?.split(',')[0] || '';
-    await send({ title, description: title, webpageUrl: link, path: link, img_small });
+    await send({ about: CHOSEN_CITY, title, description: title, webpageUrl: link, path: link, img_small });
   }
 
   private async addOrUpdateHouseCollection() {

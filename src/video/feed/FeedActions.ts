@@ -79,7 +79,7 @@ export class FeedActions {
     this.share((share) => {
       const { title, house } = share;
       const link = recordHouseShare(share);
-      const card = { title, description: title, webpageUrl: link, path: link, img_small: coverOf(house) };
+      const card = { about: house, title, description: title, webpageUrl: link, path: link, img_small: coverOf(house) };
       void shareToTimeline(card);
     });
   }

@@ -34,6 +34,6 @@ export function shareToChat(share: HouseShare): void {
   const { house, agentGuid, title } = share;
   recordHouseShare(share);
   const path = miniProgramPath({ ...share, agentGuid: agentGuid === NO_AGENT ? '' : agentGuid });
-  const card = { title, description: title, img_small: coverOf(house), path, webpageUrl: path };
+  const card = { about: house, title, description: title, img_small: coverOf(house), path, webpageUrl: path };
   void shareMiniToWeChat(card);
 }

@@ -4,8 +4,8 @@ import { getCompanyConfig } from '#/core/settings/editions';
 import { HttpConfig } from '#/core/settings/HttpConfig';
 import { to } from '#/core/to';
 import { VisitShareService } from '#/services/api/VisitShareService';
-import { getCityCompany } from '#/services/chosenCity';
 import { uuidV4 } from '#/services/guid';
+import { companyGuidOf } from '#/services/place';
 import { shareLink, shareMiniToWeChat } from '#/services/share';
 import { askToBindWechat } from '#/ui/detail/share/askToBindWechat';
 import type { ShopDetailsModel } from './ShopDetails.model';
@@ -15,7 +15,14 @@ export async function shareWechat(page: ShopDetailsModel): Promise<void> {
   const { data, agent, tradeType, params } = page;
   const path = `/pages/house/secondHouseDetails?houseGuid=${data.guid ?? ''}&tradeType=${tradeType}&agentGuid=${agent.guid ?? ''}`;
   if (params.activityHouse) void to(VisitShareService.addShareLog({ activityGuid: '', houseNo: data.houseNo }));
-  const card = { title: data.title, description: data.title, webpageUrl: path, path, img_small: thumbnailOf(page) };
+  const card = {
+    about: data,
+    title: data.title,
+    description: data.title,
+    webpageUrl: path,
+    path,
+    img_small: thumbnailOf(page),
+  };
   await shareMiniToWeChat(card);
 }
 
@@ -23,7 +30,7 @@ export async function shareWechat(page: ShopDetailsModel): Promise<void> {
 export async function shareTimeLine(page: ShopDetailsModel): Promise<void> {
   const { data, agent, tradeType, params } = page;
   const site = `${HttpConfig.CORVEL_TO_WEIXIN}/#`;
-  const company = `&companyGuid=${getCityCompany().companyGuid ?? ''}`;
+  const company = `&companyGuid=${companyGuidOf(data)}`;
   const agentGuid = agent.guid || 0;
   if (!params.activityHouse) {
     await shareToMoments(page, `${site}/reservationPage/${agentGuid}/${data.guid || 0}/${tradeType}/0${company}`);

@@ -6,9 +6,9 @@ import { HttpConfig } from '#/core/settings/HttpConfig';
 import { to } from '#/core/to';
 import { showInfo } from '#/platform/dialogs';
 import { VisitShareService } from '#/services/api/VisitShareService';
-import { getCityCompany } from '#/services/chosenCity';
 import { guid } from '#/services/guid';
-import { shareMiniToWeChat, shareToTimeline } from '#/services/share';
+import { CHOSEN_CITY } from '#/services/place';
+import { companyQuery, shareMiniToWeChat, shareToTimeline } from '#/services/share';
 import { askToBindWechat } from '#/ui/detail/share/askToBindWechat';
 import type { HouseDetailModel } from '../HouseDetail.model';
 
@@ -69,7 +69,7 @@ export class HouseShares {
 
   private reservationLink(): MomentsLink {
     const { houseGuid, tradeType, agentGuid, fromWechat } = this.linkValues();
-    const query = `?companyGuid=${getCityCompany().companyGuid ?? ''}&fromWechat=${fromWechat}`;
+    const query = `${companyQuery(this.page.data ?? CHOSEN_CITY)}&fromWechat=${fromWechat}`;
     const sharePath = `${HttpConfig.CORVEL_TO_WEIXIN}/#/reservationPage/${agentGuid}/${houseGuid}/${tradeType}/0${query}`;
     return {
       record: shareRecord({ agentGuid, houseGuid, sharePath, shareType: RESERVATION_SHARE, shareAssistGuid: '' }),
@@ -102,7 +102,7 @@ export class HouseShares {
   private card() {
     const { data, media } = this.page;
     const img_small = data?.coverImage || media.imageList[0]?.objUrl || Constants.DEFAULT_HOUSE;
-    return { title: data?.title, description: data?.title, img_small };
+    return { about: data ?? CHOSEN_CITY, title: data?.title, description: data?.title, img_small };
   }
 
   /** The guid of the new record; nothing when it was refused or the page has closed. */

@@ -15,6 +15,7 @@ import { to } from '#/core/to';
 import { showFail } from '#/platform/dialogs';
 import { LiveVideoService } from '#/services/api/LiveVideoService';
 import { afterLogin } from '#/services/loginGuard';
+import { CHOSEN_CITY } from '#/services/place';
 import { companyQuery, shareCard } from '#/services/share';
 import { Host } from '../Host';
 import { LoadedRoom } from '../LoadedRoom';
@@ -86,7 +87,7 @@ export class LivePlayerModel {
 
   async share(target: 'chat' | 'moments'): Promise<void> {
     const { publisher = '', description = '', channelId, coverImage } = this.loaded.room ?? {};
-    const link = `${HttpConfig.CORVEL_TO_WEIXIN}/#/liveOrder/${channelId}${companyQuery()}`;
+    const link = `${HttpConfig.CORVEL_TO_WEIXIN}/#/liveOrder/${channelId}${companyQuery(CHOSEN_CITY)}`;
     const isSent = await shareCard(target, {
       type: 'news',
       title: `《${publisher}》直播间火热直播中`,
