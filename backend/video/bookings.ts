@@ -1,6 +1,6 @@
 import { refuse } from '../api/envelope';
 import { type CustomerCall, forAnyone, forCustomer, orForGuest } from '../api/operation';
-import { text } from '../im/contents';
+import { action } from '../im/contents';
 import { post } from '../im/post';
 import { switchboardOf } from '../im/switchboard';
 import { MINUTE, SECOND } from '../time';
@@ -31,6 +31,7 @@ function remindInTime(call: CustomerCall, room: Room): void {
   switchboardOf(brokerage).later(SECOND, () => {
     if (brokerage.now() < room.beginsAt - REMINDER_BEFORE) return remindInTime(call, room);
     const words = `您预约的直播《${room.name}》马上开始，主播${room.agent.name}在直播间等您。`;
-    post(brokerage, SERVICE_ACCOUNT, customer.accountGuid, text(words));
+    const reminder = action(words, { action: 'liveOrder', guid: room.channelId, headerAction: '直播提醒' });
+    post(brokerage, SERVICE_ACCOUNT, customer.accountGuid, reminder);
   });
 }

@@ -8,7 +8,10 @@ test.beforeEach(async ({ app }) => {
   await app.open('liveList');
 });
 
-test('a booked live reminds, takes a gift while it runs, and says when it has ended', async ({ app, page }) => {
+test('a booked live reminds, is entered from there, takes a gift while it runs, and says when it has ended', async ({
+  app,
+  page,
+}) => {
   await app.button('liveList', /预约中 午间快看/).click();
   await app.button('liveOrder', '预约提醒').click();
   await expect(app.toast('您已预约成功')).toBeVisible();
@@ -16,8 +19,9 @@ test('a booked live reminds, takes a gift while it runs, and says when it has en
 
   await app.control('time', { advance: 9 * MINUTE });
   await expect.poll(async () => JSON.stringify(await app.conversations('13900139000'))).toContain('马上开始');
-  await app.screen('liveList').getByRole('tab', { name: '正在直播' }).click();
-  await app.button('liveList', /直播中 午间快看/).click();
+  await app.open('message');
+  await app.button('message', /通知中心/).click();
+  await app.button('msgChat', '[立即查看]').click();
   await app.button('livePlayer', '礼物').click();
   await page.getByRole('button', { name: /鲜花/ }).click();
   const watchPage = app.screen('livePlayer').frameLocator('iframe');
@@ -28,7 +32,7 @@ test('a booked live reminds, takes a gift while it runs, and says when it has en
   await app.button('livePlayer', '退出直播').click();
   await expect(page.getByRole('alertdialog')).toContainText('关注主播不迷路');
   await page.getByRole('button', { name: '确定' }).click();
-  await expect.poll(() => app.currentScene()).toBe('liveList');
+  await expect.poll(() => app.currentScene()).toBe('msgChat');
 });
 
 test('a question under a replay reaches its agent after the greeting', async ({ app, page }) => {

@@ -42,6 +42,7 @@ export function openAction({ extension }: ChatMessage): void {
   const { action, guid, fundGuid } = readAction(extension) ?? {};
   if (action === 'articleView') push('articleView', { guid });
   if (action === 'HouseDetail') push('houseDetail', readHouseLink(extension));
+  if (action === 'liveOrder') push('liveOrder', { channelId: guid });
   if (action === 'onlineContractFund') push('waitingMatterDetail', { id: fundGuid });
 }
 

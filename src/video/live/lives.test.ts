@@ -4,16 +4,17 @@ import { pop, push } from '#/core/navigation';
 import type { LiveRoomContent } from '#/core/records/video';
 import { Constants } from '#/core/settings/Constants';
 import { HttpConfig } from '#/core/settings/HttpConfig';
+import { formatDateTime } from '#/services/dates';
 import { answerAlert, closeAlerts, toasts } from '#test/dialogs';
 import { NOW, pass, sentTo } from '#test/messagingScene';
 import { type VideoScene, videoScene } from '../video.fixture';
-import { countdownText } from './booking/countdownText';
 import { LiveOrderModel } from './booking/LiveOrder.model';
 import { PlayBackVideoModel } from './replay/PlayBackVideo.model';
 import { LivePlayerModel } from './room/LivePlayer.model';
 import { watchAddress } from './room/watchAddress';
 import { LIVE_TABS, LiveListModel } from './rooms/LiveList.model';
 
+const DAY = 86_400_000;
 const liveRoomDto = { sessionId: 's1', sessionName: '三房专场', agentGuid: 'agent-a', accountGuid: 'a', orderCount: 5 };
 
 let { api, screens, logIn } = {} as VideoScene;
@@ -123,9 +124,21 @@ describe('the live room', () => {
 });
 
 describe('the booking page', () => {
-  test('counts down', () => {
-    const texts = [0, 59, 60, 61, 120, 3600, 3661, 90_061].map(countdownText);
-    expect(texts).toEqual(['', '59', '60', '1:1', '2:', '60:', '1:1:1', '1:1:1:1']);
+  test('counts down, and leads into the live once the host has begun', async () => {
+    const beginTime = formatDateTime(new Date(NOW + 2 * DAY), 'yyyy-MM-dd hh:mm:ss');
+    offer({ liveRoomDto: { ...liveRoomDto, beginTime } });
+    const page = await loaded(new LiveOrderModel(screens.visit('liveOrder'), { channelId: 7 }));
+    expect(page.showTime).toBe('1天23:59:59');
+    await pass(2 * DAY - 2000);
+    expect(page.showTime).toBe('00:00:01');
+    await pass(3000);
+    expect([page.showTime, screens.front().key]).toEqual(['主播还在赶来的路上', 'liveOrder']);
+
+    const live = { ...liveRoomDto, status: '开播', channelId: '7', categoryCode: 1 };
+    api.answer(HttpConfig.LIVE_ROOM_LIST, { records: [live] });
+    await pass(10_000);
+    expect(screens.keys()).toEqual(['main', 'livePlayer']);
+    expect(screens.front().params).toEqual({ channelId: '7', categoryCode: 1 });
   });
 
   test('a booking shows at once, outlasts a late state, and goes back when it is refused', async () => {

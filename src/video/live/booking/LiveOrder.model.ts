@@ -13,10 +13,12 @@ import { showFail, showSuccess } from '#/platform/dialogs';
 import { LiveVideoService } from '#/services/api/LiveVideoService';
 import { formatServerTime, millisecondsOf } from '#/services/dates';
 import { LoadedRoom } from '../LoadedRoom';
+import { findBegun, ROOM_STATES } from '../rooms/LiveList.model';
 import { countdownText } from './countdownText';
 
 /** The brokerage shows so many bookings more than there are. */
 const HEAD_START = 1000;
+const ASK_AGAIN_MS = 10_000;
 
 /** A broadcast that is still to come, and the booking of a reminder. */
 export class LiveOrderModel {
@@ -83,13 +85,29 @@ export class LiveOrderModel {
 
   private onRoom({ beginTime }: LiveRoom): void {
     void this.isAtt.reload();
+    void this.enterOnceBegun();
     const start = millisecondsOf(beginTime);
+    if (Number.isNaN(start)) return;
     const tick = () => {
-      const msLeft = start - Date.now();
-      this.showTime = msLeft < 0 ? '主播还在赶来的路上' : countdownText(Math.trunc(msLeft / 1000));
+      const isToCome = start > Date.now();
+      this.showTime = isToCome ? countdownText(start) : '主播还在赶来的路上';
+      if (!isToCome && this.visit.isFront) void this.enterOnceBegun();
     };
-    if (start < Date.now()) tick();
-    else if (start) this.visit.every(1000, () => runInAction(tick));
+    tick();
+    this.visit.every(1000, () => runInAction(tick));
+  }
+
+  /** The host may begin early or late, so the brokerage is asked again and again. Whoever comes too late is led to the replay. */
+  private enterOnceBegun(): Promise<void> {
+    return this.visit.once('enter', async () => {
+      const live = this.liveRoom && (await findBegun(this.liveRoom));
+      const state = ROOM_STATES[live?.status ?? ''];
+      if (live && state && this.visit.isFront) {
+        pop();
+        state.open(live);
+      }
+      await this.visit.pause(ASK_AGAIN_MS);
+    });
   }
 
   private greet(): void {

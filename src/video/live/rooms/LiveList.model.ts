@@ -7,14 +7,15 @@ import { LiveVideoService } from '#/services/api/LiveVideoService';
 import { Paging, rowsOrNone } from '#/ui/paging';
 
 const ROOMS_PER_PAGE = 10;
+const [COMING, ON_AIR, OVER] = [0, 1, 2];
 const ALL_ROOMS = { title: '全部', status: '' as string | number, request: LiveVideoService.getLiveRooms };
 type Tab = typeof ALL_ROOMS;
 
 export const LIVE_TABS: Tab[] = [
   ALL_ROOMS,
-  { title: '正在直播', status: 1, request: LiveVideoService.getLiveRooms },
-  { title: '直播预告', status: 0, request: LiveVideoService.getLiveRooms },
-  { title: '直播回顾', status: 2, request: LiveVideoService.getPlaybackLiveRoom },
+  { title: '正在直播', status: ON_AIR, request: LiveVideoService.getLiveRooms },
+  { title: '直播预告', status: COMING, request: LiveVideoService.getLiveRooms },
+  { title: '直播回顾', status: OVER, request: LiveVideoService.getPlaybackLiveRoom },
 ];
 
 /** By a room's `status`: its badge, and where a tap leads. */
@@ -82,6 +83,13 @@ export class LiveListModel {
       this.paging.setRows(this.paging.rows.map(renew));
     });
   }
+}
+
+/** The live as it is listed on the air or with its replay; nothing before it has begun. */
+export async function findBegun(room: LiveRoom): Promise<LiveRoom | undefined> {
+  const begun = LIVE_TABS.filter(({ status }) => status === ON_AIR || status === OVER);
+  const lists = await Promise.all(begun.map((tab) => rowsOrNone(requestRooms(tab, 1))));
+  return lists.flat().find((other) => isSameLive(room, other));
 }
 
 function requestRooms({ request, status }: Tab, page: number) {
