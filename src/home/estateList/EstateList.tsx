@@ -64,7 +64,7 @@ export default observer(function EstateList(params: RouteParams['estateList']) {
 });
 
 function RankingHeader({ title }: { title: string }) {
-  const open = () => push('houseNewList', { chooseTab: { name: '捡漏榜', value: '0', choose: true } });
+  const open = () => push('houseNewList', { chooseTab: { name: '人气小区榜', value: '4', choose: true } });
   return (
     <Tap onPress={open} style={styles.ranking}>
       <Picture source={`${IMAGE_ICON_URL}/app_icon_chart.png`} style={styles.chart} />

@@ -23,7 +23,7 @@ export const LARGE_SHORTCUTS: Shortcut[] = [
   {
     title: '新上房源',
     icon: nav('home_nav_xinshang_house'),
-    open: () => push('houseNewList', { chooseTab: { name: '热门新上榜', value: '2', choose: true } }),
+    open: () => push('houseNewList', { chooseTab: { name: '热门新上榜', value: '3', choose: true } }),
   },
   { title: '地图找房', icon: nav('home_nav_map_house_v3'), open: () => push('mapHouse') },
   {

@@ -83,7 +83,7 @@ export class HouseInfoModel {
   openRanking(): void {
     const { cityCode, companyGuid, headCompanyGuid } = this.house;
     push('houseNewList', {
-      chooseTab: { name: '捡漏榜', value: '0', choose: true },
+      chooseTab: { name: '人气小区榜', value: '4', choose: true },
       ...(this.cityName && {
         location: { city: this.cityName, city_code: cityCode },
         company: { companyGuid, headCompanyGuid },
