@@ -1,5 +1,5 @@
 import * as Application from 'expo-application';
-import { BackHandler, Dimensions, PixelRatio, Platform, StatusBar } from 'react-native';
+import { BackHandler, Dimensions, PixelRatio, Platform, useWindowDimensions } from 'react-native';
 import { MAX_APP_WIDTH } from './column';
 
 /** In the browser both are false. */
@@ -18,19 +18,23 @@ export const device = {
   /** Android's API level, 0 elsewhere. */
   androidLevel: (): number => (Platform.OS === 'android' ? Platform.Version : 0),
   pixelRatio: (): number => PixelRatio.get(),
-  fontScale: (): number => PixelRatio.getFontScale(),
   /** Closes the app. Only Android lets an app do that. */
   exit: (): void => BackHandler.exitApp(),
 };
 
-export function getWindow(): { WIDTH: number; HEIGHT: number } {
-  const { width, height } = Dimensions.get('window');
-  return { WIDTH: Math.min(width, MAX_APP_WIDTH ?? width), HEIGHT: height };
+interface Window {
+  WIDTH: number;
+  HEIGHT: number;
 }
 
-export function getStatusBarHeight(): number {
-  if (ISANDROID) return StatusBar.currentHeight ?? 0;
-  return ISIOS ? 35 : 0;
+/** For what is drawn. A phone can be folded, and a browser's window resized. */
+export const useWindow = (): Window => sizeOf(useWindowDimensions());
+
+/** For the moment of a tap or of a scroll. */
+export const getWindow = (): Window => sizeOf(Dimensions.get('window'));
+
+function sizeOf({ width, height }: { width: number; height: number }): Window {
+  return { WIDTH: Math.min(width, MAX_APP_WIDTH ?? width), HEIGHT: height };
 }
 
 export const isAndroid = (): boolean => ISANDROID;

@@ -1,10 +1,6 @@
 import type { FlexStyle, TextStyle, ViewStyle } from 'react-native';
-import { getWindow } from '#/platform/device';
 
 type Fragments = Record<string, TextStyle & ViewStyle>;
-
-/** The window as it was at the start; the app is laid out for one upright size. */
-export const { WIDTH, HEIGHT } = getWindow();
 
 export const CColor = {
   CommonPurple: '#6D6DF7',

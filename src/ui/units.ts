@@ -1,12 +1,35 @@
-import { device, getWindow } from '#/platform/device';
+import { StyleSheet } from 'react-native';
+import { device, useWindow } from '#/platform/device';
 
-/** The window as it was at the start. What is measured in these units keeps its proportions on every phone. */
-export const { WIDTH: deviceWidth, HEIGHT: deviceHeight } = getWindow();
-
-/** A hundredth of the window's width, and of its height. */
-export const RVW = deviceWidth / 100;
-export const RVH = deviceHeight / 100;
-/** The unit of the chat's type. */
-export const RFT = RVW / device.fontScale();
 /** One physical pixel. */
 export const RPX = 1 / device.pixelRatio();
+
+/** On a phone that has been unfolded, the chat's letters would else be twice as large as those of any other page. */
+const WIDEST_FOR_LETTERS = 480;
+
+interface Units {
+  WIDTH: number;
+  HEIGHT: number;
+  /** A hundredth of the width. What is measured in it keeps its proportions on every phone. */
+  RVW: number;
+  /** The same for the chat's type. */
+  RFT: number;
+}
+
+export function useUnits(): Units {
+  const { WIDTH, HEIGHT } = useWindow();
+  return { WIDTH, HEIGHT, RVW: WIDTH / 100, RFT: Math.min(WIDTH, WIDEST_FOR_LETTERS) / 100 };
+}
+
+/** Styles that are measured by the window, as a hook. They are made anew only when it changes. */
+export function windowStyles<Styles extends StyleSheet.NamedStyles<Styles>>(
+  make: (units: Units) => Styles & StyleSheet.NamedStyles<unknown>,
+): () => Styles {
+  let made: { styles: Styles; size: string } | undefined;
+  return () => {
+    const units = useUnits();
+    const size = `${units.WIDTH} ${units.HEIGHT}`;
+    if (made?.size !== size) made = { styles: StyleSheet.create<Styles>(make(units)), size };
+    return made.styles;
+  };
+}

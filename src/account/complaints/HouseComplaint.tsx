@@ -2,6 +2,7 @@ import { observer } from 'mobx-react-lite';
 import { StyleSheet, View } from 'react-native';
 import type { RouteParams } from '#/core/routes';
 import { useModel } from '#/core/screen';
+import { useWindow } from '#/platform/device';
 import { AgreementLink, ConsentRow } from '#/ui/form/AgreementRow';
 import { FormPage } from '#/ui/form/page/FormPage';
 import { LabelledField, Reasons, Section, TextBox } from '#/ui/form/report';
@@ -12,7 +13,7 @@ import { PageHeader } from '#/ui/page/PageHeader';
 import { RenderRoot, SafeBottom } from '#/ui/page/RenderRoot';
 import { DetailEmpty } from '#/ui/page/states/Skeleton';
 import { ModalFrame } from '#/ui/sheet/ModalFrame';
-import { CColor, HEIGHT } from '#/ui/style';
+import { CColor } from '#/ui/style';
 import { COMPLAINT_REASONS } from './complaintChecks';
 import { HouseComplaintModel } from './HouseComplaint.model';
 import { reportingRules } from './reportingRules';
@@ -66,12 +67,13 @@ export default observer(function HouseComplaintScreen(params: RouteParams['house
 });
 
 function RulesSheet({ company, onClose }: { company: string; onClose: () => void }) {
+  const { HEIGHT } = useWindow();
   const back = <HeaderButton label="返回" icon="left" color={CColor.CommonBlack} onPress={onClose} />;
   return (
     <ModalFrame visible label="举报规则" rise={HEIGHT} onDismiss={onClose} onBackKey={onClose}>
       <RenderRoot style={styles.rules}>
         <PageHeader title="举报规则" leftComponent={back} />
-        <View style={styles.rulesText}>
+        <View style={[styles.rulesText, { height: HEIGHT - 175 }]}>
           <Terms sections={reportingRules(company)} />
         </View>
         <SubmitButton label="我知道了" onPress={onClose} style={styles.understood} />
@@ -84,6 +86,6 @@ function RulesSheet({ company, onClose }: { company: string; onClose: () => void
 const styles = StyleSheet.create({
   submit: { marginTop: 4, marginBottom: 12 },
   rules: { backgroundColor: CColor.CommonWhite },
-  rulesText: { flexShrink: 1, height: HEIGHT - 175 },
+  rulesText: { flexShrink: 1 },
   understood: { margin: 20, marginTop: 12 },
 });

@@ -16,8 +16,9 @@ import { RenderRoot, SafeBottom } from '#/ui/page/RenderRoot';
 import { DetailEmpty } from '#/ui/page/states/Skeleton';
 import { WhenLoaded } from '#/ui/page/states/WhenLoaded';
 import { joined } from '#/ui/row/wording';
-import { CColor, CFlex, CStyle, WIDTH } from '#/ui/style';
+import { CColor, CFlex, CStyle } from '#/ui/style';
 import { Text } from '#/ui/Text';
+import { windowStyles } from '#/ui/units';
 import { EvaluateAgentModel } from './EvaluateAgent.model';
 
 const AVATAR = 66;
@@ -39,6 +40,7 @@ export default observer(function EvaluateAgentScreen(params: RouteParams['evalua
 type FormProps = { form: EvaluateAgentModel };
 
 const RatingForm = observer(function RatingForm({ form, service }: FormProps & { service: AgentServiceComment }) {
+  const tagStyles = useTagStyles();
   return (
     <FieldScrollView style={styles.ground} contentContainerStyle={styles.page}>
       <View style={styles.sheet}>
@@ -60,7 +62,13 @@ const RatingForm = observer(function RatingForm({ form, service }: FormProps & {
           />
         </View>
         <View style={styles.tags}>
-          <Tags tags={form.tags} chosen={form.chosenTags} onToggle={form.toggleTag} hitSlop={6} look={styles} />
+          <Tags
+            tags={form.tags}
+            chosen={form.chosenTags}
+            onToggle={form.toggleTag}
+            hitSlop={6}
+            look={{ ...styles, ...tagStyles }}
+          />
         </View>
         <TextBox placeholder="善语结善缘，恶言伤人心" maxLength={100} onChangeText={form.write} />
         {!form.isKeyboardUp && <SubmitButton label="提交" disabled={!form.level} onPress={form.submit} />}
@@ -101,6 +109,12 @@ const styles = StyleSheet.create({
     alignContent: 'flex-start',
     marginVertical: 22,
   },
+  chosenTag: { borderColor: CColor.PalePurple, backgroundColor: CColor.PalePurple },
+  chosenText: { color: CColor.CommonPurple },
+});
+
+/** Three tags to a row. */
+const useTagStyles = windowStyles(({ WIDTH }) => ({
   tag: {
     ...CFlex.cc,
     width: (WIDTH - 80) / 3,
@@ -109,7 +123,5 @@ const styles = StyleSheet.create({
     borderRadius: 4,
     borderColor: CColor.CommonGray,
   },
-  chosenTag: { borderColor: CColor.PalePurple, backgroundColor: CColor.PalePurple },
   text: { fontSize: WIDTH < 380 ? 11 : 12, color: CColor.CommonGeneralGray },
-  chosenText: { color: CColor.CommonPurple },
-});
+}));

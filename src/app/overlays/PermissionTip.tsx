@@ -1,7 +1,7 @@
 import { observer } from 'mobx-react-lite';
 import { StyleSheet, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { nimStore } from '#/core/nimStore';
-import { getStatusBarHeight } from '#/platform/device';
 import { CColor } from '#/ui/style';
 import { Text } from '#/ui/Text';
 
@@ -34,10 +34,11 @@ const EXPLANATIONS: Record<string, { title: string; body: string }> = {
 
 /** Says what a permission is for while Android's own dialog asks for it. */
 export const PermissionTip = observer(function PermissionTip() {
+  const { top } = useSafeAreaInsets();
   const explanation = nimStore.showPermissionsAndroid && EXPLANATIONS[nimStore.permissionsKey];
   if (!explanation) return null;
   return (
-    <View role="status" style={[styles.card, { top: getStatusBarHeight() + 12 }]}>
+    <View role="status" style={[styles.card, { top: top + 12 }]}>
       <Text style={styles.title}>{explanation.title}</Text>
       <Text style={styles.body}>{explanation.body}</Text>
     </View>

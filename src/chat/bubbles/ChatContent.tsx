@@ -9,8 +9,8 @@ import { Picture } from '#/ui/Picture';
 import { CColor, CFlex } from '#/ui/style';
 import { Tap } from '#/ui/Tap';
 import { Text } from '#/ui/Text';
-import { RFT, RVW } from '#/ui/units';
-import { chatStyle } from '../chatStyle';
+import { useUnits } from '#/ui/units';
+import { useChatSizes } from '../chatStyle';
 import { EmojiTable } from '../emoji/emojiTable';
 import { ActionCard } from './actionCards';
 import { useBubbleHost } from './bubbleHost';
@@ -29,7 +29,6 @@ import { HouseBubble } from './HouseBubble';
 import { HouseCardBubble } from './houseCards';
 
 const { text, image, acc, house, actions, cardText } = EnumMessageSendType();
-const PICTURE_WIDTH = 50 * RVW;
 
 interface Props {
   msg: ChatMessage;
@@ -72,26 +71,32 @@ function contentOf(msg: ChatMessage, rightView: boolean): ReactElement | undefin
 }
 
 function Words({ children }: { children: string | undefined | (string | ReactElement)[] }) {
+  const { text } = useChatSizes();
   return (
-    <Text selectable style={[chatStyle.text, styles.words]}>
+    <Text selectable style={[text, styles.words]}>
       {children}
     </Text>
   );
 }
 
 function emojiOrText(piece: string, index: number) {
-  const emoji = EmojiTable.get(piece);
-  return emoji ? <Picture key={index} source={emoji} label={piece} style={styles.emoji} /> : piece;
+  return EmojiTable.has(piece) ? <Emoji key={index} name={piece} /> : piece;
+}
+
+function Emoji({ name }: { name: string }) {
+  const { emojiInText } = useChatSizes();
+  return <Picture source={EmojiTable.get(name)} label={name} style={emojiInText} />;
 }
 
 function PictureBubble({ picture }: { picture: Read<typeof readPicture> }) {
   const { updateParent } = useBubbleHost();
+  const width = 50 * useUnits().RVW;
   const url = picture.pendingUrl || picture.url || '';
   return (
     <Tap
       label="图片"
       onPress={() => updateParent?.({ isImageShow: true, imageData: [{ url }] })}
-      style={[CFlex.cc, { width: PICTURE_WIDTH, height: PICTURE_WIDTH * pictureRatio(picture) }]}
+      style={[CFlex.cc, { width, height: width * pictureRatio(picture) }]}
     >
       {url ? <Picture photo source={url} style={StyleSheet.absoluteFill} /> : <ActivityIndicator />}
     </Tap>
@@ -99,6 +104,8 @@ function PictureBubble({ picture }: { picture: Read<typeof readPicture> }) {
 }
 
 function VoiceBubble({ guid, voice, rightView }: { guid: string; voice: Read<typeof readVoice>; rightView: boolean }) {
+  const { RVW, RFT } = useUnits();
+  const { text } = useChatSizes();
   const seconds = voiceSeconds(voice);
   const width = Math.min(12 * RVW + 10 * seconds, 50 * RVW);
   return (
@@ -108,13 +115,12 @@ function VoiceBubble({ guid, voice, rightView }: { guid: string; voice: Read<typ
       style={[styles.voice, rightView ? CFlex.ec : CFlex.sc, { minWidth: width }]}
     >
       <Icon name="sound" size={4 * RFT} color={CColor.CommonGeneralGray} />
-      <Text style={chatStyle.text}>{`  ${seconds}"`}</Text>
+      <Text style={text}>{`  ${seconds}"`}</Text>
     </Tap>
   );
 }
 
 const styles = StyleSheet.create({
   words: { maxWidth: '100%', minHeight: 40, padding: 10 },
-  emoji: { width: 5 * RFT, height: 5 * RFT, verticalAlign: 'bottom' },
   voice: { ...CFlex.row, height: 40, paddingHorizontal: 10 },
 });

@@ -8,17 +8,18 @@ import { CColor } from '#/ui/style';
 import { Tap } from '#/ui/Tap';
 import { Text } from '#/ui/Text';
 import { CardLink, cardStyle } from '../cards/cardParts';
-import { chatStyle } from '../chatStyle';
+import { chatStyle, useChatSizes } from '../chatStyle';
 import { useBubbleHost } from './bubbleHost';
 import { openHouse } from './bubbleTaps';
 import { houseLines, type SentHouse, takesOffers } from './contents';
 
 /** A house or a new estate. Under a house that the customer has sent, they can make an offer. */
 export const HouseBubble = observer(function HouseBubble({ card, rightView }: { card: SentHouse; rightView: boolean }) {
+  const { houseMsg } = useChatSizes();
   const { title, facts, price } = houseLines(card);
   const offersWelfare = nimStore.companyConfig.welfareSwitch && !card.traded && card.tradeType !== RENT;
   return (
-    <View style={[chatStyle.houseMsg, styles.card]}>
+    <View style={[houseMsg, styles.card]}>
       <Tap feedback="shade" onPress={() => openHouse(card, { fromPeer: !rightView })}>
         <Cover source={card.coverImage} style={[chatStyle.contentImage, styles.cover]}>
           <CoverBadge text={card.isEstate ? '新房' : card.realHouse ? '真房源' : ''} color={CColor.CommonPurple} />
@@ -44,7 +45,7 @@ function HouseBottom({ houseDetail }: { houseDetail: SentHouse }) {
 }
 
 const styles = StyleSheet.create({
-  card: { width: chatStyle.content.maxWidth, backgroundColor: CColor.CommonWhite },
+  card: { backgroundColor: CColor.CommonWhite },
   cover: { borderRadius: 0 },
   welfare: {
     marginTop: 'auto',

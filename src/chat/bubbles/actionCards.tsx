@@ -10,7 +10,7 @@ import { Tap } from '#/ui/Tap';
 import { Text } from '#/ui/Text';
 import { CardLink, CardTitle, cardStyle } from '../cards/cardParts';
 import { HouseReservation, TakeLookFeedback } from '../cards/kinds/serviceCards';
-import { chatStyle } from '../chatStyle';
+import { useChatSizes } from '../chatStyle';
 import { useBubbleHost } from './bubbleHost';
 import { answerCallRequest, openAction } from './bubbleTaps';
 import type { ChatActionExtension } from './contents';
@@ -39,9 +39,10 @@ export function ActionCard(props: Props) {
 }
 
 function TelPhoneActionView({ msg, obj }: Props) {
+  const { text } = useChatSizes();
   return (
     <View style={styles.card}>
-      <Text style={[chatStyle.text, styles.body]}>{msg.data}</Text>
+      <Text style={[text, styles.body]}>{msg.data}</Text>
       <CardLink text="[立即拨打]" onPress={() => callMerchant(obj, 'phone')} />
     </View>
   );
@@ -57,10 +58,11 @@ function VoiceRemind(props: Props) {
 
 /** The customer's own reminder names their own number, so it does not dial. */
 function RightVoiceRemind({ msg }: Props) {
+  const { text } = useChatSizes();
   return (
     <View style={[styles.fits, styles.reminder]}>
       <Icon filled name="phone" color={CColor.CommonPurple} />
-      <Text style={[chatStyle.text, styles.shrinks]}>{msg.data}</Text>
+      <Text style={[text, styles.shrinks]}>{msg.data}</Text>
     </View>
   );
 }
@@ -93,14 +95,13 @@ function CallRequest({ msg, obj }: Props) {
 }
 
 const ActionView = observer(function ActionView({ msg, obj, rightView }: Props) {
+  const { text } = useChatSizes();
   const { toInqDetail } = useBubbleHost();
   const openAgent = () => obj.agentGuid && !rightView && toInqDetail?.(obj.agentGuid);
   return (
     <View style={styles.card}>
       <View style={styles.head}>
-        <Text style={[chatStyle.text, styles.header]}>
-          {obj.headerAction || `${nimStore.companyConfig.firstName ?? ''}提醒`}
-        </Text>
+        <Text style={[text, styles.header]}>{obj.headerAction || `${nimStore.companyConfig.firstName ?? ''}提醒`}</Text>
         {!!obj.agentAvater && (
           <Tap label="查看经纪人" hitSlop={9} onPress={openAgent}>
             <Avatar agent={{ avatar: obj.agentAvater }} size={26} />
@@ -108,7 +109,7 @@ const ActionView = observer(function ActionView({ msg, obj, rightView }: Props) 
         )}
       </View>
       <View style={cardStyle.line} />
-      <Text style={[chatStyle.text, styles.body]}>{msg.data}</Text>
+      <Text style={[text, styles.body]}>{msg.data}</Text>
       {!!obj.action && <CardLink text="[立即查看]" onPress={() => openAction(msg)} />}
     </View>
   );

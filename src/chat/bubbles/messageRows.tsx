@@ -8,26 +8,15 @@ import { Icon } from '#/ui/Icon';
 import { CColor, CFlex } from '#/ui/style';
 import { Tap } from '#/ui/Tap';
 import { Text } from '#/ui/Text';
-import { RFT } from '#/ui/units';
+import { useUnits } from '#/ui/units';
 import { type NoticeCard, noticeCardOf } from '../cards/noticeCards';
-import { chatStyle } from '../chatStyle';
+import { chatStyle, useChatSizes } from '../chatStyle';
 import { ChatContent } from './ChatContent';
 import { readAction } from './contents';
 import { HouseCardView } from './houseCards';
 
 const { text: TEXT, card: INVITATION } = EnumMessageSendType();
 const AVATAR_SIZE = 40;
-
-const MsgStatusImages = {
-  loadingMsg: (
-    <ActivityIndicator aria-label="发送中" size={4 * RFT} color={CColor.CommonDarkGray} style={chatStyle.icon} />
-  ),
-  failMsg: (
-    <View accessible role="img" aria-label="发送失败" style={chatStyle.icon}>
-      <Icon filled name="exclamation-circle" size={5 * RFT} color={CColor.CommonRed} />
-    </View>
-  ),
-};
 
 interface RowProps {
   msg: ChatMessage;
@@ -55,14 +44,14 @@ export function ChatLeft({ msg, timeDivider, agentInfo }: RowProps & { agentInfo
 /** A message of the customer, with how far it has got. */
 export function ChatRight({ msg, timeDivider, customerAvatar }: RowProps & { customerAvatar?: string }) {
   const isText = msg.contentType === TEXT.value;
+  const { content } = useChatSizes();
   return (
     <>
       <TimeDivider time={timeDivider} />
       <View testID="own-message" style={[chatStyle.wrapper, chatStyle.right, styles.ownRow]}>
-        {msg.status === 'sending' && MsgStatusImages.loadingMsg}
-        {msg.status === 'fail' && MsgStatusImages.failMsg}
+        <MsgStatusImage status={msg.status} />
         <View style={styles.ownColumn}>
-          <View style={[chatStyle.content, isText ? chatStyle.contentRightNoMargin : chatStyle.contentRight]}>
+          <View style={[content, isText ? chatStyle.contentRightNoMargin : chatStyle.contentRight]}>
             <ChatContent msg={msg} rightView />
           </View>
           <Text style={[styles.readMark, !isText && styles.readMarkInset]}>{readMark(msg)}</Text>
@@ -71,6 +60,19 @@ export function ChatRight({ msg, timeDivider, customerAvatar }: RowProps & { cus
         <Avatar agent={{ avatar: customerAvatar }} size={AVATAR_SIZE} />
       </View>
     </>
+  );
+}
+
+function MsgStatusImage({ status }: Pick<ChatMessage, 'status'>) {
+  const { RFT } = useUnits();
+  const { icon } = useChatSizes();
+  if (status === 'sending')
+    return <ActivityIndicator aria-label="发送中" size={4 * RFT} color={CColor.CommonDarkGray} style={icon} />;
+  if (status !== 'fail') return null;
+  return (
+    <View accessible role="img" aria-label="发送失败" style={icon}>
+      <Icon filled name="exclamation-circle" size={5 * RFT} color={CColor.CommonRed} />
+    </View>
   );
 }
 
@@ -89,6 +91,7 @@ function Notice({ Card, avatar, msg, agentInfo }: NoticeCard & { msg: ChatMessag
 
 function PeersBubble({ msg, agentInfo }: { msg: ChatMessage; agentInfo: ChatSession }) {
   const isText = msg.contentType === TEXT.value;
+  const { content } = useChatSizes();
   const isFeedback = readAction(msg.extension)?.action === 'takeLookFeedback';
   return (
     <View testID="peers-message" style={[chatStyle.wrapper, chatStyle.left]}>
@@ -98,7 +101,7 @@ function PeersBubble({ msg, agentInfo }: { msg: ChatMessage; agentInfo: ChatSess
       {isText && <View style={[styles.tail, styles.peersTail]} />}
       <View
         style={[
-          chatStyle.content,
+          content,
           isText ? chatStyle.contentLeftNoMargin : chatStyle.contentLeft,
           styles.clipped,
           isFeedback && styles.wide,

@@ -5,7 +5,7 @@ import { Icon } from '#/ui/Icon';
 import { CColor, CFlex } from '#/ui/style';
 import { Tap } from '#/ui/Tap';
 import { Text } from '#/ui/Text';
-import { chatStyle } from '../chatStyle';
+import { useChatSizes } from '../chatStyle';
 
 export interface CardProps {
   msg: ChatMessage;
@@ -47,9 +47,10 @@ export function CardFoot({ text }: { text: string }) {
 
 /** A centred link under a thin line, on a card that is no button itself. */
 export function CardLink({ text, onPress }: { text: string; onPress: () => unknown }) {
+  const { actionText } = useChatSizes();
   return (
     <Tap onPress={onPress} style={styles.link}>
-      <Text style={chatStyle.actionText}>{text}</Text>
+      <Text style={actionText}>{text}</Text>
     </Tap>
   );
 }

@@ -1,10 +1,9 @@
 import { useRef } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
-import { emojiStyle } from '#/chat/chatStyle';
+import { useChatSizes } from '#/chat/chatStyle';
 import { Picture } from '#/ui/Picture';
 import { CColor, CFlex } from '#/ui/style';
 import { Tap } from '#/ui/Tap';
-import { RVW } from '#/ui/units';
 import { EmojiTable } from './emojiTable';
 
 const PER_COLUMN = 5;
@@ -16,29 +15,30 @@ const columns = Array.from({ length: Math.ceil(emoji.length / PER_COLUMN) }, (_,
 /** All emoji in columns that scroll sideways. A tap reports the key that stands for the emoji in a text. */
 export function EmojiPanel({ onSelectEmoji }: { onSelectEmoji: (key: string) => void }) {
   const grid = useRef<ScrollView>(null);
+  const sizes = useChatSizes();
   const selectAlbum = () => grid.current?.scrollTo({ x: 0 });
   return (
     <View style={styles.panel}>
       <ScrollView ref={grid} horizontal showsHorizontalScrollIndicator={false}>
         {columns.map((cells, column) => (
-          <View key={column} style={emojiStyle.emojiWrapper}>
+          <View key={column} style={sizes.emojiWrapper}>
             {cells.map(([key, picture]) => (
               <Tap
                 key={key}
                 label={key}
                 feedback="shade"
                 onPress={() => onSelectEmoji(key)}
-                style={[emojiStyle.emoji, styles.cell]}
+                style={[sizes.emoji, styles.cell]}
               >
-                <Picture source={picture} style={styles.picture} />
+                <Picture source={picture} style={sizes.emojiPicture} />
               </Tap>
             ))}
           </View>
         ))}
       </ScrollView>
       <View role="tablist" style={CFlex.row}>
-        <Tap role="tab" aria-selected label="全部表情" onPress={selectAlbum} style={[emojiStyle.album, styles.album]}>
-          <Picture source={emoji[0]?.[1]} style={styles.picture} />
+        <Tap role="tab" aria-selected label="全部表情" onPress={selectAlbum} style={[sizes.album, styles.album]}>
+          <Picture source={emoji[0]?.[1]} style={sizes.emojiPicture} />
         </Tap>
       </View>
     </View>
@@ -49,5 +49,4 @@ const styles = StyleSheet.create({
   panel: { backgroundColor: CColor.CommonWhite },
   cell: { ...CFlex.cc, borderLeftWidth: 0 },
   album: { ...CFlex.cc, backgroundColor: CColor.CommonGray },
-  picture: { width: 6 * RVW, height: 6 * RVW },
 });

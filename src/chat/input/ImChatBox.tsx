@@ -1,7 +1,7 @@
 import { observer } from 'mobx-react-lite';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import type { ChatHost } from '#/chat/chatHost';
-import { chatStyle } from '#/chat/chatStyle';
+import { chatStyle, useChatSizes } from '#/chat/chatStyle';
 import { EmojiPanel } from '#/chat/emoji/EmojiPanel';
 import { PhrasePanel } from '#/chat/phrases/PhrasePanel';
 import { useModel } from '#/core/screen';
@@ -11,7 +11,7 @@ import { SafeBottom } from '#/ui/page/RenderRoot';
 import { CColor, CFlex } from '#/ui/style';
 import { Tap } from '#/ui/Tap';
 import { Text } from '#/ui/Text';
-import { RPX, RVW } from '#/ui/units';
+import { RPX, useUnits } from '#/ui/units';
 import { HouseCard } from './houseCard/HouseCard';
 import { ImChatBoxModel } from './ImChatBox.model';
 import { InputRow } from './InputRow';
@@ -69,9 +69,11 @@ const ITEMS = { album: { icon: 'picture', name: '相册' }, camera: { icon: 'cam
 
 function ChatItem({ itemType, onPress }: { itemType: keyof typeof ITEMS; onPress: () => unknown }) {
   const { icon, name } = ITEMS[itemType];
+  const { RVW } = useUnits();
+  const sizes = useChatSizes();
   return (
     <Tap onPress={onPress} style={styles.item}>
-      <View style={[chatStyle.chatItem, styles.tile]}>
+      <View style={[sizes.chatItem, styles.tile]}>
         <Icon name={icon} size={6 * RVW} color={CColor.CommonGeneralGray} />
       </View>
       <Text style={styles.itemName}>{name}</Text>

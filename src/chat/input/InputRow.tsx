@@ -1,11 +1,11 @@
 import { observer } from 'mobx-react-lite';
 import { StyleSheet, View } from 'react-native';
-import { chatStyle } from '#/chat/chatStyle';
+import { chatStyle, useChatSizes } from '#/chat/chatStyle';
 import { noControlLook } from '#/ui/sheet/ModalFrame';
 import { CColor, CFlex } from '#/ui/style';
 import { Tap } from '#/ui/Tap';
 import { Text, TextInput } from '#/ui/Text';
-import { RFT } from '#/ui/units';
+import { windowStyles } from '#/ui/units';
 import type { ImChatBoxModel } from './ImChatBox.model';
 import { RoundButton } from './RoundButton';
 import { VoiceRecorder } from './voice/VoiceRecorder';
@@ -13,6 +13,7 @@ import { VoiceRecorder } from './voice/VoiceRecorder';
 /** The text field with its buttons, or in voice mode the hold-to-talk button. */
 export const InputRow = observer(function InputRow({ box }: { box: ImChatBoxModel }) {
   const { isTextMsg, panel, showSendButton } = box.state;
+  const sizes = useSizes();
   if (!isTextMsg) {
     return (
       <View style={[chatStyle.chatBox, styles.row]}>
@@ -32,8 +33,8 @@ export const InputRow = observer(function InputRow({ box }: { box: ImChatBoxMode
         onPress={() => box.toggle('showEmoji')}
       />
       {showSendButton ? (
-        <Tap onPress={box.sendWhenOnline} hitSlop={3} style={styles.last}>
-          <View style={styles.send}>
+        <Tap onPress={box.sendWhenOnline} hitSlop={3} style={sizes.last}>
+          <View style={sizes.send}>
             <Text style={styles.sendText}>发送</Text>
           </View>
         </Tap>
@@ -43,7 +44,7 @@ export const InputRow = observer(function InputRow({ box }: { box: ImChatBoxMode
           label="更多"
           aria-expanded={panel === 'extra'}
           onPress={() => box.toggle('showExtra')}
-          style={styles.last}
+          style={sizes.last}
         />
       )}
     </View>
@@ -53,9 +54,11 @@ export const InputRow = observer(function InputRow({ box }: { box: ImChatBoxMode
 /** A browser's text field does not grow by itself: an unseen copy of the text gives the height. */
 const MessageField = observer(function MessageField({ box }: { box: ImChatBoxModel }) {
   const { msgText } = box.state;
+  const { chatText } = useChatSizes();
+  const { text } = useSizes();
   return (
-    <View style={[chatStyle.chatText, styles.field]}>
-      <Text aria-hidden style={[styles.text, styles.unseen]}>{`${msgText}\u200b`}</Text>
+    <View style={[chatText, styles.field]}>
+      <Text aria-hidden style={[text, styles.unseen]}>{`${msgText}\u200b`}</Text>
       <TextInput
         ref={box.input}
         aria-label="输入消息"
@@ -66,7 +69,7 @@ const MessageField = observer(function MessageField({ box }: { box: ImChatBoxMod
         onChangeText={(text) => box.handle({ type: 'typed', text })}
         onFocus={box.focused}
         onSubmitEditing={box.sendTextMessage}
-        style={[StyleSheet.absoluteFill, styles.text, noControlLook]}
+        style={[StyleSheet.absoluteFill, text, noControlLook]}
       />
     </View>
   );
@@ -75,6 +78,11 @@ const MessageField = observer(function MessageField({ box }: { box: ImChatBoxMod
 const styles = StyleSheet.create({
   row: { alignItems: 'flex-end', gap: 2 },
   field: { flexShrink: 1, maxHeight: 120, overflow: 'hidden', backgroundColor: CColor.CommonWhite },
+  unseen: { opacity: 0 },
+  sendText: { fontSize: 14, color: CColor.CommonWhite },
+});
+
+const useSizes = windowStyles(({ RFT }) => ({
   text: {
     paddingHorizontal: 8,
     paddingTop: 1.85 * RFT,
@@ -84,8 +92,6 @@ const styles = StyleSheet.create({
     color: CColor.CommonBlack,
     textAlignVertical: 'top',
   },
-  unseen: { opacity: 0 },
   last: { justifyContent: 'center', width: 45, height: 10 * RFT },
   send: { ...CFlex.cc, height: 8 * RFT, borderRadius: 4, backgroundColor: CColor.CommonPurple },
-  sendText: { fontSize: 14, color: CColor.CommonWhite },
-});
+}));

@@ -1,8 +1,8 @@
 import Svg, { Circle, Path } from 'react-native-svg';
-import { chatStyle } from '#/chat/chatStyle';
+import { useChatSizes } from '#/chat/chatStyle';
 import { CColor, CFlex } from '#/ui/style';
 import { Tap, type TapProps } from '#/ui/Tap';
-import { RFT } from '#/ui/units';
+import { useUnits } from '#/ui/units';
 
 /** Strokes on a grid of 32. */
 const SIGNS = {
@@ -14,9 +14,11 @@ const SIGNS = {
 
 /** A sign in a circle, beside the text field. One whose panel is open is coloured. */
 export function RoundButton({ sign, style, ...tap }: TapProps & { sign: keyof typeof SIGNS; label: string }) {
+  const { RFT } = useUnits();
+  const sizes = useChatSizes();
   const stroke = tap['aria-expanded'] ? CColor.CommonPurple : '#55555F';
   return (
-    <Tap hitSlop={3} {...tap} style={[chatStyle.iconSmall, CFlex.cc, style]}>
+    <Tap hitSlop={3} {...tap} style={[sizes.iconSmall, CFlex.cc, style]}>
       <Svg width={8 * RFT} height={8 * RFT} viewBox="0 0 32 32" fill="none" stroke={stroke} strokeWidth={1.6}>
         <Circle cx={16} cy={16} r={14} />
         <Path d={SIGNS[sign]} strokeLinecap="round" />

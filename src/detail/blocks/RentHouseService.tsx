@@ -5,7 +5,6 @@ import { Block } from '#/ui/detail/Block';
 import type { RentHouseServiceProps } from '#/ui/detail/blockProps';
 import { isManaged } from '#/ui/detail/media/priceHeader';
 import { Picture } from '#/ui/Picture';
-import { WIDTH } from '#/ui/style';
 
 /** What a managed rental includes. */
 export function RentHouseService({ data }: RentHouseServiceProps) {
@@ -24,5 +23,5 @@ export function RentHouseService({ data }: RentHouseServiceProps) {
 
 const styles = StyleSheet.create({
   card: { overflow: 'hidden', paddingHorizontal: 0, paddingVertical: 0 },
-  poster: { width: '100%', height: (WIDTH * 1109) / 728 },
+  poster: { width: '100%', aspectRatio: 728 / 1109 },
 });

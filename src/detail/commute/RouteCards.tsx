@@ -1,8 +1,9 @@
 import { observer } from 'mobx-react-lite';
 import { useEffect, useRef } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
+import { useWindow } from '#/platform/device';
 import { Facts, Title } from '#/ui/row/lines';
-import { CColor, CFlex, WIDTH } from '#/ui/style';
+import { CColor, CFlex } from '#/ui/style';
 import { Tap } from '#/ui/Tap';
 import { Text } from '#/ui/Text';
 import type { MapToSetAdressLineModel } from './MapToSetAdressLine.model';
@@ -11,6 +12,7 @@ import type { MapToSetAdressLineModel } from './MapToSetAdressLine.model';
 export const RouteCards = observer(function RouteCards({ commute }: { commute: MapToSetAdressLineModel }) {
   const { plans, drawn } = commute;
   const strip = useRef<ScrollView>(null);
+  const width = useWindow().WIDTH * 0.75;
 
   useEffect(() => {
     if (drawn) strip.current?.scrollTo({ x: 0, animated: false });
@@ -37,7 +39,7 @@ export const RouteCards = observer(function RouteCards({ commute }: { commute: M
           key={index}
           aria-pressed={plan === drawn}
           onPress={() => commute.draw(plan)}
-          style={[styles.card, plan === drawn && styles.drawn]}
+          style={[styles.card, { width }, plan === drawn && styles.drawn]}
         >
           <Title text={`方案${index + 1}`} />
           <Facts text={plan.summary} lines={2} />
@@ -51,7 +53,6 @@ const styles = StyleSheet.create({
   strip: { position: 'absolute', bottom: 24, width: '100%', height: 80 },
   cards: { paddingHorizontal: 15, gap: 10 },
   card: {
-    width: WIDTH * 0.75,
     justifyContent: 'center',
     paddingHorizontal: 12,
     gap: 3,

@@ -3,13 +3,14 @@ import { useRef, useState } from 'react';
 import { StyleSheet } from 'react-native';
 import type { RouteParams } from '#/core/routes';
 import { useModel } from '#/core/screen';
+import { getWindow } from '#/platform/device';
 import { FilterBar } from '#/ui/filter/FilterBar';
 import { BackToTopButton } from '#/ui/list/floating/BackToTopButton';
 import { PageList, type PageListHandle } from '#/ui/list/PageList';
 import { PagingFooter } from '#/ui/list/PagingFooter';
 import { RenderHeader } from '#/ui/page/RenderHeader';
 import { RenderRoot } from '#/ui/page/RenderRoot';
-import { CColor, HEIGHT } from '#/ui/style';
+import { CColor } from '#/ui/style';
 import { DealCard } from './DealCard';
 import { HouseFinishListModel } from './HouseFinishList.model';
 
@@ -28,7 +29,7 @@ export default observer(function HouseFinishListScreen(params: RouteParams['hous
       <PageList
         {...paging.listProps}
         onRef={attach}
-        onScroll={({ nativeEvent }) => setIsFarDown(nativeEvent.contentOffset.y > HEIGHT / 4)}
+        onScroll={({ nativeEvent }) => setIsFarDown(nativeEvent.contentOffset.y > getWindow().HEIGHT / 4)}
         renderItem={({ item }) => <DealCard deal={item} />}
         showFooterComponent={<PagingFooter paging={paging} />}
       />

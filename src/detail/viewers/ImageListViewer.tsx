@@ -4,13 +4,14 @@ import { ActivityIndicator, Platform, ScrollView, StyleSheet, View } from 'react
 import type { RouteParams } from '#/core/routes';
 import { useModel } from '#/core/screen';
 import { Constants } from '#/core/settings/Constants';
+import { getWindow } from '#/platform/device';
 import { Carousel, type CarouselHandle } from '#/ui/gallery/Carousel';
 import { ZoomablePicture } from '#/ui/gallery/ZoomablePicture';
 import { Icon } from '#/ui/Icon';
 import { PageHeader } from '#/ui/page/PageHeader';
 import { RenderRoot, SafeBottom } from '#/ui/page/RenderRoot';
 import { Loading } from '#/ui/page/states/Loading';
-import { CColor, CFlex, WIDTH } from '#/ui/style';
+import { CColor, CFlex } from '#/ui/style';
 import { Tap } from '#/ui/Tap';
 import { Text } from '#/ui/Text';
 import { ImageListViewerModel } from './ImageListViewer.model';
@@ -81,7 +82,10 @@ function GroupTabs({ groups, current, onChoose }: TabsProps) {
   const row = useRef<ScrollView>(null);
   const middles = useRef(new Map<PictureGroup, number>());
   useEffect(() => {
-    row.current?.scrollTo({ x: Math.max(0, (middles.current.get(current) ?? 0) - WIDTH / 2), animated: true });
+    row.current?.scrollTo({
+      x: Math.max(0, (middles.current.get(current) ?? 0) - getWindow().WIDTH / 2),
+      animated: true,
+    });
   }, [current]);
 
   return (

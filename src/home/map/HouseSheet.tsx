@@ -1,6 +1,7 @@
 import { observer } from 'mobx-react-lite';
 import { StyleSheet, View } from 'react-native';
 import type { RealHouse } from '#/core/records/house';
+import { useWindow } from '#/platform/device';
 import { ComparisonEstateItem } from '#/ui/estate/estateKit';
 import { HouseListCard } from '#/ui/house/HouseListCard';
 import { PageList } from '#/ui/list/PageList';
@@ -10,7 +11,7 @@ import { SafeBottom } from '#/ui/page/RenderRoot';
 import { EmptyPicture } from '#/ui/page/states/RenderEmpty';
 import { Facts, Title } from '#/ui/row/lines';
 import { BottomModal, sheetBox } from '#/ui/sheet/BottomModal';
-import { CColor, CFlex, CStyle, HEIGHT } from '#/ui/style';
+import { CColor, CFlex, CStyle } from '#/ui/style';
 import { Tap } from '#/ui/Tap';
 import { Text } from '#/ui/Text';
 import type { HouseSheetModel, SheetRow } from './HouseSheet.model';
@@ -26,6 +27,7 @@ export const HouseSheet = observer(function HouseSheet({
   sheet: HouseSheetModel;
   onClose(): void;
 }) {
+  const { HEIGHT } = useWindow();
   const content = (
     <>
       <View style={styles.titleBar}>
@@ -47,7 +49,7 @@ export const HouseSheet = observer(function HouseSheet({
         </View>
         <Facts text={sheet.facts} />
       </View>
-      <View style={styles.list}>
+      <View style={{ height: HEIGHT / 2 }}>
         <Rows sheet={sheet} />
       </View>
       <SafeBottom />
@@ -86,6 +88,5 @@ const styles = StyleSheet.create({
   heading: { flexShrink: 1, fontSize: 20, lineHeight: 28 },
   tour: { ...CFlex.cc, height: 26, paddingHorizontal: 12, borderRadius: 13, backgroundColor: CColor.PalePurple },
   tourText: { fontSize: 12, color: CColor.CommonPurple },
-  list: { height: HEIGHT / 2 },
   empty: { paddingTop: 30 },
 });

@@ -7,7 +7,6 @@ import { RENT } from '#/core/records/house';
 import type { RouteParams } from '#/core/routes';
 import { useModel } from '#/core/screen';
 import { brand } from '#/platform/brand';
-import { getStatusBarHeight } from '#/platform/device';
 import { FilterBar } from '#/ui/filter/FilterBar';
 import type { SearchHandler } from '#/ui/filter/FilterBar.model';
 import { HouseItemVertical } from '#/ui/house/listKit';
@@ -44,13 +43,13 @@ export default observer(function RentHouseListNew(params: RouteParams['rentHouse
   const list = useRef<PageListHandle>(null);
   const barTop = useRef(0);
   const [pinned, setPinned] = useState<Pinned>('nothing');
-  const statusBarHeight = Math.max(getStatusBarHeight(), useSafeAreaInsets().top);
+  const statusBarHeight = useSafeAreaInsets().top;
 
   if (!paging.isLoaded) return <Waiting />;
 
   function onScroll({ nativeEvent: { contentOffset } }: ScrollEvent) {
     if (contentOffset.y > (page.homeCarousel?.image ? 580 : 400)) setPinned('filters');
-    else setPinned(contentOffset.y > getStatusBarHeight() ? 'search' : 'nothing');
+    else setPinned(contentOffset.y > statusBarHeight ? 'search' : 'nothing');
   }
 
   // The new houses begin far above where the customer has scrolled to.

@@ -1,11 +1,12 @@
 import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { push } from '#/core/navigation';
 import type { RouteParams } from '#/core/routes';
 import { useModel } from '#/core/screen';
 import { IMAGE_ICON_URL } from '#/core/settings/config';
-import { getStatusBarHeight, iosWechat } from '#/platform/device';
+import { iosWechat } from '#/platform/device';
 import { appPictures } from '#/ui/appPictures';
 import { DetailAgentBar } from '#/ui/detail/agents/DetailAgentBar';
 import { DetailPage, DetailSection } from '#/ui/detail/DetailPage';
@@ -35,8 +36,7 @@ const FIRST_TOP = 500;
 const TAB_ROW_HEIGHT = 40;
 
 const SECTIONS = [
-  // The first section begins with the row of tabs. The others have none, and must stop so much earlier.
-  { tab: '户型', Block: HouseTypes, extra: -TAB_ROW_HEIGHT - getStatusBarHeight() },
+  { tab: '户型', Block: HouseTypes },
   { Block: News },
   { tab: '周边', Block: Surroundings },
   { tab: '详情', Block: Buildings },
@@ -46,8 +46,11 @@ const SECTIONS = [
 
 export default observer(function NewEstateDetail(params: RouteParams['newEstateDetail']) {
   const page = useModel((visit) => new NewEstateDetailModel(visit, params));
+  const { top } = useSafeAreaInsets();
+  // The first section begins with the row of tabs. The others have none, and must stop so much earlier.
+  const places = SECTIONS.map(({ tab }, index) => ({ tab, extra: index === 0 ? -TAB_ROW_HEIGHT - top : 0 }));
   const [sections] = useState(
-    () => new SectionTabs(() => SECTIONS, { firstTop: FIRST_TOP, solidAt: SWIPER_HEIGHT, highlight }),
+    () => new SectionTabs(() => places, { firstTop: FIRST_TOP, solidAt: SWIPER_HEIGHT, highlight }),
   );
   const { appointAgent } = params;
   const { consult, follow, shares } = page;

@@ -4,6 +4,7 @@ import { ScrollView, StyleSheet, View } from 'react-native';
 import type { RealHouse } from '#/core/records/house';
 import { useModel } from '#/core/screen';
 import { IMAGE_NAV_URL } from '#/core/settings/config';
+import { getWindow } from '#/platform/device';
 import { BlockTitle } from '#/ui/detail/Block';
 import { BackToTopButton } from '#/ui/list/floating/BackToTopButton';
 import { PageList, type PageListHandle } from '#/ui/list/PageList';
@@ -12,7 +13,7 @@ import { PageHeader } from '#/ui/page/PageHeader';
 import { RenderRoot } from '#/ui/page/RenderRoot';
 import { WhenLoaded } from '#/ui/page/states/WhenLoaded';
 import { MessageButton } from '#/ui/page/topBar';
-import { CColor, CFlex, HEIGHT } from '#/ui/style';
+import { CColor, CFlex } from '#/ui/style';
 import { Tap } from '#/ui/Tap';
 import { Text } from '#/ui/Text';
 import { BARGAINS, BOARDS, type Board, MOST_SEARCHED, NEWLY_LISTED } from './boards';
@@ -49,7 +50,7 @@ export default observer(function HouseNewHome() {
             data={previews.newHouse}
             onRef={(handle) => (list.current = handle)}
             onRefresh={refresh}
-            onScroll={({ nativeEvent }) => setIsFarDown(nativeEvent.contentOffset.y > HEIGHT / 2)}
+            onScroll={({ nativeEvent }) => setIsFarDown(nativeEvent.contentOffset.y > getWindow().HEIGHT / 2)}
             header={
               <>
                 <View style={styles.tiles}>

@@ -6,6 +6,7 @@ import type { RealHouse } from '#/core/records/house';
 import type { NewEstate } from '#/core/records/newHome';
 import { useModel } from '#/core/screen';
 import { IMAGE_OTHER_URL } from '#/core/settings/config';
+import { useWindow } from '#/platform/device';
 import { FilterBar } from '#/ui/filter/FilterBar';
 import { PageList } from '#/ui/list/PageList';
 import { openEarnestMoneyRules } from '#/ui/order/earnestPayment';
@@ -14,7 +15,7 @@ import { FloatingBackButton } from '#/ui/page/FloatingBackButton';
 import { Loading } from '#/ui/page/states/Loading';
 import { SkeletonList } from '#/ui/page/states/Skeleton';
 import { WhenLoaded } from '#/ui/page/states/WhenLoaded';
-import { CColor, CFlex, HEIGHT } from '#/ui/style';
+import { CColor, CFlex } from '#/ui/style';
 import { Tap } from '#/ui/Tap';
 import { Text } from '#/ui/Text';
 import { ActivityOrderModel } from './ActivityOrder.model';
@@ -34,6 +35,7 @@ export default observer(function ActivityOrderScreen() {
   const page = useModel((visit) => new ActivityOrderModel(visit));
   const { paging } = page;
   const { top } = useSafeAreaInsets();
+  const { HEIGHT } = useWindow();
   const [isPinned, setIsPinned] = useState(false);
   const content = (
     <>
@@ -49,7 +51,7 @@ export default observer(function ActivityOrderScreen() {
         header={<Head page={page} />}
         renderItem={({ item }) => <Row page={page} home={item} />}
         placeholder={
-          <View style={[styles.card, styles.placeholder]}>
+          <View style={[styles.card, { height: HEIGHT, overflow: 'hidden' }]}>
             <SkeletonList row={10} />
           </View>
         }
@@ -166,7 +168,6 @@ const styles = StyleSheet.create({
   pinned: { position: 'absolute', top: 0, right: 0, left: 0, backgroundColor: ACCENT },
   card: { marginHorizontal: 10, backgroundColor: CColor.CommonWhite },
   filters: { overflow: 'hidden', borderTopLeftRadius: 12, borderTopRightRadius: 12 },
-  placeholder: { height: HEIGHT, overflow: 'hidden' },
   row: { borderBottomWidth: 1, borderBottomColor: CColor.CommonBackground },
   foot: { marginBottom: 30, borderBottomLeftRadius: 12, borderBottomRightRadius: 12 },
   buttons: { ...CFlex.row, gap: 10, paddingHorizontal: 12, paddingBottom: 14 },

@@ -13,7 +13,7 @@ export default function DecorationBgScreen() {
   return (
     <View style={styles.page}>
       <PagePicture source={`${HttpConfig.IMAGEURL}/decoration_bg_v2.png`} />
-      <RoundBack androidTop={35} />
+      <RoundBack />
       <View style={styles.foot}>
         <Button
           text="立即赚钱"

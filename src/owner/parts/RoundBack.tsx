@@ -1,14 +1,15 @@
 import { StyleSheet } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { pop } from '#/core/navigation';
-import { ISIOS } from '#/platform/device';
 import { Icon } from '#/ui/Icon';
 import { CColor, CFlex } from '#/ui/style';
 import { Tap } from '#/ui/Tap';
 
 /** The back button of a screen that a picture or the camera fills. */
-export function RoundBack({ androidTop }: { androidTop: number }) {
+export function RoundBack() {
+  const { top } = useSafeAreaInsets();
   return (
-    <Tap label="返回" hitSlop={4} onPress={pop} style={[styles.disc, { top: ISIOS ? 50 : androidTop }]}>
+    <Tap label="返回" hitSlop={4} onPress={pop} style={[styles.disc, { top: top + 10 }]}>
       <Icon name="left" color={CColor.CommonWhite} />
     </Tap>
   );

@@ -3,10 +3,10 @@ import { useRef, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import type { RouteParams } from '#/core/routes';
 import { useModel } from '#/core/screen';
+import { getWindow } from '#/platform/device';
 import { RenderEmpty } from '#/ui/page/states/RenderEmpty';
 import { WhenLoaded } from '#/ui/page/states/WhenLoaded';
 import { ShareModal } from '#/ui/sheet/ShareSheet';
-import { HEIGHT } from '#/ui/style';
 import { OwnerPage } from '../parts/OwnerPage';
 import { DynamicHouseModel } from './DynamicHouse.model';
 import { HeatChart } from './HeatChart';
@@ -24,7 +24,7 @@ export default observer(function DynamicHouseScreen(params: RouteParams['dynamic
   const { isTopView, chart } = page;
 
   function scrolledTo(offset: number) {
-    const threshold = isTopView ? CHART_OFFSET : Math.min(CHART_OFFSET, chartTop.current - HEIGHT);
+    const threshold = isTopView ? CHART_OFFSET : Math.min(CHART_OFFSET, chartTop.current - getWindow().HEIGHT);
     if (offset !== threshold) setShowEchart(offset > threshold);
   }
 

@@ -1,8 +1,9 @@
 import { useId, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import Svg, { Defs, G, Line, LinearGradient, Rect, Stop, Text as SvgText } from 'react-native-svg';
+import { useWindow } from '#/platform/device';
 import { Facts } from '#/ui/row/lines';
-import { CColor, CFlex, WIDTH } from '#/ui/style';
+import { CColor, CFlex } from '#/ui/style';
 import { Tap } from '#/ui/Tap';
 import { Text } from '#/ui/Text';
 import { Heading } from '../parts/Heading';
@@ -14,7 +15,6 @@ const SERIES = [
   { key: 'estate', name: '同小区均值', color: '#BDBDC7', foot: '#F6F6F8' },
 ] as const;
 
-const SIZE = { width: WIDTH - 30, height: 300 };
 const PLOT = { left: 34, top: 20, bottom: 260 };
 const BAR = 20;
 const LABEL = { fontSize: 12, fontFamily: 'sans-serif', fill: CColor.CommonDarkGray };
@@ -22,18 +22,19 @@ const LABEL = { fontSize: 12, fontFamily: 'sans-serif', fill: CColor.CommonDarkG
 /** The house against the average of its estate, as pairs of bars. A tap on a pair tells its figures. */
 export function HeatChart({ columns, period }: { columns: ChartColumn[]; period?: string }) {
   const id = useId().replace(/\W/g, '');
+  const size = { width: useWindow().WIDTH - 30, height: 300 };
   const [picked, setPicked] = useState<string>();
   const ticks = axisTicks(Math.max(...columns.flatMap(({ house, estate }) => [house, estate])));
   const yOf = (value: number) => PLOT.bottom - (value / (ticks.at(-1) ?? 1)) * (PLOT.bottom - PLOT.top);
-  const band = (SIZE.width - PLOT.left) / columns.length;
+  const band = (size.width - PLOT.left) / columns.length;
 
   return (
     <>
       <Heading text="同小区热度">
         <Facts text={`此图表为${period || '上周'} 数据分析`} />
       </Heading>
-      <View style={SIZE}>
-        <Svg {...SIZE}>
+      <View style={size}>
+        <Svg {...size}>
           <Defs>
             {SERIES.map(({ key, color, foot }) => (
               <LinearGradient key={key} id={id + key} x1="0" y1="0" x2="0" y2="1">
@@ -46,7 +47,7 @@ export function HeatChart({ columns, period }: { columns: ChartColumn[]; period?
             <G key={tick}>
               <Line
                 x1={PLOT.left}
-                x2={SIZE.width}
+                x2={size.width}
                 y1={yOf(tick)}
                 y2={yOf(tick)}
                 stroke={tick ? CColor.CommonGray : CColor.CommonWhiteGray}

@@ -2,10 +2,11 @@ import { observer } from 'mobx-react-lite';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import type { RouteParams } from '#/core/routes';
 import { useModel } from '#/core/screen';
+import { useWindow } from '#/platform/device';
 import { Button } from '#/ui/Button';
 import { UnderlinedTab } from '#/ui/list/UnderlinedTab';
 import { WhenLoaded } from '#/ui/page/states/WhenLoaded';
-import { CFlex, WIDTH } from '#/ui/style';
+import { CFlex } from '#/ui/style';
 import { ButtonBar } from '../parts/ButtonBar';
 import { FloatingAgent } from '../parts/FloatingAgent';
 import { Heading } from '../parts/Heading';
@@ -39,6 +40,7 @@ export default observer(function ImageListScreen(params: RouteParams['imageList'
 });
 
 const Photos = observer(function Photos({ page }: { page: ImageListModel }) {
+  const tile = { width: Math.floor((useWindow().WIDTH - 2 * MARGIN - 2 * GAP) / 3), aspectRatio: 1.3 };
   return (
     <>
       <ScrollView contentContainerStyle={styles.content}>
@@ -53,10 +55,10 @@ const Photos = observer(function Photos({ page }: { page: ImageListModel }) {
                   label={`${name}照片`}
                   onPress={photo.CanDelete ? () => page.replace(photo) : undefined}
                   onDelete={photo.CanDelete ? () => page.remove(photo) : undefined}
-                  style={styles.tile}
+                  style={tile}
                 />
               ))}
-              <AddTile text="添加图片" onPress={() => page.add(name)} style={styles.tile} />
+              <AddTile text="添加图片" onPress={() => page.add(name)} style={tile} />
             </View>
           </View>
         ))}
@@ -75,5 +77,4 @@ const GAP = 10;
 const styles = StyleSheet.create({
   content: { paddingHorizontal: MARGIN, paddingBottom: 90 },
   tiles: { ...CFlex.row, ...CFlex.warp, gap: GAP },
-  tile: { width: Math.floor((WIDTH - 2 * MARGIN - 2 * GAP) / 3), aspectRatio: 1.3 },
 });

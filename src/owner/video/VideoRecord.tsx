@@ -36,7 +36,7 @@ export default observer(function VideoRecordScreen(params: RouteParams['videoRec
         <Viewfinder page={page} />
       )}
       <SafeBottom />
-      <RoundBack androidTop={40} />
+      <RoundBack />
       <UploadOverlay upload={page.upload} />
     </View>
   );

@@ -1,5 +1,6 @@
 import { observer } from 'mobx-react-lite';
 import { StyleSheet, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { push } from '#/core/navigation';
 import { nimStore } from '#/core/nimStore';
 import { text } from '#/core/readers';
@@ -9,7 +10,6 @@ import { rowsOf } from '#/core/rows';
 import { useModel } from '#/core/screen';
 import { Constants } from '#/core/settings/Constants';
 import { IMAGE_OTHER_URL } from '#/core/settings/config';
-import { ISIOS } from '#/platform/device';
 import { Avatar } from '#/ui/agent/Avatar';
 import { RenderScrollView } from '#/ui/list/RenderScrollView';
 import { Picture } from '#/ui/Picture';
@@ -25,6 +25,7 @@ import { Pulse } from './Pulse';
 
 export default observer(function PinDuoDuoHelpScreen({ content }: RouteParams['pinDuoDuoHelp']) {
   const page = useModel((visit) => new PinDuoDuoHelpModel(visit));
+  const { top } = useSafeAreaInsets();
   const activity = page.activity.value;
   return (
     <View style={styles.page}>
@@ -60,7 +61,7 @@ export default observer(function PinDuoDuoHelpScreen({ content }: RouteParams['p
           <Payout key={place} payout={payout} />
         ))}
       </RenderScrollView>
-      <View style={styles.back}>
+      <View style={[styles.back, { top: top + 6 }]}>
         <BackButton color={CColor.CommonWhite} />
       </View>
     </View>
@@ -95,8 +96,6 @@ const styles = StyleSheet.create({
   back: {
     ...CFlex.cc,
     position: 'absolute',
-    // Below the notch.
-    top: ISIOS ? 50 : 30,
     left: 10,
     width: 40,
     height: 40,

@@ -1,9 +1,9 @@
 import { observer } from 'mobx-react-lite';
 import { StyleSheet, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { emit } from '#/core/events';
 import { push } from '#/core/navigation';
 import { IMAGE_GIF_URL, IMAGE_ICON_URL, IMAGE_OTHER_URL } from '#/core/settings/config';
-import { getStatusBarHeight } from '#/platform/device';
 import { Picture } from '#/ui/Picture';
 import { BackButton } from '#/ui/page/HeaderFrame';
 import { RenderHeader } from '#/ui/page/RenderHeader';
@@ -14,7 +14,7 @@ import { Ticker, useTurns } from '#/ui/Ticker';
 import { coinText } from '../coins/coinText';
 import type { WelfareAllowanceModel } from './WelfareAllowance.model';
 
-export const HEAD_HEIGHT = 460 + getStatusBarHeight();
+export const useHeadHeight = (): number => 460 + useSafeAreaInsets().top;
 
 const COIN = `${IMAGE_ICON_URL}/corvel_coin_icon_money.png`;
 const TICKER_HEIGHT = 28;
@@ -30,11 +30,12 @@ const openRecords = () => push('myCoin');
 
 /** What stands above the feed: the balance, today's coins and the ways to earn and spend them. */
 export const CoinHead = observer(function CoinHead({ centre }: { centre: WelfareAllowanceModel }) {
+  const height = useHeadHeight();
   const balance = coinText(centre.coins.value);
   const back = <BackButton color={CColor.CommonWhite} afterwards={() => emit('updatePausedEmiter')} />;
   return (
     <>
-      <View style={styles.head}>
+      <View style={[styles.head, { height }]}>
         <Picture source={`${IMAGE_OTHER_URL}/corvel_coin_top_bg_1.png`} fit="cover" style={StyleSheet.absoluteFill} />
         <RenderHeader
           title="领福利津贴"
@@ -97,7 +98,7 @@ function Awards({ lines }: { lines: string[] }) {
 
 const styles = StyleSheet.create({
   // Reaches over the list's padding.
-  head: { height: HEAD_HEIGHT, marginHorizontal: -6, backgroundColor: CColor.CommonOrgin },
+  head: { marginHorizontal: -6, backgroundColor: CColor.CommonOrgin },
   awards: {
     ...CFlex.row,
     ...CFlex.sc,

@@ -4,24 +4,24 @@ import { SALE } from '#/core/records/house';
 import type { RouteParams } from '#/core/routes';
 import { useModel } from '#/core/screen';
 import { IMAGE_ICON_URL } from '#/core/settings/config';
+import { useWindow } from '#/platform/device';
 import { drawMixedRow } from '#/ui/list/doGroupList';
 import { TwoColumnList } from '#/ui/list/TwoColumnList';
 import { isAtEnd } from '#/ui/list/useScrollRest';
 import { Picture } from '#/ui/Picture';
 import { RenderHeader } from '#/ui/page/RenderHeader';
 import { Loading, RenderLoading } from '#/ui/page/states/Loading';
-import { CColor, HEIGHT } from '#/ui/style';
+import { CColor } from '#/ui/style';
 import { Tap } from '#/ui/Tap';
-import { CoinHead, HEAD_HEIGHT } from './CoinHead';
+import { CoinHead, useHeadHeight } from './CoinHead';
 import { TaskSheet } from './TaskSheet';
 import { WelfareAllowanceModel } from './WelfareAllowance.model';
-
-/** Lower on a short screen, where the button would cover those of the head. */
-const QUESTIONS_ABOVE_BOTTOM = Math.min(200, Math.max(HEIGHT - HEAD_HEIGHT - 50, 20));
 
 export default observer(function WelfareAllowanceScreen(params: RouteParams['welfareAllowance']) {
   const centre = useModel((visit) => new WelfareAllowanceModel(visit, params));
   const { houses } = centre.feed;
+  // Lower on a short screen, where the button would cover those of the head.
+  const bottom = Math.min(200, Math.max(useWindow().HEIGHT - useHeadHeight() - 50, 20));
 
   if (centre.coins.isPending) {
     return (
@@ -45,7 +45,7 @@ export default observer(function WelfareAllowanceScreen(params: RouteParams['wel
         contentContainerStyle={styles.list}
         onMomentumScrollEnd={(event) => isAtEnd(event) && houses.loadMore()}
       />
-      <Tap label="常见问题" onPress={centre.openQuestions} style={styles.questions}>
+      <Tap label="常见问题" onPress={centre.openQuestions} style={[styles.questions, { bottom }]}>
         <Picture source={`${IMAGE_ICON_URL}/app_icon_common_problem.png`} style={StyleSheet.absoluteFill} />
       </Tap>
       <TaskSheet centre={centre} />
@@ -56,5 +56,5 @@ export default observer(function WelfareAllowanceScreen(params: RouteParams['wel
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: CColor.CommonBackground },
   list: { paddingHorizontal: 6 },
-  questions: { position: 'absolute', right: 12, bottom: QUESTIONS_ABOVE_BOTTOM, width: 40, height: 40 },
+  questions: { position: 'absolute', right: 12, width: 40, height: 40 },
 });

@@ -3,7 +3,7 @@ import { StyleSheet } from 'react-native';
 import { text } from '#/core/readers';
 import type { RouteParams } from '#/core/routes';
 import { useModel } from '#/core/screen';
-import { getStatusBarHeight, getWindow, ISANDROID } from '#/platform/device';
+import { useWindow } from '#/platform/device';
 import { SubmitButton } from '#/ui/form/SubmitButton';
 import { SafeBottom } from '#/ui/page/RenderRoot';
 import { CoinGuide } from './CoinGuide';
@@ -21,9 +21,8 @@ export default observer(function PosterHouseScreen(params: RouteParams['posterHo
 });
 
 function ActivityPoster({ title, poster, onClick }: RouteParams['posterHouse']) {
-  const height = getWindow().HEIGHT + (ISANDROID ? getStatusBarHeight() : 0);
   return (
-    <PosterPage title={text(title)} poster={text(poster)} height={height}>
+    <PosterPage title={text(title)} poster={text(poster)} height={useWindow().HEIGHT}>
       <SubmitButton
         label="活动咨询"
         onPress={() => typeof onClick === 'function' && onClick()}

@@ -1,11 +1,12 @@
 import { observer } from 'mobx-react-lite';
 import { useEffect, useEffectEvent, useState } from 'react';
 import { Animated, Easing, Platform, StatusBar, StyleSheet, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import type { RouteParams } from '#/core/routes';
 import { useModel } from '#/core/screen';
 import { Constants } from '#/core/settings/Constants';
 import { CodeCamera } from '#/platform/codeScanner';
-import { getWindow, ISIOS } from '#/platform/device';
+import { getWindow } from '#/platform/device';
 import { Picture } from '#/ui/Picture';
 import { BackButton, HeaderButton, HeaderFrame, HeaderTitle } from '#/ui/page/HeaderFrame';
 import { CColor, CFlex } from '#/ui/style';
@@ -17,6 +18,7 @@ const WHITE = CColor.CommonWhite;
 
 export default observer(function ScannerScreen(params: RouteParams['scannerScreen']) {
   const scanner = useModel((visit) => new ScannerModel(visit, params));
+  const { top } = useSafeAreaInsets();
   const album = <HeaderButton label="相册" icon="picture" color={WHITE} onPress={scanner.doLoadLocalImage} />;
   return (
     <View style={styles.page}>
@@ -29,7 +31,7 @@ export default observer(function ScannerScreen(params: RouteParams['scannerScree
       )}
       <Picture source={`${Constants.IMAGE_URL_OTHER}app_scan_bg.png`} style={styles.frame} />
       <Text style={styles.hint}>将二维码放入框内，即可自动扫描</Text>
-      <View style={styles.header}>
+      <View style={[styles.header, { top }]}>
         <HeaderFrame
           left={<BackButton color={WHITE} />}
           centre={<HeaderTitle title="扫一扫" style={styles.title} />}
@@ -68,6 +70,6 @@ const styles = StyleSheet.create({
   line: { position: 'absolute', top: -2, left: 0, right: 0, height: 2, backgroundColor: '#00c050' },
   frame: { width: 200, height: 200 },
   hint: { marginTop: 20, fontSize: 14, color: WHITE },
-  header: { position: 'absolute', top: ISIOS ? 50 : 30, left: 0, right: 0 },
+  header: { position: 'absolute', left: 0, right: 0 },
   title: { color: WHITE },
 });

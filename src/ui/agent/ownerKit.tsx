@@ -1,11 +1,11 @@
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { push } from '#/core/navigation';
 import type { Agent } from '#/core/records/agent';
-import { ISIOS } from '#/platform/device';
+import { ISIOS, useWindow } from '#/platform/device';
 import { callMerchant, pushCallInfo } from '#/services/phone';
 import { NO_DATA } from '../row/wording';
 import { CancelRow } from '../sheet/CancelRow';
-import { CColor, CFlex, HEIGHT } from '../style';
+import { CColor, CFlex } from '../style';
 import { Tap } from '../Tap';
 import { Text } from '../Text';
 import { Avatar } from './Avatar';
@@ -62,13 +62,14 @@ interface AgentActionSheetProps {
 
 /** The agent picker, for the inside of a bottom modal. */
 export function AgentActionSheet({ title, data, callback, closeModal }: AgentActionSheetProps) {
+  const maxHeight = useWindow().HEIGHT - 120;
   const closeAnd = (next: () => void) => () => {
     closeModal();
     next();
   };
   return (
     <View style={styles.picker}>
-      <ScrollView style={styles.pickerBox}>
+      <ScrollView style={{ maxHeight }}>
         <Text style={styles.pickerTitle}>{title}</Text>
         {data.map((agent, index) => (
           <View key={index} style={styles.offer}>
@@ -127,7 +128,6 @@ const styles = StyleSheet.create({
     boxShadow: '0 2px 10px rgba(0,0,0,0.18)',
   },
   picker: { flexShrink: 1, backgroundColor: CColor.CommonWhite },
-  pickerBox: { maxHeight: HEIGHT - 120 },
   pickerTitle: { padding: 15, fontSize: 16, fontWeight: 'bold', textAlign: 'center', color: CColor.CommonBlack },
   offer: {
     ...CFlex.row,

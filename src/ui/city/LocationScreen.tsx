@@ -7,7 +7,7 @@ import { Icon } from '#/ui/Icon';
 import { PageHeader } from '#/ui/page/PageHeader';
 import { RenderRoot, SafeBottom } from '#/ui/page/RenderRoot';
 import { WhenLoaded } from '#/ui/page/states/WhenLoaded';
-import { CColor, CFlex, WIDTH } from '#/ui/style';
+import { CColor, CFlex } from '#/ui/style';
 import { Tap } from '#/ui/Tap';
 import { Text } from '#/ui/Text';
 import { type CityPurpose, LocationModel } from './LocationScreen.model';
@@ -142,7 +142,7 @@ const styles = StyleSheet.create({
   locateAgain: { ...CFlex.cc, paddingHorizontal: 16 },
   hot: { padding: 16, paddingTop: 6, gap: 12 },
   hotCities: { ...CFlex.row, ...CFlex.warp, gap: 10 },
-  hotCity: { ...CFlex.cc, width: WIDTH / 4, height: 36, borderRadius: 6, backgroundColor: CColor.CommonBackground },
+  hotCity: { ...CFlex.cc, width: '27%', height: 36, borderRadius: 6, backgroundColor: CColor.CommonBackground },
   hotName: { fontSize: 14, color: CColor.CommonBlack },
   letterRow: { ...CFlex.cs, height: LETTER_HEIGHT, paddingLeft: 16, backgroundColor: '#F7F7FA' },
   cityRow: { ...CFlex.cs, height: CITY_HEIGHT, paddingLeft: 16 },

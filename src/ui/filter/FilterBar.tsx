@@ -1,7 +1,7 @@
 import { type ComponentProps, Fragment, useEffect, useRef, useSyncExternalStore } from 'react';
-import { StatusBar, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useModel } from '#/core/screen';
-import { ISIOS } from '#/platform/device';
 import { MessageToast, type MessageToastHandle } from '#/ui/sheet/MessageToast';
 import { ModalFrame } from '#/ui/sheet/ModalFrame';
 import { CColor } from '#/ui/style';
@@ -65,12 +65,13 @@ export function FilterBar(props: FilterBarProps) {
 
 /** The entries once more, above the panel that is open. */
 function FilterSheet({ bar, ...colors }: ComponentProps<typeof EntryRow>) {
+  const { top } = useSafeAreaInsets();
   const toast = useRef<MessageToastHandle>(null);
   bar.onBadPrice = () => toast.current?.show();
   const position = bar.items.findIndex((item) => item.visable);
   const open = bar.items[position];
   return (
-    <View style={[styles.sheet, bar.showMore && styles.wholeHeight]}>
+    <View style={[styles.sheet, { paddingTop: top }, bar.showMore && styles.wholeHeight]}>
       <EntryRow bar={bar} {...colors} />
       {open && <Fragment key={open.key}>{showContent({ bar, item: open, position, withConfirm: true })}</Fragment>}
       {bar.showMore && <MorePanel bar={bar} />}
@@ -97,10 +98,6 @@ function useFilterBar(props: FilterBarProps): FilterBarModel {
 
 const styles = StyleSheet.create({
   unseen: { opacity: 0 },
-  sheet: {
-    maxHeight: '100%',
-    paddingTop: ISIOS ? 50 : (StatusBar.currentHeight ?? 0),
-    backgroundColor: CColor.CommonWhite,
-  },
+  sheet: { maxHeight: '100%', backgroundColor: CColor.CommonWhite },
   wholeHeight: { flex: 1 },
 });

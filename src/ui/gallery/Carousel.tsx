@@ -20,7 +20,8 @@ import {
 } from 'react-native';
 import { frontScreenId } from '#/core/navigation';
 import { ScreenIdContext } from '#/core/screen';
-import { CColor, CFlex, WIDTH } from '../style';
+import { getWindow } from '#/platform/device';
+import { CColor, CFlex } from '../style';
 
 const IN_BROWSER = Platform.OS === 'web';
 const ARROW_STEPS: Record<string, number> = { ArrowLeft: -1, ArrowRight: 1 };
@@ -56,7 +57,7 @@ export function Carousel<Slide>(props: CarouselProps<Slide>) {
   const { slides, renderSlide, style, initialIndex = 0, autoplay = false, dots = true } = props;
   const count = slides.length;
   const loops = !!props.loop && count > 1;
-  const [width, setWidth] = useState(WIDTH);
+  const [width, setWidth] = useState(() => getWindow().WIDTH);
   const [dragging, setDragging] = useState(false);
   // Places count on without end in a loop, so that the way from the last slide to the first is one step too.
   const [wantedPlace, setPlace] = useState(initialIndex);

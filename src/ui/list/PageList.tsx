@@ -1,7 +1,7 @@
 import { FlashList, type FlashListRef } from '@shopify/flash-list';
 import { type ReactElement, type ReactNode, useEffect, useRef, useState } from 'react';
 import { type GestureResponderEvent, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
-import { getWindow } from '#/platform/device';
+import { useWindow } from '#/platform/device';
 import { RefreshControl } from '#/platform/refreshControl';
 import { scrolling } from '#/platform/scrolling';
 import { LoadFailure } from '#/ui/page/states/LoadFailure';
@@ -151,7 +151,7 @@ export function PageList<Row>(props: PageListProps<Row>) {
 
 function NoRows<Row>(props: PageListProps<Row>) {
   const { isWaiting, onRetry, placeholder, showEmptyComponent, emptyComponentText, header } = props;
-  const { HEIGHT } = getWindow();
+  const { HEIGHT } = useWindow();
   if (onRetry) {
     return (
       <View style={{ paddingTop: header ? 40 : HEIGHT * 0.2 }}>

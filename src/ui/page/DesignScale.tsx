@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import { Dimensions, View } from 'react-native';
-import { getWindow } from '#/platform/device';
+import { getWindow, useWindow } from '#/platform/device';
 
 /** A drawing space in the units of a design, and the factor that brings it to the size of the window. */
 export interface Canvas {
@@ -20,20 +20,22 @@ export function designCanvases(designWidth = 375, designHeight = 667, source: Si
   return { fixWidth: scaledBy(width / designWidth), fixHeight: scaledBy(height / designHeight) };
 }
 
-let canvases = designCanvases();
+let design: Parameters<typeof designCanvases> = [];
 
 export const DesignScale = {
-  setDesignSize(designWidth?: number, designHeight?: number, source?: SizeSource): void {
-    canvases = designCanvases(designWidth, designHeight, source);
+  setDesignSize(...wanted: typeof design): void {
+    design = wanted;
   },
-  get: (fixWidth = true): Canvas => ({ ...(fixWidth ? canvases.fixWidth : canvases.fixHeight) }),
-  FixWidthView: ({ children }: { children?: ReactNode }) => (
-    <CanvasView canvas={canvases.fixWidth}>{children}</CanvasView>
-  ),
-  FixHeightView: ({ children }: { children?: ReactNode }) => (
-    <CanvasView canvas={canvases.fixHeight}>{children}</CanvasView>
-  ),
+  get: (fixWidth = true): Canvas => designCanvases(...design)[fixWidth ? 'fixWidth' : 'fixHeight'],
+  FixWidthView: ({ children }: { children?: ReactNode }) => <ScaledView fixWidth>{children}</ScaledView>,
+  FixHeightView: ({ children }: { children?: ReactNode }) => <ScaledView fixWidth={false}>{children}</ScaledView>,
 };
+
+function ScaledView({ fixWidth, children }: { fixWidth: boolean; children?: ReactNode }) {
+  // Draws it anew when the window changes.
+  useWindow();
+  return <CanvasView canvas={DesignScale.get(fixWidth)}>{children}</CanvasView>;
+}
 
 export function CanvasView({ canvas: { width, height, scale }, children }: { canvas: Canvas; children?: ReactNode }) {
   return <View style={{ width, height, transform: [{ scale }], transformOrigin: 'left top' }}>{children}</View>;

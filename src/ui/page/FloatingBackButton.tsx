@@ -1,7 +1,7 @@
 import { useContext } from 'react';
 import { StyleSheet } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { pop } from '#/core/navigation';
-import { getStatusBarHeight } from '#/platform/device';
 import { Icon } from '#/ui/Icon';
 import { CColor, CFlex } from '#/ui/style';
 import { Tap } from '#/ui/Tap';
@@ -17,7 +17,8 @@ interface Props {
  * tap meant for a field under it would close the form.
  */
 export function FloatingBackButton({ look = 'dark', onPress = () => pop() }: Props) {
-  const top = useContext(IsBelowNotch) ? 0 : getStatusBarHeight();
+  const insets = useSafeAreaInsets();
+  const top = useContext(IsBelowNotch) ? 0 : insets.top;
   return (
     <Tap label="返回" hitSlop={7} onPress={onPress} style={[styles.button, styles[look], { top }]}>
       <Icon

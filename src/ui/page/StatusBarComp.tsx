@@ -1,4 +1,5 @@
 import { StatusBar, type StatusBarStyle, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { ISANDROID } from '#/platform/device';
 
 interface Props {
@@ -6,9 +7,10 @@ interface Props {
   barStyle?: StatusBarStyle;
 }
 
-/** Keeps the place of the status bar, under which the app draws. Only Android reports a height. */
+/** Keeps the place of Android's status bar, under which the app draws. On an iPhone `SafeTop` does. */
 export function StatusBarComp({ statusBarBgColor = 'transparent', barStyle = 'dark-content' }: Props) {
-  const height = ISANDROID ? (StatusBar.currentHeight ?? 0) : 0;
+  const { top } = useSafeAreaInsets();
+  const height = ISANDROID ? top : 0;
   return (
     <View style={{ height, backgroundColor: statusBarBgColor }}>
       <StatusBar translucent barStyle={barStyle} backgroundColor={statusBarBgColor} />

@@ -1,9 +1,10 @@
 import { type ReactNode, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { emit } from '#/core/events';
 import type { RouteParams } from '#/core/routes';
 import { useModel } from '#/core/screen';
-import { getStatusBarHeight, ISANDROID } from '#/platform/device';
+import { ISANDROID } from '#/platform/device';
 import { Icon } from '../Icon';
 import { BackButton } from '../page/HeaderFrame';
 import { RenderHeader } from '../page/RenderHeader';
@@ -20,8 +21,6 @@ type Params = RouteParams['myWebView'];
 const FULL_SCREEN = 1;
 /** A VR tour needs about so long until its first picture stands. */
 const REVEAL_MS = 3000;
-/** Where there is no status bar, the buttons still keep off the edge. */
-const BUTTON_TOP = getStatusBarHeight() || 10;
 
 /** One web address under a title. Its page cannot open anything in the app. */
 export default function MyWebViewScreen(params: Params) {
@@ -62,10 +61,11 @@ interface LayoutProps {
 }
 
 function FullScreen({ onClose, children }: LayoutProps) {
+  const top = useButtonTop();
   return (
     <View style={styles.dark}>
       {children}
-      <Tap label="返回" hitSlop={4} onPress={onClose} style={styles.back}>
+      <Tap label="返回" hitSlop={4} onPress={onClose} style={[styles.back, { top }]}>
         <Icon name="left" size={18} color={CColor.CommonBlack} />
       </Tap>
     </View>
@@ -74,6 +74,7 @@ function FullScreen({ onClose, children }: LayoutProps) {
 
 function Framed({ title, isShowHeader, callbackHome, onClose, children }: Params & LayoutProps) {
   const hasHeader = isShowHeader ?? true;
+  const top = useButtonTop();
   const tellHome = () => callbackHome && emit('showHomeTipCallback', '');
   return (
     <>
@@ -86,7 +87,7 @@ function Framed({ title, isShowHeader, callbackHome, onClose, children }: Params
         {children}
       </RenderRoot>
       {hasHeader ? null : (
-        <Tap label="关闭" hitSlop={7} onPress={onClose} style={styles.close}>
+        <Tap label="关闭" hitSlop={7} onPress={onClose} style={[styles.close, { top }]}>
           <Icon name="close" size={16} color={CColor.CommonBlack} />
         </Tap>
       )}
@@ -94,7 +95,10 @@ function Framed({ title, isShowHeader, callbackHome, onClose, children }: Params
   );
 }
 
-const floating = { position: 'absolute', top: BUTTON_TOP, ...CFlex.cc, borderRadius: 20 } as const;
+/** Where there is no status bar, the buttons still keep off the edge. */
+const useButtonTop = (): number => Math.max(useSafeAreaInsets().top, 10);
+
+const floating = { position: 'absolute', ...CFlex.cc, borderRadius: 20 } as const;
 
 const styles = StyleSheet.create({
   fill: { flex: 1 },

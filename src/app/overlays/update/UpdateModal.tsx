@@ -1,10 +1,11 @@
 import { observer } from 'mobx-react-lite';
 import { ScrollView, StyleSheet, View } from 'react-native';
+import { useWindow } from '#/platform/device';
 import { appPictures } from '#/ui/appPictures';
 import { Icon } from '#/ui/Icon';
 import { Picture } from '#/ui/Picture';
 import { Overlay } from '#/ui/sheet/ModalFrame';
-import { CColor, CFlex, CStyle, WIDTH } from '#/ui/style';
+import { CColor, CFlex, CStyle } from '#/ui/style';
 import { Tap } from '#/ui/Tap';
 import { Text } from '#/ui/Text';
 import { installUpdate } from './installUpdate';
@@ -12,6 +13,7 @@ import { updatePrompt } from './updatePrompt';
 
 export default observer(function UpdateModal() {
   const { updateData, close, hide } = updatePrompt;
+  const width = useWindow().WIDTH * 0.7;
   const notes = String(updateData.content ?? '')
     .split('。')
     .map((note) => note.trim())
@@ -37,7 +39,7 @@ export default observer(function UpdateModal() {
             </View>
           ))}
         </ScrollView>
-        <Tap onPress={update} style={styles.button}>
+        <Tap onPress={update} style={[styles.button, { width }]}>
           <Text style={styles.buttonText}>立即更新</Text>
         </Tap>
         <Tap label="关闭" onPress={close} style={styles.close}>
@@ -65,6 +67,6 @@ const styles = StyleSheet.create({
   note: { ...CFlex.row, gap: 8, paddingVertical: 3 },
   bullet: { width: 5, height: 5, marginTop: 8, borderRadius: 3, backgroundColor: CColor.CommonPurple },
   noteText: { flex: 1, fontSize: 14, lineHeight: 21, color: CColor.CommonGeneralGray },
-  button: { ...CStyle.button, width: WIDTH * 0.7, maxWidth: '88%', marginTop: 18, borderRadius: 22 },
+  button: { ...CStyle.button, maxWidth: '88%', marginTop: 18, borderRadius: 22 },
   buttonText: { fontSize: 16, fontWeight: 'bold', color: CColor.CommonWhite },
 });

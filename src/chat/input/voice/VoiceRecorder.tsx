@@ -1,6 +1,6 @@
 import { observer } from 'mobx-react-lite';
 import { StyleSheet, View } from 'react-native';
-import { chatStyle } from '#/chat/chatStyle';
+import { useChatSizes } from '#/chat/chatStyle';
 import { useModel } from '#/core/screen';
 import { CColor } from '#/ui/style';
 import { Text } from '#/ui/Text';
@@ -11,6 +11,7 @@ const always = () => true;
 
 /** The hold-to-talk button. It is no `Tap`, which would let go of a finger that slides off it. */
 export const VoiceRecorder = observer(function VoiceRecorder({ sendAudio }: { sendAudio: SendAudio }) {
+  const sizes = useChatSizes();
   const voice = useModel((visit) => new VoiceRecorderModel(visit, sendAudio));
   return (
     <View
@@ -22,9 +23,9 @@ export const VoiceRecorder = observer(function VoiceRecorder({ sendAudio }: { se
       onResponderTerminationRequest={() => false}
       onResponderRelease={voice.endRecord}
       onResponderTerminate={voice.endRecord}
-      style={[chatStyle.chatBtn, styles.button, voice.recording && styles.held]}
+      style={[sizes.chatBtn, styles.button, voice.recording && styles.held]}
     >
-      <Text selectable={false} style={[chatStyle.chatBtnText, styles.label]}>
+      <Text selectable={false} style={[sizes.chatBtnText, styles.label]}>
         {voice.recordText}
       </Text>
     </View>

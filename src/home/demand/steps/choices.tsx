@@ -2,7 +2,8 @@ import { observer } from 'mobx-react-lite';
 import { StyleSheet, View } from 'react-native';
 import type { PlainOption } from '#/core/records/filters';
 import { rowsOf } from '#/core/rows';
-import { CColor, CFlex, WIDTH } from '#/ui/style';
+import { useWindow } from '#/platform/device';
+import { CColor, CFlex } from '#/ui/style';
 import { Tap } from '#/ui/Tap';
 import { Text } from '#/ui/Text';
 import {
@@ -54,6 +55,7 @@ interface ChipsProps extends Pick<Props<never>, 'options' | 'look'> {
 
 function Chips({ options: offered, look = 'small', kind, wraps, chosen, onPress }: ChipsProps) {
   const options = rowsOf(offered);
+  const width = (useWindow().WIDTH - 100) / 4;
   if (options.length === 0) return null;
   return (
     <View style={styles.chips}>
@@ -66,7 +68,7 @@ function Chips({ options: offered, look = 'small', kind, wraps, chosen, onPress 
             aria-checked={isChosen}
             hitSlop={4}
             onPress={() => onPress(value)}
-            style={[styles.chip, styles[look], isChosen && styles.chosen]}
+            style={[styles.chip, styles[look], look === 'small' && { width }, isChosen && styles.chosen]}
           >
             <Text
               numberOfLines={wraps ? 2 : 1}
@@ -84,7 +86,7 @@ function Chips({ options: offered, look = 'small', kind, wraps, chosen, onPress 
 const styles = StyleSheet.create({
   chips: { ...CFlex.row, ...CFlex.warp, columnGap: 16, rowGap: 8 },
   chip: { ...CFlex.cc, borderRadius: 6 },
-  small: { width: (WIDTH - 100) / 4, height: 36, backgroundColor: CColor.CommonBackground },
+  small: { height: 36, backgroundColor: CColor.CommonBackground },
   filled: { flex: 1, height: 40, backgroundColor: CColor.CommonBackground },
   outlined: { flex: 1, height: 40, borderWidth: 2, borderColor: CColor.CommonGray },
   chosen: { borderWidth: 2, borderColor: CColor.CommonBlack, backgroundColor: CColor.CommonWhite },

@@ -3,7 +3,6 @@ import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { push } from '#/core/navigation';
 import { IMAGE_OTHER_URL } from '#/core/settings/config';
-import { getStatusBarHeight } from '#/platform/device';
 import { isLogin } from '#/services/loginGuard';
 import { Icon } from '#/ui/Icon';
 import { Picture } from '#/ui/Picture';
@@ -20,7 +19,7 @@ const ROW_MARGIN = 8;
 
 /** Without its feed tabs. */
 export function useFloatingHeaderHeight(): number {
-  return Math.max(getStatusBarHeight(), useSafeAreaInsets().top) + ROW_HEIGHT + 2 * ROW_MARGIN;
+  return useSafeAreaInsets().top + ROW_HEIGHT + 2 * ROW_MARGIN;
 }
 
 /** The search row at the top of the screen, once the one over the carousel has scrolled away. */

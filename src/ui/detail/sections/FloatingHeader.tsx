@@ -1,6 +1,6 @@
 import { createContext, type ReactNode, useContext } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { getStatusBarHeight } from '#/platform/device';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { Icon } from '#/ui/Icon';
 import { Picture, type PictureSource } from '#/ui/Picture';
 import { SafeTop } from '#/ui/page/RenderRoot';
@@ -42,7 +42,7 @@ export function FloatingHeader({ isSolid = false, onBack, children, below }: Pro
 
 /** Keeps what follows it clear of the header's buttons. */
 export function RoomForHeader() {
-  return <View style={{ height: getStatusBarHeight() + styles.button.height }} />;
+  return <View style={{ height: useSafeAreaInsets().top + styles.button.height }} />;
 }
 
 interface ButtonProps {

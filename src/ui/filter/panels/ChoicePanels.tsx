@@ -1,5 +1,5 @@
 import { ScrollView, StyleSheet, View } from 'react-native';
-import { WIDTH } from '#/ui/style';
+import { useWindow } from '#/platform/device';
 import { chosenOption, chosenValues, type FilterOption, isSame, optionsOf, sortCode, toggled } from '../filterItem';
 import { OptionChips } from './OptionChips';
 import { ConfirmRow, OptionLine, PanelFrame, PanelHeading, type PanelProps } from './PanelFrame';
@@ -23,6 +23,7 @@ export function ChoicePanel({ bar, item, position, withConfirm }: PanelProps) {
 /** Chips with a column at their side: the rooms, beside whole and shared rent. */
 export function SidePanel({ bar, item, position }: PanelProps) {
   const { sideData = [] } = item;
+  const { WIDTH } = useWindow();
   const current = item.selectedData?.name || sideData[0]?.name;
   return (
     <>

@@ -1,5 +1,6 @@
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
-import { CColor, WIDTH } from '#/ui/style';
+import { useWindow } from '#/platform/device';
+import { CColor } from '#/ui/style';
 import { Tap } from '#/ui/Tap';
 import { Text } from '#/ui/Text';
 import { type FilterItem, type FilterOption, isChosen } from '../filterItem';
@@ -12,7 +13,8 @@ interface Props {
   onPress: (option: FilterOption) => void;
 }
 
-export function OptionChips({ item, options, minWidth = (WIDTH - 60) / 4, onPress }: Props) {
+export function OptionChips({ item, options, minWidth, onPress }: Props) {
+  const quarter = (useWindow().WIDTH - 60) / 4;
   return (
     <View role="group" aria-label={item.title} style={styles.grid}>
       {options.map((option, index) => (
@@ -21,7 +23,7 @@ export function OptionChips({ item, options, minWidth = (WIDTH - 60) / 4, onPres
           label={option.name ?? ''}
           isChosen={isChosen(item, option)}
           onPress={() => onPress(option)}
-          style={{ minWidth: Math.floor(minWidth) }}
+          style={{ minWidth: Math.floor(minWidth ?? quarter) }}
         />
       ))}
     </View>

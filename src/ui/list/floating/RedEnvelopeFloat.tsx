@@ -1,7 +1,7 @@
 import { observer } from 'mobx-react-lite';
 import { StyleSheet, View } from 'react-native';
 import { nimStore } from '#/core/nimStore';
-import { getWindow } from '#/platform/device';
+import { useWindow } from '#/platform/device';
 import { getAppConfig } from '#/services/text/companyTexts';
 import { Icon } from '#/ui/Icon';
 import { Picture } from '#/ui/Picture';
@@ -21,10 +21,11 @@ interface Props {
 
 /** Floats over a list and leads to an activity of the city's company. */
 export const RedEnvelopeFloat = observer(function RedEnvelopeFloat(props: Props) {
+  const isLow = useWindow().HEIGHT < LOW_WINDOW;
   const picture = getAppConfig()?.[props.index]?.tipImg;
   if (!nimStore.companyConfig.goodRoomSwitch || !picture || !props.isShowRedEnvelope) return null;
   return (
-    <View style={[styles.float, getWindow().HEIGHT < LOW_WINDOW && styles.low]}>
+    <View style={[styles.float, isLow && styles.low]}>
       <Tap label="活动房源" onPress={props.callback}>
         <Picture source={picture} style={styles.picture} />
       </Tap>

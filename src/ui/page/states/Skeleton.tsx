@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { getWindow } from '#/platform/device';
+import { useWindow } from '#/platform/device';
 import { CColor } from '#/ui/style';
 import { DesignScale } from '../DesignScale';
 import { SafeTop } from '../RenderRoot';
@@ -36,7 +36,7 @@ export function SkeletonList({ row = Number.POSITIVE_INFINITY }: { row?: number 
 
 /** What a detail page shows while it loads: a post with a large picture, then a list. */
 export function DetailEmpty() {
-  const { WIDTH } = getWindow();
+  const { WIDTH } = useWindow();
   const unit = WIDTH - 2 * MARGIN;
   const shapes: Shape[] = [
     [0, 20, 48, 48, 24],
@@ -58,7 +58,7 @@ export function DetailEmpty() {
 
 /** The same for a page of facts and figures under a picture. */
 export function LoadDetail() {
-  const { WIDTH } = getWindow();
+  const { WIDTH } = useWindow();
   const unit = WIDTH - 2 * MARGIN;
   const half = unit / 2 - 8;
   const pair = (y: number, width: number): Shape[] => [

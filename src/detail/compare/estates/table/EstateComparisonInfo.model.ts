@@ -6,11 +6,12 @@ import { rowsOf } from '#/core/rows';
 import type { ScreenVisit, Stop } from '#/core/screen';
 import { to } from '#/core/to';
 import { withLoading } from '#/core/withLoading';
+import { getWindow } from '#/platform/device';
 import { showInfo } from '#/platform/dialogs';
 import { NewEstateService } from '#/services/api/NewEstateService';
 import { LinkedStrips } from '../../LinkedStrips';
 import { estatesIn, without } from '../storedEstates';
-import { type EstateRow, estateRows, sectionTop, TITLE_HEIGHT } from './estateRows';
+import { columnWidthIn, type EstateRow, estateRows, sectionTop, TITLE_HEIGHT } from './estateRows';
 import { checkSameValues, type DetailedEstate, SECTIONS } from './parameters';
 
 export const JUMP_MS = 500;
@@ -20,6 +21,7 @@ const RESIDENTIAL = 2;
 /** Two to five estates, parameter by parameter. */
 export class EstateComparisonInfoModel {
   readonly strips = new LinkedStrips();
+  readonly columnWidth = columnWidthIn(getWindow());
   /** In the order of the columns. A pinned estate is the first. */
   data: DetailedEstate[];
   isFinish = false;
@@ -48,7 +50,7 @@ export class EstateComparisonInfoModel {
   }
 
   get rows(): EstateRow[] {
-    return this.isFinish ? estateRows(this.data, this.isHideSame ? this.repetitionKey : {}) : [];
+    return this.isFinish ? estateRows(this.data, this.isHideSame ? this.repetitionKey : {}, this.columnWidth) : [];
   }
 
   enterDetail({ guid, cityCode }: DetailedEstate): void {

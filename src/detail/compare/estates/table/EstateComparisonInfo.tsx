@@ -13,7 +13,6 @@ import { Text } from '#/ui/Text';
 import { ComparisonTable } from '../../ComparisonTable';
 import { EstateCard, ParameterValue } from './EstateColumn';
 import { EstateComparisonInfoModel, JUMP_MS } from './EstateComparisonInfo.model';
-import { COLUMN_WIDTH } from './estateRows';
 import { SECTIONS } from './parameters';
 
 export default observer(function EstateComparisonInfo(params: RouteParams['estateComparisonInfo']) {
@@ -39,7 +38,7 @@ export default observer(function EstateComparisonInfo(params: RouteParams['estat
         items={comparison.isFinish ? comparison.data : []}
         pinned={comparison.pinned}
         labelsScroll={comparison.labelsScroll}
-        columnWidth={COLUMN_WIDTH}
+        columnWidth={comparison.columnWidth}
         cardHeight={200}
         corner={<HideSameSwitch isOn={comparison.isHideSame} onPress={comparison.toggleHideSame} />}
         card={(estate) => <EstateCard comparison={comparison} estate={estate} />}
