@@ -1,4 +1,4 @@
-import { type Ref, useImperativeHandle, useLayoutEffect, useRef } from 'react';
+import { type Ref, useImperativeHandle, useLayoutEffect, useRef, useState } from 'react';
 import {
   Platform,
   StyleSheet,
@@ -7,7 +7,6 @@ import {
   type TextInputProps,
   type TextProps,
 } from 'react-native';
-
 import { formatString } from '#/services/text/texts';
 
 export type TextInputHandle = SystemTextInput;
@@ -27,6 +26,8 @@ export function TextInput({ ref, style, isNumber, ...props }: FieldInputProps & 
   useImperativeHandle(ref, () => field.current as TextInputHandle, []);
   // React Native forgets a field that goes before it blurs it, and Android would keep the keyboard up.
   useLayoutEffect(() => () => field.current?.blur(), []);
+  const limited = useLimitOfWords(props);
+  const isAnyNumber = isNumber || props.inputMode === 'numeric' || props.inputMode === 'tel';
   return (
     <SystemTextInput
       ref={field}
@@ -36,7 +37,7 @@ export function TextInput({ ref, style, isNumber, ...props }: FieldInputProps & 
       style={[styles.field, style]}
       {...(Platform.OS === 'web' && props.editable !== false && keepsItsClicks)}
       {...props}
-      {...((isNumber || props.inputMode === 'numeric' || props.inputMode === 'tel') && withoutBlanks(props))}
+      {...(isAnyNumber ? plainNumber(props) : limited)}
     />
   );
 }
@@ -45,8 +46,35 @@ export function TextInput({ ref, style, isNumber, ...props }: FieldInputProps & 
 const keepsItsClicks = { onClick: (event: { stopPropagation(): void }) => event.stopPropagation() };
 
 /** A number is often pasted with blanks in it. They go first, or its last digits would be cut off. */
-function withoutBlanks({ maxLength, onChangeText }: TextInputProps): TextInputProps {
-  return { maxLength: undefined, onChangeText: (text) => onChangeText?.(formatString(text).slice(0, maxLength)) };
+function plainNumber({ inputMode, maxLength, onChangeText }: TextInputProps): TextInputProps {
+  const plain = inputMode === 'tel' ? phoneNumber : formatString;
+  return { maxLength: undefined, onChangeText: (text) => onChangeText?.(plain(text).slice(0, maxLength)) };
+}
+
+/** Phones suggest their own number as "+86 138 0013 8000", between signs that nobody sees. */
+const phoneNumber = (text: string): string => text.replace(/[^\d+]/g, '').replace(/^(\+|00)86/, '');
+
+/**
+ * A Chinese word stands in the field as pinyin until it has been composed, and a phone would count those letters. So the
+ * screen gets no more than the limit, but what is too long stays in the field while it has letters that may be pinyin.
+ */
+function useLimitOfWords({ value, maxLength, secureTextEntry, onChangeText, onBlur }: TextInputProps): TextInputProps {
+  const [long, setLong] = useState<string>();
+  if (!maxLength || secureTextEntry || Platform.OS === 'web') return {};
+  const short = long?.slice(0, maxLength);
+  return {
+    maxLength: undefined,
+    value: value === undefined || value === short ? (long ?? value) : value,
+    onChangeText(text) {
+      const allowed = text.slice(0, maxLength);
+      setLong(text === allowed ? undefined : /[a-z]/i.test(text) ? text : allowed);
+      onChangeText?.(allowed);
+    },
+    onBlur(event) {
+      setLong(short);
+      onBlur?.(event);
+    },
+  };
 }
 
 /** The field that the keyboard writes into. A browser names none, and keeps it in sight by itself. */
