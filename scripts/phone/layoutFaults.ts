@@ -35,6 +35,7 @@ interface Piece {
 /** Letters may touch, and layouts round. */
 const TOLERANCE = 2;
 const FINGER = 40;
+const SMALLEST_LETTER = 8;
 /** The icon fonts have their signs where Unicode has no letters. */
 const ICONS = /\p{Co}/gu;
 const ANYWHERE: Box = { left: -1e6, top: -1e6, right: 1e6, bottom: 1e6 };
@@ -48,7 +49,7 @@ export function layoutFaults(surface: Surface, device: Device, keyboardHeight: n
   const front = surface.all().findLast(({ props }) => /dialog/.test(String(props.role)));
   const pieces = (front ? [front] : surface.roots).flatMap((view) => piecesOf(view, room, surface, device));
 
-  const faults = new Set(surface.all().flatMap(textFaults));
+  const faults = new Set(surface.all().flatMap((view) => [...textFaults(view), ...sizeFaults(view, device)]));
   let named: View[] = [];
   for (const [place, piece] of pieces.entries()) {
     if (piece.kind === 'cover' || named.includes(piece.view)) continue;
@@ -64,6 +65,14 @@ function textFaults({ type, children }: View): string[] {
   const text = children.map((child) => (child.type === 'RCTRawText' ? child.props.text : '')).join('');
   if (text && !type.includes('Text')) return [`"${text}" stands outside a Text, which ends the app on a phone`];
   return /页面加载失败|地图加载失败|NaN|undefined|null/.test(text) ? [`"${text}" is shown`] : [];
+}
+
+function sizeFaults(view: View, device: Device): string[] {
+  if (view.type !== 'RCTText') return [];
+  const small = textRuns(view, device).find(
+    ({ text, style }) => text.trim() && Number(style.fontSize) < SMALLEST_LETTER,
+  );
+  return small ? [`"${small.text}" is too small to read`] : [];
 }
 
 /** In the order in which they are drawn. */
@@ -145,12 +154,12 @@ function canHide(other: Piece, piece: Piece): boolean {
 }
 
 /** Where its letters stand, without the air in and around its lines. */
-function inkOf(view: View, box: Box, { system }: Device): Box | undefined {
-  const runs = textRuns(view);
+function inkOf(view: View, box: Box, device: Device): Box | undefined {
+  const runs = textRuns(view, device);
   if (!runs.some(({ text }) => text.trim())) return undefined;
   const { props } = view;
   const width = widthOf(box);
-  const text = paragraph(runs, width, Number(props.numberOfLines ?? 0), system);
+  const text = paragraph(runs, width, Number(props.numberOfLines ?? 0), device.system);
   const size = Math.max(...runs.map(({ style }) => Number(style.fontSize ?? 14)));
   const air = Math.max(0, (text.lineHeight - size) / 2);
   const spare = Math.max(0, width - text.width);

@@ -1,5 +1,5 @@
 import { type ReactElement, type Ref, useImperativeHandle, useRef, useState } from 'react';
-import { Platform, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { WebView as PhoneWebView } from 'react-native-webview';
 import { legalAddress } from './legalAddress';
 import { systemLog } from './systemLog';
@@ -16,8 +16,6 @@ export interface WebViewProps {
   scrollEnabled: boolean;
   /** Keeps no cookies and no web storage beyond this view. */
   isPrivate?: boolean;
-  /** On a phone the page lies in a frame twice as wide as the screen. In the browser every page is a frame. */
-  isFramed?: boolean;
   /** Its videos start by themselves and stay in the page. */
   playsVideo?: boolean;
   /** From 0 to 1. */
@@ -32,8 +30,7 @@ export interface WebViewProps {
 
 /** A web page that fills its parent. */
 export function WebView(props: WebViewProps) {
-  const { url, label, scrollEnabled, isPrivate, isFramed, onProgress, onLoadEnd, onMessage, renderFailure, ref } =
-    props;
+  const { url, label, scrollEnabled, isPrivate, onProgress, onLoadEnd, onMessage, renderFailure, ref } = props;
   const view = useRef<PhoneWebView>(null);
   const [hasDied, setHasDied] = useState(false);
   const die = () => setHasDied(true);
@@ -52,7 +49,7 @@ export function WebView(props: WebViewProps) {
   return (
     <PhoneWebView
       ref={view}
-      source={isFramed ? { html: pageAround(url) } : { uri: legalAddress(url) }}
+      source={{ uri: legalAddress(url) }}
       accessibilityLabel={label}
       scrollEnabled={scrollEnabled}
       incognito={isPrivate}
@@ -68,15 +65,6 @@ export function WebView(props: WebViewProps) {
       renderError={() => <View style={styles.failure}>{renderFailure(() => view.current?.reload())}</View>}
     />
   );
-}
-
-function pageAround(url: string): string {
-  const escaped = url.replace(/[&<>"']/g, (sign) => `&#${sign.charCodeAt(0)};`);
-  const height = Platform.OS === 'ios' ? 250 : 150;
-  return `<!doctype html>
-<meta name="viewport" content="width=device-width, initial-scale=1, minimum-scale=1, maximum-scale=1, user-scalable=no">
-<body style="margin: 0">
-<iframe src="${escaped}" scrolling="no" style="width: 200vw; height: ${height}vh; margin: 0; border: 0"></iframe>`;
 }
 
 const styles = StyleSheet.create({

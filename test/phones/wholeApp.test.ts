@@ -51,6 +51,18 @@ test('what lies around a project is found', async ({ phone }) => {
   await phone.shows('直线 0');
 });
 
+test('every size follows a phone that is folded', async ({ system }, { project }) => {
+  test.skip(project.name !== 'android 390x844', 'One phone tells enough');
+  const phone = await Phone.start(system, { width: 720, height: 840 });
+  await phone.open('msgChat');
+  await phone.fold(360, 840);
+  for (const key of ['msgChat', 'welfareAllowance', 'rentHouseListNew', 'demandHouse', 'sellHouseList'] as const) {
+    await phone.open(key);
+    expectNoFaults(phone);
+  }
+  await phone.close();
+});
+
 test('every example page is drawn', async ({ phone }) => {
   for (const page of Object.keys(examplePages)) {
     await phone.open('examples', { page });

@@ -59,7 +59,14 @@ test('a card: budget and district are required, and the answers are posted once'
   expect(screens.keys()).toEqual(['main']);
 });
 
-test.each<[string, boolean, (wizard: DemandHouseModel) => void, [number, number], object]>([
+test.each<[string, boolean, (wizard: DemandHouseModel) => void, [number, number] | undefined, object]>([
+  [
+    'with the first figures that it shows',
+    false,
+    () => {},
+    undefined,
+    { type: 1, payType: 1, buyTime: 1, budget: 50_000, maxBudget: 500_000, totalPrice: 125_000 },
+  ],
   [
     'by down payment',
     false,
@@ -92,11 +99,8 @@ test.each<[string, boolean, (wizard: DemandHouseModel) => void, [number, number]
 ])('a demand %s', async (_, rent, choose, handles, record) => {
   const wizard = await open({ rent });
   choose(wizard);
-  wizard.next();
-  expect(wizard.step).toBe(1);
-
-  wizard.moveHandles(handles);
-  expect(handlesOf(wizard.demand.form)).toEqual(handles);
+  if (handles) wizard.moveHandles(handles);
+  expect(handlesOf(wizard.demand.form)).toEqual(handles ?? [5, 50]);
   await finish(wizard);
   expect(server.requestsTo(Path.DEMAND_HOUSE_FORM).map(({ body }) => body)).toMatchObject([record]);
   expect(posted()[0]).not.toHaveProperty('minBudget');
@@ -110,7 +114,7 @@ test('another trade starts over; a refused demand can be sent again', async () =
   wizard.demand.multipleControll('houseRoom', 3);
   expect([budgetText, affordableText].map((text) => text(wizard.demand.form))).toEqual(['10万-20万', '25万-50万']);
   await settle(() => wizard.chooseTrade(RENT));
-  expect([budgetText(wizard.demand.form), wizard.demand.form.houseRoom]).toEqual(['1000元', []]);
+  expect([budgetText(wizard.demand.form), wizard.demand.form.houseRoom]).toEqual(['1000元-10000元', []]);
 
   server.refuse(Path.DEMAND_HOUSE_FORM, 400, '请填写手机号');
   wizard.moveHandles([1000, 2000]);

@@ -99,7 +99,7 @@ export class DemandHouseModel {
 function startForm({ fromIM, rent, houseType }: RouteParams['demandHouse']): HouseHuntingCard {
   const trade = TRADES[rent ? RENT : SALE];
   const budget: HouseHuntingCard = fromIM
-    ? { payType: PayType.totalPrice, budget: '', totalPrice: '' }
-    : { payType: PayType.downPayment, budget: rent ? 10_000 : 50_000, totalPrice: 125_000 };
-  return { ...trade, ...budget, maxBudget: '', buyTime: 1, houseType: houseType || trade.houseType };
+    ? { payType: PayType.totalPrice, budget: '', totalPrice: '', maxBudget: '' }
+    : { payType: PayType.downPayment, ...budgetAt(budgetScale(trade)) };
+  return { ...trade, ...budget, buyTime: 1, houseType: houseType || trade.houseType };
 }

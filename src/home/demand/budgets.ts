@@ -46,18 +46,19 @@ export function budgetScale({ tradeType, payType }: HouseHuntingCard): BudgetSca
   return payType === PayType.totalPrice ? SCALES.totalPrice : SCALES.downPayment;
 }
 
-/** The budget fields of a demand, in yuan. Without handles: as they are before the slider has been moved. */
-export function budgetAt({ stops, yuanPerUnit, leverage }: BudgetScale, handles?: [number, number]): HouseHuntingCard {
-  const [lower, upper] = handles ?? [Math.min(...stops), 0];
+/** The budget fields of a demand, in yuan. The handles stand at the ends until one is moved. */
+export function budgetAt(
+  { stops, yuanPerUnit, leverage }: BudgetScale,
+  [lower, upper] = [Math.min(...stops), Math.max(...stops)],
+): HouseHuntingCard {
   const budget = lower * yuanPerUnit;
   return { budget, maxBudget: upper * yuanPerUnit, totalPrice: budget * leverage };
 }
 
-/** Where the handles stand: at the ends, until one has been moved. */
+/** Where the handles stand. */
 export function handlesOf(form: HouseHuntingCard): [number, number] {
-  const { stops, yuanPerUnit } = budgetScale(form);
-  if (!form.maxBudget) return [Math.min(...stops), Math.max(...stops)];
-  return [Number(form.budget) / yuanPerUnit, form.maxBudget / yuanPerUnit];
+  const { yuanPerUnit } = budgetScale(form);
+  return [Number(form.budget) / yuanPerUnit, Number(form.maxBudget) / yuanPerUnit];
 }
 
 /** "10万-20万", "1000元", or nothing without a budget. */

@@ -51,8 +51,8 @@ export class HomeOffers {
     });
   }
 
-  showRedEnvelope(isShown: boolean): void {
-    this.isShowRedEnvelope = isShown;
+  closeRedEnvelope(): void {
+    this.isShowRedEnvelope = false;
   }
 
   openRedEnvelope(): void {

@@ -95,7 +95,6 @@ export class HomePageModel {
 
   async pull(): Promise<void> {
     const city = this.chooseLocation;
-    this.offers.showRedEnvelope(true);
     if (!city) return;
     await this.repeatFailed(city);
     if (this.isIn(city)) await this.feed.onRefresh();

@@ -110,7 +110,7 @@ export default observer(function HomePage() {
           index={0}
           isShowRedEnvelope={offers.isShowRedEnvelope && !offers.isShowCoinInvitation}
           callback={offers.openRedEnvelope}
-          updateState={() => offers.showRedEnvelope(false)}
+          updateState={offers.closeRedEnvelope}
         />
         {(consent.isAsking || offers.hasPopUp) && <PopUps home={home} />}
       </View>

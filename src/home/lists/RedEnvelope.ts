@@ -18,9 +18,8 @@ export class RedEnvelope {
     return { index, isShowRedEnvelope, callback: this.open, updateState: this.close };
   }
 
-  /** Brings a closed button back, and draws again. */
+  /** Draws again. A button that the customer has closed stays closed. */
   renew(): void {
-    this.isShowRedEnvelope = true;
     this.randomNum = drawActivity();
   }
 

@@ -4,6 +4,7 @@ import { StyleSheet, View } from 'react-native';
 import type { RouteParams } from '#/core/routes';
 import { useModel } from '#/core/screen';
 import { IMAGE_OTHER_URL } from '#/core/settings/config';
+import { useWindow } from '#/platform/device';
 import { Button } from '#/ui/Button';
 import { FieldScrollView } from '#/ui/form/page/FieldScrollView';
 import { useIsKeyboardShown } from '#/ui/form/page/useIsKeyboardShown';
@@ -29,6 +30,8 @@ const PRICES = [
 export default observer(function CommissionConfirmScreen(params: RouteParams['commissionConfirm']) {
   const page = useModel((visit) => new CommissionConfirmModel(visit, params));
   const address = useRef<TextInputHandle>(null);
+  // A short screen gets less of the picture, or its last row would lie under the agent.
+  const height = Math.min(173, useWindow().HEIGHT / 5);
   const isKeyboardShown = useIsKeyboardShown();
   const { form, isEditable } = page;
   const input = { readOnly: !isEditable, maxLength: 50, placeholder: '请输入', style: [styles.value, noControlLook] };
@@ -41,7 +44,7 @@ export default observer(function CommissionConfirmScreen(params: RouteParams['co
           <>
             <AboveKeyboard>
               <FieldScrollView>
-                <Picture source={head} photo style={styles.head} />
+                <Picture source={head} photo style={{ height }} />
                 <View style={styles.form}>
                   <Row label="房源地址">
                     <TextInput
@@ -120,7 +123,6 @@ function Step({ sign, ...tap }: { label: string; sign: string; disabled: boolean
 }
 
 const styles = StyleSheet.create({
-  head: { height: 173 },
   form: { paddingHorizontal: 15, paddingBottom: 90 },
   row: { ...CFlex.row, ...CFlex.sc, ...CForm.form_item_line, height: 52, gap: 6 },
   label: { fontSize: 15, color: CColor.CommonBlack },

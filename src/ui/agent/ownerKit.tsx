@@ -1,4 +1,5 @@
 import { ScrollView, StyleSheet, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { push } from '#/core/navigation';
 import type { Agent } from '#/core/records/agent';
 import { ISIOS, useWindow } from '#/platform/device';
@@ -38,8 +39,9 @@ export function RecommedAgent({ agent }: { agent: Agent }) {
 
 /** The house's agent, floating at the right edge of a page. */
 export function FlatAgent({ agent, onClick }: { agent: Agent | null | undefined; onClick: () => void }) {
+  const { bottom } = useSafeAreaInsets();
   return (
-    <Tap onPress={onClick} style={styles.floating}>
+    <Tap onPress={onClick} style={[styles.floating, { bottom: 100 + (ISIOS ? bottom : 0) }]}>
       <View style={styles.halo} />
       <Avatar agent={agent} size={50} tag="联系我" tagColor={CColor.CommonPurple} />
     </Tap>
@@ -116,7 +118,7 @@ const styles = StyleSheet.create({
   barButton: { ...CFlex.cc, width: 88, height: 44, borderRadius: 8, backgroundColor: CColor.CommonPurple },
   chat: { backgroundColor: CColor.CommonOrgin },
   barButtonText: { fontSize: 15, fontWeight: 'bold', color: CColor.CommonWhite },
-  floating: { position: 'absolute', right: 14, bottom: ISIOS ? 140 : 100, zIndex: 9 },
+  floating: { position: 'absolute', right: 14, zIndex: 9 },
   halo: {
     position: 'absolute',
     top: -2,

@@ -5,7 +5,7 @@ import { WebPage } from './WebPage';
 
 interface Props {
   url?: string;
-  /** The address of a document laid out for a desktop; shown in a wide frame when there is no `url`. */
+  /** The address of a document, shown when there is no `url`. Phones zoom out where it is laid out for a desktop. */
   html?: string;
   /** What a screen reader calls the page. */
   label?: string;
@@ -16,7 +16,7 @@ export const IframeWebView = memo(function IframeWebView({ url, html, label = 'å
   const address = url || html;
   return (
     <View style={styles.page}>
-      {isWebAddress(address) && <WebPage url={address} isFramed={!url} label={label} isPrivate scrollEnabled />}
+      {isWebAddress(address) && <WebPage url={address} label={label} isPrivate scrollEnabled />}
     </View>
   );
 });
