@@ -16,7 +16,14 @@ import { getChooseCityInfo } from '#/services/chosenCity';
 import { userInfo } from '#/services/userInfo';
 import { submit } from '#/ui/form/submit';
 import { MANAGED_RENTAL } from '#/ui/house/houseTexts';
-import { callGoodRoomAgent, offerUpgradeAgents, previewAgreement, startJointSale } from '#/ui/house/ownerActions';
+import {
+  callGoodRoomAgent,
+  canBeOnTop,
+  isGoodRoom,
+  offerUpgradeAgents,
+  previewAgreement,
+  startJointSale,
+} from '#/ui/house/ownerActions';
 import { joined, labelled } from '#/ui/row/wording';
 import { LOADING } from '../dialogs';
 import { loadServiceableHouses, ofTask } from '../ownHouses';
@@ -92,11 +99,10 @@ export class CitySaleHouseListModel {
       case 'report':
         return [['查看周报', () => push('dynamicHouse', { houseGuid })]];
       case 'top':
-        return house.houseTop
-          ? [['置顶管理', () => push('dynamicHouse', { houseGuid, type: 1 })]]
-          : [['立即置顶', () => push('houseSetToTop', { house })]];
+        if (house.houseTop) return [['置顶管理', () => push('dynamicHouse', { houseGuid, type: 1 })]];
+        return canBeOnTop(house) ? [['立即置顶', () => push('houseSetToTop', { house })]] : [];
       case 'goodHouse':
-        return house.goodHouse || house.goodHouseUpgrade
+        return isGoodRoom(house)
           ? [this.guarded('联系经纪人', () => callGoodRoomAgent(card(), 5))]
           : [this.guarded('升级vu好房', () => offerUpgradeAgents(card()))];
       default: {

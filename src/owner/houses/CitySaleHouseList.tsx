@@ -10,6 +10,7 @@ import { RecommedAgent } from '#/ui/agent/ownerKit';
 import { Button } from '#/ui/Button';
 import { BadgedTitle } from '#/ui/house/houseLines';
 import { ownerFacts } from '#/ui/house/houseTexts';
+import { RentBesideSale } from '#/ui/house/ownerKit';
 import { Cover, CoverBadge } from '#/ui/row/Cover';
 import { ListRow } from '#/ui/row/frames';
 import { Facts, Title } from '#/ui/row/lines';
@@ -86,6 +87,7 @@ function HouseCard({ house, actions }: { house: OwnerHouse; actions: CardAction[
         <PriceLine aside={withUnit(house.unitPrice, '元/m²')}>
           <Price amount={house.price || house.rentPrice} unit={house.price ? '万' : '元/月'} otherwise={NO_DATA} />
         </PriceLine>
+        <RentBesideSale house={house} />
       </ListRow>
       <Actions actions={actions} />
     </View>

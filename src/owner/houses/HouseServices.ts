@@ -1,6 +1,5 @@
 import { makeModel } from '#/core/model';
 import { push } from '#/core/navigation';
-import { nimStore } from '#/core/nimStore';
 import type { Agent } from '#/core/records/agent';
 import type { OwnerHouse } from '#/core/records/owner';
 import type { ScreenVisit } from '#/core/screen';
@@ -39,11 +38,9 @@ export class HouseServices {
   }
 
   cardOf(item: OwnerHouse): OwnerCard {
-    const { goodRoomSwitch, unitedSell: unitedSellSwitch, welfareSwitch } = nimStore.companyConfig;
     return {
       item,
       visit: this.visit,
-      switchConfig: { goodRoomSwitch, unitedSellSwitch, welfareSwitch },
       callback: this.answer,
       setData: this.showOffer,
     };

@@ -73,9 +73,11 @@ test.each([
   [2, {}, ['查看周报']],
   [3, {}, ['升级vu好房']],
   [3, { goodHouseUpgrade: true }, ['联系经纪人']],
-  [4, {}, ['立即置顶']],
+  [4, { headCompanyGuid: 'ours' }, ['立即置顶']],
+  [4, { headCompanyGuid: 'theirs' }, []],
   [4, { houseTop: true }, ['置顶管理']],
 ])('service %s offers a house with %j: %j', async (type, state, offered) => {
+  nimStore.update({ companyConfig: { welfareSwitch: true } });
   expect(texts((await serviceList(type)).houseActions(state))).toEqual(offered);
 });
 

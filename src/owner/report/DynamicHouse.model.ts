@@ -2,7 +2,7 @@ import { isKnown, Loader, type RecordRequest } from '#/core/loader';
 import { makeModel } from '#/core/model';
 import { push } from '#/core/navigation';
 import { SALE } from '#/core/records/house';
-import type { HouseTopReport, HouseWeekReport } from '#/core/records/owner';
+import type { HouseTopReport, HouseWeekReport, OwnerHouse } from '#/core/records/owner';
 import type { RouteParams } from '#/core/routes';
 import { rowsOf } from '#/core/rows';
 import type { ScreenVisit } from '#/core/screen';
@@ -10,6 +10,7 @@ import { Constants } from '#/core/settings/Constants';
 import { withLoading } from '#/core/withLoading';
 import { OwnerService } from '#/services/api/OwnerService';
 import { RealHouseService } from '#/services/api/RealHouseService';
+import { canBeOnTop } from '#/ui/house/ownerActions';
 import { LOADING } from '../dialogs';
 import { LISTED_HOUSES } from '../ownHouses';
 import { areAllUpgraded, type ChartColumn, chartColumns } from './figures';
@@ -59,6 +60,10 @@ export class DynamicHouseModel {
     return chartColumns(counts.value?.lastWeekStatistics, estateCounts.value.lastWeekStatistics);
   }
 
+  private get ownHouse(): OwnerHouse | undefined {
+    return rowsOf(this.details.ownHouses.value).find(({ guid }) => guid && guid === this.house.detail?.guid);
+  }
+
   setShowShare(showShare: boolean): void {
     this.showShare = showShare;
   }
@@ -67,8 +72,12 @@ export class DynamicHouseModel {
     if (this.report.value) push('houseDetail', { guid: this.house.guid, tradeType: SALE });
   }
 
+  get canSetToTop(): boolean {
+    return !!this.ownHouse && (!!this.ownHouse.houseTop || canBeOnTop(this.ownHouse));
+  }
+
   setToTop(): void {
-    const house = rowsOf(this.details.ownHouses.value).find(({ guid }) => guid && guid === this.house.detail?.guid);
+    const { ownHouse: house } = this;
     if (house?.houseTop) push('dynamicHouse', { houseGuid: house.guid, type: 1 });
     else if (house) push('houseSetToTop', { house });
   }
@@ -83,7 +92,7 @@ export class DynamicHouseModel {
   }
 
   openActivity(): void {
-    push('citySaleHouseDetail', { type: Number(this.isTopView) });
+    push('citySaleHouseDetail', { type: 1 });
   }
 
   openFeedback(): void {

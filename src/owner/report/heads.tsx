@@ -46,7 +46,7 @@ export const ReportHead = observer(function ReportHead({ page }: Props) {
         <HouseCard page={page} />
         <View style={styles.foot}>
           <Facts text={`您的房屋已在${platformName()}展示${house.onSaleDay || 1}天`} />
-          <Action icon="app_icon_house_top_red.png" text="房源置顶" onPress={page.setToTop} />
+          {page.canSetToTop && <Action icon="app_icon_house_top_red.png" text="房源置顶" onPress={page.setToTop} />}
         </View>
       </View>
       <View style={styles.grid}>

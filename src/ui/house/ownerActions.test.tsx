@@ -22,19 +22,18 @@ beforeEach(() => {
   jest.clearAllMocks();
   server = scriptServer();
   screens = openScreens();
-  nimStore.update({ cityCompany: { guid: 'city', headCompanyGuid: 'head' } });
+  const companyConfig = { unitedSell: true, goodRoomSwitch: true, welfareSwitch: true };
+  nimStore.update({ cityCompany: { guid: 'city', headCompanyGuid: 'head' }, companyConfig });
   removeLoading();
   closeAlerts();
   openDialogs.sheets[0]?.choose(-1);
 });
 
 function openSheet(more?: OwnerHouse) {
-  const switchConfig = { unitedSellSwitch: true, goodRoomSwitch: true, welfareSwitch: true };
   offerPromotions({
     item: { ...house, ...more },
     callback,
     setData,
-    switchConfig,
   });
   return openDialogs.sheets[0];
 }
@@ -48,7 +47,7 @@ test.each([
   [{ tradeType: 1 }, []],
   [{ headCompanyGuid: 'other' }, ['业主周报', '联系经纪人']],
   [{ unitedSell: true, houseTop: true }, ['查看协议', '升级vu好房', '置顶管理', '业主周报', '联系经纪人']],
-  [{ goodHouse: true }, ['委托联卖', '联系经纪人', '立即置顶', '业主周报']],
+  [{ goodHouseUpgrade: true }, ['委托联卖', '立即置顶', '业主周报', '联系经纪人']],
 ])('the sheet for a house with %j', (more, options) => {
   expect(openSheet(more)?.options).toEqual(['证件上传', '房图上传', '房东自荐', ...options]);
 });

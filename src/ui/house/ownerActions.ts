@@ -1,5 +1,6 @@
 import { log } from '#/core/log';
 import { push } from '#/core/navigation';
+import { nimStore } from '#/core/nimStore';
 import type { Agent } from '#/core/records/agent';
 import { RENT } from '#/core/records/house';
 import type { OwnerHouse, TakeDownReason } from '#/core/records/owner';
@@ -34,8 +35,6 @@ export interface OwnerCard {
   item: OwnerHouse;
   callback?: (...request: OwnerCardRequest) => void;
   setData?: (offer: AgentOffer) => void;
-  /** What the company of the chosen city offers. */
-  switchConfig?: { unitedSellSwitch?: boolean; goodRoomSwitch?: boolean; welfareSwitch?: boolean };
   /** An answer that comes when this screen is no longer in front opens nothing. */
   visit?: ScreenVisit;
 }
@@ -55,7 +54,7 @@ const PROMOTIONS = {
   置顶管理: ({ item }) => push('dynamicHouse', { houseGuid: item.guid, type: 1 }),
   立即置顶: ({ item }) => push('houseSetToTop', { house: item }),
   业主周报: ({ item }) => push('dynamicHouse', { houseGuid: item.guid }),
-  联系经纪人: (card) => (card.item.goodHouse ? callGoodRoomAgent(card) : offerHouseAgents(card)),
+  联系经纪人: (card) => (isGoodRoom(card.item) ? callGoodRoomAgent(card) : offerHouseAgents(card)),
 } satisfies Record<string, (card: OwnerCard) => unknown>;
 
 type Promotion = keyof typeof PROMOTIONS;
@@ -80,17 +79,27 @@ export async function showDownReason({ item, callback }: OwnerCard, onDownByAgen
   else if (takeDown) callback?.(takeDown);
 }
 
-function promotionsFor({ item, switchConfig: switches }: OwnerCard): Promotion[] {
+function promotionsFor({ item }: OwnerCard): Promotion[] {
   const options: Promotion[] = ['证件上传', '房图上传', '房东自荐'];
   if (item.tradeType === RENT) return options;
-  if (switches && isSameCompany(item)) {
-    if (switches.unitedSellSwitch) options.push(item.unitedSell ? '查看协议' : '委托联卖');
-    if (switches.goodRoomSwitch) options.push(item.goodHouse ? '联系经纪人' : '升级vu好房');
-    if (switches.welfareSwitch) options.push(item.houseTop ? '置顶管理' : '立即置顶');
+  if (isSameCompany(item)) {
+    const { unitedSell, goodRoomSwitch } = nimStore.companyConfig;
+    if (unitedSell) options.push(item.unitedSell ? '查看协议' : '委托联卖');
+    if (goodRoomSwitch && !isGoodRoom(item)) options.push('升级vu好房');
   }
-  options.push('业主周报');
-  if (!item.goodHouse) options.push('联系经纪人');
-  return options;
+  if (item.houseTop) options.push('置顶管理');
+  else if (canBeOnTop(item)) options.push('立即置顶');
+  return [...options, '业主周报', '联系经纪人'];
+}
+
+/** It is one, or its owner has applied: there is an agent for it, and nothing more to ask for. */
+export function isGoodRoom({ goodHouse, goodHouseUpgrade }: OwnerHouse): boolean {
+  return !!(goodHouse || goodHouseUpgrade);
+}
+
+/** Coins buy a place at the top of the lists only for houses for sale, where the company gives out coins. */
+export function canBeOnTop(house: OwnerHouse): boolean {
+  return house.tradeType !== RENT && !house.status && isSameCompany(house) && !!nimStore.companyConfig.welfareSwitch;
 }
 
 export async function previewAgreement(card: OwnerCard) {

@@ -2,7 +2,7 @@ import { useRecyclingState } from '@shopify/flash-list';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { push } from '#/core/navigation';
 import type { Agent } from '#/core/records/agent';
-import { RENT } from '#/core/records/house';
+import { RENT, SALE } from '#/core/records/house';
 import type { OwnerHouse } from '#/core/records/owner';
 import { IMAGE_ICON_URL } from '#/core/settings/config';
 import { Icon } from '../Icon';
@@ -92,11 +92,18 @@ export function OwnerHouseItem(card: OwnerHouseItemProps) {
             <Price amount={item.price} unit="万" />
           </PriceLine>
         )}
+        <RentBesideSale house={item} />
       </ListRow>
       {type === PROMOTE && <CardButton text="去推广" onPress={() => offerPromotions(card)} />}
       {type === OFF_SHELF && <CardButton text="激活房源" onPress={activate} />}
     </View>
   );
+}
+
+/** For a home that its owner would sell or let. */
+export function RentBesideSale({ house: { tradeType, rentPrice } }: { house: OwnerHouse }) {
+  if (tradeType === SALE || tradeType === RENT) return null;
+  return <Price prefix="租价 " amount={rentPrice} unit="元/月" size={14} />;
 }
 
 function OffShelfHead(card: OwnerCard) {
