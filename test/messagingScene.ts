@@ -1,4 +1,5 @@
 import { nimStore } from '#/core/nimStore';
+import { forgetDrafts } from '#/core/session/drafts';
 import { messaging } from '#/core/session/messaging';
 import { HttpConfig } from '#/core/settings/HttpConfig';
 import { storage } from '#/core/storage';
@@ -26,6 +27,7 @@ export async function messagingScene() {
   messaging.end(undefined);
   await clearAllFromRealm(IMSESSIONTABLENAME);
   removeLoading();
+  forgetDrafts();
   jest.useFakeTimers({ now: NOW });
   connectMessaging();
 

@@ -1,6 +1,12 @@
 import type { MessageRecord } from '#/im/chatRecords';
 import { type AppFrame, appFrames, type Outgoing, serverFrames } from '#/im/wire/codec';
-import { AckMsg_MsgAckType, type AnswerMsg, PullRequest_PullType, RequestMsg_RequestType } from '#/im/wire/im_pb';
+import {
+  AckMsg_MsgAckType,
+  type AnswerMsg,
+  type PullRequest,
+  PullRequest_PullType,
+  RequestMsg_RequestType,
+} from '#/im/wire/im_pb';
 import type * as platform from '#/platform/socket';
 import { settle } from './scriptedServer';
 
@@ -11,6 +17,8 @@ export type Subject =
   | `PULL ${keyof typeof PullRequest_PullType}`;
 
 type Answer = Outgoing<AnswerMsg>;
+
+const PAGE = 20;
 
 export interface HeardFrame {
   subject: Subject;
@@ -46,6 +54,8 @@ function newServer() {
   const scripts = new Map<Subject, Answer | ((payload: AppFrame['payload']) => Answer) | 'silence'>();
   let reach: 'open' | 'refuse' | 'hang' = 'open';
   let lastGuid = 1000;
+  /** All that was ever written, by its guid. */
+  const archive = new Map<string, MessageRecord>();
 
   const write = (line: Line | undefined, bytes: Uint8Array) => line?.state === 'open' && line.events.message(bytes);
 
@@ -64,15 +74,27 @@ function newServer() {
         ackState: AckMsg_MsgAckType.SERVER_SEND_OK,
       });
     }
+    if (subject === 'PULL HISTORY') fields = { records: historyPage(frame.payload as PullRequest), ...fields };
     const msg = subject === 'GUID' ? messageGuid(++lastGuid) : '';
     return serverFrames.encode(frame.type === 'PULL' ? 'PULLRESPONSE' : 'REQUEST', { guid, code: 200, msg, ...fields });
   }
 
+  function historyPage({ fromGuid: me, targetGuid: peer, lastMsgGuid }: PullRequest): MessageRecord[] {
+    return [...archive.values()]
+      .filter(({ fromGuid, targetGuid }) => [fromGuid, targetGuid].every((account) => [me, peer].includes(account)))
+      .filter(({ guid }) => !lastMsgGuid || guid < lastMsgGuid)
+      .sort((a, b) => (a.guid < b.guid ? -1 : 1))
+      .slice(-PAGE);
+  }
+
   function hear(line: Line, frame: AppFrame) {
     const subject = subjectOf(frame);
-    const reply = (fields?: Answer) => write(line, answerTo(frame, subject, fields));
-    frames.push({ subject, payload: frame.payload, answer: (fields) => settle(() => reply(fields)) });
     const script = scripts.get(subject);
+    const reply = (fields?: Answer) => write(line, answerTo(frame, subject, fields));
+    if (frame.type === 'MSG' && script !== 'silence') {
+      archive.set(frame.payload.guid, { ...frame.payload, sessionType: 1, readStatus: 1 } as MessageRecord);
+    }
+    frames.push({ subject, payload: frame.payload, answer: (fields) => settle(() => reply(fields)) });
     if (script === 'silence' || subject === 'ACK' || subject === 'LOGINOUT') return;
     void Promise.resolve().then(() => reply(typeof script === 'function' ? script(frame.payload) : script));
   }
@@ -91,7 +113,14 @@ function newServer() {
       reach = next;
     },
     push: (bytes: Uint8Array, line = lines.at(-1)) => settle(() => write(line, bytes)),
-    deliver: (...data: MessageRecord[]) => settle(() => write(lines.at(-1), serverFrames.encode('MSG', { data }))),
+    deliver(...data: MessageRecord[]) {
+      this.know(...data);
+      return settle(() => write(lines.at(-1), serverFrames.encode('MSG', { data })));
+    },
+    /** What was written or read on another phone, or while the line was down: it is in the history alone. */
+    know(...records: MessageRecord[]) {
+      for (const record of records) archive.set(record.guid, record);
+    },
     cut: () => settle(() => close(lines.at(-1))),
 
     accept(events: platform.SocketEvents): platform.Socket {

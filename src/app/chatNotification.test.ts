@@ -1,17 +1,11 @@
-import { SessionStorage } from '#/core/session/SessionStorage';
-import { storage } from '#/core/storage';
-import { getItem, removeItem } from '#/core/storedItems';
-import type { ChatSession } from '#/im/chatRecords';
+import { nimStore } from '#/core/nimStore';
 import { imStore } from '#/im/imStore';
-import { openDialogs } from '#/platform/dialogs';
-import { toasts } from '#test/dialogs';
 import { openScreens } from '#test/screens';
+import { settle } from '#test/scriptedServer';
 import { gotoPage } from './chatNotification';
 
-jest.useFakeTimers();
-jest.mock('#/im/messaging', () => ({ isChatOnScreen: (peer: string) => peer === 'on-screen' }));
-
-beforeEach(() => imStore.update({ sessionList: [{} as ChatSession] }));
+const CUSTOMER = { accountGuid: 'me' };
+beforeEach(() => nimStore.update({ isLoginKnown: true, currentUserInfo: CUSTOMER }));
 
 test.each<[extras: unknown, chat: object | undefined]>([
   [
@@ -22,29 +16,33 @@ test.each<[extras: unknown, chat: object | undefined]>([
     { key: 'msg', val: 'a' },
     { agentAccountGuid: 'a', roles: '' },
   ],
-  [{ key: 'msg', val: 'on-screen' }, undefined],
   [{ key: 'msg', val: '' }, undefined],
   [{ key: 'news', val: 'a' }, undefined],
   ['msg', undefined],
-])('a tapped notification with %j opens the chat %j', (extras, chat) => {
+])('a tapped notification with %j opens the chat %j', async (extras, chat) => {
   const screens = openScreens();
-  gotoPage({ extras });
-  jest.advanceTimersByTime(1499);
-  expect([screens.keys(), toasts()]).toEqual([['main'], chat ? ['跳转中'] : []]);
+  await gotoPage({ extras });
+  expect(screens.front().params).toEqual(chat);
+});
 
-  jest.advanceTimersByTime(1);
-  expect([screens.front().params, openDialogs.toasts.length]).toEqual([chat, 0]);
+test('the chat that is in front is not opened a second time', async () => {
+  const screens = openScreens();
+  screens.visit('msgChat', {});
+  imStore.update({ currentSessionCustomerGuid: 'a' });
+  await gotoPage({ extras: { key: 'msg', val: 'a' } });
+  expect(screens.keys()).toEqual(['main', 'msgChat']);
+  imStore.update({ currentSessionCustomerGuid: '' });
 });
 
 test.each([
-  ['a customer whose sessions have not come', { accountGuid: 'me' }, { agentAccountGuid: 'a', roles: 'robot' }],
-  ['a guest', undefined, null],
-])('%s: the chat is kept for later only for whom the notification is', async (_, customer, kept) => {
-  await removeItem('TOMSGCHAT');
-  await SessionStorage.clearInfo();
-  if (customer) storage.save({ key: 'customer', data: customer });
-  imStore.reset();
-  gotoPage({ extras: { key: 'msg', val: 'a', sessionType: '2' } });
-  await jest.runAllTimersAsync();
-  expect(await getItem('TOMSGCHAT')).toEqual(kept);
+  ['a customer', CUSTOMER, ['main', 'msgChat']],
+  ['a guest', {}, ['main']],
+])('at the start of the app the chat waits until it is known that she is %s', async (_, currentUserInfo, keys) => {
+  nimStore.update({ isLoginKnown: false, currentUserInfo: {} });
+  const screens = openScreens();
+  void gotoPage({ extras: { key: 'msg', val: 'a' } });
+  await settle();
+  expect(screens.keys()).toEqual(['main']);
+  await settle(() => nimStore.update({ isLoginKnown: true, currentUserInfo }));
+  expect(screens.keys()).toEqual(keys);
 });

@@ -1,5 +1,5 @@
 import { log } from './log';
-import type { Agent, BackOfficeDepartment } from './records/agent';
+import type { BackOfficeDepartment } from './records/agent';
 import type { ChosenCity } from './records/city';
 import type { QuickPhrase } from './records/customer';
 import type { Estate } from './records/estate';
@@ -122,8 +122,6 @@ interface AppEvents {
   // Messages and calls
   /** The order, the last messages or the unread counts of the sessions have changed. */
   refrenshSessionList: true;
-  /** A message has arrived, or an offline pull has ended. */
-  CharRerfsh: true;
   /** A quick phrase has been saved, pinned, unpinned or deleted. */
   refreshSentencesList: '';
   /** A quick phrase has been edited. */
@@ -132,10 +130,6 @@ interface AppEvents {
   updateFocursEmiter: undefined;
   /** The customer's find-house card has changed. */
   refreshIMHouseCard: undefined | '';
-  /** A consult begins: the uppermost page sends its card, to this agent or else to the one it shows. */
-  sendHouseMsg: Agent | undefined;
-  sendRentHouseMsg: Agent;
-  sendCustomerMsg: Agent;
   /** The customer has logged in from a live room, which asks again whether they follow its agent. */
   checkAgentAttention: '';
   /** The coin centre has been left. Without a key it wakes no feed. */

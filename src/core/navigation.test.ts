@@ -74,10 +74,9 @@ test.each<[string, object, object]>([
   ['otherMobileLogin', { listenerFun: 'toUpdateEmit', isHomePage: true }, { isHomePage: true }],
   [
     'otherMobileLogin',
-    { event: { datail: 'toChat', agentGuid: 'a', sendHouseMsg: true } },
+    { event: { datail: 'toChat', agentGuid: 'a', listenerFun: 'toUpdateEmit' } },
     { event: { datail: 'toChat', agentGuid: 'a' } },
   ],
-  ['msgChat', { agentGuid: 'a', sendHouseMsg: true, sendCustomerMsg: 'true' }, { agentGuid: 'a' }],
 ])('from outside, %s never acts for the customer: %j', (key, given, params) => {
   const screens = openScreens();
   expect(openFromOutside(key, given)).toBe(true);

@@ -16,18 +16,11 @@ export type ResumeAction = (() => unknown) | EventName | '';
 /** By these a screen acts for the customer without a tap. A route that takes one declares it from here. */
 interface Acts {
   listenerFun?: ResumeAction;
-  /** The opener has something to send, and waits for the event of the same name. */
-  sendHouseMsg?: boolean;
-  sendRentHouseMsg?: boolean;
-  sendCustomerMsg?: boolean;
 }
 
 /** Whatever opens a screen from outside the app cannot hand these over. */
 export const ACTING_FIELDS: Record<keyof Acts, true> = {
   listenerFun: true,
-  sendHouseMsg: true,
-  sendRentHouseMsg: true,
-  sendCustomerMsg: true,
 };
 
 /** Where a login screen leads: "toChat" into the chat that was asked for, "replace" to the tabs, others back. */
@@ -36,7 +29,7 @@ export type AfterLogin = RouteParams['msgChat'] & {
 };
 
 /** What the login screens hand on to each other, until one of them has logged the customer in. */
-export interface Resume extends Pick<Acts, 'listenerFun'> {
+export interface Resume extends Acts {
   event?: AfterLogin;
 }
 
@@ -227,7 +220,7 @@ export interface RouteParams {
   messageList: { back?: boolean };
 
   // Chat and calls
-  msgChat: Omit<Acts, 'listenerFun'> & {
+  msgChat: {
     agentAccountGuid?: string;
     roles?: string;
     agentGuid?: string;

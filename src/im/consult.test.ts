@@ -1,8 +1,7 @@
 import { messaging } from '#/core/session/messaging';
 import { HttpConfig } from '#/core/settings/HttpConfig';
-import { toasts } from '#test/dialogs';
-import { agentOf, conversation, type MessagingScene, messagingScene, pass } from '#test/messagingScene';
-import { consult, ensureSession, initMsgPage, pushVoiceMsg, sendMsg } from './consult';
+import { agentOf, conversation, type MessagingScene, messageFrom, messagingScene, pass } from '#test/messagingScene';
+import { consult, pushVoiceMsg, tell } from './consult';
 import { dealtHouseMsgCard, houseMsgCard, wholeHouseMsgCard } from './houseMsgCard';
 import { imStore } from './imStore';
 
@@ -15,76 +14,58 @@ beforeEach(async () => {
   await logIn();
 });
 
-test('card at the tap, question after half a second, chat after a second', async () => {
-  consult(agentOf('a'), { toast: '咨询中...', card, question: '还在吗' });
-  await pass(499);
-  expect(conversation('a')).toHaveLength(1);
-  await pass(500);
-  expect(conversation('a')).toEqual(CARD_AND_QUESTION);
-  expect(toasts()).toEqual(['咨询中...']);
-  await pass(1);
-  expect(screens.front()).toEqual({ key: 'msgChat', params: { agentGuid: 'agent-a' } });
-  expect(toasts()).toEqual([]);
-});
-
-test('a double tap asks once; another question, or the same one later, is asked', async () => {
+test('the chat opens with card and question; neither is said twice, but another house is another matter', async () => {
   const agent = agentOf('a');
-  for (const question of ['还在吗', '还在吗', '几楼']) consult(agent, { question });
-  await pass(1000);
-  consult(agent, { question: '几楼' });
-  await pass(1000);
-  expect(conversation('a')).toEqual(['还在吗: success', '几楼: success', '几楼: success']);
-});
-
-test('on a slow line the question waits for the card, where a plain text is dropped', async () => {
-  socket.hold('GUID');
-  consult(agentOf('a'), { card, question: '还在吗' });
-  await pass(4000);
-  expect(sendMsg('a', '喂')).toBe(false);
-  socket.answer('GUID');
-  await socket.heard('GUID')[0]?.answer();
-  expect(conversation('a')).toEqual(CARD_AND_QUESTION);
-});
-
-test('card and question for a stranger share one slow binding', async () => {
-  const bindings = api.hold(HttpConfig.ADD_AGENT_CUSTOMER);
-  consult(agentOf('c'), { card, question: '还在吗', binds: true, chatAt: 'never' });
-  await pass(2000);
-  expect(bindings).toHaveLength(1);
-  await bindings[0]?.answer(true);
-  expect(conversation('c')).toEqual(CARD_AND_QUESTION);
-  expect(imStore.sessionList.filter(({ agentGuid }) => agentGuid === 'agent-c')).toHaveLength(1);
-});
-
-test('a failed binding leaves no session, no message and no callback', async () => {
-  const done = jest.fn();
-  api.refuse(HttpConfig.ADD_AGENT_CUSTOMER);
-  await initMsgPage(agentOf('c'), '你好', done);
-  await pass(1000);
-  expect(imStore.sessionMap.has('c')).toBe(false);
-  expect(done).not.toHaveBeenCalled();
-});
-
-test('the session that a chat makes keeps what a consult has just sent', async () => {
-  api.answer(HttpConfig.GET_AGENT_BYGUID, agentOf('c'));
-  sendMsg('c', '你好');
-  expect(await ensureSession({ agentGuid: 'agent-c' })).toBe(imStore.sessionList.at(-1));
+  for (const question of ['还在吗', '还在吗', '几楼']) consult(agent, { card, question });
+  expect(screens.front()).toEqual({ key: 'msgChat', params: { agentGuid: 'agent-a' } });
   await pass(0);
-  expect(conversation('c')).toEqual(['你好: success']);
-  expect(await ensureSession({ agentAccountGuid: 'd' })).toBeUndefined();
+  expect(conversation('a')).toEqual([...CARD_AND_QUESTION, '几楼: success']);
+
+  consult(agent, { card: { guid: 'other' }, question: '几楼' });
+  await socket.deliver(messageFrom('a', 2000, { contentType: 4, data: '{"guid":"offered"}' }));
+  consult(agent, { card, question: '几楼' });
+  await pass(0);
+  expect(conversation('a').slice(3)).toEqual([
+    '{"guid":"other"}: success',
+    '几楼: success',
+    '{"guid":"offered"}',
+    '{"guid":"house"}: success',
+    '几楼: success',
+  ]);
 });
 
-test('a logout ends a consult, and its toast still goes', async () => {
-  consult(agentOf('a'), { toast: '咨询中...', question: '还在吗' });
+test('a stranger is told without a line: all goes out when it is back, and the session is there at once', async () => {
+  api.drop(HttpConfig.ADD_AGENT_CUSTOMER);
+  await socket.cut();
+  const told = tell(agentOf('c'), { card, question: '还在吗' });
+  expect(await told).toBe(false);
+  expect(imStore.sessionList[0]).toMatchObject({ agentAccountGuid: 'c', agentName: '经纪人c' });
+  await pass(3100);
+  expect(conversation('c')).toEqual(CARD_AND_QUESTION);
+});
+
+test('an agent without a known account is looked up first', async () => {
+  api.answer(HttpConfig.GET_AGENT_BYGUID, agentOf('c'));
+  expect(await tell({ guid: 'agent-c' }, { question: '还在吗' })).toBe(true);
+  api.refuse(HttpConfig.GET_AGENT_BYGUID);
+  expect(await tell({ guid: 'agent-d' }, { question: '还在吗' })).toBe(false);
+  expect(conversation('c')).toEqual(['还在吗: success']);
+});
+
+test('what is said during a login waits for it', async () => {
+  socket.hold('LOGIN');
   messaging.end('me');
   await logIn('next');
-  await pass(1000);
-  expect([socket.heard('GUID'), toasts(), screens.keys()]).toEqual([[], [], ['main']]);
+  void tell(agentOf('a'), { card, question: '还在吗' });
+  await pass(2000);
+  expect(conversation('a')).toEqual(['{"guid":"house"}: sending', '还在吗: sending']);
+  await socket.heard('LOGIN').at(-1)?.answer();
+  expect(conversation('a')).toEqual(CARD_AND_QUESTION);
 });
 
-test('an agent is reminded once a day, also after a double tap', async () => {
+test('an agent is reminded once a day', async () => {
   const remind = () => pushVoiceMsg({ agent: agentOf('a'), houseNo: 'LS1', left: '秒杀' });
-  await Promise.all([remind(), remind()]);
+  for (const _tap of [1, 2]) await remind();
   await pass(500);
   expect(conversation('a')).toEqual(['秒杀活动咨询提醒: success']);
   expect(JSON.parse(imStore.currentSessionList[0]?.extension ?? '')).toMatchObject({

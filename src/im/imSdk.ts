@@ -24,6 +24,7 @@ export const imSdk = {
   isChatOnScreen: currentSession.isChatOnScreen,
   getHistory,
 
+  resend: sending.resend,
   sendTextMsg: sending.sendTextMsg,
   sendAudioMsg: sending.sendAudioMsg,
   sendImageMsg: sending.sendImageMsg,

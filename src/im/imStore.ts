@@ -28,10 +28,10 @@ class CustomerState {
   currentSessionList: readonly ChatMessage[] = [];
   /** Nobody sees the current session: only a send made it current, or another screen covers its chat. */
   currentSessionUnseen = false;
-  /** The outgoing message that still waits for its guid or its upload. */
+  /** The text that still waits for its guid. */
   tempMsg: ChatMessage | '' = '';
-  /** By peer, the guids of messages that went out and were not confirmed. */
-  unconfirmed = new Map<string, string[]>();
+  /** The guids of messages that follow the one above them: the server has shown that nothing lies between. */
+  joined = new Set<string>();
   cloudMsgList: readonly ChatMessage[] = [];
 
   imObject: IMSDK | null = null;

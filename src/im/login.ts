@@ -10,14 +10,12 @@ import { oncall, oncallopt, repeatHangUp } from './call/calls';
 import type { IMSDK } from './client/IMSDK';
 import type { ClientCallbacks } from './client/SocketClient';
 import { FULL_RETRY_NUMBER, imStore } from './imStore';
-import { messagesOf } from './messages/conversation';
-import { _getHistory } from './messages/history';
 import { onReadStatusMsg } from './messages/receipts';
 import { onmsg } from './messages/receiving';
-import { settleUnconfirmed } from './messages/sending';
+import { resendLatest } from './messages/sending';
 import { reloadAgentsIfFailed } from './sessions/agentSessions';
 import { myAccountGuid } from './sessions/askServer';
-import { isChatOnScreen, pullMissedMessages } from './sessions/currentSession';
+import { isChatOnScreen, loadMissed } from './sessions/currentSession';
 import { _clearUnread, loadUnread } from './sessions/unread';
 
 /*
@@ -206,14 +204,12 @@ async function logIn(attempt: Attempt): Promise<void> {
 async function catchUp(me: string): Promise<void> {
   void repeatHangUp();
   reloadAgentsIfFailed();
+  resendLatest();
   // Without sessions there is nothing to count yet; the counts follow the sessions.
   if (imStore.sessionList.length === 0) return;
-  void settleUnconfirmed(me);
   const isSameCustomer = imStore.watchCustomer();
   const peer = imStore.currentSessionCustomerGuid;
-  // A chat that was first opened while the connection was down has none of its past yet.
-  if (isChatOnScreen(peer) && messagesOf(peer).every(({ status }) => status === 'fail')) void _getHistory(me, peer, '');
-  if (isChatOnScreen(peer) && (await pullMissedMessages(peer))) await _clearUnread(me, peer);
+  if (isChatOnScreen(peer) && (await loadMissed(peer))) await _clearUnread(me, peer);
   if (isSameCustomer()) await loadUnread();
 }
 

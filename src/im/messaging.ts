@@ -4,6 +4,8 @@ import { network } from '#/platform/network';
 import { abandonCall } from './call/calls';
 import { imStore } from './imStore';
 import { checkConnection, loginIM, loginOut, loginWithSavedToken } from './login';
+import { resendLatest } from './messages/sending';
+import { restoreUnsent } from './messages/unsent';
 import { loadAgentSessions } from './sessions/agentSessions';
 import { myAccountGuid } from './sessions/askServer';
 
@@ -15,6 +17,7 @@ export function connectMessaging(): void {
     login: (token, accountGuid) => void loginIM(token, accountGuid),
     loadAgentSessions(after) {
       checkConnection();
+      void restoreUnsent().then(() => imStore.loginStaus && resendLatest());
       void loadAgentSessions(after);
     },
     end(accountGuid) {

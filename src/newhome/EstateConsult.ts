@@ -1,12 +1,11 @@
 import { Loader } from '#/core/loader';
 import { makeModel } from '#/core/model';
-import { push } from '#/core/navigation';
 import { nimStore } from '#/core/nimStore';
 import type { Agent } from '#/core/records/agent';
 import type { NewEstate } from '#/core/records/newHome';
 import { rowsOf } from '#/core/rows';
 import type { ScreenVisit } from '#/core/screen';
-import { askBeforeCard, consult } from '#/im/consult';
+import { consult } from '#/im/consult';
 import { estateCard, type HouseMsgCard } from '#/im/houseMsgCard';
 import { RealHouseService } from '#/services/api/RealHouseService';
 
@@ -24,19 +23,14 @@ interface Page {
   onConsult?(): void;
 }
 
-/** Whose turn it is: a position in the page's list, or one of the two agents who stand before all others. */
-type Seat = number | 'recommended' | 'appointed';
-
-/** Hands a project over to an agent in the chat. Each page has its own variant, and runs one consult at a time. */
+/** Hands a project over to an agent in the chat. */
 export class EstateConsult {
   /** The page loads them when it is ready to. */
   readonly agents: Loader<Agent[]>;
   private position = 0;
-  private readonly consulted = new Set<Seat>();
-  private readonly askedQuestions = new Set<string>();
 
   constructor(
-    private readonly visit: ScreenVisit,
+    visit: ScreenVisit,
     private readonly page: Page,
   ) {
     const query = { limitCount: 10, estateGuid: page.estateGuid };
@@ -69,75 +63,21 @@ export class EstateConsult {
     this.position = this.count + 1;
   }
 
-  /** Every agent is greeted once, and only the first of them gets the card. */
-  fromProjectPage(appointed?: Agent | null): Promise<void> {
-    return this.withNextAgent(appointed, async (agent, seat, project) => {
-      this.page.onConsult?.();
-      // The recommended agent's counter is also the mark that the card has gone out.
-      const hasSentCard = this.consulted.has('recommended');
-      this.consulted.add(seat);
-      if (!project) return openChat(agent);
-      this.consulted.add('recommended');
-      await greet(agent, GREETING, hasSentCard ? undefined : this.cardOf(project, agent));
-    });
+  /** Opens the chat with the agent who stands before all others, else with the first of the page's own. */
+  greet(appointed?: Agent | null): void {
+    this.ask(appointed ?? nimStore.recommendAgentInfo ?? this.list[this.count], GREETING);
   }
 
-  /** Every agent gets card and greeting once. */
-  fromBuildings(): Promise<void> {
-    return this.withNextAgent(undefined, async (agent, seat, project) => {
-      if (!project) return openChat(agent);
-      this.consulted.add(seat);
-      await greet(agent, GREETING, this.cardOf(project, agent));
-    });
-  }
-
-  /** The same with the greeting first. The recommended agent is tried again when the binding has failed. */
-  fromFactSheet(): Promise<void> {
-    return this.withNextAgent(undefined, async (agent, seat, project) => {
-      if (seat !== 'recommended') this.consulted.add(seat);
-      if (!project) return openChat(agent);
-      if (await askBeforeCard(agent, GREETING, this.cardOf(project, agent))) this.consulted.add(seat);
-    });
-  }
-
-  /** A question from a block of the project page. Each goes out once, and the first brings a card of its own. */
-  async ask(agent: Agent | undefined, question: string, cityCode: string): Promise<void> {
-    const project = this.page.project();
-    if (!project || !agent?.accountGuid) return;
-    await this.visit.once('consult', async () => {
-      this.page.onConsult?.();
-      if (this.askedQuestions.has(question)) return openChat(agent);
-      const card = this.askedQuestions.size === 0 ? { ...this.cardOf(project, agent), cityCode } : undefined;
-      this.askedQuestions.add(question);
-      await greet(agent, question, card);
-    });
-  }
-
-  /** `run` gets the project only when there is something to send to this agent. */
-  private async withNextAgent(
-    appointed: Agent | null | undefined,
-    run: (agent: Agent, seat: Seat, project: NewEstate | undefined) => Promise<void>,
-  ): Promise<void> {
-    const recommended = nimStore.recommendAgentInfo;
-    const agent = appointed ?? recommended ?? this.list[this.count];
+  ask(agent: Agent | undefined, question: string, cityCode = this.page.cityCode): void {
     if (!agent) return;
-    const seat = appointed ? 'appointed' : recommended ? 'recommended' : this.count;
-    await this.visit.once('consult', () => {
-      this.increaseCount();
-      return run(agent, seat, agent.accountGuid && !this.consulted.has(seat) ? this.page.project() : undefined);
-    });
+    this.page.onConsult?.();
+    const project = this.page.project();
+    consult(agent, project && { card: this.cardOf(project, agent, cityCode), question });
   }
 
-  private cardOf({ name, totalPrices, coverImage, areas, propertyTypeDesc }: NewEstate, agent: Agent): HouseMsgCard {
-    const { estateGuid: guid, cityCode } = this.page;
-    return estateCard({ title: name, price: totalPrices, coverImage, guid, areas, cityCode, propertyTypeDesc }, agent);
+  private cardOf(project: NewEstate, agent: Agent, cityCode: string): HouseMsgCard {
+    const { name: title, totalPrices: price, coverImage, areas, propertyTypeDesc } = project;
+    const guid = this.page.estateGuid;
+    return estateCard({ title, price, coverImage, guid, areas, cityCode, propertyTypeDesc }, agent);
   }
-}
-
-function openChat(agent: Agent): void {
-  push('msgChat', { agentGuid: agent.guid });
-}
-
-function greet(agent: Agent, question: string, card: HouseMsgCard | undefined): Promise<void> {
-  return new Promise((onEnd) => consult(agent, { toast: '咨询中...', card, question, onEnd }));
 }

@@ -36,7 +36,7 @@ test.each<[ResumeAction, AfterLogin, string[]]>([
 });
 
 test('the chat after a login is the one that was asked for, with its house', () => {
-  const chat = { agentGuid: 'a', estateGuid: 'e', houseInfo: { guid: 'h' }, sendHouseMsg: true };
+  const chat = { agentGuid: 'a', estateGuid: 'e', houseInfo: { guid: 'h' } };
   isLogin('', { datail: 'toChat', ...chat });
   processEvent('', (screens.front().params as RouteParams['otherMobileLogin']).event);
   expect(screens.front()).toEqual({ key: 'msgChat', params: chat });

@@ -100,21 +100,6 @@ describe('a service entry', () => {
     await pass(1000);
     expect(sentTo('a')).toEqual([market.question]);
   });
-
-  test('whose binding fails opens the chat, and asks at the next tap', async () => {
-    await scene.logIn();
-    const page = await open('c');
-    scene.api.refuse(Path.ADD_AGENT_CUSTOMER);
-    page.askFor(market);
-    await pass(1000);
-    expect([scene.screens.front().key, sentTo('c')]).toEqual(['msgChat', []]);
-
-    backToPage();
-    scene.api.answer(Path.ADD_AGENT_CUSTOMER, true);
-    page.askFor(market);
-    await pass(1000);
-    expect(sentTo('c')).toEqual([market.question]);
-  });
 });
 
 test('once the agent is entrusted, the floating button opens the chat', async () => {

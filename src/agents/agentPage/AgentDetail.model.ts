@@ -10,7 +10,7 @@ import { ServiceStatus } from '#/core/records/ratings';
 import type { RouteParams } from '#/core/routes';
 import type { ScreenVisit } from '#/core/screen';
 import { Constants } from '#/core/settings/Constants';
-import { bindAndAsk } from '#/im/consult';
+import { consult } from '#/im/consult';
 import { showAlert, showInfo } from '#/platform/dialogs';
 import { AgentCustomerService } from '#/services/api/AgentCustomerService';
 import { afterLogin } from '#/services/loginGuard';
@@ -48,7 +48,6 @@ type HouseTab = (typeof HOUSE_TABS)[number];
 export type Service = (typeof SERVICES)[number];
 
 const NO_AGENT: Agent = {};
-const QUESTION_AFTER_MS = 500;
 const TOAST_SECONDS = 1.5;
 
 export class AgentDetailModel {
@@ -62,7 +61,6 @@ export class AgentDetailModel {
   readonly promiseCount = getServiceCommitmentConfig().data.length - 1;
   sheet?: 'entrust' | 'share' = undefined;
   private readonly entrustOffer: Loader<boolean>;
-  private readonly askedServices = new Set<Service>();
 
   constructor(
     private readonly visit: ScreenVisit,
@@ -102,16 +100,11 @@ export class AgentDetailModel {
     );
   }
 
-  /** Each entry asks its question once while the page is open; later taps only open the chat. */
-  askFor(service: Service): void {
+  askFor({ question }: Service): void {
     afterLogin(() =>
       this.visit.once('service', async () => {
-        await this.visit.pause(QUESTION_AFTER_MS);
         await when(() => !this.profile.isPending);
-        if (!this.askedServices.has(service) && (await bindAndAsk(this.agent, service.question))) {
-          this.askedServices.add(service);
-        }
-        this.openChatIfInFront();
+        if (this.visit.isFront) consult({ ...this.agent, guid: this.guid }, { question });
       }),
     );
   }

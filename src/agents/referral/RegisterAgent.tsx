@@ -5,7 +5,7 @@ import { nimStore } from '#/core/nimStore';
 import type { RouteParams } from '#/core/routes';
 import { useModel } from '#/core/screen';
 import { IMAGE_OTHER_URL } from '#/core/settings/config';
-import { isLogin } from '#/services/loginGuard';
+import { openChat } from '#/services/loginGuard';
 import { callMerchant } from '#/services/phone';
 import { Arrow } from '#/ui/detail/Block';
 import { AgreementLink, ConsentRow, openAgreement } from '#/ui/form/AgreementRow';
@@ -116,7 +116,6 @@ const AgentBar = observer(function AgentBar({ page }: PageProps) {
   const own = nimStore.recommendAgentInfo;
   const agent = own ?? page.proxyAgent.value;
   if (!agent) return null;
-  const chat = { agentGuid: agent.guid, sendHouseMsg: true };
   return (
     <ContactBar>
       <BarAgent
@@ -125,7 +124,7 @@ const AgentBar = observer(function AgentBar({ page }: PageProps) {
         line={own?.companyName && own.departmentName}
         onPress={() => push('agentDetail', { guid: agent.guid })}
       />
-      <ChatButton onPress={() => isLogin('', { datail: 'toChat', ...chat }) && push('msgChat', chat)} />
+      <ChatButton onPress={() => openChat(agent.guid)} />
       {(!own || !!own.mobile) && <CallButton onPress={() => callMerchant(agent)} />}
     </ContactBar>
   );

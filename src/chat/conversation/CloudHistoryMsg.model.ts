@@ -51,7 +51,7 @@ export class CloudHistoryMsgModel implements Conversation {
   private async loadData(): Promise<void> {
     const peer = this.agentInfo?.agentAccountGuid ?? '';
     const page: ChatMessage[] = [];
-    await imSdk.getHistory(myAccountGuid(), peer, historyCursor(this.messages), undefined, (msg) => page.unshift(msg));
+    await imSdk.getHistory(myAccountGuid(), peer, historyCursor(this.messages), (msg) => page.unshift(msg));
     // By now the list may be that of another opening.
     if (this.visit.ended) return;
     runInAction(() => {

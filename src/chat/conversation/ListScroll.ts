@@ -6,16 +6,9 @@ const SCROLL_AFTER_MS = 200;
 /** Brings one opening's list to its newest message. */
 export class ListScroll {
   list: ChatListHandle | null = null;
-  /** Set while older messages are loaded, so that the view stays where the customer reads. */
-  notScroll = false;
   private cancel?: Stop;
 
   constructor(private readonly visit: ScreenVisit) {}
-
-  /** What a new message asks for. */
-  follow(): void {
-    if (!this.notScroll) this.toEnd();
-  }
 
   /** A burst of calls gives one scroll, after the last. */
   toEnd(): void {

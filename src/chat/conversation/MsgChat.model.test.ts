@@ -1,4 +1,4 @@
-import { emit, on, removeAllListeners } from '#/core/events';
+import { emit, removeAllListeners } from '#/core/events';
 import { pop, push } from '#/core/navigation';
 import type { RouteParams } from '#/core/routes';
 import { HttpConfig } from '#/core/settings/HttpConfig';
@@ -35,24 +35,24 @@ async function openHistory(agentAccountGuid = 'a') {
 const shown = ({ messages }: MsgChatModel | CloudHistoryMsgModel) => messages.map(({ data }) => data);
 
 describe('opening', () => {
-  test('a new agent is bound under a toast, and the opener is asked for its card half a second later', async () => {
+  test('a new agent is bound under a toast', async () => {
     api.answer(HttpConfig.GET_AGENT_BYGUID, agentOf('c'));
     const bindings = api.hold(HttpConfig.ADD_AGENT_CUSTOMER);
-    const asked = jest.fn();
-    on('sendHouseMsg', asked);
-    const chat = await openChat({ agentGuid: 'agent-c', sendHouseMsg: true });
-    await pass(1000);
+    const chat = await openChat({ agentGuid: 'agent-c' });
     expect(toasts()).toEqual(['信息拉取中...']);
-
     await bindings[0]?.answer(true);
-    await pass(499);
     expect([toasts(), chat.agentInfo?.agentName, imSdk.isChatOnScreen('c')]).toEqual([[], '经纪人c', true]);
-    expect(asked).not.toHaveBeenCalled();
-    await pass(1);
-    expect(asked.mock.calls).toEqual([[{ guid: 'agent-c', accountGuid: 'c', name: '经纪人c' }]]);
   });
 
-  test.each([{}, { agentAccountGuid: 'stranger' }, { agentGuid: 'unknown' }])('with %j it closes', async (params) => {
+  test('a notification leads to the chat of whoever wrote, which can do what others can', async () => {
+    const chat = await openChat({ agentAccountGuid: 'c', roles: '' });
+    expect([chat.agentGuid, chat.isRobot]).toEqual(['agent-c', false]);
+    imStore.update({ sessionList: [] });
+    const notices = await openChat({ agentAccountGuid: 'corvelrobot', roles: 'robot' });
+    expect([notices.agentInfo?.agentName, notices.agentGuid]).toEqual(['通知中心', undefined]);
+  });
+
+  test.each([{}, { agentGuid: 'unknown' }])('with %j it closes', async (params) => {
     await openChat(params);
     expect([screens.keys(), toasts()]).toEqual([['main'], []]);
   });
@@ -102,20 +102,18 @@ describe('stacked chats', () => {
   });
 });
 
-test('new messages scroll to the end, except until a second after an older page', async () => {
+test('only what she writes brings the list to its end', async () => {
   const chat = await openChat();
   await pass(200);
   const scrollToEnd = jest.fn();
   chat.scroll.list = { scrollToEnd };
-
-  await chat.loadMore();
-  await pass(999);
-  await socket.deliver(messageFrom('a', 1));
-  await pass(500);
+  await socket.deliver(messageFrom('a', 1), messageFrom('me', 2, { targetGuid: 'a' }));
+  await socket.cut();
+  await pass(4000);
   expect(scrollToEnd).not.toHaveBeenCalled();
 
-  await socket.deliver(messageFrom('a', 2), messageFrom('a', 3));
-  await pass(200);
+  void imSdk.sendTextMsg('me', 'a', '在吗');
+  await pass(1000);
   expect(scrollToEnd).toHaveBeenCalledTimes(1);
 });
 

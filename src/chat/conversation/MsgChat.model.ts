@@ -24,9 +24,6 @@ import type { Conversation } from './MessageList';
 import { BiddingModel } from './sheets/Bidding.model';
 import { ReportModel } from './sheets/Report.model';
 
-const OPENERS_EVENTS = ['sendHouseMsg', 'sendRentHouseMsg', 'sendCustomerMsg'] as const;
-const OPENER_SENDS_AFTER_MS = 500;
-const STAY_AFTER_PAGE_MS = 1000;
 /** Closing a panel moves the list. A tap must have landed on its card before that. */
 const TAP_LANDS_MS = 80;
 
@@ -52,7 +49,6 @@ export class MsgChatModel implements ChatHost, Conversation {
 
   private showSentences = true;
   private readonly panelClosers = new Set<() => void>();
-  private cancelRelease?: Stop;
 
   constructor(
     readonly visit: ScreenVisit,
@@ -65,7 +61,6 @@ export class MsgChatModel implements ChatHost, Conversation {
     this.messages = repeatAndSort(messagesOf(this.agentAccountGuid));
     makeModel(this);
 
-    visit.listen('CharRerfsh', () => this.scroll.follow());
     visit.onEnd(reaction(() => this.currentList, this.show));
     visit.onEnd(
       reaction(
@@ -83,8 +78,9 @@ export class MsgChatModel implements ChatHost, Conversation {
     return this.agentInfo?.agentAccountGuid ?? '';
   }
 
+  /** A system account has none. */
   get agentGuid() {
-    return this.params.agentGuid;
+    return this.isRobot ? undefined : this.agentInfo?.agentGuid || this.params.agentGuid;
   }
 
   get houseInfo() {
@@ -102,14 +98,9 @@ export class MsgChatModel implements ChatHost, Conversation {
   async loadMore(): Promise<void> {
     if (this.refreshing) return;
     this.refreshing = true;
-    this.cancelRelease?.();
-    this.scroll.notScroll = true;
     await imSdk.getHistory(this.customerAccountGuid, this.agentAccountGuid, historyCursor(this.messages));
     runInAction(() => {
       this.refreshing = false;
-    });
-    this.cancelRelease = this.visit.after(STAY_AFTER_PAGE_MS, () => {
-      this.scroll.notScroll = false;
     });
   }
 
@@ -180,19 +171,11 @@ export class MsgChatModel implements ChatHost, Conversation {
       this.agentInfo = session;
     });
     if (visit.isFront) this.takeSession();
-    this.scroll.follow();
     visit.onFront(this.takeSession);
     visit.onCovered(this.coverSession);
     // Behind another app nobody reads either.
     visit.onAppReturn(this.takeSession);
     visit.listen('APP_BG', this.coverSession);
-    visit.after(OPENER_SENDS_AFTER_MS, this.sendHouseMsgFun);
-  }
-
-  /** The page under the chat hears this, and sends its house or its greeting to the same agent. */
-  private sendHouseMsgFun(): void {
-    const { agentGuid: guid, agentAccountGuid: accountGuid, agentName: name } = this.agentInfo ?? {};
-    for (const event of OPENERS_EVENTS) if (this.params[event]) emit(event, { guid, accountGuid, name });
   }
 
   private takeSession(): void {
@@ -206,7 +189,9 @@ export class MsgChatModel implements ChatHost, Conversation {
 
   private show(list: readonly ChatMessage[] | undefined): void {
     if (!list) return;
-    if (list.length !== this.messages.length) this.scroll.follow();
+    const newest = list.at(-1);
+    // What she writes is to be seen. Whatever else comes leaves her where she reads.
+    if (newest?.status === 'sending' && newest.localKey !== this.messages.at(-1)?.localKey) this.scroll.toEnd();
     this.messages = list;
   }
 

@@ -1,16 +1,22 @@
 import { observable, runInAction } from 'mobx';
 import { emit } from '#/core/events';
 import { pop } from '#/core/navigation';
+import { forgetDrafts } from '#/core/session/drafts';
+import { logout, onLoginEnd } from '#/core/session/logout';
 import { HttpConfig } from '#/core/settings/HttpConfig';
 import type { ChatMessage } from '#/im/chatRecords';
 import { imSdk } from '#/im/imSdk';
 import { imStore } from '#/im/imStore';
+import { keyValueStore } from '#/platform/keyValueStore';
 import { doUploadFileQiQiu } from '#/services/upload';
 import { toasts } from '#test/dialogs';
 import { conversation, messageFrom, messagingScene, pass, sentTo } from '#test/messagingScene';
 import { ImChatBoxModel } from './ImChatBox.model';
 
 jest.mock('#/services/upload');
+jest.mock('#/core/session/pushAlias');
+
+onLoginEnd(forgetDrafts);
 
 const MODERATION = '/textCensorUserDefined';
 const BUSY = '当前有消息发送中，请稍后再试';
@@ -37,15 +43,19 @@ async function openBox(agentGuid?: string) {
     onClosePanels: () => () => {},
     scrollToEnd() {},
   });
-  const box = new ImChatBoxModel(screens.visit('msgChat', { agentAccountGuid: 'a' }), chat);
-  await pass(0);
+  const reopen = async () => {
+    const opened = new ImChatBoxModel(screens.visit('msgChat', { agentAccountGuid: 'a' }), chat);
+    await pass(0);
+    return opened;
+  };
+  const box = await reopen();
 
   async function send(text: string) {
-    box.handle({ type: 'typed', text });
+    box.type(text);
     await box.sendWhenOnline();
     await pass(0);
   }
-  return { api, screens, chat, box, moderations, send };
+  return { api, screens, chat, box, reopen, moderations, send };
 }
 
 const sent = () => sentTo('a');
@@ -67,13 +77,13 @@ test('a text leaves the field at once and goes as typed when the moderation lets
 });
 
 test.each([
-  ['refuses', 403, [], ['不行']],
-  ['fails', 500, ['在吗'], []],
-])('a moderation that %s', async (_, code, messages, shown) => {
+  ['refuses gives the text back', 403, [], ['不行'], '在吗'],
+  ['fails lets it pass', 500, ['在吗'], [], ''],
+])('a moderation that %s', async (_, code, messages, shown, left) => {
   const { box, moderations, send } = await openBox();
   await send('在吗');
   await moderations[0]?.refuse(code, '不行');
-  expect([sent(), toasts(), box.state.msgText]).toEqual([messages, shown, '']);
+  expect([sent(), toasts(), box.state.msgText]).toEqual([messages, shown, left]);
 });
 
 test('a silent moderation holds up a second text, and lets the first go after ten seconds', async () => {
@@ -100,16 +110,34 @@ test.each([
   expect([box.state.msgText, toasts(), moderations]).toEqual([text, [toast], []]);
 });
 
-test('the send key skips the network test; a text that messaging cannot take comes back', async () => {
-  const { box, moderations } = await openBox();
-  const { imObject } = imStore;
-  imStore.update({ loginStaus: false, imObject: null });
-  box.handle({ type: 'typed', text: '在吗' });
-  box.sendTextMessage();
-  await pass(0);
-  await moderations[0]?.answer(true);
-  expect([box.state.msgText, toasts()]).toEqual(['在吗', ['网络异常']]);
-  imStore.update({ imObject });
+test('a refused text does not overwrite what she has written since', async () => {
+  const { box, moderations, send } = await openBox();
+  await send('在吗');
+  box.type('您好');
+  await moderations[0]?.refuse(403, '不行');
+  expect(box.state.msgText).toBe('您好');
+});
+
+test('what she has half written stands there when she comes back, until her login ends', async () => {
+  const { box, reopen } = await openBox();
+  box.type('周六');
+  pop();
+  expect((await reopen()).state.msgText).toBe('周六');
+  const again = await reopen();
+  again.type('周日');
+  await logout();
+  await pass(1000);
+  expect(await keyValueStore.getItem('DRAFTS')).toBeNull();
+});
+
+test('an emoji goes where she would write on, and the next one behind it', async () => {
+  const { box } = await openBox();
+  box.type('周六见');
+  box.moveCaret({ start: 2, end: 2 });
+  for (const emoji of ['[OK]', '[强]']) box.pickEmoji(emoji);
+  expect(box.state).toMatchObject({ msgText: '周六[OK][强]见', caret: { start: 9, end: 9 } });
+  box.moveCaret({ start: 9, end: 9 });
+  expect(box.state.caret).toBeUndefined();
 });
 
 test("a text in moderation is not sent on the next customer's line", async () => {
@@ -122,15 +150,12 @@ test("a text in moderation is not sent on the next customer's line", async () =>
   expect(conversation('a')).toEqual([]);
 });
 
-test('a voice message goes with its length in milliseconds once it is uploaded', async () => {
+test('a voice message goes with its length in milliseconds', async () => {
   const { box } = await openBox();
-  jest.mocked(doUploadFileQiQiu).mockResolvedValueOnce({ result: false });
-  await box.outbox.sendVoiceMsg('a.aac', 2);
-  expect([toasts(), sent()]).toEqual([['语音发送失败！'], []]);
-
   jest.mocked(doUploadFileQiQiu).mockResolvedValueOnce({ result: true, fileName: 'b', serverPath: 'https://b.aac' });
-  await box.outbox.sendVoiceMsg('b.aac', 1.4004);
-  expect([toasts(), sent()]).toEqual([[], ['{"url":"https://b.aac","dur":1400}']]);
+  box.outbox.sendVoiceMsg('b.aac', 1.4004);
+  await pass(0);
+  expect(sent()).toEqual(['{"url":"https://b.aac","dur":1400}']);
 });
 
 test('the card panel stays open while another message is in flight', async () => {

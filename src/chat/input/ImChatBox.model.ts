@@ -1,4 +1,4 @@
-import { compareStructural, computed } from 'mobx';
+import { compareStructural, computed, reaction, when } from 'mobx';
 import { createRef } from 'react';
 import type { ChatHost } from '#/chat/chatHost';
 import { loadPhrases } from '#/chat/phrases/loadPhrases';
@@ -8,16 +8,21 @@ import { makeModel } from '#/core/model';
 import { push } from '#/core/navigation';
 import type { QuickPhrase } from '#/core/records/customer';
 import type { ScreenVisit } from '#/core/screen';
+import { Draft } from '#/core/session/drafts';
 import { to } from '#/core/to';
+import { imStore } from '#/im/imStore';
 import { showFail } from '#/platform/dialogs';
 import { AgentCustomerService } from '#/services/api/AgentCustomerService';
 import { OwnerService } from '#/services/api/OwnerService';
+import type { pickImage } from '#/services/files/media';
 import { callMerchant } from '#/services/phone';
 import type { TextInputHandle } from '#/ui/Text';
-import { type BoxEvent, nextState, OPENING_STATE, type Panel } from './boxState';
+import { type BoxEvent, type Caret, nextState, OPENING_STATE, type Panel } from './boxState';
 import { HouseCardModel } from './houseCard/HouseCard.model';
 import { Outbox } from './Outbox';
 import { getLatestHouse, type VrHouse } from './vrHouse';
+
+const SAVE_AFTER_MS = 500;
 
 interface Tag {
   name: string;
@@ -27,6 +32,8 @@ interface Tag {
 export class ImChatBoxModel {
   state = OPENING_STATE;
   readonly input = createRef<TextInputHandle>();
+  /** Where she would go on writing. */
+  private caret?: Caret = undefined;
   readonly outbox: Outbox;
   readonly houseCard: HouseCardModel;
   private readonly phrases: Loader<QuickPhrase[]>;
@@ -43,6 +50,7 @@ export class ImChatBoxModel {
     this.phrases = new Loader(visit, loadPhrases);
     makeModel(this, { vrHouse: computed({ equals: compareStructural }) });
     visit.onEnd(chat.onClosePanels(() => this.handle({ type: 'closePanels' })));
+    visit.onEnd(when(() => chat.agentAccountGuid !== '', this.keepDraft));
     visit.listen('refreshSentencesList', this.phrases.reload);
     visit.listen('refreshChatCommentStatus', this.mayRate.restart);
   }
@@ -90,8 +98,22 @@ export class ImChatBoxModel {
     emit('updateFocursEmiter');
   }
 
+  type(text: string) {
+    this.caret = undefined;
+    this.handle({ type: 'typed', text });
+  }
+
+  moveCaret(caret: Caret) {
+    this.caret = caret;
+    if (this.state.caret) this.state = { ...this.state, caret: undefined };
+  }
+
+  pickEmoji(text: string) {
+    this.insert({ type: 'emojiPicked', text });
+  }
+
   pickPhrase(text: string) {
-    this.handle({ type: 'phrasePicked', text });
+    this.insert({ type: 'phrasePicked', text });
     this.input.current?.focus();
     this.chat.scrollToEnd();
   }
@@ -103,15 +125,32 @@ export class ImChatBoxModel {
 
   sendTextMessage() {
     const text = this.state.msgText;
-    const giveBack = () => this.handle({ type: 'typed', text: text + this.state.msgText });
+    const giveBack = () => this.state.msgText || this.type(text);
     if (!this.outbox.sendText(text, giveBack)) return;
+    this.caret = undefined;
     this.handle({ type: 'sent' });
     this.chat.scrollToEnd();
   }
 
-  onSendImgMsg() {
+  sendPicture(pick: typeof pickImage) {
     this.toggle('showExtra');
-    return this.outbox.sendPicture();
+    return this.outbox.sendPicture(pick);
+  }
+
+  private insert(event: { type: 'emojiPicked' | 'phrasePicked'; text: string }) {
+    this.handle({ ...event, at: this.caret });
+    this.caret = this.state.caret;
+  }
+
+  /** What she has half written stands there when she comes back. */
+  private async keepDraft() {
+    const draft = new Draft<string>(`chat ${this.chat.agentAccountGuid}`);
+    const isSameCustomer = imStore.watchCustomer();
+    const written = await draft.read();
+    if (written && !this.state.msgText && isSameCustomer()) this.type(written);
+    const save = () => isSameCustomer() && draft.save(this.state.msgText || undefined);
+    this.visit.onEnd(save);
+    this.visit.onEnd(reaction(() => this.state.msgText, save, { delay: SAVE_AFTER_MS }));
   }
 
   private bookViewing() {

@@ -5,6 +5,7 @@ import { chatStyle, useChatSizes } from '#/chat/chatStyle';
 import { EmojiPanel } from '#/chat/emoji/EmojiPanel';
 import { PhrasePanel } from '#/chat/phrases/PhrasePanel';
 import { useModel } from '#/core/screen';
+import { pickImage, takePhoto } from '#/services/files/media';
 import { Icon } from '#/ui/Icon';
 import { AboveKeyboard } from '#/ui/page/AboveKeyboard';
 import { SafeBottom } from '#/ui/page/RenderRoot';
@@ -26,8 +27,8 @@ export const ImChatBox = observer(function ImChatBox({ chat }: { chat: ChatHost 
         <View style={chatStyle.chatBoxWrapper}>
           <InputRow box={box} />
         </View>
-        {box.panel === 'extra' && <ExtraPanel onPress={box.onSendImgMsg} />}
-        {box.panel === 'emoji' && <EmojiPanel onSelectEmoji={(text) => box.handle({ type: 'emojiPicked', text })} />}
+        {box.panel === 'extra' && <ExtraPanel onPick={box.sendPicture} />}
+        {box.panel === 'emoji' && <EmojiPanel onSelectEmoji={box.pickEmoji} />}
         {box.panel === 'phrases' && <PhrasePanel phrases={box.sentences} onPick={box.pickPhrase} />}
       </AboveKeyboard>
       <SafeBottom />
@@ -56,11 +57,11 @@ const TagBar = observer(function TagBar({ box }: { box: ImChatBoxModel }) {
   );
 });
 
-function ExtraPanel({ onPress }: { onPress: () => unknown }) {
+function ExtraPanel({ onPick }: { onPick: (pick: typeof pickImage) => unknown }) {
   return (
     <View style={[chatStyle.chatItemWraper, chatStyle.chatItemRow, styles.extras]}>
-      <ChatItem itemType="album" onPress={onPress} />
-      <ChatItem itemType="camera" onPress={onPress} />
+      <ChatItem itemType="album" onPress={() => onPick(pickImage)} />
+      <ChatItem itemType="camera" onPress={() => onPick(takePhoto)} />
     </View>
   );
 }

@@ -12,7 +12,7 @@ import { VoiceRecorder } from './voice/VoiceRecorder';
 
 /** The text field with its buttons, or in voice mode the hold-to-talk button. */
 export const InputRow = observer(function InputRow({ box }: { box: ImChatBoxModel }) {
-  const { isTextMsg, panel, showSendButton } = box.state;
+  const { isTextMsg, panel, msgText } = box.state;
   const sizes = useSizes();
   if (!isTextMsg) {
     return (
@@ -32,7 +32,7 @@ export const InputRow = observer(function InputRow({ box }: { box: ImChatBoxMode
         aria-expanded={panel === 'emoji'}
         onPress={() => box.toggle('showEmoji')}
       />
-      {showSendButton ? (
+      {msgText ? (
         <Tap onPress={box.sendWhenOnline} hitSlop={3} style={sizes.last}>
           <View style={sizes.send}>
             <Text style={styles.sendText}>发送</Text>
@@ -53,7 +53,7 @@ export const InputRow = observer(function InputRow({ box }: { box: ImChatBoxMode
 
 /** A browser's text field does not grow by itself: an unseen copy of the text gives the height. */
 const MessageField = observer(function MessageField({ box }: { box: ImChatBoxModel }) {
-  const { msgText } = box.state;
+  const { msgText, caret } = box.state;
   const { chatText } = useChatSizes();
   const { text } = useSizes();
   return (
@@ -66,7 +66,9 @@ const MessageField = observer(function MessageField({ box }: { box: ImChatBoxMod
         blurOnSubmit
         returnKeyType="send"
         value={msgText}
-        onChangeText={(text) => box.handle({ type: 'typed', text })}
+        selection={caret}
+        onChangeText={box.type}
+        onSelectionChange={({ nativeEvent }) => box.moveCaret(nativeEvent.selection)}
         onFocus={box.focused}
         onSubmitEditing={box.sendTextMessage}
         style={[StyleSheet.absoluteFill, text, noControlLook]}

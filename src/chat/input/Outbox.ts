@@ -4,12 +4,11 @@ import type { ScreenVisit } from '#/core/screen';
 import { type Failure, to } from '#/core/to';
 import { imSdk } from '#/im/imSdk';
 import { imStore } from '#/im/imStore';
-import { removeLoading, showFail, showInfo, showLoading, showSheetOptions } from '#/platform/dialogs';
+import { removeLoading, showFail, showInfo, showLoading } from '#/platform/dialogs';
 import { network } from '#/platform/network';
 import { AccountService } from '#/services/api/AccountService';
-import { pickImage, takePhoto } from '#/services/files/media';
+import type { takePhoto } from '#/services/files/media';
 import { uuidV4 } from '#/services/guid';
-import { doUploadFileQiQiu } from '#/services/upload';
 
 const REFUSED = 403;
 const MODERATION_LIMIT_MS = 10_000;
@@ -31,43 +30,33 @@ export class Outbox {
     return isOnline;
   }
 
-  /** Tells at once whether the text was taken. `giveBack` runs when messaging turns out to have no use for it. */
+  /** Tells at once whether the text was taken. `giveBack` runs when the moderation refuses it. */
   sendText(text: string, giveBack: () => void): boolean {
     if (text.trim() === '') {
       showInfo('不能发送空消息');
       return false;
     }
-    if (!this.checkFree()) return false;
+    if (!this.checkReady()) return false;
     void this.moderateAndSend(text, giveBack);
     return true;
   }
 
-  async sendVoiceMsg(path: string, seconds: number): Promise<void> {
+  sendVoiceMsg(url: string, seconds: number): void {
     const { customerAccountGuid, agentAccountGuid } = this.chat;
-    const isSameCustomer = imStore.watchCustomer();
-    showLoading('正在发送', 10);
-    const uploaded = await doUploadFileQiQiu(path);
-    this.removeToasts();
-    if (!isSameCustomer()) return;
-    if (!uploaded.result) return void showFail('语音发送失败！', 1);
-
-    const voice = { url: uploaded.serverPath, dur: Math.round(seconds * 1000) };
-    imSdk.sendAudioMsg(customerAccountGuid, agentAccountGuid, voice);
-    this.chat.scrollToEnd();
+    const dur = Math.round(seconds * 1000);
+    if (this.checkOpen()) void imSdk.sendAudioMsg(customerAccountGuid, agentAccountGuid, { url, dur });
   }
 
-  async sendPicture(): Promise<void> {
+  async sendPicture(pick: typeof takePhoto): Promise<void> {
     const { customerAccountGuid: fromGuid, agentAccountGuid: targetGuid } = this.chat;
+    if (!this.checkOpen()) return;
     const isSameCustomer = imStore.watchCustomer();
-    const pick = [takePhoto, pickImage][await showSheetOptions('请选择方式', ['拍照', '从手机相册选择'])];
-    if (!pick) return;
-    this.chat.scrollToEnd();
     const [, picture] = await pick();
     if (!picture || !isSameCustomer()) return;
 
     const { fileName, uri: filePath, width, height, type = 'image/jpeg', data: base64Image } = picture;
     const pendingUrl = `data:${type};base64,${base64Image}`;
-    imSdk.sendImageMsg({
+    void imSdk.sendImageMsg({
       fromGuid,
       targetGuid,
       msgData: { fileName, filePath, width, height, size: 1, md5: uuidV4(true), pendingUrl, base64Image },
@@ -76,17 +65,23 @@ export class Outbox {
 
   /** Tells whether the card was taken. */
   sendCard(card: HouseHuntingCard): boolean {
-    if (!this.checkFree()) return false;
+    if (!this.checkReady()) return false;
     const { customerAccountGuid, agentAccountGuid } = this.chat;
-    const isTaken = imSdk.sendHouseCardText(customerAccountGuid, agentAccountGuid, JSON.stringify(card));
-    if (!isTaken) showFail(NO_LINE);
-    return isTaken;
+    void imSdk.sendHouseCardText(customerAccountGuid, agentAccountGuid, JSON.stringify(card));
+    return true;
   }
 
-  private checkFree(): boolean {
+  /** The conversation with a new agent takes a moment to begin. */
+  private checkOpen(): boolean {
+    const isOpen = this.chat.agentAccountGuid !== '';
+    if (!isOpen) showFail(NO_LINE);
+    return isOpen;
+  }
+
+  private checkReady(): boolean {
     const isFree = !imStore.tempMsg && !this.isModerating;
     if (!isFree) showInfo('当前有消息发送中，请稍后再试');
-    return isFree;
+    return isFree && this.checkOpen();
   }
 
   private async moderateAndSend(text: string, giveBack: () => void): Promise<void> {
@@ -96,19 +91,13 @@ export class Outbox {
     showLoading('发送中', 3);
     const refusal = await moderate(text);
     this.isModerating = false;
-    this.removeToasts();
+    // A closed chat has taken its toasts along; those that stand now are another screen's.
+    if (!this.visit.ended) removeLoading();
     if (!isSameCustomer()) return;
 
-    if (refusal) showFail(refusal.msg, 3);
-    else if (!imSdk.sendTextMsg(customerAccountGuid, agentAccountGuid, text)) {
-      showFail(NO_LINE);
-      giveBack();
-    }
-  }
-
-  /** A closed chat has taken its toasts along; those that stand now are another screen's. */
-  private removeToasts(): void {
-    if (!this.visit.ended) removeLoading();
+    if (!refusal) return void imSdk.sendTextMsg(customerAccountGuid, agentAccountGuid, text);
+    showFail(refusal.msg, 3);
+    giveBack();
   }
 }
 

@@ -13,7 +13,7 @@ export function askDealPrice(deal: EstateDealRecord, page: Page): void {
   if (!isLogin('', { datail: 'isback' })) return;
   const agent = deal.agentSimpleInfoVo;
   if (agent?.accountGuid) {
-    consult(agent, { toast: '发送中...', card: dealtHouseMsgCard(deal, agent), question: questionOn(deal, page) });
+    consult(agent, { card: dealtHouseMsgCard(deal, agent), question: questionOn(deal, page) });
   } else if (page === 'dealHistory') {
     showFail('暂无经纪人！');
   }

@@ -145,7 +145,7 @@ export class EstateDetailModel {
 
   ask(question: string): void {
     if (!this.agent?.accountGuid || !isLoggedInOrComesBack()) return;
-    consult(this.agent, { question: `你好，${this.data?.name ?? ''}${question}`, questionAt: 0, chatAt: 0 });
+    consult(this.agent, { question: `你好，${this.data?.name ?? ''}${question}` });
   }
 
   setShowShare(showShare: boolean): void {

@@ -33,8 +33,8 @@ const BLOCKS: Record<BlockName, (page: HouseDetailModel, data: RealHouse) => Rea
   HouseInfo: ({ saleInfo, agent, city, companyConfig, updateState }, data) =>
     saleInfo && <HouseInfo info={saleInfo} {...{ data, agent, city, companyConfig, updateState }} />,
   RentHouseInfo: ({ agent, estateInfo }, data) => <RentHouseInfo {...{ data, agent, estateInfo }} />,
-  RentHouseDetail: ({ agent, estateInfo, updateState }, data) => (
-    <RentHouseDetail {...{ data, agent, estateInfo, updateState }} />
+  RentHouseDetail: ({ agent, estateInfo, updateState, consults }, data) => (
+    <RentHouseDetail {...{ data, agent, estateInfo, updateState }} cardFor={consults.cardFor} />
   ),
   HouseIntroduce: ({ guid, estateInfo }) => <HouseIntroduce {...{ guid, estateInfo }} />,
   RentHouseIntroduce: (_, data) => <RentHouseIntroduce houseInfo={data} />,
@@ -49,8 +49,8 @@ const BLOCKS: Record<BlockName, (page: HouseDetailModel, data: RealHouse) => Rea
       sendHouseMsg={(deal) => askDealPrice(deal, 'housePage')}
     />
   ),
-  RecommendAgent: ({ recommendAgents, recommendAgentInfo }) => (
-    <RecommendAgent {...{ recommendAgents, recommendAgentInfo }} />
+  RecommendAgent: ({ recommendAgents, recommendAgentInfo, consults }) => (
+    <RecommendAgent {...{ recommendAgents, recommendAgentInfo }} cardFor={consults.cardFor} />
   ),
   NearbyStore: ({ estateInfo, isRentHouse }) => <NearbyStore {...{ estateInfo, isRentHouse }} />,
   RecommedAround: ({ estateInfo, isRentHouse }, houseInfo) => (

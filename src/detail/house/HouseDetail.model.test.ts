@@ -1,4 +1,4 @@
-import { emit, feedWaking, on } from '#/core/events';
+import { feedWaking, on } from '#/core/events';
 import { pop, push } from '#/core/navigation';
 import { nimStore } from '#/core/nimStore';
 import type { RealHouse } from '#/core/records/house';
@@ -23,12 +23,12 @@ const HOUSE = '/real/customer/realhouse/h{n}';
 const [a, b, own, opener] = [agentOf('a'), agentOf('b'), agentOf('own'), agentOf('opener')];
 const house: RealHouse = { guid: 'h1', houseNo: 'LS1', title: '江景三房', price: 88.8, estateGuid: 'e1' };
 
-let { api, screens, logIn } = {} as MessagingScene;
+let { api, socket, screens, logIn } = {} as MessagingScene;
 beforeEach(async () => {
   jest.clearAllMocks();
   jest.spyOn(console, 'warn').mockImplementation(() => {});
   nimStore.reset();
-  ({ api, screens, logIn } = await messagingScene());
+  ({ api, socket, screens, logIn } = await messagingScene());
   await logIn();
   api.answer(HttpConfig.RESOURCE_GET, [{ serverPath: 'plan', catalog: 1 }, { serverPath: 'photo' }]);
   api.answer(HOUSE, house);
@@ -122,7 +122,12 @@ describe('loading', () => {
     const asked = () =>
       [HttpConfig.BY_CITY_CODE_FOR_NAME, HttpConfig.HOUSE_DETAIL_GOOD_AGENT].map((path) => api.requestsTo(path).length);
     api.requests.length = 0;
-    const info = new HouseInfoModel(page.visit, { ...house, cityCode: '511100', ...fields }, '511100');
+    const info = new HouseInfoModel(
+      page.visit,
+      { ...house, cityCode: '511100', ...fields },
+      '511100',
+      page.consults.cardFor,
+    );
     await pass(0);
     expect(asked()).toEqual([atOnce, atOnce]);
     info.load();
@@ -182,53 +187,41 @@ describe('the agent and the house card', () => {
     nimStore.update({ recommendAgentInfo });
     api.answer(HOUSE, { ...house, houseTopAgent });
     const page = await open({ agent });
-    for (const consult of [() => emit('sendHouseMsg'), () => page.consults.enterMsgChat()]) {
-      consult();
-      await pass(100);
-    }
+    for (const _tap of [1, 2]) page.consults.enterMsgChat();
+    await pass(100);
     expect(cardsTo(peer)).toMatchObject([{ guid: 'h1', price: 888_000, tradeType: 2, nextAccountGuids }]);
     expect(opener).not.toHaveProperty('trueName');
-  });
-
-  test('a new list of agents allows one more card', async () => {
-    await open();
-    emit('sendHouseMsg');
-    api.answer(HttpConfig.RECOMMEDN_AGENT_V3, [b, a]);
-    emit('updateAgentRecomend');
-    await pass(100);
-    emit('sendHouseMsg');
-    await pass(100);
-    expect([cardsTo('a').length, cardsTo('b').length]).toEqual([1, 1]);
-  });
-
-  test('of two open houses only the upper one sends its card', async () => {
-    await open();
-    api.answer(HOUSE, { ...house, guid: 'h2' });
-    await open({ guid: 'h2' });
-    emit('sendHouseMsg', b);
-    await pass(100);
-    expect(cardsTo('b')).toMatchObject([{ guid: 'h2' }]);
   });
 
   test('the discount is asked for with card and greeting once, and confirmed each time', async () => {
     api.answer(HttpConfig.HOUSE_DETAIL_GOOD_AGENT, b);
     const page = await open();
-    const info = new HouseInfoModel(page.visit, { ...house, tag: ['特惠好房'] }, '511100');
+    const info = new HouseInfoModel(page.visit, { ...house, tag: ['特惠好房'] }, '511100', page.consults.cardFor);
     await pass(0);
+    api.refuse(HttpConfig.AGREE_ENTRUST);
     for (const answer of ['取消', '我知道了']) {
       await info.askDiscount();
-      await pass(3000);
       expect(screens.front().key).toBe('houseDetail');
       const [alert] = openDialogs.alerts;
       alert?.buttons.find(({ text }) => text === answer)?.onPress?.();
     }
-    await pass(100);
-    expect(sentTo('b').map(({ data }) => data?.slice(0, 30))).toEqual([
-      expect.stringContaining('"guid":"h1"'),
+    expect(sentTo('b').map(({ data }) => data?.slice(0, 25))).toEqual([
+      expect.stringContaining('江景三房'),
       '我想了解【LS1】特惠好房活动，请给我介绍吧！',
       '特惠好房活动咨询提醒',
     ]);
     expect(screens.front()).toEqual({ key: 'msgChat', params: { agentGuid: b.guid } });
+  });
+
+  test('a discount that nobody has heard of is not confirmed', async () => {
+    api.answer(HttpConfig.HOUSE_DETAIL_GOOD_AGENT, b);
+    api.drop(HttpConfig.AGREE_ENTRUST);
+    const page = await open();
+    const info = new HouseInfoModel(page.visit, { ...house, tag: ['特惠好房'] }, '511100', page.consults.cardFor);
+    await pass(0);
+    await socket.cut();
+    await info.askDiscount();
+    expect([openDialogs.alerts, toasts()]).toEqual([[], ['网络连接失败，请稍后再试']]);
   });
 });
 

@@ -152,7 +152,7 @@ export class HouseDetailModel {
     if (isForRent(house)) this.tradeType = RENT;
     this.media.show({ ...sortPictures(rowsOf(this.pictures.value)), ...toursOf(house) });
     // What the first drawing needs loads while the rest of the chain runs, so that the page is drawn once.
-    if (!this.isRentHouse) this.saleInfo = new HouseInfoModel(this.visit, house, this.cityCode);
+    if (!this.isRentHouse) this.saleInfo = new HouseInfoModel(this.visit, house, this.cityCode, this.consults.cardFor);
     const firstPicture = this.media.imageList[0]?.objUrl;
     if (firstPicture) prefetchPictures([firstPicture]);
   }

@@ -1,6 +1,7 @@
 import { observer } from 'mobx-react-lite';
 import { useEffect, useState } from 'react';
 import { push } from '#/core/navigation';
+import { consult } from '#/im/consult';
 import { ISIOS, iosWechat } from '#/platform/device';
 import { afterLogin } from '#/services/loginGuard';
 import { DetailAgentBar } from '#/ui/detail/agents/DetailAgentBar';
@@ -85,7 +86,7 @@ const Buttons = observer(function Buttons({ page }: Props) {
       <CompareButton onPress={() => push('compareHouse', { tradeType: page.tradeType, houseGuid: page.guid })} />
       <FollowButton what="房源" isFollowed={actions.collection} onPress={() => afterLogin(actions.toggleFollow)} />
       {!!agent?.guid && (
-        <ChatButton onPress={() => afterLogin(() => push('msgChat', { agentGuid: agent.guid, sendHouseMsg: true }))} />
+        <ChatButton onPress={() => afterLogin(() => consult(agent, { card: page.consults.cardFor(agent) }))} />
       )}
       {iosWechat && (
         <ShareButton isRewarded={params.activityShare} onPress={() => page.updateState({ showShare: true })} />
@@ -105,6 +106,7 @@ const AgentBar = observer(function AgentBar({ page }: Props) {
       houseGuid={page.guid}
       estateGuid={page.data?.estateGuid}
       houseInfo={page.data}
+      cardFor={page.consults.cardFor}
       estateAttention={page.actions.collection}
       changeEstateAttention={() => afterLogin(page.actions.toggleFollow)}
     />

@@ -12,6 +12,7 @@ import { rowsOf } from '#/core/rows';
 import type { ScreenVisit } from '#/core/screen';
 import { Constants } from '#/core/settings/Constants';
 import { to } from '#/core/to';
+import { wholeHouseMsgCard } from '#/im/houseMsgCard';
 import { AgentCustomerService } from '#/services/api/AgentCustomerService';
 import { HouseWatchService } from '#/services/api/HouseWatchService';
 import { RealHouseService } from '#/services/api/RealHouseService';
@@ -52,6 +53,8 @@ export class RoomDetailModel {
     void this.loadNearby();
     void this.loadAgent();
   }
+
+  readonly cardFor = (agent: Agent) => wholeHouseMsgCard(this.house, agent, { tradeType: RENT });
 
   updateState(fields: Partial<SheetState>): void {
     this.sheets = { ...this.sheets, ...fields };

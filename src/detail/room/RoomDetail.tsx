@@ -37,6 +37,7 @@ export default observer(function RoomDetailScreen(params: RouteParams['roomDetai
             houseGuid={house.guid}
             estateGuid={house.estateGuid}
             houseInfo={house}
+            cardFor={page.cardFor}
           />
         )
       }
@@ -65,7 +66,13 @@ export default observer(function RoomDetailScreen(params: RouteParams['roomDetai
             enterVideoList={page.enterVideoList}
           />
           <RentHouseInfo data={houseAsRoom} agent={agent} estateInfo={params.estateInfo} roomData={room} />
-          <RentHouseDetail data={house} agent={agent} roomData={room} updateState={updateState} />
+          <RentHouseDetail
+            data={house}
+            agent={agent}
+            cardFor={page.cardFor}
+            roomData={room}
+            updateState={updateState}
+          />
           <RentHouseIntroduce roomData={room} />
           <NearbyHouses nearby={nearby} />
         </>

@@ -74,18 +74,6 @@ test('a guest logs in, comes back and consults: card, question and reminder go o
   ]);
 });
 
-test('the house consulted here is sent on request, unless a house page lies above', async () => {
-  const activity = await open();
-  givePhone();
-  await settle(() => activity.consultOnline(HOUSE));
-  await pass(2000);
-  emit('sendHouseMsg', agentOf('b'));
-  await pass(100);
-  screens.visit('houseDetail').listenOnTop('sendHouseMsg', () => {});
-  emit('sendHouseMsg', agentOf('b'));
-  expect(sentTo('b')).toEqual([expect.stringContaining('"guid":"house"')]);
-});
-
 test('a house without an agent says so', async () => {
   const activity = await open();
   api.answer(Path.HOUSE_DETAIL_GOOD_AGENT, null);

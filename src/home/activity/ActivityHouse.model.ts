@@ -1,7 +1,5 @@
-import { log } from '#/core/log';
 import { makeModel } from '#/core/model';
 import { push } from '#/core/navigation';
-import { nimStore } from '#/core/nimStore';
 import type { Agent } from '#/core/records/agent';
 import type { HouseSearchQuery } from '#/core/records/filters';
 import type { RealHouse } from '#/core/records/house';
@@ -12,20 +10,16 @@ import type { ScreenVisit } from '#/core/screen';
 import { Constants } from '#/core/settings/Constants';
 import { to } from '#/core/to';
 import { withLoading } from '#/core/withLoading';
-import { consult, pushVoiceMsg, sendHouseMsg } from '#/im/consult';
-import { houseMsgCard } from '#/im/houseMsgCard';
-import { showInfo, showModal } from '#/platform/dialogs';
+import { showInfo } from '#/platform/dialogs';
 import { AgentCustomerService } from '#/services/api/AgentCustomerService';
 import { RealHouseService } from '#/services/api/RealHouseService';
 import { afterLogin, isLogin } from '#/services/loginGuard';
 import { callMerchant } from '#/services/phone';
 import { getAppConfig } from '#/services/text/companyTexts';
 import { KeptCity } from '#/ui/city/KeptCity';
+import { askDiscount } from '#/ui/house/askDiscount';
 import { type PageRequest, Paging } from '#/ui/paging';
 import { readTags } from '#/ui/row/tags';
-
-const REMINDER_MS = 1000;
-const CHAT_MS = 100;
 
 interface ActivityTab {
   title: string;
@@ -45,8 +39,6 @@ export class ActivityHouseModel {
   /** Only the first page is ever shown. */
   readonly paging: Paging<RealHouse>;
   private readonly kept: KeptCity;
-  /** The house consulted last. */
-  private house?: RealHouse = undefined;
 
   constructor(
     private readonly visit: ScreenVisit,
@@ -55,7 +47,6 @@ export class ActivityHouseModel {
     this.paging = new Paging(visit, { itemsPerPage: 30, request: (page) => this.askFor(page) });
     this.kept = new KeptCity(visit);
     makeModel(this);
-    visit.listenOnTop('sendHouseMsg', (agent) => this.sendHouseMsgFun(agent ?? nimStore.recommendAgentInfo));
     this.kept.isRead.then<unknown>(() => visit.ended || this.paging.restart());
   }
 
@@ -76,7 +67,9 @@ export class ActivityHouseModel {
   }
 
   consultOnline(house: RealHouse): void {
-    afterLogin(() => this.withAgentOf(house, (agent) => this.entrustAndAsk(agent, house)));
+    afterLogin(() =>
+      this.withAgentOf(house, (agent) => askDiscount(this.visit, agent, house, readTags(house.tag)[0] ?? '')),
+    );
   }
 
   consultByPhone(house: RealHouse): void {
@@ -96,28 +89,5 @@ export class ActivityHouseModel {
       if (reply?.data?.guid) await action(reply.data);
       else showInfo(error?.msg || '暂无经纪人!', 1.5);
     });
-  }
-
-  /** Once the entrustment is on its way, the messages follow even when the page closes. */
-  private async entrustAndAsk(agent: Agent, house: RealHouse): Promise<void> {
-    const [activity = ''] = readTags(house.tag);
-    const entrustment = AgentCustomerService.agreeEntrust({ agentGuid: agent.guid });
-    const [error] = await to(withLoading('提交中···', entrustment, { seconds: 999, visit: this.visit }));
-    if (error) log.info('The entrustment failed', error);
-
-    if (house.guid !== this.house?.guid) {
-      this.house = house;
-      const question = `我想了解【${house.houseNo ?? ''}】${activity}活动，请给我介绍吧！`;
-      consult(agent, { card: houseMsgCard(house, agent), question, chatAt: 'never' });
-    }
-    setTimeout(() => pushVoiceMsg({ agent, houseNo: house.houseNo, left: activity }), REMINDER_MS);
-
-    const promise = '优选经纪人将马上与您联系并深入了解您的购房需求。';
-    const [, wantsChat] = await showModal(promise, 2, '已收到您的优惠咨询需求', { confirmButton: '我知道了' });
-    if (wantsChat) setTimeout(() => push('msgChat', { agentGuid: agent.guid }), CHAT_MS);
-  }
-
-  private sendHouseMsgFun(agent: Agent | null | undefined): void {
-    if (this.house && agent) sendHouseMsg(houseMsgCard(this.house, agent), agent);
   }
 }

@@ -1,5 +1,3 @@
-import { emit } from '#/core/events';
-import { log } from '#/core/log';
 import { to } from '#/core/to';
 import type { ChatMessage, MessageRecord } from '../chatRecords';
 import type { IMSDK } from '../client/IMSDK';
@@ -7,57 +5,71 @@ import { imStore } from '../imStore';
 import { EnumMessageSendType } from '../messageKinds';
 import { askServer } from '../sessions/askServer';
 import { queryHistoryFromRealm, queryImMsgByGuid } from '../tables/localTables';
-import { changeMessages, takeIn } from './conversation';
-import { isAnsweredCallRequest, type MessageList, merge } from './messageList';
+import { changeMessages, messagesOf, takeIn } from './conversation';
+import { historyCursor, isAnsweredCallRequest, isUnconfirmed, type MessageList, merge } from './messageList';
 import { _sendMsgReadStatus, getMsgReadStatus } from './receipts';
 
 const LOCAL_PAGE = 10;
+/** A slow server does not keep her from what the phone has. */
+const PATIENCE_MS = 3000;
+const LONGEST_WAIT_MS = 10_000;
 const ACTION = EnumMessageSendType().actions.value;
 
 /**
- * Loads the page before `beforeGuid`: from the phone, and from the server when the phone has none. With `perMessage`
- * only from the server, whose messages it is handed newest first. Without a client nothing happens, not even `done`.
+ * Loads the page before `beforeGuid`. The server is asked, since the phone cannot know what was written on another
+ * one; its rows stand in while the server is out of reach. With `perMessage` only the server counts, whose messages
+ * are handed over newest first. Tells whether a page has come.
  */
 export async function getHistory(
   me: string,
   peer: string,
   beforeGuid: string,
-  done?: () => void,
   perMessage?: (message: ChatMessage) => void,
-): Promise<void> {
-  if (!imStore.imObject) return;
-  const isSameCustomer = imStore.watchCustomer();
-  const [, rows] = perMessage ? [] : await to(queryHistoryFromRealm(peer, me, beforeGuid, LOCAL_PAGE));
-
-  if (isSameCustomer()) {
-    if (rows) {
-      changeMessages(peer, (list) => merge(list, rows));
-      void _sendMsgReadStatus(peer, rows);
-    } else {
-      if (!perMessage) log.debug('[im]本地没有消息拉取---');
-      await _getHistory(me, peer, beforeGuid, perMessage);
-    }
+): Promise<boolean> {
+  const limit = new Promise<undefined>((resolve) => {
+    setTimeout(resolve, perMessage ? LONGEST_WAIT_MS : PATIENCE_MS);
+  });
+  const page = await Promise.race([pullHistoryPage(me, peer, beforeGuid), limit]);
+  if (page) {
+    for (const message of [...page].reverse()) perMessage?.(message);
+    void _sendMsgReadStatus(peer, page);
+    return true;
   }
-  done?.();
+  if (perMessage || !(await showStored(me, peer, beforeGuid))) return false;
+  void joinHistory(me, peer);
+  return true;
 }
 
-/** One page from the server, which the customer is about to see. */
-export async function _getHistory(
-  me: string,
-  peer: string,
-  lastGuid: string,
-  perMessage?: (message: ChatMessage) => void,
-) {
-  const page = await pullHistoryPage(me, peer, lastGuid);
-  if (!page) return;
-  for (const message of [...page].reverse()) perMessage?.(message);
-  void _sendMsgReadStatus(peer, page);
+/** What the phone has of a conversation, at once. */
+export async function showStored(me: string, peer: string, beforeGuid = ''): Promise<boolean> {
+  const isSameCustomer = imStore.watchCustomer();
+  const [, rows] = await to(queryHistoryFromRealm(peer, me, beforeGuid, LOCAL_PAGE));
+  if (!rows || !isSameCustomer()) return false;
+  changeMessages(peer, (list) => merge(list, rows));
+  return true;
+}
+
+/**
+ * Loads the newest page, and every page that is missing between the messages held: what was read or written on another
+ * phone has never come to this one. Tells whether nothing is missing any more.
+ */
+export async function joinHistory(me: string, peer: string): Promise<boolean> {
+  let cursor: string | undefined = '';
+  while (cursor !== undefined) {
+    if (!(await pullHistoryPage(me, peer, cursor))) return false;
+    cursor = gapIn(messagesOf(peer));
+  }
+  return true;
 }
 
 /** Takes a page in without a receipt and gives it, oldest first; nothing when the pull fails. */
 export async function pullHistoryPage(me: string, peer: string, lastGuid: string): Promise<MessageList | undefined> {
   const records = await pull((client) => client.getHistoryMsg(me, peer, lastGuid));
-  return records?.length ? takeIn(peer, records) : records;
+  if (!records) return undefined;
+  const { joined } = imStore;
+  for (const { guid } of records.slice(1)) joined.add(guid);
+  if (lastGuid) joined.add(lastGuid);
+  return records.length > 0 ? takeIn(peer, records) : records;
 }
 
 /** Fetches what the peer wrote while the line was down, without a receipt, and tells whether that worked. */
@@ -66,8 +78,13 @@ export async function _getOfflineMsg(me: string, peer: string): Promise<boolean>
   if (!records) return false;
   if (records.length > 0) takeIn(peer, records);
   void getMsgReadStatus(peer);
-  emit('CharRerfsh', true);
   return true;
+}
+
+/** The newest message of which nobody knows whether it follows the one above it. */
+function gapIn(list: MessageList): string | undefined {
+  const oldest = historyCursor(list);
+  return list.findLast((held) => held.guid > oldest && !isUnconfirmed(held) && !imStore.joined.has(held.guid))?.guid;
 }
 
 async function pull(request: (client: IMSDK) => ReturnType<IMSDK['getOfflineMsg']>) {

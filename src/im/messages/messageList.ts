@@ -141,7 +141,8 @@ function nextFreeGuid({ byGuid }: Index, after: string): string {
   return guid;
 }
 
-function isUnconfirmed({ status }: ChatMessage): boolean {
+/** Written here, and not known to have arrived. */
+export function isUnconfirmed({ status }: ChatMessage): boolean {
   return status === 'sending' || status === 'fail';
 }
 

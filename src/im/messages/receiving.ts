@@ -1,4 +1,3 @@
-import { emit } from '#/core/events';
 import type { MessageRecord } from '../chatRecords';
 import { imStore } from '../imStore';
 import { myAccountGuid } from '../sessions/askServer';
@@ -19,7 +18,6 @@ export async function onmsg(records: readonly MessageRecord[]): Promise<void> {
   for (const sender of senders) {
     const own = records.filter(({ fromGuid }) => fromGuid === sender);
     const held = takeIn(sender, own);
-    for (const _message of own) emit('CharRerfsh', true);
     if (!isChatOnScreen(sender)) continue;
     void _sendMsgReadStatus(sender, held);
     void _clearUnread(myAccountGuid(), sender).then((cleared) => (cleared ? bringToTop([sender]) : undefined));

@@ -1,11 +1,11 @@
-import { doImImageUploadQiQiu } from '#/services/upload';
-import { toasts } from '#test/dialogs';
+import { doImImageUploadQiQiu, doUploadFileQiQiu } from '#/services/upload';
 import { conversation, type MessagingScene, messageFrom, messagingScene, NOW, pass } from '#test/messagingScene';
 import { messageGuid, type Subject } from '#test/scriptedSocket';
 import { imSdk } from '../imSdk';
 import { imStore } from '../imStore';
 import { queryImMsgByGuid } from '../tables/localTables';
 import { serverFrames } from '../wire/codec';
+import { restoreUnsent } from './unsent';
 
 jest.mock('#/services/upload');
 
@@ -53,18 +53,21 @@ test('a text stands there at once, is sent under the guid of the server, and tur
 test.each<[Subject, number]>([
   ['GUID', 10_000],
   ['MSG', 12_000],
-])('without an answer to %s the message fails after %i ms, and is neither stored nor repeated', async (subject, ms) => {
-  socket.hold(subject);
-  imSdk.sendTextMsg('me', 'a', '在吗');
-  await pass(ms - 1);
-  expect(conversation('a')).toEqual(['在吗: sending']);
-  await pass(1);
-  await socket.heard(subject)[0]?.answer();
-  expect(conversation('a')).toEqual(['在吗: fail']);
-  expect(imStore.tempMsg).toBe('');
-  expect(socket.heard('MSG')).toHaveLength(subject === 'MSG' ? 1 : 0);
-  expect(await queryImMsgByGuid(FIRST_GUID)).toBeNull();
-});
+])(
+  'without an answer to %s the message fails after %i ms, and is neither stored nor repeated by itself on that line',
+  async (subject, ms) => {
+    socket.hold(subject);
+    imSdk.sendTextMsg('me', 'a', '在吗');
+    await pass(ms - 1);
+    expect(conversation('a')).toEqual(['在吗: sending']);
+    await pass(1);
+    await socket.heard(subject)[0]?.answer();
+    expect(conversation('a')).toEqual(['在吗: fail']);
+    expect(imStore.tempMsg).toBe('');
+    expect(socket.heard('MSG')).toHaveLength(subject === 'MSG' ? 1 : 0);
+    expect(await queryImMsgByGuid(FIRST_GUID)).toBeNull();
+  },
+);
 
 test.each<[string, () => unknown]>([
   ['refused', () => socket.answer('MSG', { code: 403 })],
@@ -76,20 +79,60 @@ test.each<[string, () => unknown]>([
   expect(conversation('a')).toEqual(['在吗: fail']);
 });
 
-test('when confirmations are lost with the line, the pages of the server decide, however far back', async () => {
+test('what failed with the line goes out when it is back, unless the history shows that it had arrived', async () => {
   socket.hold('MSG');
-  imSdk.sendTextMsg('me', 'a', '到了');
-  imSdk.sendTextMsg('me', 'a', '丢了');
+  for (const text of ['到了', '丢了']) void imSdk.sendTextMsg('me', 'a', text);
   await pass(0);
   await socket.cut();
+  void imSdk.sendTextMsg('me', 'a', '没有线');
+  const later = Array.from({ length: 25 }, (_, index) => messageFrom('a', 1050 + index, { time: NOW + 900 }));
   const arrived = messageFrom('me', 1001, { targetGuid: 'a', data: '到了', time: NOW + 200, readStatus: 1 });
-  const pages = [[messageFrom('a', 1050, { time: NOW + 900 })], [arrived]];
-  socket.answer('PULL HISTORY', () => ({ records: pages.shift() }));
+  socket.know(arrived, ...later);
+  socket.answer('MSG');
   await pass(15_000);
 
-  expect(conversation('a')).toEqual(['到了: success', '丢了: fail', '1050']);
-  expect(socket.heard('MSG')).toHaveLength(2);
-  expect(socket.heard('MSG_READ_STATUS')).toEqual([]);
+  expect(conversation('a').filter((text) => !/^\d/.test(text))).toEqual([
+    '到了: success',
+    '丢了: success',
+    '没有线: success',
+  ]);
+  const guids = socket.heard('MSG').map(({ payload }) => payload.guid);
+  expect(guids.sort()).toEqual([1001, 1002, 1002, 1003].map(messageGuid));
+});
+
+test('after more than a minute a message waits for her tap; one that was refused gets a new guid', async () => {
+  socket.answer('MSG', { code: 403 });
+  void imSdk.sendTextMsg('me', 'a', '在吗');
+  await pass(0);
+  socket.answer('MSG');
+  await pass(60_000);
+  await socket.cut();
+  await pass(3000);
+  expect(conversation('a')).toEqual(['在吗: fail']);
+
+  const [failed] = imStore.sessionMap.get('a') ?? [];
+  if (failed) for (const _tap of [1, 2]) void imSdk.resend(failed);
+  await pass(0);
+  expect(conversation('a')).toEqual(['在吗: success']);
+  expect(socket.heard('MSG').map(({ payload }) => payload.guid)).toEqual([1001, 1002].map(messageGuid));
+});
+
+test('a closed app keeps what it had not sent, a picture without its copy', async () => {
+  await socket.cut();
+  void imSdk.sendTextMsg('me', 'a', '在吗');
+  void sendPicture();
+  await pass(0);
+  imStore.sessionMap.set('a', []);
+  await restoreUnsent();
+  await restoreUnsent();
+  const picture = JSON.stringify({
+    ...msgData,
+    size: undefined,
+    md5: undefined,
+    pendingUrl: 'file:a.png',
+    base64Image: '',
+  });
+  expect(conversation('a')).toEqual(['在吗: fail', `${picture}: fail`]);
 });
 
 test('the outcome finds its message after a change of chat, and a send leaves the chat on the screen alone', async () => {
@@ -136,7 +179,7 @@ test('on a phone whose clock is fast, what answers her stands below her question
   expect(conversation('a')).toEqual(['几点到', '三点']);
 });
 
-test('a picture holds the line for half a minute: a card is dropped, an action passes, and it arrives later', async () => {
+test('nothing waits for a picture, and it arrives when it is uploaded', async () => {
   let finishUpload = () => {};
   const uploaded = { fileName: 'a.png', serverPath: 'https://files/a.png' };
   jest.mocked(doImImageUploadQiQiu).mockReturnValue(
@@ -144,14 +187,10 @@ test('a picture holds the line for half a minute: a card is dropped, an action p
       finishUpload = () => resolve(uploaded);
     }),
   );
-  sendPicture();
-  expect(imSdk.sendHouseMsg('me', 'a', '{}')).toBe(false);
-  imSdk.sendActionMsg('me', 'a', '预约看房', '{"type":2}');
-  await pass(29_999);
-  expect(imStore.tempMsg).toMatchObject({ contentType: 2 });
-  await pass(1);
+  void sendPicture();
   expect(imStore.tempMsg).toBe('');
-
+  void imSdk.sendActionMsg('me', 'a', '预约看房', '{"type":2}');
+  await pass(0);
   finishUpload();
   await pass(0);
   expect(socket.heard('MSG').map(({ payload }) => payload)).toMatchObject([
@@ -169,9 +208,12 @@ test('a picture whose upload fails keeps its first form, and nothing is sent', a
   expect(socket.heard('MSG')).toEqual([]);
 });
 
-test('a voice message needs the login', async () => {
+test('a voice message that was made without a line is uploaded when it is back', async () => {
+  jest.mocked(doUploadFileQiQiu).mockResolvedValue({ result: true, fileName: 'b', serverPath: 'https://b.aac' });
   await socket.cut();
-  imSdk.sendAudioMsg('me', 'a', { url: 'a.aac', dur: 2400 });
-  expect(toasts()).toEqual(['尚未登录']);
-  expect(conversation('a')).toEqual([]);
+  void imSdk.sendAudioMsg('me', 'a', { url: 'file:a.aac', dur: 2400 });
+  await pass(0);
+  expect(conversation('a')).toEqual(['{"url":"file:a.aac","dur":2400}: fail']);
+  await pass(3000);
+  expect(conversation('a')).toEqual(['{"url":"https://b.aac","dur":2400}: success']);
 });

@@ -1,176 +1,189 @@
+import { when } from 'mobx';
 import { log } from '#/core/log';
-import { to } from '#/core/to';
-import { showInfo } from '#/platform/dialogs';
+import { type Failure, to } from '#/core/to';
 import { type ChatMessage, type PendingPicture, ReadStatus, type VoiceContent } from '../chatRecords';
+import { isRefusal } from '../client/EventBus';
 import type { IMSDK } from '../client/IMSDK';
 import { imStore } from '../imStore';
 import { EnumMessageSendType, EnumMessageType } from '../messageKinds';
-import { askServer } from '../sessions/askServer';
+import { askServer, myAccountGuid } from '../sessions/askServer';
 import { setMassMsgCurrentSession } from '../sessions/currentSession';
 import { updateFriendToFirst, updateLastMsg } from '../sessions/sessionList';
 import { changeMessages, keep, messagesOf } from './conversation';
 import { pullHistoryPage } from './history';
-import { findByGuid, historyCursor, merge, provisionalGuid, provisionalTime, replaceMessages } from './messageList';
+import { historyCursor, merge, provisionalGuid, provisionalTime, replaceMessages } from './messageList';
+import { keepUnsent } from './unsent';
+import { uploaded } from './uploads';
 
-/** How each kind is sent, and when it is refused, besides having no client, no sender or no receiver. */
-const KINDS = {
-  text: { operation: 'sendTextMsg' },
-  acc: { operation: 'sendAccMsg', needsLogin: true },
-  image: { operation: 'sendImageMsg', needsLogin: true, leavesCurrentSession: true },
-  house: { operation: 'sendHouseMsg', needsFreeLine: true },
-  cardText: { operation: 'sendCardTextMsg', needsFreeLine: true },
-  actions: { operation: 'sendActionMsg' },
-} satisfies Record<string, Rules>;
+const { text, acc, image, house, cardText, actions } = EnumMessageSendType();
 
-interface Rules {
-  operation: Extract<keyof IMSDK, `send${string}Msg`>;
-  needsLogin?: true;
-  /** No other message may be waiting for its guid. */
-  needsFreeLine?: true;
-  leavesCurrentSession?: true;
+const OPERATIONS = new Map<number, Extract<keyof IMSDK, `send${string}Msg`>>([
+  [text.value, 'sendTextMsg'],
+  [acc.value, 'sendAccMsg'],
+  [image.value, 'sendImageMsg'],
+  [house.value, 'sendHouseMsg'],
+  [cardText.value, 'sendCardTextMsg'],
+  [actions.value, 'sendActionMsg'],
+]);
+
+/** What she wrote longer ago is sent only when she asks for it: it may be true no more. */
+const GOES_BY_ITSELF_MS = 60_000;
+/** No login takes longer. */
+const LOGIN_LIMIT_MS = 12_000;
+
+// Each of these puts its message into the conversation at once, whether there is a line or not. How it fares shows in
+// its record; the promise tells whether this try has brought it to the server.
+
+export function sendTextMsg(fromGuid: string, targetGuid: string, words: string): Promise<boolean> {
+  return send(text, fromGuid, targetGuid, words);
 }
 
-interface Draft extends Pick<ChatMessage, 'fromGuid' | 'targetGuid' | 'data'> {
-  extension?: string;
-  /** Gives the content that is really sent, once the message has its guid. */
-  upload?(): Promise<string>;
+/** `url` may still be the path of the recording. */
+export function sendAudioMsg(fromGuid: string, targetGuid: string, voice: VoiceContent): Promise<boolean> {
+  return send(acc, fromGuid, targetGuid, JSON.stringify(voice));
 }
 
-/** While a picture uploads, cards and questions wait behind it in every chat, but no longer than this. */
-const LONGEST_HOLD_MS = 30_000;
-
-let draftCount = 0;
-
-// Each of these tells at once whether the message was taken; how it fares shows in its record.
-
-export function sendTextMsg(fromGuid: string, targetGuid: string, text: string): boolean {
-  return send('text', { fromGuid, targetGuid, data: text });
+export function sendImageMsg(picture: {
+  fromGuid: string;
+  targetGuid: string;
+  msgData: PendingPicture;
+}): Promise<boolean> {
+  return send(image, picture.fromGuid, picture.targetGuid, JSON.stringify(picture.msgData));
 }
 
-export function sendAudioMsg(fromGuid: string, targetGuid: string, voice: VoiceContent): boolean {
-  return send('acc', { fromGuid, targetGuid, data: JSON.stringify(voice) });
+export function sendHouseMsg(fromGuid: string, targetGuid: string, cardJson: string): Promise<boolean> {
+  return send(house, fromGuid, targetGuid, cardJson);
 }
 
-export function sendImageMsg(picture: { fromGuid: string; targetGuid: string; msgData: PendingPicture }): boolean {
-  const { fromGuid, targetGuid, msgData } = picture;
-  const upload = async () => {
-    // Signing an upload takes much code, which the start of the app can do without.
-    const { doImImageUploadQiQiu } = await import('#/services/upload');
-    const { serverPath } = await doImImageUploadQiQiu(msgData.fileName, msgData.base64Image);
-    return JSON.stringify({ url: serverPath, width: msgData.width, height: msgData.height });
-  };
-  return send('image', { fromGuid, targetGuid, data: JSON.stringify(msgData), upload });
+export function sendHouseCardText(fromGuid: string, targetGuid: string, cardJson: string): Promise<boolean> {
+  return send(cardText, fromGuid, targetGuid, cardJson);
 }
 
-export function sendHouseMsg(fromGuid: string, targetGuid: string, cardJson: string): boolean {
-  return send('house', { fromGuid, targetGuid, data: cardJson });
+export function sendActionMsg(
+  fromGuid: string,
+  targetGuid: string,
+  words: string,
+  extension: string,
+): Promise<boolean> {
+  return send(actions, fromGuid, targetGuid, words, extension);
 }
 
-export function sendHouseCardText(fromGuid: string, targetGuid: string, cardJson: string): boolean {
-  return send('cardText', { fromGuid, targetGuid, data: cardJson });
+/** Another try of a message that has failed. One that never had its place in the server's order comes last now. */
+export async function resend({ targetGuid, localKey }: ChatMessage): Promise<boolean> {
+  const list = messagesOf(targetGuid);
+  const failed = list.find((held) => held.localKey === localKey && held.status === 'fail');
+  if (!failed) return false;
+  const time = failed.provisional ? provisionalTime(list) : failed.time;
+  const again: ChatMessage = { ...failed, time, status: 'sending' };
+  const others = list.filter((held) => held !== failed);
+  changeMessages(targetGuid, () => merge(others, [again]));
+  return deliver(again);
 }
 
-export function sendActionMsg(fromGuid: string, targetGuid: string, text: string, extension: string): boolean {
-  return send('actions', { fromGuid, targetGuid, data: text, extension });
-}
-
-/**
- * A message whose confirmation was lost with the line may have arrived all the same. It is never sent again: after a
- * login the server's pages decide, back to the oldest such message.
- */
-export async function settleUnconfirmed(me: string): Promise<void> {
-  const { unconfirmed } = imStore;
-  const settle = async ([peer, guids]: [string, string[]]) => {
-    let cursor = '';
-    do {
-      const page = await pullHistoryPage(me, peer, cursor);
-      if (!page) return;
-      cursor = historyCursor(page);
-    } while (guids.some((guid) => guid < cursor && findByGuid(messagesOf(peer), guid)?.status === 'fail'));
-    if (unconfirmed.get(peer) === guids) unconfirmed.delete(peer);
-  };
-  await Promise.all([...unconfirmed].map(settle));
-}
-
-function send(kind: keyof typeof KINDS, draft: Draft): boolean {
-  const rules: Rules = KINDS[kind];
-  if (rules.needsLogin && !imStore.loginStaus) {
-    showInfo('尚未登录');
-    return false;
+/** Messaging is back: what failed a moment ago goes out by itself, in its order. */
+export function resendLatest(): void {
+  const since = Date.now() - GOES_BY_ITSELF_MS;
+  for (const message of imStore.sessionMap.values().flat()) {
+    if (message.status === 'fail' && message.time > since) void resend(message);
   }
-  if (!imStore.imObject || !draft.fromGuid || !draft.targetGuid) return false;
-  if (rules.needsFreeLine && imStore.tempMsg) return false;
-
-  if (!rules.leavesCurrentSession) setMassMsgCurrentSession(draft.targetGuid);
-  void deliver(appendTempSessionMsg(draft, EnumMessageSendType()[kind].value), draft, rules);
-  return true;
 }
+
+async function send(
+  { value: contentType }: { value: number },
+  fromGuid: string,
+  targetGuid: string,
+  data: string,
+  extension = '',
+): Promise<boolean> {
+  if (!fromGuid || !targetGuid) return false;
+  setMassMsgCurrentSession(targetGuid);
+  return deliver(appendTempSessionMsg({ fromGuid, targetGuid, data, extension, contentType }));
+}
+
+type Draft = Pick<ChatMessage, 'fromGuid' | 'targetGuid' | 'data' | 'extension' | 'contentType'>;
 
 /** Shows the message at once, as "sending" and under a made-up guid. */
-function appendTempSessionMsg({ fromGuid, targetGuid, data, extension = '' }: Draft, contentType: number) {
-  draftCount += 1;
+function appendTempSessionMsg(draft: Draft): ChatMessage {
+  const list = messagesOf(draft.targetGuid);
+  const guid = provisionalGuid(list);
   const message: ChatMessage = {
-    guid: provisionalGuid(messagesOf(targetGuid)),
-    fromGuid,
-    targetGuid,
-    time: provisionalTime(messagesOf(targetGuid)),
-    data,
+    ...draft,
+    guid,
+    time: provisionalTime(list),
     sessionType: EnumMessageType().p2p.value,
-    contentType,
-    extension,
     actions: '',
     readStatus: ReadStatus.received,
     status: 'sending',
-    localKey: `draft-${draftCount}`,
+    localKey: `${Date.now()}-${guid}`,
     provisional: true,
   };
-  if (!imStore.tempMsg) imStore.update({ tempMsg: message });
-  changeMessages(targetGuid, (list) => merge(list, [message]));
-  updateLastMsg(targetGuid, message);
-  updateFriendToFirst([targetGuid]);
+  // A text waits for the text before it. Nothing waits for a picture.
+  if (draft.contentType === text.value && !imStore.tempMsg) imStore.update({ tempMsg: message });
+  changeMessages(draft.targetGuid, (held) => merge(held, [message]));
+  updateLastMsg(draft.targetGuid, message);
+  updateFriendToFirst([draft.targetGuid]);
+  keepUnsent();
   return message;
 }
 
 /** Guid, upload, frame, confirmation. A logout ends it after any of them. */
-async function deliver(message: ChatMessage, { extension, upload }: Draft, { operation }: Rules): Promise<void> {
-  const { fromGuid, targetGuid } = message;
+async function deliver(message: ChatMessage): Promise<boolean> {
   const isSameCustomer = imStore.watchCustomer();
+  const operation = OPERATIONS.get(message.contentType);
+  const fail = (changes: Partial<ChatMessage> = {}) => {
+    if (isSameCustomer()) replaceSessionMsg(message, { status: 'fail', ...changes });
+    return false;
+  };
+  if (imStore.logining) await to(when(() => !imStore.logining, { timeout: LOGIN_LIMIT_MS }));
 
-  const guid = await askServer(
+  // With a guid it has been sent before, and may have arrived all the same.
+  const arrived = message.provisional ? false : await hasArrived(message);
+  if (arrived) return true;
+  const guid = message.provisional ? await newGuid() : arrived === false && message.guid;
+  if (imStore.tempMsg === message) imStore.update({ tempMsg: '' });
+  if (!guid || !operation) return fail();
+  if (!isSameCustomer()) return false;
+  replaceSessionMsg(message, { guid, provisional: false });
+
+  const [, data] = await to(uploaded(message));
+  if (data === undefined) return fail();
+  if (!isSameCustomer()) return false;
+  replaceSessionMsg(message, { data });
+
+  const { fromGuid, targetGuid, extension } = message;
+  let refusal: Failure | undefined;
+  const confirmation = await askServer(
+    (client) => client[operation]({ guid, fromGuid, targetGuid, data, extension: extension || undefined }),
+    (failure) => {
+      refusal = failure;
+      log.debug(`发送失败==${JSON.stringify(failure)}`);
+    },
+  );
+  // A guid that the server has refused is worth nothing in the next try.
+  if (!confirmation) return fail({ provisional: refusal && isRefusal(refusal) });
+  if (!isSameCustomer()) return false;
+  const sent = replaceSessionMsg(message, { status: 'success', readStatus: ReadStatus.sent });
+  if (sent) keep(sent);
+  return true;
+}
+
+function newGuid(): Promise<string | undefined> {
+  return askServer(
     (client) => client.newGuid(),
     () => log.debug('[im]guid获取失败'),
   );
-  const limit = setTimeout(letOthersPast, LONGEST_HOLD_MS, message);
-  const [, data] = guid && upload ? await to(upload()) : [null, message.data];
-  clearTimeout(limit);
-  if (!isSameCustomer()) return;
-  if (guid) replaceTempSessionMsgMsg(message, guid, data);
-  letOthersPast(message);
-  if (!guid || data === undefined) {
-    replaceSessionMsg(message, { status: 'fail' });
-    return;
-  }
-
-  const confirmation = await askServer(
-    (client) => client[operation]({ guid, fromGuid, targetGuid, data, extension }),
-    (refusal) => log.debug(`发送失败==${JSON.stringify(refusal)}`),
-  );
-  if (!isSameCustomer()) return;
-  if (confirmation) {
-    const sent = replaceSessionMsg(message, { status: 'success', readStatus: ReadStatus.sent });
-    if (sent) keep(sent);
-  } else if (replaceSessionMsg(message, { status: 'fail' })) {
-    imStore.unconfirmed.set(targetGuid, [...(imStore.unconfirmed.get(targetGuid) ?? []), guid]);
-  }
 }
 
-function letOthersPast(message: ChatMessage): void {
-  if (imStore.tempMsg === message) imStore.update({ tempMsg: '' });
-}
-
-/** Gives the message the server's guid, and an uploaded picture its final content. */
-function replaceTempSessionMsgMsg(message: ChatMessage, guid: string, data = message.data): void {
-  replaceSessionMsg(message, { guid, provisional: false, data });
+/** Looks through the server's pages, which also settle the message. Gives nothing when they can't be had. */
+async function hasArrived({ targetGuid, guid }: ChatMessage): Promise<boolean | undefined> {
+  let cursor = '';
+  do {
+    const page = await pullHistoryPage(myAccountGuid(), targetGuid, cursor);
+    if (!page) return undefined;
+    if (page.some((held) => held.guid === guid)) return true;
+    cursor = historyCursor(page);
+  } while (guid < cursor);
+  return false;
 }
 
 /** Changes the message in its own peer's list, unless the server's copy has already settled it. */
@@ -179,5 +192,6 @@ function replaceSessionMsg({ targetGuid, localKey }: ChatMessage, changes: Parti
   if (held?.status !== 'sending') return undefined;
   const revised: ChatMessage = { ...held, ...changes };
   changeMessages(targetGuid, (list) => replaceMessages(list, [[held, revised]]));
+  if (changes.status || changes.guid) keepUnsent();
   return revised;
 }

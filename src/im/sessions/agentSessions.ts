@@ -1,13 +1,10 @@
-import { isRecord } from '#/core/isRecord';
-import { push } from '#/core/navigation';
 import { rowsOf } from '#/core/rows';
-import { Constants } from '#/core/settings/Constants';
-import { getItem, removeItem } from '#/core/storedItems';
 import { to } from '#/core/to';
 import { showToast } from '#/platform/dialogs';
 import { CustomerService } from '#/services/api/CustomerService';
 import type { ChatSession } from '../chatRecords';
 import { imStore } from '../imStore';
+import { rememberNames } from './formerNames';
 import { listedSession } from './sessionList';
 import { buildSysAccount } from './systemAccounts';
 import { loadUnread } from './unread';
@@ -27,7 +24,6 @@ export async function loadAgentSessions(after: keyof typeof DELAYS): Promise<voi
   if (!isSameCustomer()) return;
   if (error) {
     imStore.update({ agentsFailed: true });
-    void to(removeItem(Constants.TO_MSG_CHAT));
     showToast(error.msg);
     return;
   }
@@ -41,10 +37,10 @@ export function reloadAgentsIfFailed(): void {
   if (imStore.agentsFailed) void loadAgentSessions('login');
 }
 
-/** Builds the session list anew: the system accounts, then the agents. Messages in memory stay. */
+/** Builds the session list anew: the system accounts, the agents, and whom she has written to meanwhile. */
 export function getFriends(agents: readonly Partial<ChatSession>[]): void {
   const byPeer = new Map<string, ChatSession>();
-  for (const record of [...buildSysAccount(), ...agents]) {
+  for (const record of [...buildSysAccount(), ...agents, ...imStore.sessionList]) {
     const peer = record.agentAccountGuid;
     if (!peer || byPeer.has(peer)) continue;
     const { agentGuid, agentName, agentAvatar } = record;
@@ -55,15 +51,5 @@ export function getFriends(agents: readonly Partial<ChatSession>[]): void {
     if (!imStore.pulloffMsgStates.has(peer)) imStore.pulloffMsgStates.set(peer, true);
   }
   imStore.update({ sessionList: [...byPeer.values()], friendsGuid: [...byPeer.keys()] });
-  void openSavedChat();
-}
-
-/** A notification was tapped before there were sessions. */
-async function openSavedChat(): Promise<void> {
-  const [, saved] = await to(getItem(Constants.TO_MSG_CHAT));
-  if (!isRecord(saved)) return;
-  await to(removeItem(Constants.TO_MSG_CHAT));
-  const { agentAccountGuid, roles } = saved;
-  if (typeof agentAccountGuid !== 'string' || !imStore.sessionMap.has(agentAccountGuid)) return;
-  push('msgChat', { agentAccountGuid, roles: typeof roles === 'string' ? roles : '' });
+  void rememberNames(imStore.sessionList.filter(({ roles }) => !roles));
 }

@@ -1,6 +1,6 @@
 import { imStore } from '../imStore';
 import { messagesOf } from '../messages/conversation';
-import { _getHistory, _getOfflineMsg } from '../messages/history';
+import { _getOfflineMsg, joinHistory, showStored } from '../messages/history';
 import { repeatAndSort } from '../messages/messageList';
 import { _sendMsgReadStatus } from '../messages/receipts';
 import { myAccountGuid } from './askServer';
@@ -19,12 +19,8 @@ export function setCurrentSession(peer: string | undefined): void {
   const me = myAccountGuid();
   const isSameCustomer = imStore.watchCustomer();
   makeCurrent(peer, { unseen: false });
-  const held = imStore.currentSessionList;
-
-  if (held.length === 0) void _getHistory(me, peer, '');
-  // A receipt covers a whole range. Sent before the pull, it would mark as read what was missed in between.
-  if (imStore.pulloffMsgStates.get(peer)) void pullMissedMessages(peer);
-  else void _sendMsgReadStatus(peer, held);
+  if (imStore.currentSessionList.length === 0) void showStored(me, peer);
+  void loadMissed(peer);
 
   setTimeout(async () => {
     if (isSameCustomer() && (await _clearUnread(me, peer))) await resetLastestMsgAndUnread(me, [peer]);
@@ -45,14 +41,24 @@ export function clearCurrentSession(): void {
   imStore.update({ currentSessionCustomerGuid: '', currentSessionList: [], currentSessionUnseen: false });
 }
 
-/** The offline pull of a chat on the screen, all of which is read then. When it fails, the next opening tries again. */
-export async function pullMissedMessages(peer: string): Promise<boolean> {
+/**
+ * Fills the chat on the screen from the server, behind what the phone has. A receipt covers a whole range, so none is
+ * sent before all of it is there. Tells whether it is.
+ */
+export async function loadMissed(peer: string): Promise<boolean> {
+  const me = myAccountGuid();
   const { pulloffMsgStates } = imStore;
+  const isOfflinePullDue = pulloffMsgStates.get(peer);
   pulloffMsgStates.set(peer, false);
-  const pulled = await _getOfflineMsg(myAccountGuid(), peer);
-  if (!pulled) pulloffMsgStates.set(peer, true);
-  else if (isChatOnScreen(peer)) void _sendMsgReadStatus(peer, messagesOf(peer));
-  return pulled;
+  const [hasPulled, isWhole] = await Promise.all([
+    !isOfflinePullDue || _getOfflineMsg(me, peer),
+    joinHistory(me, peer),
+  ]);
+  // When it fails, the next opening tries again.
+  if (!hasPulled) pulloffMsgStates.set(peer, true);
+  if (!hasPulled || !isWhole) return false;
+  if (isChatOnScreen(peer)) void _sendMsgReadStatus(peer, messagesOf(peer));
+  return true;
 }
 
 function makeCurrent(peer: string, { unseen }: { unseen: boolean }): void {

@@ -6,39 +6,42 @@ import { AgentCustomerService } from '#/services/api/AgentCustomerService';
 import { CustomerService } from '#/services/api/CustomerService';
 import type { ChatSession } from '../chatRecords';
 import { imStore } from '../imStore';
+import { formerName, rememberNames } from './formerNames';
 import { listedSession, selectCustomer, sessionWith } from './sessionList';
-import { checkRobot } from './systemAccounts';
+import { buildSysAccount, checkRobot } from './systemAccounts';
 
-/** How the caller knows the agent. */
-type Acquaintance =
-  /** A page has the record. With `waitsForBinding` false the session is there at once, whatever the server says. */
-  | { agent: Agent; waitsForBinding?: boolean }
-  /** The chat screen has one guid or both. Only the agent's own guid can make a session. */
-  | { agentGuid?: string; agentAccountGuid?: string };
+/** How the caller knows the agent: a page has the record, the chat screen one guid or both. */
+type Acquaintance = { agent: Agent } | { agentGuid?: string; agentAccountGuid?: string };
 
 /** Sessions that are being made, so that the same agent is bound once however many ask. */
 const underWay = new Map<string, Promise<ChatSession | undefined>>();
 
-/** The session with an agent; agent and customer are bound first when they have none. Nothing when that fails. */
+/**
+ * The session with an agent. When there is none, agent and customer are bound: behind her back when the record is
+ * known, so that she can write without a line; else first, and nothing comes of it when that fails.
+ */
 export async function ensureSession(known: Acquaintance): Promise<ChatSession | undefined> {
-  const agent = 'agent' in known ? known.agent : undefined;
-  const agentGuid = 'agent' in known ? known.agent.guid : known.agentGuid;
   const session = findSession(known);
-  if (session || !agentGuid) return session;
-
-  if ('agent' in known && known.waitsForBinding === false) {
-    void to(addFriends(agentGuid));
+  if (session) return session;
+  if ('agent' in known) {
+    if (known.agent.guid) void to(addFriends(known.agent.guid));
     return addSession(known.agent, 'end');
   }
+
+  const { agentGuid, agentAccountGuid } = known;
+  // A notification has opened the app with this chat: the list is still to come.
+  const notices = buildSysAccount().find((account) => account.agentAccountGuid === agentAccountGuid);
+  if (notices) return listedSession(notices);
+  if (!agentGuid) return agentAccountGuid ? _addSessionList(agentAccountGuid) : undefined;
   return makeOnce(agentGuid, 'end', async (isSameCustomer) => {
     await addFriends(agentGuid);
-    return agent ?? (isSameCustomer() ? (await CustomerService.getAgentDetialByGuid({ agentGuid })).data : undefined);
+    return isSameCustomer() ? (await CustomerService.getAgentDetialByGuid({ agentGuid })).data : undefined;
   });
 }
 
 /** The session that `ensureSession` would give without asking the server. */
 export function findSession(known: Acquaintance): ChatSession | undefined {
-  if ('agent' in known) return selectCustomer(known.agent.guid);
+  if ('agent' in known) return sessionWith(known.agent.accountGuid) ?? selectCustomer(known.agent.guid);
   return known.agentAccountGuid ? sessionWith(known.agentAccountGuid) : selectCustomer(known.agentGuid);
 }
 
@@ -58,7 +61,11 @@ function _addSessionList(agentAccountGuid: string): Promise<ChatSession | undefi
   log.debug(`来新好友--${agentAccountGuid}`);
   return makeOnce(agentAccountGuid, 'top', async (isSameCustomer) => {
     await andAgentCustomer(agentAccountGuid);
-    return isSameCustomer() ? (await CustomerService.getAgentByAccountGuid({ agentAccountGuid })).data : undefined;
+    if (!isSameCustomer()) return undefined;
+    const [failure, reply] = await to(CustomerService.getAgentByAccountGuid({ agentAccountGuid }));
+    if (failure?.isUnanswered) return undefined;
+    // An agent who has left keeps his conversation: what he wrote is counted, and must be there to read.
+    return reply?.data ?? { accountGuid: agentAccountGuid, ...(await formerName(agentAccountGuid)) };
   });
 }
 
@@ -111,6 +118,7 @@ function addSession(agent: Agent, place: 'top' | 'end'): ChatSession | undefined
     sessionList: place === 'top' ? [session, ...sessionList] : [...sessionList, session],
     friendsGuid: [...new Set([...friendsGuid, peer])],
   });
+  rememberNames([session]);
   return session;
 }
 

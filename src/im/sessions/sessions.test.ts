@@ -1,6 +1,5 @@
 import { Constants } from '#/core/settings/Constants';
 import { HttpConfig } from '#/core/settings/HttpConfig';
-import { getItem, setItem } from '#/core/storedItems';
 import { toasts } from '#test/dialogs';
 import { conversation, type MessagingScene, messageFrom, messagingScene, pass } from '#test/messagingScene';
 import { messageGuid } from '#test/scriptedSocket';
@@ -13,9 +12,9 @@ import { sessionWith } from './sessionList';
 
 const top = (count: number) => imStore.sessionList.slice(0, count).map(({ agentAccountGuid }) => agentAccountGuid);
 
-let { api, socket, screens, logIn } = {} as MessagingScene;
+let { api, socket, logIn } = {} as MessagingScene;
 beforeEach(async () => {
-  ({ api, socket, screens, logIn } = await messagingScene());
+  ({ api, socket, logIn } = await messagingScene());
   await logIn();
 });
 
@@ -82,15 +81,15 @@ describe('the session list', () => {
     expect(conversation('c')).toEqual(['1', '2']);
   });
 
-  test.each([
-    ['a', ['main', 'msgChat']],
-    ['nobody', ['main']],
-  ])('a saved jump to the chat with %s is used up', async (agentAccountGuid, stack) => {
-    await setItem(Constants.TO_MSG_CHAT, { agentAccountGuid, roles: '' });
-    imSdk.getFriends([{ agentAccountGuid: 'a' }]);
+  test('an agent who has left keeps his conversation and his name; without an answer he is looked up again', async () => {
+    imSdk.getFriends([{ agentAccountGuid: 'gone', agentName: '老王' }]);
     await pass(0);
-    expect(screens.keys()).toEqual(stack);
-    expect(await getItem(Constants.TO_MSG_CHAT)).toBeNull();
+    imStore.update({ sessionList: [] });
+    imSdk.getFriends([]);
+    api.refuse(HttpConfig.GET_AGENT_BYACCOUNTGUID, 404);
+    await socket.deliver(messageFrom('gone', 1), messageFrom('unknown', 2));
+    await pass(0);
+    expect(['gone', 'unknown'].map((peer) => sessionWith(peer)?.agentName)).toEqual(['老王', '经纪人']);
   });
 });
 
@@ -133,36 +132,49 @@ describe('what counts as read', () => {
 describe('older messages', () => {
   const forgetMemory = () => imStore.sessionMap.set('a', []);
 
-  test('come from the phone first, ten at a time, then from the server', async () => {
-    await socket.deliver(...Array.from({ length: 12 }, (_, index) => messageFrom('a', 11 + index)));
-    forgetMemory();
-    await imSdk.getHistory('me', 'a', '');
-    expect(conversation('a')).toHaveLength(10);
-    await imSdk.getHistory('me', 'a', messageGuid(13));
-    expect(socket.heard('PULL HISTORY')).toEqual([]);
+  const numbers = (from: number, to: number) => Array.from({ length: to - from + 1 }, (_, index) => from + index);
+  const texts = (from: number, to: number) => numbers(from, to).map(String);
+  const written = (from: number, to: number) => numbers(from, to).map((number) => messageFrom('a', number));
 
-    socket.answer('PULL HISTORY', { records: [messageFrom('a', 9), messageFrom('a', 10)] });
-    await imSdk.getHistory('me', 'a', messageGuid(11));
-    expect(socket.heard('PULL HISTORY')).toMatchObject([{ payload: { lastMsgGuid: messageGuid(11) } }]);
-    expect(conversation('a')).toEqual(Array.from({ length: 14 }, (_, index) => `${9 + index}`));
+  test('nothing that was said elsewhere is missing, wherever the gaps are', async () => {
+    await socket.deliver(...written(41, 42));
+    socket.know(...written(1, 90), messageFrom('me', 91, { targetGuid: 'a' }));
+    await socket.deliver(...written(92, 93));
+    imSdk.setCurrentSession('a');
+    await pass(200);
+    expect(conversation('a')).toEqual(texts(34, 93));
+
+    const pulls = socket.heard('PULL HISTORY').length;
+    imSdk.clearCurrentSession();
+    await socket.deliver(...written(94, 95));
+    imSdk.setCurrentSession('a');
+    await pass(200);
+    expect(socket.heard('PULL HISTORY')).toHaveLength(pulls + 1);
+  });
+
+  test('the phone shows what it has until the server answers, and joins it on', async () => {
+    await socket.deliver(...written(1, 12));
+    forgetMemory();
+    socket.hold('PULL HISTORY');
+    imSdk.setCurrentSession('a');
+    await pass(0);
+    expect(conversation('a')).toEqual(texts(3, 12));
+
+    const older = imSdk.getHistory('me', 'a', messageGuid(3));
+    await pass(3000);
+    expect([await older, conversation('a')]).toEqual([true, texts(1, 12)]);
+    socket.know(...written(13, 40));
+    socket.answer('PULL HISTORY');
+    await socket.cut();
+    await pass(3200);
+    expect(conversation('a')).toEqual(texts(1, 40));
   });
 
   test('are all found although the clocks of their senders disagree', async () => {
     const withSlowClock = (number: number) => messageFrom('a', number, number % 3 ? {} : { time: number });
-    await socket.deliver(...Array.from({ length: 25 }, (_, index) => withSlowClock(index + 1)));
-    forgetMemory();
+    socket.know(...numbers(1, 55).map(withSlowClock));
     for (let page = 0; page < 3; page++) await imSdk.getHistory('me', 'a', historyCursor(messagesOf('a')));
-    expect(conversation('a')).toHaveLength(25);
-  });
-
-  test('a pull that is lost with the line still ends', async () => {
-    const done = jest.fn();
-    socket.hold('PULL HISTORY');
-    void imSdk.getHistory('me', 'a', '', done);
-    await pass(0);
-    await socket.cut();
-    await pass(3000);
-    expect(done).toHaveBeenCalledTimes(1);
+    expect(conversation('a')).toHaveLength(55);
   });
 
   test.each([
@@ -177,7 +189,7 @@ describe('older messages', () => {
 
     const handed: ChatMessage[] = [];
     socket.answer('PULL HISTORY', { records: [request] });
-    await imSdk.getHistory('me', 'a', '', undefined, (message) => handed.push(message));
+    await imSdk.getHistory('me', 'a', '', (message) => handed.push(message));
     expect(handed).toMatchObject([{ extension }]);
     expect(imStore.sessionMap.get('a')).toMatchObject([{ extension }]);
   });

@@ -5,7 +5,6 @@ import type { BuildingModel, EstateHouseType } from '#/core/records/newHome';
 import type { RouteParams } from '#/core/routes';
 import { useModel } from '#/core/screen';
 import { Constants } from '#/core/settings/Constants';
-import { afterLogin } from '#/services/loginGuard';
 import { DetailAgentBar } from '#/ui/detail/agents/DetailAgentBar';
 import { Block, BlockTitle, Divider, Fact } from '#/ui/detail/Block';
 import { DetailPage } from '#/ui/detail/DetailPage';
@@ -29,11 +28,7 @@ export default observer(function NewEstateBuilding(params: RouteParams['newEstat
     <DetailPage
       title="楼栋信息"
       placeholder={failure && <LoadFailure failure={failure} onRetry={page.reload} />}
-      bar={
-        consult.hasAgent && (
-          <DetailAgentBar {...consult.barProps} sendEstateMsg={() => afterLogin(consult.fromBuildings)} />
-        )
-      }
+      bar={consult.hasAgent && <DetailAgentBar {...consult.barProps} sendEstateMsg={consult.greet} />}
     >
       {!failure && (
         <>

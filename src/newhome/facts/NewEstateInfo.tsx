@@ -5,7 +5,6 @@ import { push } from '#/core/navigation';
 import type { RouteParams } from '#/core/routes';
 import { useModel } from '#/core/screen';
 import { IMAGE_ICON_URL } from '#/core/settings/config';
-import { afterLogin } from '#/services/loginGuard';
 import { DetailAgentBar } from '#/ui/detail/agents/DetailAgentBar';
 import { Block, BlockTitle } from '#/ui/detail/Block';
 import { DetailPage } from '#/ui/detail/DetailPage';
@@ -32,11 +31,7 @@ export default observer(function NewEstateInfo(params: RouteParams['newEstateInf
       title="楼盘详情"
       sections={scroll}
       placeholder={failure && <LoadFailure failure={failure} onRetry={information.restart} />}
-      bar={
-        consult.hasAgent && (
-          <DetailAgentBar {...consult.barProps} sendEstateMsg={() => afterLogin(consult.fromFactSheet)} />
-        )
-      }
+      bar={consult.hasAgent && <DetailAgentBar {...consult.barProps} sendEstateMsg={consult.greet} />}
       overlays={<BackToTopButton list={scroll.scrollView} />}
     >
       {value && (

@@ -16,7 +16,7 @@ import { showFail, showInfo } from '#/platform/dialogs';
 import { prefetchPictures } from '#/platform/imageView';
 import { NewEstateService } from '#/services/api/NewEstateService';
 import { ResourceService } from '#/services/api/ResourceService';
-import { isLoggedInOrComesBack, isLogin } from '#/services/loginGuard';
+import { afterLogin, isLoggedInOrComesBack } from '#/services/loginGuard';
 import { ownAgentFor, placeOf } from '#/services/place';
 import { MediaTabs } from '#/ui/detail/media/MediaTabs';
 import { TabbedRows } from '#/ui/detail/TabbedRows';
@@ -129,11 +129,11 @@ export class NewEstateDetailModel {
   }
 
   chat(): void {
-    if (isLogin('', { datail: 'toChat', agentGuid: this.chatAgent?.guid })) void this.consult.fromProjectPage();
+    afterLogin(this.consult.greet);
   }
 
   ask(question: string): void {
-    if (isLoggedInOrComesBack()) void this.consult.ask(this.agent, question, this.cityCode);
+    if (isLoggedInOrComesBack()) this.consult.ask(this.agent, question, this.cityCode);
   }
 
   tourByVoice(): void {

@@ -74,7 +74,7 @@ export default observer(function NewEstateDetail(params: RouteParams['newEstateD
           <DetailAgentBar
             {...consult.barProps}
             appointAgent={appointAgent}
-            sendEstateMsg={() => consult.fromProjectPage(appointAgent)}
+            sendEstateMsg={() => consult.greet(appointAgent)}
             estateAttention={follow.isFollowed}
             changeEstateAttention={follow.toggle}
           />

@@ -1,11 +1,11 @@
 import { HttpConfig } from '#/core/settings/HttpConfig';
-import { initMsgPage } from '#/im/consult';
+import { consult } from '#/im/consult';
 import { openDialogs } from '#/platform/dialogs';
 import { PREPAYMENT, payingScene } from '#test/paying';
 import { pass, settle } from '#test/scriptedServer';
 import { OrderListModel } from './OrderList.model';
 
-jest.mock('#/im/consult', () => ({ ...jest.requireActual('#/im/consult'), initMsgPage: jest.fn() }));
+jest.mock('#/im/consult', () => ({ ...jest.requireActual('#/im/consult'), consult: jest.fn() }));
 jest.mock('#/platform/device', () => ({ ...jest.requireActual('#/platform/device'), ISIOS: false }));
 
 async function open(status?: number) {
@@ -26,25 +26,14 @@ test('a cancelled order of a house type is ordered anew, and the tab is loaded a
   expect(server.requestsTo(HttpConfig.ORDER_LIST).map(({ query }) => query.status)).toEqual(['4', '4']);
 });
 
-test('card and question go out once a day, counted from when the agent was reached; the chat opens each time', async () => {
-  const { list, screens } = await open();
-  const sent = jest.mocked(initMsgPage);
+test('card and question go out once a day for each order; the chat opens each time', async () => {
+  const { list } = await open();
   const order = { guid: 'order', statusCode: 1, estateName: '江语城', agentSimpleInfoVo: { guid: 'agent' } };
-  const askOnline = async () => {
+  for (const _day of [1, 1]) {
     list.contactAgent(order);
     await pass(100);
     await settle(() => openDialogs.sheets[0]?.choose(0));
-    await pass(1000);
-  };
-
-  await askOnline();
-  sent.mockImplementation(async (_agent, _text, done) => void done?.());
-  await askOnline();
-  await askOnline();
-  expect(sent.mock.calls.map(([, text]) => text)).toEqual([
-    '',
-    '',
-    '你好，我购买了【江语城】线上订房优惠券，请尽快联系我',
-  ]);
-  expect(screens.keys().filter((key) => key === 'msgChat')).toHaveLength(3);
+  }
+  const question = '你好，我购买了【江语城】线上订房优惠券，请尽快联系我';
+  expect(jest.mocked(consult).mock.calls.map(([, enquiry]) => enquiry)).toMatchObject([{ question }, {}]);
 });

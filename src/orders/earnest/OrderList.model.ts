@@ -10,7 +10,7 @@ import { OnlineOrderService } from '#/services/api/OnlineOrderService';
 import { callPhone } from '#/services/phone';
 import { Paging } from '#/ui/paging';
 import { STATUS } from '../orderStatus';
-import { payOrder, tellAgent } from './earnestOrder';
+import { cardOf, payOrder } from './earnestOrder';
 
 export const ORDER_TABS = [
   { title: '全部', status: '' },
@@ -75,6 +75,7 @@ async function askOnline(order: ShopOrder): Promise<void> {
   const mark = marks.tip(order.guid ?? '');
   const wish = order.statusCode === STATUS.toUse ? '我购买了' : '我想了解';
   const question = `你好，${wish}【${order.estateName ?? ''}】线上订房优惠券，请尽快联系我`;
-  const card = (await isDue(mark)) ? () => tellAgent(order, question, () => markDone(mark)) : undefined;
-  consult(agent, { toast: '咨询中...', card });
+  const isNews = await isDue(mark);
+  consult(agent, isNews ? { card: cardOf(order), question } : {});
+  markDone(mark);
 }

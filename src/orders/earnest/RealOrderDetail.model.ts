@@ -5,6 +5,7 @@ import type { OnlineOrderCityConfig, ShopOrder } from '#/core/records/order';
 import type { ScreenVisit } from '#/core/screen';
 import { sendOnce } from '#/core/sendOnce';
 import { to, unpaired } from '#/core/to';
+import { tell } from '#/im/consult';
 import { imStore } from '#/im/imStore';
 import { confirmsDeed, showAlert, showFail, showInfo, showModal } from '#/platform/dialogs';
 import { OnlineOrderService } from '#/services/api/OnlineOrderService';
@@ -12,7 +13,7 @@ import { timeClock } from '#/services/dates';
 import { callPhone } from '#/services/phone';
 import { joined, labelled } from '#/ui/row/wording';
 import { cancelOrder } from '../cancelOrder';
-import { actionsOnDetail, isForHouseType, type OrderAction, payOrder, tellAgent } from './earnestOrder';
+import { actionsOnDetail, cardOf, isForHouseType, type OrderAction, payOrder } from './earnestOrder';
 
 export class RealOrderDetailModel {
   readonly order: Loader<ShopOrder>;
@@ -106,7 +107,9 @@ export class RealOrderDetailModel {
       return this.setRefunding(false);
     }
     showInfo('申请成功，预计1-3个工作日到账！', 2, () => {
-      if (isSameCustomer()) tellAgent(order, `你好，我想申请【${order.estateName ?? ''}】线上订房退款`);
+      const question = `你好，我想申请【${order.estateName ?? ''}】线上订房退款`;
+      const agent = order.agentSimpleInfoVo;
+      if (agent && isSameCustomer()) void tell(agent, { card: cardOf(order), question });
       announceChange();
     });
   }

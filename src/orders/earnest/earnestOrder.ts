@@ -2,7 +2,6 @@ import { push } from '#/core/navigation';
 import { SALE } from '#/core/records/house';
 import type { ShopOrder } from '#/core/records/order';
 import type { ScreenVisit } from '#/core/screen';
-import { initMsgPage } from '#/im/consult';
 import { estateCard, type HouseMsgCard, wholeHouseMsgCard } from '#/im/houseMsgCard';
 import { yuanToWan } from '#/services/money';
 import { payEarnestMoney, payMiddle, rePay } from '#/ui/order/earnestPayment';
@@ -66,17 +65,6 @@ export function payOrder(visit: ScreenVisit, order: ShopOrder, onPaid: () => unk
     }
     onPaid();
   });
-}
-
-/** Sends the order's agent its card and then the text. Nothing goes out when they cannot be reached. */
-export function tellAgent(order: ShopOrder, text: string, onSent?: () => unknown): void {
-  const agent = order.agentSimpleInfoVo;
-  if (!agent?.guid) return;
-  const sendText = () => {
-    initMsgPage(agent, text);
-    onSent?.();
-  };
-  initMsgPage(agent, '', sendText, { type: 2, house: cardOf(order) });
 }
 
 /** A tap on a card opens its `guid`, so it is the home's and not the order's. */

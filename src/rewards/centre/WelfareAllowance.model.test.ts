@@ -2,7 +2,7 @@ import { emit } from '#/core/events';
 import { push } from '#/core/navigation';
 import { nimStore } from '#/core/nimStore';
 import { HttpConfig } from '#/core/settings/HttpConfig';
-import { initMsgPage } from '#/im/consult';
+import { consult } from '#/im/consult';
 import { location } from '#/platform/location';
 import { toasts } from '#test/dialogs';
 import { settle, wait } from '#test/scriptedServer';
@@ -120,9 +120,8 @@ describe('sharing the houses of an agent who must be found first', () => {
 
   test('the chat opens although the coin centre has closed', async () => {
     await (await ask())?.answer([{ guid: 'agent' }]);
-    expect(initMsgPage).toHaveBeenCalledWith({ guid: 'agent' }, expect.stringContaining('领津贴'));
-    await wait(200);
-    expect(scene.screens.keys()).toEqual(['main', 'msgChat']);
+    expect(consult).toHaveBeenCalledWith({ guid: 'agent' }, { question: expect.stringContaining('领津贴') });
+    expect(scene.screens.keys()).toEqual(['main']);
   });
 
   test('an agent who comes under another page opens nothing', async () => {

@@ -191,6 +191,6 @@ export class WelfareAllowanceModel {
     if (!this.visit.isFront) return;
     if (!agent) return void showInfo(failure?.msg || '暂无经纪人');
     this.visit.close();
-    await chatForShareHouses(agent);
+    chatForShareHouses(agent);
   }
 }

@@ -3,13 +3,11 @@ import { push } from '#/core/navigation';
 import type { Agent } from '#/core/records/agent';
 import { RENT, SALE } from '#/core/records/house';
 import type { OwnerHouse } from '#/core/records/owner';
-import { initMsgPage } from '#/im/consult';
-import { imStore } from '#/im/imStore';
+import { consult } from '#/im/consult';
 import { RealHouseService } from '#/services/api/RealHouseService';
 import { TASK } from './tasks';
 
 const REQUEST = '我想参加朋友圈分享房源领津贴活动，快给我推荐分享房源吧！';
-const CHAT_AFTER_MS = 200;
 
 /** Leads an owner to the house to share: those for sale come first, and a single one opens at once. */
 export function shareOwnHouse(houses: readonly OwnerHouse[]): void {
@@ -19,12 +17,9 @@ export function shareOwnHouse(houses: readonly OwnerHouse[]): void {
   else push('myBusinessList', { tradeType, welfareAllowanceType: TASK.shareHouse });
 }
 
-/** Asks an agent for houses to share and opens the chat. It outlives the coin centre; only a logout ends it. */
-export async function chatForShareHouses(agent: Agent): Promise<void> {
-  const isSameCustomer = imStore.watchCustomer();
-  const agentGuid = agent.guid;
-  await initMsgPage(agent, REQUEST);
-  if (!isSameCustomer()) return;
-  RealHouseService.getIMRecommendHouse({ agentGuid }).catch((error) => log.info('No houses were recommended', error));
-  setTimeout(() => isSameCustomer() && push('msgChat', { agentGuid }), CHAT_AFTER_MS);
+/** Asks an agent for houses to share, and opens the chat. */
+export function chatForShareHouses(agent: Agent): void {
+  consult(agent, { question: REQUEST });
+  const request = RealHouseService.getIMRecommendHouse({ agentGuid: agent.guid });
+  request.catch((error) => log.info('No houses were recommended', error));
 }

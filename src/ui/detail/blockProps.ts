@@ -3,6 +3,7 @@ import type { Agent } from '#/core/records/agent';
 import type { Estate } from '#/core/records/estate';
 import type { EstateDealRecord, RealHouse, RentRoom } from '#/core/records/house';
 import type { RentOrderConfig } from '#/core/records/onlineOrder';
+import type { HouseMsgCard } from '#/im/houseMsgCard';
 
 /** The sheets of a detail page, and what the order sheet is opened with. Blocks set these and never read them. */
 export interface SheetState {
@@ -30,6 +31,8 @@ export interface BlockProps {
   estateInfo?: Estate | null;
   /** Only on the page of one room of a shared rental. */
   roomData?: RentRoom;
+  /** The page's house as an agent gets it who is asked about it. */
+  cardFor: (agent: Agent) => HouseMsgCard | undefined;
   companyConfig: CompanyConfig;
   isRentHouse: boolean;
   /** The chosen city. */
@@ -41,7 +44,7 @@ type Given<Name extends keyof BlockProps> = Pick<BlockProps, Name>;
 
 export type HouseInfoProps = Given<'data' | 'agent' | 'city' | 'companyConfig' | 'updateState'>;
 export type RentHouseInfoProps = Given<'data' | 'agent' | 'estateInfo' | 'roomData'>;
-export type RentHouseDetailProps = Given<'data' | 'agent' | 'estateInfo' | 'roomData' | 'updateState'>;
+export type RentHouseDetailProps = Given<'data' | 'agent' | 'cardFor' | 'estateInfo' | 'roomData' | 'updateState'>;
 export type RentHouseIntroduceProps = Partial<Given<'houseInfo' | 'roomData'>>;
 export type RentHouseServiceProps = Given<'data'>;
 export type RecommendHouseCotenancyProps = Given<'data'>;
@@ -49,7 +52,7 @@ export type HouseIntroduceProps = Given<'guid' | 'estateInfo'>;
 export type NearbyStoreProps = Given<'estateInfo' | 'isRentHouse'>;
 export type RecommedAroundProps = Given<'houseInfo' | 'estateInfo' | 'isRentHouse'>;
 
-export interface PositionAndPeripheryProps extends Given<'estateInfo' | 'isRentHouse' | 'agent'> {
+export interface PositionAndPeripheryProps extends Given<'estateInfo' | 'isRentHouse' | 'agent' | 'cardFor'> {
   enterMsgChat: (question: string) => void;
 }
 
@@ -62,7 +65,7 @@ export interface HouseEstateDetailProps extends Given<'estateInfo' | 'isRentHous
   sendHouseMsg: (deal: EstateDealRecord) => void;
 }
 
-export interface RecommendAgentProps {
+export interface RecommendAgentProps extends Given<'cardFor'> {
   recommendAgents: Agent[];
   /** The customer's own agent. */
   recommendAgentInfo?: Agent | null;

@@ -1,9 +1,8 @@
-import { runInAction } from 'mobx';
 import { makeModel } from '#/core/model';
 import { push } from '#/core/navigation';
 import { nimStore } from '#/core/nimStore';
 import type { HouseVideo } from '#/core/records/video';
-import { sendHouseMsg, whenLineIsFree } from '#/im/consult';
+import { consult } from '#/im/consult';
 import { recordHouseShare } from '#/services/houseShare';
 import { afterLogin, isLogin } from '#/services/loginGuard';
 import { shareToTimeline } from '#/services/share';
@@ -15,12 +14,9 @@ export class FeedActions {
   isShowHouse = true;
   isShowCorvelCoin = Boolean(nimStore.companyConfig.welfareSwitch);
   showShare = false;
-  /** The house whose card the chat is about to ask for; it may be a recommended one. */
-  private consulted?: HouseVideo = undefined;
 
   constructor(private readonly feed: VideoListModel) {
     makeModel(this);
-    feed.visit.listenOnTop('sendHouseMsg', this.sendHouseMsgFun);
   }
 
   openHouse(house: HouseVideo): void {
@@ -48,10 +44,8 @@ export class FeedActions {
 
   goChat(house: HouseVideo): void {
     this.feed.playback.pause();
-    afterLogin(() => {
-      runInAction(() => (this.consulted = house));
-      push('msgChat', { agentGuid: this.feed.getAgent(house)?.guid, sendHouseMsg: true, ...this.leave() });
-    });
+    const agent = this.feed.getAgent(house);
+    if (agent) afterLogin(() => consult(agent, { card: chatCardOf(house, agent), chat: this.leave() }));
   }
 
   toggleHouse(): void {
@@ -102,12 +96,5 @@ export class FeedActions {
     logs.clearLogger();
     playback.pause();
     return { videoListKey: params.videoListKey };
-  }
-
-  private sendHouseMsgFun(): void {
-    const house = this.consulted ?? this.feed.shareHouse;
-    const agent = this.feed.getAgent(house);
-    this.consulted = undefined;
-    if (house && agent) void whenLineIsFree(() => sendHouseMsg(chatCardOf(house, agent), agent));
   }
 }

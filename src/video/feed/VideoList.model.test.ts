@@ -135,8 +135,7 @@ describe('the panels', () => {
     await logIn();
     const feed = await open();
     feed.recommended.consult({ ...videos(9, 9)[0], agentSimpleInfo: agentOf('b') });
-    expect(screens.front()).toMatchObject({ key: 'msgChat', params: { agentGuid: 'agent-b', sendHouseMsg: true } });
-    emit('sendHouseMsg');
+    expect(screens.front()).toMatchObject({ key: 'msgChat', params: { agentGuid: 'agent-b' } });
     await pass(0);
     expect(sentTo('b').map((card) => JSON.parse(card))).toMatchObject([{ guid: 'h9', price: 888_000 }]);
 

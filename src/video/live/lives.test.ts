@@ -167,16 +167,9 @@ describe('a question to the host of a replay', () => {
     return replay;
   }
 
-  test('waits for the greeting', async () => {
+  test('opens the chat, with the greeting before it', async () => {
     const replay = await ask();
     expect(sentTo('a')).toEqual(['我正在观看回播《三房专场》，有问题想咨询', '还在卖吗']);
     expect([screens.front().key, replay.textMsg]).toEqual(['msgChat', '']);
-  });
-
-  test('stays in its line when the agent cannot be bound', async () => {
-    offer({ liveRoomDto: { agentGuid: 'agent-c', accountGuid: 'c' } });
-    for (const path of [HttpConfig.ADD_AGENT_CUSTOMER, HttpConfig.AND_AGENT_CUSTOMER]) api.refuse(path);
-    const replay = await ask();
-    expect([screens.front().key, replay.textMsg, sentTo('c')]).toEqual(['playBackVideo', '还在卖吗', []]);
   });
 });

@@ -104,7 +104,7 @@ export class SwiperPageModel {
     const { house, agent } = this;
     if (!house || !agent?.guid || !this.visit.isFront) return;
     this.playback.pause();
-    afterLogin(() => consult(agent, { card: chatCardOf(house, agent), chatAt: 0 }));
+    afterLogin(() => consult(agent, { card: chatCardOf(house, agent) }));
   }
 
   setShowShare(show: boolean): void {

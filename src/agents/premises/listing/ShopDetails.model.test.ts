@@ -1,9 +1,7 @@
-import { emit } from '#/core/events';
 import { pop } from '#/core/navigation';
 import { nimStore } from '#/core/nimStore';
 import type { RouteParams } from '#/core/routes';
 import { HttpConfig as Path } from '#/core/settings/HttpConfig';
-import { sendMsg } from '#/im/consult';
 import { wechat } from '#/platform/wechat';
 import { processEvent } from '#/services/loginGuard';
 import { toasts } from '#test/dialogs';
@@ -31,49 +29,16 @@ async function open(params: RouteParams['shopDetails'] = {}, listing: object = {
 /** What an agent was sent: questions as they are, cards by the guid of their listing. */
 const got = (peer: string) => sentTo(peer).map((data) => (data.startsWith('{') ? JSON.parse(data).guid : data));
 
-async function consultFromBar() {
-  emit('sendHouseMsg');
-  await pass(1000);
-}
-
-describe('the card', () => {
-  beforeEach(() => scene.logIn());
-
-  test('goes to the agents in turn, once each, and from the uppermost page only', async () => {
-    await open({ guid: 'beneath' });
-    await open({ tradeType: '1' }, { rentPrice: 4200 });
-    for (let turn = 0; turn < 3; turn++) await consultFromBar();
-    expect([got('a'), got('b')]).toEqual([['shop'], ['shop']]);
-    expect(JSON.parse(sentTo('b')[0] ?? '')).toMatchObject({ tradeType: 1, price: 0, room: '', agentGuid: b.guid });
-  });
-
-  test("follows a question to the agent asked, but the bar's chat to the customer's own", async () => {
-    nimStore.update({ recommendAgentInfo: b });
-    const { consults } = await open();
-    for (const question of ['装修怎么样', '能注册公司么']) {
-      consults.houseIntroduceProblem(question);
-      consults.houseIntroduceProblem(question);
-      await pass(1000);
-      pop();
-    }
-    expect([got('a'), got('b'), consults.count]).toEqual([['装修怎么样', 'shop', '能注册公司么'], [], 0]);
-    await consultFromBar();
-    expect(got('b')).toEqual(['shop']);
-  });
-
-  test('goes to the agent whose chat asks for it, whoever has the turn', async () => {
-    await open();
-    emit('sendHouseMsg', { guid: b.guid, accountGuid: 'b' });
-    await pass(1000);
-    expect([got('a'), JSON.parse(sentTo('b')[0] ?? '').agent]).toEqual([[], b]);
-  });
-
-  test('waits for a message that is in flight', async () => {
-    await open();
-    sendMsg('b', '在吗');
-    await consultFromBar();
-    expect(got('a')).toEqual(['shop']);
-  });
+test('a question goes to the first agent, behind the card of the listing', async () => {
+  await scene.logIn();
+  const { consults } = await open({ tradeType: '1' }, { rentPrice: 4200 });
+  for (const question of ['装修怎么样', '能注册公司么', '能注册公司么']) {
+    consults.houseIntroduceProblem(question);
+    await pass(0);
+    pop();
+  }
+  expect([got('a'), got('b')]).toEqual([['shop', '装修怎么样', '能注册公司么'], []]);
+  expect(JSON.parse(sentTo('a')[0] ?? '')).toMatchObject({ tradeType: 1, price: 0, room: '', agentGuid: a.guid });
 });
 
 test('without any agent a question is not asked', async () => {

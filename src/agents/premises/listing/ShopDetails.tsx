@@ -111,6 +111,7 @@ const AgentBar = observer(function AgentBar({ page }: PageProps) {
       houseGuid={page.guid}
       estateGuid={page.data.estateGuid}
       houseInfo={page.data}
+      cardFor={page.consults.cardFor}
     />
   );
 });

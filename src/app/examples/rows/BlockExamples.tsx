@@ -13,6 +13,8 @@ import { DisclaimTip } from '#/ui/detail/DisclaimTip';
 import { RedEnvelopeActivity } from '#/ui/detail/share/RedEnvelopeActivity';
 import { Exhibit, Showcase } from './Showcase';
 
+const noCard = () => undefined;
+
 /** The blocks that a house's page does not show, or only now and then. */
 export default function BlockExamples() {
   const { house = {}, estate, agents = [] } = useLoader(async () => ({ data: await loadSomeHouse() })).value ?? {};
@@ -23,7 +25,13 @@ export default function BlockExamples() {
       above={<ReservationFloat isShowRedEnvelope={agent?.guid} callback={() => showInfo('预约看房')} />}
     >
       <Exhibit name="PositionAndPeriphery">
-        <PositionAndPeriphery estateInfo={estate} isRentHouse={false} agent={agent} enterMsgChat={showInfo} />
+        <PositionAndPeriphery
+          estateInfo={estate}
+          isRentHouse={false}
+          agent={agent}
+          cardFor={noCard}
+          enterMsgChat={showInfo}
+        />
       </Exhibit>
       <Exhibit name="AgentQuestionPanel">
         <AgentQuestionPanel agents={agents} agent={agent} houseInfo={house} canRequest />

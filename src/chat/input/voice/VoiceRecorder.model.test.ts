@@ -26,8 +26,7 @@ afterEach(() => removeLoading());
 test.each([
   [0.99, [TOO_SHORT]],
   [1, []],
-  [120, []],
-  [120.5, ['不能发送时间大于2分钟的语音']],
+  [120.5, []],
 ])('a recording of %d seconds ends with %j', async (seconds, shown) => {
   const { voice, sendAudio } = await openRecorder({ seconds });
   await voice.startRecord();
@@ -51,6 +50,15 @@ test('each recording warns once that it is getting long', async () => {
     expect(toasts()).toEqual([]);
     await voice.endRecord();
   }
+});
+
+test('at two minutes a recording ends by itself and is sent, with the finger still down', async () => {
+  const { voice, sendAudio } = await openRecorder({ seconds: 120.2 });
+  await voice.startRecord();
+  start.mock.calls[0]?.[0](120.1);
+  await settle();
+  await voice.endRecord();
+  expect(sendAudio.mock.calls).toEqual([['voice.aac', 120.2]]);
 });
 
 test('a finger lifted before the microphone is open still closes it', async () => {

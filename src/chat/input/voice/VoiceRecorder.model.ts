@@ -45,7 +45,7 @@ export class VoiceRecorderModel {
   async startRecord() {
     if (this.take || !this.hasPermission) return;
     const take: Take = {
-      started: to(recorder.start((seconds) => this.warnWhenLong(take, seconds))),
+      started: to(recorder.start((seconds) => this.follow(take, seconds))),
       isRunning: false,
       hint: showInfo('松开发送语音消息,语音录制中...', LONGEST_SECONDS),
       hasWarned: false,
@@ -77,7 +77,6 @@ export class VoiceRecorderModel {
 
   private finishedRecording(path: string, seconds: number) {
     if (seconds < SHORTEST_SECONDS) this.refuse(TOO_SHORT);
-    else if (seconds > LONGEST_SECONDS) this.refuse('不能发送时间大于2分钟的语音');
     else this.sendAudio(path, seconds);
   }
 
@@ -87,7 +86,8 @@ export class VoiceRecorderModel {
     this.hasPermission = isAllowed;
   }
 
-  private warnWhenLong(take: Take, seconds: number) {
+  private follow(take: Take, seconds: number) {
+    if (seconds >= LONGEST_SECONDS) void this.endRecord();
     if (!this.recording || take.hasWarned || seconds <= WARNING_SECONDS) return;
     removeLoading();
     take.hint = showInfo('请松开录制，已达最大录制时间', 10);

@@ -1,8 +1,6 @@
 import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { emit } from '#/core/events';
 import { push } from '#/core/navigation';
-import type { Agent } from '#/core/records/agent';
 import { consult } from '#/im/consult';
 import { showFail } from '#/platform/dialogs';
 import { afterLogin } from '#/services/loginGuard';
@@ -15,8 +13,14 @@ import type { RecommendAgentProps } from '#/ui/detail/blockProps';
 export const RecommendAgent = memo(function RecommendAgent({
   recommendAgents,
   recommendAgentInfo,
+  cardFor,
 }: RecommendAgentProps) {
   const asked = recommendAgentInfo ?? recommendAgents[0];
+  function ask(question: string) {
+    if (asked?.guid) consult(asked, { card: cardFor(asked), question });
+    else showFail('暂无经纪人');
+  }
+
   return (
     <Block>
       {recommendAgents.length > 0 && (
@@ -32,15 +36,10 @@ export const RecommendAgent = memo(function RecommendAgent({
           ))}
         </View>
       )}
-      <QuickQuestions icon="app_icon_im_v1.png" onAsk={(question) => afterLogin(() => askQuickly(asked, question))} />
+      <QuickQuestions icon="app_icon_im_v1.png" onAsk={(question) => afterLogin(() => ask(question))} />
     </Block>
   );
 });
-
-function askQuickly(agent: Agent | undefined, question: string) {
-  if (agent?.guid) consult(agent, { toast: '咨询中...', card: () => emit('sendHouseMsg', agent), question });
-  else showFail('暂无经纪人');
-}
 
 const styles = StyleSheet.create({
   agents: { marginBottom: 24 },

@@ -1,7 +1,5 @@
 import { observer } from 'mobx-react-lite';
 import { StyleSheet } from 'react-native';
-import { emit } from '#/core/events';
-import type { Agent } from '#/core/records/agent';
 import { consult } from '#/im/consult';
 import { isLS } from '#/services/chosenCity';
 import { afterLogin } from '#/services/loginGuard';
@@ -17,7 +15,7 @@ const QUESTIONS = ['早晚高峰堵吗?', '附近有什么学校?', '附近有�
 
 /** The estate on a map, what lies around it, and ways to ask about that. */
 export const PositionAndPeriphery = observer(function PositionAndPeriphery(props: PositionAndPeripheryProps) {
-  const { estateInfo: estate, isRentHouse, agent, enterMsgChat } = props;
+  const { estateInfo: estate, isRentHouse, enterMsgChat } = props;
   if (!estate?.lat || !estate.lng) return null;
   const { lat, lng } = estate;
   return (
@@ -29,16 +27,16 @@ export const PositionAndPeriphery = observer(function PositionAndPeriphery(props
       />
       <RenderMapView latitude={lat} longitude={lng} data={estate} style={styles.map} />
       <NearbyPoiTabs place={estate} />
-      {isLS() && <FreeRide onPress={() => afterLogin(() => bookRide(agent))} />}
+      {isLS() && <FreeRide onPress={() => afterLogin(() => bookRide(props))} />}
       <QuestionTicker questions={QUESTIONS} onAsk={enterMsgChat} />
     </Block>
   );
 });
 
-function bookRide(agent: Agent | null | undefined): void {
+function bookRide({ agent, cardFor }: PositionAndPeripheryProps): void {
   if (!agent?.guid) return;
   const question = '你好，我对该房源有意向，请帮我联系看房事宜';
-  consult(agent, { toast: '预约中...', card: () => emit('sendHouseMsg'), question, binds: true });
+  consult(agent, { card: cardFor(agent), question });
 }
 
 const styles = StyleSheet.create({

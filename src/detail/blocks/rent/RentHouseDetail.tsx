@@ -1,6 +1,5 @@
 import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { emit } from '#/core/events';
 import { useLoader } from '#/core/loader';
 import type { RealHouse } from '#/core/records/house';
 import { consult } from '#/im/consult';
@@ -54,12 +53,12 @@ export const RentHouseDetail = memo(function RentHouseDetail(props: RentHouseDet
   );
 });
 
-function askAboutRent({ data, roomData, agent }: RentHouseDetailProps) {
+function askAboutRent({ data, roomData, agent, cardFor }: RentHouseDetailProps) {
   if (!agent?.accountGuid) return;
   const question = roomData
     ? `我想了解【${data.houseNo ?? ''}·${roomData.name ?? ''}】租金，请给我介绍吧!`
     : `你好，请帮我算下【${data.title ?? ''}】的租金?`;
-  consult(agent, { toast: '咨询中...', card: () => emit('sendHouseMsg'), question });
+  consult(agent, { card: cardFor(agent), question });
 }
 
 async function loadRooms({ houseId, rentTypeCode }: RealHouse) {

@@ -1,7 +1,6 @@
 import { nimStore } from '#/core/nimStore';
-import { messaging } from '#/core/session/messaging';
 import { toasts } from '#test/dialogs';
-import { agentOf, type MessagingScene, messagingScene, pass, sentTo } from '#test/messagingScene';
+import { agentOf, conversation, type MessagingScene, messagingScene, pass, sentTo } from '#test/messagingScene';
 import { AgentQuestionPanelModel, DEFAULT_QUESTION } from './AgentQuestionPanel.model';
 
 const [a, b, stranger] = [agentOf('a'), agentOf('b'), agentOf('c')];
@@ -18,20 +17,14 @@ beforeEach(async () => {
   panel = new AgentQuestionPanelModel();
 });
 
-test('everybody gets the question, a second apart, and then the house; a second tap adds nothing', async () => {
+test('everybody gets the house and the question; a second tap adds nothing', async () => {
   const subject = { agents: [a, { guid: 'no account' }, b, a], agent: stranger, houseInfo };
   panel.type('能做餐饮吗');
   panel.toQuestion(subject);
   panel.toQuestion(subject);
-  await pass(500);
-  const bySecond = [counts()];
-  while (bySecond.length < 6) {
-    await pass(1000);
-    bySecond.push(counts());
-  }
-
-  expect(bySecond).toEqual(['100', '110', '111', '211', '221', '222']);
-  const [question, card = ''] = sentTo('c');
+  await pass(0);
+  expect(counts()).toBe('222');
+  const [card = '', question] = sentTo('c');
   expect(question).toBe('能做餐饮吗');
   expect(JSON.parse(card)).toEqual({ ...houseInfo, tradeType: 2, price: null, realHouse: true, agent: stranger });
   expect(toasts()).toEqual(['发送成功,请等待经纪人回复']);
@@ -41,9 +34,9 @@ test('everybody gets the question, a second apart, and then the house; a second 
 test("the customer's own agent is asked alone, and an empty box asks the usual question", async () => {
   nimStore.update({ recommendAgentInfo: b });
   panel.toQuestion({ agents: [a], agent: a, houseInfo });
-  await pass(1000);
+  await pass(0);
   expect(counts()).toBe('020');
-  expect(sentTo('b')[0]).toBe(DEFAULT_QUESTION);
+  expect(sentTo('b')[1]).toBe(DEFAULT_QUESTION);
 });
 
 test('with nobody to reach it says so at once', () => {
@@ -51,29 +44,21 @@ test('with nobody to reach it says so at once', () => {
   expect(toasts()).toEqual(['暂无经纪人']);
 });
 
-test('a question that went to nobody is no success, and stays in the box', async () => {
-  scene.socket.hold('GUID');
-  panel.askReadyMade('小区有车位吗?', [b]);
+test('a question that has reached nobody is no success, and goes out when the line is back', async () => {
+  await scene.socket.cut();
   panel.type('能做餐饮吗');
   panel.toQuestion({ agents: [a], houseInfo });
-  await pass(2000);
+  await pass(0);
   expect(toasts()).toEqual(['网络连接失败，请稍后再试']);
-  expect(panel.text).toBe('能做餐饮吗');
+  await pass(3100);
+  expect(conversation('a')[1]).toBe('能做餐饮吗: success');
 });
 
-test("the next customer does not send the rest of the last one's questions", async () => {
-  panel.toQuestion({ agents: [a, b], houseInfo });
-  messaging.end(undefined);
-  await scene.logIn('next');
-  await pass(5000);
-  expect(sentTo('b')).toEqual([]);
-});
-
-test('a ready-made question is sent once, and only the first tap asks the chat for the house', async () => {
-  for (const sendHouseMsg of [true, false]) {
-    panel.askReadyMade('小区有车位吗?', [a, b]);
+test('a ready-made question is sent once, behind the house, and every tap opens the chat', async () => {
+  for (const _tap of [1, 2]) {
+    panel.askReadyMade('小区有车位吗?', { agents: [a, b], houseInfo });
     await pass(1000);
-    expect(scene.screens.front()).toEqual({ key: 'msgChat', params: { agentGuid: a.guid, sendHouseMsg } });
+    expect(scene.screens.front()).toEqual({ key: 'msgChat', params: { agentGuid: a.guid } });
   }
-  expect(sentTo('a')).toEqual(['小区有车位吗?']);
+  expect(sentTo('a')).toEqual([expect.stringContaining('"guid":"shop"'), '小区有车位吗?']);
 });

@@ -58,7 +58,7 @@ export const AgentQuestionPanel = observer(function AgentQuestionPanel(props: Pr
           </RecommendedAgentRow>
         ))}
       </View>
-      <QuickQuestions onAsk={(question) => panel.askReadyMade(question, agents)} />
+      <QuickQuestions onAsk={(question) => panel.askReadyMade(question, props)} />
       {hasBox && (
         <>
           <BlockTitle minor title="一问多答，提问经纪人给建议" style={styles.boxTitle} />

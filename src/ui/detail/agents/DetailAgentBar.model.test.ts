@@ -1,15 +1,21 @@
 import { nimStore } from '#/core/nimStore';
+import type { Agent } from '#/core/records/agent';
+import type { Resume } from '#/core/routes';
+import { consult } from '#/im/consult';
 import { openDialogs, removeLoading } from '#/platform/dialogs';
+import { processEvent } from '#/services/loginGuard';
 import { callMerchant, pushCallInfo } from '#/services/phone';
 import { openScreens } from '#test/screens';
 import { settle } from '#test/scriptedServer';
 import { DetailAgentBarModel } from './DetailAgentBar.model';
 
 jest.mock('#/services/phone');
+jest.mock('#/im/consult');
 
 const [appointed, own, first, second] = [{ guid: 'appointed' }, { guid: 'own' }, { guid: 'first' }, { guid: 'second' }];
 const CUSTOMER = { accountGuid: 'me', phone: '13800138000' };
-const page = { otherAgents: [first, second], count: 1, houseGuid: 'h', estateGuid: 'e', tradeType: 2 };
+const cardFor = ({ guid }: Agent) => ({ guid: `card for ${guid}` });
+const page = { otherAgents: [first, second], count: 1, houseGuid: 'h', estateGuid: 'e', tradeType: 2, cardFor };
 
 let screens: ReturnType<typeof openScreens>;
 const openBar = () => new DetailAgentBarModel(screens.visit('houseDetail'));
@@ -34,7 +40,8 @@ test.each([
   bar.doChat(props);
   expect(callMerchant).toHaveBeenCalledWith(reached);
   expect(pushCallInfo).toHaveBeenCalledWith(reached.guid, 'e', 'h');
-  expect(screens.front()).toMatchObject({ key: 'msgChat', params: { agentGuid: reached.guid, sendHouseMsg: true } });
+  const chat = { estateGuid: 'e', houseInfo: undefined };
+  expect(consult).toHaveBeenCalledWith(reached, { card: { guid: `card for ${reached.guid}` }, chat });
 });
 
 test('on a project a double tap runs its own consult once, and a call is reported for the estate', () => {
@@ -54,8 +61,11 @@ test('a guest is led through the login, unless there is nobody to talk to', () =
   expect([screens.front().key, openDialogs.toasts[0]?.text]).toEqual(['houseDetail', '经纪人不存在！']);
 
   new DetailAgentBarModel(screens.visit('estateDetail')).doChat(page);
-  const event = { datail: 'toChat', agentGuid: 'second', sendHouseMsg: true };
-  expect(screens.front()).toMatchObject({ key: 'otherMobileLogin', params: { event } });
+  expect(screens.front().key).toBe('otherMobileLogin');
+  const { listenerFun } = screens.front().params as Resume;
+  nimStore.update({ currentUserInfo: CUSTOMER });
+  processEvent(listenerFun);
+  expect(consult).toHaveBeenCalledTimes(1);
 });
 
 test('the tip shows until the agent has been tapped that day', async () => {

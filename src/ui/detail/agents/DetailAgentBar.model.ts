@@ -6,11 +6,13 @@ import { isDue, markDone, marks } from '#/core/onceADay';
 import type { Agent } from '#/core/records/agent';
 import type { RealHouse } from '#/core/records/house';
 import type { ScreenVisit } from '#/core/screen';
+import { consult } from '#/im/consult';
+import type { HouseMsgCard } from '#/im/houseMsgCard';
 import { showInfo } from '#/platform/dialogs';
-import { isLogin } from '#/services/loginGuard';
+import { afterLogin } from '#/services/loginGuard';
 import { callMerchant, pushCallInfo } from '#/services/phone';
 
-const [RENT, SALE, PROJECT, HOUSE_TYPE] = [1, 2, 3, 4];
+const [PROJECT, HOUSE_TYPE] = [3, 4];
 const BUSY_MS = 500;
 
 export interface DetailAgentBarProps {
@@ -26,6 +28,8 @@ export interface DetailAgentBarProps {
   houseGuid?: string;
   estateGuid?: string;
   houseInfo?: RealHouse;
+  /** What the agent is shown of the page. */
+  cardFor?: (agent: Agent) => HouseMsgCard | undefined;
   /** A project's own consult, in place of the chat. */
   sendEstateMsg?: () => void;
   estateAttention?: boolean;
@@ -61,16 +65,11 @@ export class DetailAgentBarModel {
     this.isBusy = true;
     this.visit.after(BUSY_MS, () => runInAction(() => (this.isBusy = false)));
 
-    const { tradeType, sendEstateMsg, increaseCount } = page;
+    const { sendEstateMsg, cardFor, estateGuid, houseInfo } = page;
     const agent = this.actingAgent(page);
-    if (!agent && !(tradeType === PROJECT && sendEstateMsg)) return void showInfo('经纪人不存在！');
-
-    const chat = { agentGuid: agent?.guid, ...getParams(page) };
-    if (!this.accountGuid && !isLogin('', { datail: 'toChat', ...chat })) return;
-
-    if (tradeType === PROJECT) sendEstateMsg?.();
-    else push('msgChat', chat);
-    if (tradeType === HOUSE_TYPE && !this.accountGuid) increaseCount?.();
+    if (sendEstateMsg) afterLogin(sendEstateMsg);
+    else if (agent) afterLogin(() => consult(agent, { card: cardFor?.(agent), chat: { estateGuid, houseInfo } }));
+    else showInfo('经纪人不存在！');
   }
 
   doCall(page: DetailAgentBarProps): void {
@@ -89,10 +88,4 @@ export class DetailAgentBarModel {
   private async loadShowTip() {
     if (await this.visit.latest('tip', isDue(marks.agentTip()))) runInAction(() => (this.isShowTip = true));
   }
-}
-
-/** What the chat is told of the page. Only a house follows as a card. */
-function getParams({ tradeType, estateGuid, houseInfo }: DetailAgentBarProps) {
-  const isHouse = tradeType === RENT || tradeType === SALE;
-  return { estateGuid, houseInfo, ...(isHouse && { sendHouseMsg: true }) };
 }

@@ -10,11 +10,10 @@ import { consult } from '#/im/consult';
 import { showFail } from '#/platform/dialogs';
 import { HouseWatchService } from '#/services/api/HouseWatchService';
 import { getChooseCityInfo, setCompanyGuid } from '#/services/chosenCity';
-import { isLogin } from '#/services/loginGuard';
+import { afterLogin } from '#/services/loginGuard';
 import { getLocation } from '#/services/position';
 
 const QUESTION = '您好,附近有什么性价比高得租房?';
-const CHAT_AFTER_MS = 500;
 
 export class ConsultCardModel {
   agent: WatchingAgent = {};
@@ -37,11 +36,10 @@ export class ConsultCardModel {
 
   /** Sends the question and opens the chat; `onClose` follows. */
   ask(onClose?: () => void): void {
-    const { agent, visit } = this;
-    if (!isLogin('', { datail: 'toChat', agentGuid: agent.guid }) || !agent.accountGuid) return;
-    visit.once('ask', async () => {
-      consult(agent, { toast: '咨询中...', question: QUESTION, questionAt: 0, chatAt: CHAT_AFTER_MS });
-      await visit.pause(CHAT_AFTER_MS);
+    const { agent } = this;
+    afterLogin(() => {
+      if (!agent.accountGuid) return;
+      consult(agent, { question: QUESTION });
       onClose?.();
     });
   }

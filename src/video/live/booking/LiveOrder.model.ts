@@ -8,7 +8,7 @@ import type { LiveRoom } from '#/core/records/video';
 import type { RouteParams } from '#/core/routes';
 import type { ScreenVisit } from '#/core/screen';
 import { to } from '#/core/to';
-import { sendMsg, whenLineIsFree } from '#/im/consult';
+import { consult } from '#/im/consult';
 import { showFail, showSuccess } from '#/platform/dialogs';
 import { LiveVideoService } from '#/services/api/LiveVideoService';
 import { formatServerTime, millisecondsOf } from '#/services/dates';
@@ -35,7 +35,6 @@ export class LiveOrderModel {
     const askBooking = () => this.liveRoom && LiveVideoService.getLiveRoomOrderMe(this.liveRoom.sessionId);
     this.isAtt = new Loader(visit, askBooking, { lazy: true });
     makeModel(this);
-    visit.listenOnTop('sendCustomerMsg', this.greet);
   }
 
   get liveRoom(): LiveRoom | undefined {
@@ -63,8 +62,9 @@ export class LiveOrderModel {
   }
 
   consult(): void {
-    if (this.liveRoom && this.passesLogin())
-      push('msgChat', { agentGuid: this.liveRoom.agentGuid, sendCustomerMsg: true });
+    if (!this.liveRoom || !this.passesLogin()) return;
+    const { agentGuid: guid, accountGuid, agentName: name, roomName = '' } = this.liveRoom;
+    consult({ guid, accountGuid, name }, { question: `您好，我正在观看《${roomName}》的直播预告，想咨询一些问题` });
   }
 
   /** A guest comes back from the login to this page, which then knows whether they have booked already. */
@@ -108,11 +108,5 @@ export class LiveOrderModel {
       }
       await this.visit.pause(ASK_AGAIN_MS);
     });
-  }
-
-  private greet(): void {
-    const { accountGuid, roomName = '' } = this.liveRoom ?? {};
-    if (accountGuid)
-      void whenLineIsFree(() => sendMsg(accountGuid, `您好，我正在观看《${roomName}》的直播预告，想咨询一些问题`));
   }
 }
