@@ -45,9 +45,8 @@ test('a newcomer goes from the home tab to a house and its agent, talks, leaves 
   await test.step('a picture, which stands there before it is uploaded', async () => {
     await app.control('delay', { path: '/upload', ms: 3000 });
     await button('更多').click();
-    await button('相册').click();
     const chooser = page.waitForEvent('filechooser');
-    await page.getByText('从手机相册选择').click();
+    await button('相册').click();
     await (await chooser).setFiles(PHOTO);
     await expect(own.filter({ has: page.getByLabel('发送中') }).getByRole('button', { name: '图片' })).toBeVisible();
     await expect(chat.getByText(/^图片收到了/)).toBeInViewport(ANSWERED);

@@ -126,7 +126,7 @@ test('an older page leaves the view where the customer reads', async ({ app }) =
   await expect.poll(async () => (await message(oldest).boundingBox())?.y).toBeCloseTo(place?.y ?? Number.NaN, -1);
 });
 
-test('a new message does not shove the rows that the customer reads before the list goes to it', async ({ app }) => {
+test('a new message leaves her where she reads', async ({ app }) => {
   for (let no = 1; no <= 30; no++) await app.control('im/say', { text: `第${no}套` });
   const { chat } = await openChat(app, /第30套/);
   await app.settle();
@@ -147,5 +147,6 @@ test('a new message does not shove the rows that the customer reads before the l
   }, row);
   await app.control('im/say', { text: '还有一套' });
   expect(await watch.evaluate(({ shift }) => shift)).toBeCloseTo(0, -1);
-  await expect(chat.getByText('还有一套')).toBeInViewport();
+  await app.settle();
+  await expect(chat.getByText('第20套')).toBeInViewport({ ratio: 1 });
 });

@@ -33,7 +33,7 @@ test('a text with emoji arrives; one that the moderation refuses does not', asyn
   await field.fill('可以帮忙做假流水吗');
   await field.press('Enter');
   await expect(page.getByRole('alert').filter({ hasText: '无法发送' })).toHaveText('消息含有违禁内容，无法发送');
-  await expect(field).toHaveValue('');
+  await expect(field).toHaveValue('可以帮忙做假流水吗');
 
   await field.fill('周六见');
   await button('表情').click();
@@ -50,9 +50,8 @@ test('a text with emoji arrives; one that the moderation refuses does not', asyn
 test('a picture from the album arrives as an address that shows it', async ({ app, page }) => {
   const { button, own, arrived } = await openChat(app);
   await button('更多').click();
-  await button('相册').click();
   const chooser = page.waitForEvent('filechooser');
-  await page.getByText('从手机相册选择').click();
+  await button('相册').click();
   await (await chooser).setFiles(PHOTO);
 
   await expect(own.getByRole('button', { name: '图片' })).toBeVisible();

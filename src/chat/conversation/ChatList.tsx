@@ -1,11 +1,17 @@
 import { FlashList, type FlashListRef } from '@shopify/flash-list';
 import { type ReactElement, type Ref, useImperativeHandle, useRef } from 'react';
-import { type LayoutChangeEvent, StyleSheet, View } from 'react-native';
+import {
+  type LayoutChangeEvent,
+  type NativeScrollEvent,
+  type NativeSyntheticEvent,
+  StyleSheet,
+  View,
+} from 'react-native';
 import { listRows } from '#/platform/listRows';
 import { RefreshControl } from '#/platform/refreshControl';
 
-/** At its end the list stays there while it grows; older pages leave the view where it is. */
-const KEEP_PLACE = { autoscrollToBottomThreshold: 0.2, animateAutoScrollToBottom: false };
+/** So near to its end the list counts as being there, as a share of its height. */
+const END_REACH = 0.2;
 
 export interface ChatListHandle {
   scrollToEnd(): void;
@@ -30,16 +36,36 @@ interface ChatListProps<Row> {
   ref?: Ref<ChatListHandle>;
 }
 
-/** A list that opens at its end. What takes room from it (keyboard, panel) pushes its rows up and covers none. */
+/**
+ * A list that opens at its end and stays there while it grows, until the customer reads back: then it leaves her where
+ * she is. What takes room from it (keyboard, panel) pushes its rows up and covers none.
+ */
 export function ChatList<Row>({ rows, renderRow, ref, ...props }: ChatListProps<Row>) {
   const list = useRef<FlashListRef<Row>>(null);
+  const place = useRef({ offset: 0, length: 0, readsBack: false });
   const height = useRef(0);
-  useImperativeHandle(ref, () => ({ scrollToEnd: () => list.current?.scrollToEnd({ animated: false }) }), []);
+  const scrollToEnd = () => {
+    place.current.readsBack = false;
+    list.current?.scrollToEnd({ animated: false });
+  };
+  const stayAtEnd = () => void (place.current.readsBack || scrollToEnd());
+  useImperativeHandle(ref, () => ({ scrollToEnd }), []);
+
+  function follow({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) {
+    const { contentOffset, contentSize, layoutMeasurement } = nativeEvent;
+    const last = place.current;
+    const [offset, length] = [contentOffset.y, contentSize.height];
+    const isAtEnd = length - offset - layoutMeasurement.height < END_REACH * layoutMeasurement.height;
+    // Rows that grow or join move the list, too, but not back in the same length.
+    const hasMovedBack = length === last.length && offset < last.offset;
+    place.current = { offset, length, readsBack: !isAtEnd && (last.readsBack || hasMovedBack) };
+  }
 
   function resize({ nativeEvent: { layout } }: LayoutChangeEvent) {
     const lost = height.current - layout.height;
     height.current = layout.height;
-    if (lost > 0)
+    if (!place.current.readsBack) scrollToEnd();
+    else if (lost > 0)
       list.current?.scrollToOffset({ offset: list.current.getAbsoluteLastScrollOffset() + lost, animated: false });
   }
 
@@ -56,7 +82,8 @@ export function ChatList<Row>({ rows, renderRow, ref, ...props }: ChatListProps<
         getItemType={props.kindOf}
         renderItem={renderRow}
         CellRendererComponent={listRows.Frame}
-        maintainVisibleContentPosition={KEEP_PLACE}
+        onScroll={follow}
+        onContentSizeChange={stayAtEnd}
         onStartReached={props.onStartReached}
         onStartReachedThreshold={1}
         ListHeaderComponent={props.header}
