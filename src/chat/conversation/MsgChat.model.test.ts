@@ -132,19 +132,19 @@ test('messages close the panels only once the list has been touched', async () =
   expect(close).toHaveBeenCalled();
 });
 
-test('an offer takes figures only, goes out once in whole 万, outlives the chat, and stays when it is refused', async () => {
+test('an offer takes figures only, goes out once, outlives the chat, and stays when it is refused', async () => {
   const offers = api.hold(HttpConfig.DEMAND_HOUSE_FORM);
   const { bidding } = await openChat();
-  const house = { price: 1_239_999, houseNo: 'LS1', tradeType: 2, agent: { departmentGuid: 'shop' } };
+  const house = { price: 1_240_000, houseNo: 'LS1', tradeType: 2, agent: { departmentGuid: 'shop' } };
   bidding.open(house);
   for (const typed of ['150.8', '150.8.', '.5', '1e3']) bidding.type(typed);
-  expect([bidding.ownersPrice, bidding.biddingPrice, toasts()[0]]).toEqual([123, '150.8', '请输入正确的数字']);
+  expect([bidding.ownersPrice, bidding.biddingPrice, toasts()[0]]).toEqual([124, '150.8', '请输入正确的数字']);
 
   void bidding.doBiddingPrice();
   void bidding.doBiddingPrice();
   pop();
   await pass(0);
-  expect(offers).toMatchObject([{ body: { type: 3, totalPrice: 1_500_000, houseNo: 'LS1', departmentGuid: 'shop' } }]);
+  expect(offers).toMatchObject([{ body: { type: 3, totalPrice: 1_508_000, houseNo: 'LS1', departmentGuid: 'shop' } }]);
   await offers[0]?.refuse(500, '该房源已下架');
   expect([toasts(), bidding.houseData, bidding.biddingPrice]).toEqual([['该房源已下架'], house, '150.8']);
 });
