@@ -1,6 +1,6 @@
 import { ROUTE_KEYS } from '#/app/screens';
-import { attachScreenTree, type OpenScreen, push, reportNavigation, screenId } from '#/core/navigation';
-import type { RouteArguments, RouteKey } from '#/core/routes';
+import { attachScreenTree, type OpenScreen, pop, push, reportNavigation, screenId } from '#/core/navigation';
+import type { Errand, RouteArguments, RouteKey } from '#/core/routes';
 import { ScreenVisit } from '#/core/screen';
 
 let visits: { id: string; visit: ScreenVisit }[] = [];
@@ -30,6 +30,12 @@ export function openScreens() {
     keys: () => screens.map(({ key }) => key),
     /** Route key and parameters of the screen, or the tab, in front. */
     front: () => ({ key: front().tab ?? front().key, params: front().params }),
+    /** What the login page in front does once the customer is logged in. */
+    finishLogin() {
+      const { resume } = front().params as Errand;
+      pop();
+      return resume?.();
+    },
     /** Opens a screen or a tab and gives the visit to make its model with. */
     visit<Key extends RouteKey>(key: Key, ...params: RouteArguments<Key>): ScreenVisit {
       push(key, ...params);

@@ -82,7 +82,7 @@ test('a WeChat account without a number binds one, and the chosen entry opens', 
 test('the one-tap page logs a bound WeChat account in', async ({ app, page }) => {
   await app.start();
   await app.tab('我的').click();
-  await app.open('login', { event: { datail: 'isBack' } });
+  await app.open('login');
   await app.button('login', '微信登录').click();
   await page.getByRole('button', { name: '允许（演示客户林晓雨的微信）' }).click();
   await expect(app.screen('setting')).toContainText(DEMO_CUSTOMER.name);

@@ -33,7 +33,7 @@ export class MessageTabModel {
     });
   };
 
-  readonly logIn = () => push('otherMobileLogin', { listenerFun: '', event: { datail: 'replace' } });
+  readonly logIn = () => push('otherMobileLogin');
 
   readonly findHouses = () => push('sellHouseList');
 }

@@ -71,12 +71,8 @@ test.each([
 });
 
 test.each<[string, object, object]>([
-  ['otherMobileLogin', { listenerFun: 'toUpdateEmit', isHomePage: true }, { isHomePage: true }],
-  [
-    'otherMobileLogin',
-    { event: { datail: 'toChat', agentGuid: 'a', listenerFun: 'toUpdateEmit' } },
-    { event: { datail: 'toChat', agentGuid: 'a' } },
-  ],
+  ['otherMobileLogin', { resume: 'toUpdateEmit', isHomePage: true }, { isHomePage: true }],
+  ['otherMobileLogin', { more: { resume: 'toUpdateEmit', text: 'a' } }, { more: { text: 'a' } }],
 ])('from outside, %s never acts for the customer: %j', (key, given, params) => {
   const screens = openScreens();
   expect(openFromOutside(key, given)).toBe(true);

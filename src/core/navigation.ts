@@ -1,6 +1,15 @@
 import { showAlert } from '#/platform/dialogs';
 import { isRecord } from './isRecord';
-import { ACTING_FIELDS, isTabKey, type RouteArguments, type RouteKey, type StackKey, type TabKey } from './routes';
+import { isLoggedIn, nimStore } from './nimStore';
+import {
+  ACTING_FIELDS,
+  isForCustomers,
+  isTabKey,
+  type RouteArguments,
+  type RouteKey,
+  type StackKey,
+  type TabKey,
+} from './routes';
 
 /** One entry of the stack. `main` is the container of the four tabs and names the one it shows. */
 export interface OpenScreen {
@@ -50,6 +59,7 @@ export function push<Key extends Destination>(key: Key, ...[params]: RouteArgume
 /** Puts a screen in place of the front one. With `main`, nothing but one new `main` is left. */
 export function replace<Key extends StackKey>(key: Key, ...[params]: RouteArguments<Key>): void {
   if (key === 'main') reset('main');
+  else if (needsLogin(key)) replace('otherMobileLogin', { resume: () => open(key as Destination, params) });
   else change((screens) => [...screens.slice(0, -1), newScreen(key, params)]);
 }
 
@@ -100,7 +110,6 @@ export function openFromOutside(key: unknown, params?: unknown): boolean {
   return true;
 }
 
-/** Also those inside: a login page hands its `event` on to a chat. */
 function withoutActs(params: Record<string, unknown>): Record<string, unknown> {
   const harmless = Object.entries(params).filter(([name]) => !(name in ACTING_FIELDS));
   return Object.fromEntries(harmless.map(([name, value]) => [name, isRecord(value) ? withoutActs(value) : value]));
@@ -131,6 +140,11 @@ export function currentScene(): Destination | undefined {
 /** Whether `pop` leads anywhere: from everything but the tabs, also from a login page that has replaced them. */
 export function canGoBack(): boolean {
   return !!tree?.screens().some(({ key }) => key !== 'main');
+}
+
+/** Nothing stands below the front screen: it was put in the place of everything. */
+export function standsAlone(): boolean {
+  return tree?.screens().length === 1;
 }
 
 /** Tells one opening of a screen from every other; a tab is named within its `main`. */
@@ -186,12 +200,21 @@ function open(key: Destination, params: object | undefined): void {
     jump(key);
     return;
   }
+  if (needsLogin(key)) {
+    open('otherMobileLogin', { resume: () => open(key, params) });
+    return;
+  }
   change((screens) => {
     if (isStillOpening(screens.at(-1), key, params)) return screens;
     const screen = newScreen(key, params);
     lastPush = { id: screen.id, at: Date.now() };
     return [...screens, screen];
   });
+}
+
+/** While the saved login is still being looked for, she may turn out to be a customer. */
+function needsLogin(key: StackKey): boolean {
+  return isForCustomers(key) && nimStore.isLoginKnown && !isLoggedIn();
 }
 
 function isStillOpening(front: OpenScreen | undefined, key: StackKey, params: object | undefined): boolean {

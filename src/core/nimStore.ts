@@ -148,6 +148,11 @@ function agreementPages(): CompanyConfig {
   };
 }
 
+/** A customer without a phone number has not finished logging in. */
+export function isLoggedIn(): boolean {
+  return Boolean(nimStore.currentUserInfo.phone);
+}
+
 export function isMainEdition(): boolean {
   return nimStore.appName === MAIN_EDITION.appName;
 }

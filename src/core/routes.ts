@@ -1,4 +1,3 @@
-import type { EventName } from './events';
 import type { AppExtentionKey } from './nimStore';
 import type { Agent } from './records/agent';
 import type { Located } from './records/city';
@@ -10,28 +9,19 @@ import type { ActivityBlock, BackOfficeId, VerifiedHouse, VideoStore } from './r
 
 type NoParams = Record<string, undefined>;
 
-/** What a login was needed for: a function to call, or an event to emit. */
-export type ResumeAction = (() => unknown) | EventName | '';
-
 /** By these a screen acts for the customer without a tap. A route that takes one declares it from here. */
 interface Acts {
-  listenerFun?: ResumeAction;
+  /** What a login was needed for. It runs once she is back on the screen that asked. */
+  resume?: () => unknown;
 }
 
 /** Whatever opens a screen from outside the app cannot hand these over. */
 export const ACTING_FIELDS: Record<keyof Acts, true> = {
-  listenerFun: true,
-};
-
-/** Where a login screen leads: "toChat" into the chat that was asked for, "replace" to the tabs, others back. */
-export type AfterLogin = RouteParams['msgChat'] & {
-  datail?: 'toChat' | 'replace' | 'isBack' | 'isback' | 'pop' | 'messageList';
+  resume: true,
 };
 
 /** What the login screens hand on to each other, until one of them has logged the customer in. */
-export interface Resume extends Acts {
-  event?: AfterLogin;
-}
+export type Errand = Acts;
 
 type FilterValues = readonly (string | number | boolean)[];
 
@@ -110,17 +100,17 @@ export interface RouteParams {
   // Account, login and personal centre
   setting: NoParams;
   customerView: NoParams;
-  otherMobileLogin: Resume & { isHomePage?: boolean; passwordLogin?: boolean };
+  otherMobileLogin: Errand & { isHomePage?: boolean; passwordLogin?: boolean };
   register: NoParams;
   customerAvatarEdit: NoParams;
   customerFieldEdit: NoParams;
   resetPassword: NoParams;
   verificationMobile: { isCancellation?: boolean };
   bindingNewMobile: NoParams;
-  login: Resume;
+  login: Errand;
   houseViewLog: NoParams;
   attentionHouse: { tradeType?: number };
-  bindingMobile: Resume & { customerRegisterVo?: CustomerRegisterVo };
+  bindingMobile: Errand & { customerRegisterVo?: CustomerRegisterVo };
   agentInvite: { type?: number };
   houseComplaint: { guid?: string; houseNo?: string; tradeType?: number };
   settingView: NoParams;
@@ -493,6 +483,66 @@ export type RouteArguments<Key extends RouteKey | StackKey> = Key extends RouteK
     ? [params?: RouteParams[Key]]
     : [params: RouteParams[Key]]
   : [params?: Key extends 'examples' ? { page?: string } : undefined];
+
+/** Screens that only customers see: a guest who opens one logs in first. */
+const FOR_CUSTOMERS: ReadonlySet<RouteKey | StackKey> = new Set<RouteKey>([
+  // Her account, and what she has kept
+  'customerView',
+  'customerAvatarEdit',
+  'customerFieldEdit',
+  'verificationMobile',
+  'cancelAccount',
+  'cancelAgreement',
+  'houseViewLog',
+  'attentionHouse',
+  'attentionAgent',
+  'myAgentList',
+  'bindAgentList',
+  'agentInvite',
+  'serviceEvaluation',
+  'evaluateAgent',
+  'houseComplaint',
+  'personReportList',
+  'compareHouseSelect',
+  'addEstateList',
+  'houseCardList',
+  // Chats and viewings
+  'msgChat',
+  'messageList',
+  'cloudHistoryMsg',
+  'addSentences',
+  'managerSentences',
+  'houseMange',
+  'houseScheduleDetail',
+  'completeInfor',
+  // Orders, contracts and money
+  'houseTypeDetailOrder',
+  'orderList',
+  'orderDetail',
+  'pay',
+  'realList',
+  'realOrderDetail',
+  'dealOrderList',
+  'contractTransferTemp',
+  'onlineOrderHouse',
+  'selectDocumentType',
+  'priceList',
+  'priceDetail',
+  // Selling and letting, coins
+  'releaseHouse',
+  'decorationEntrust',
+  'myBusinessList',
+  'citySaleHouseList',
+  'freeDesign',
+  'registerAgent',
+  'scannerScreen',
+  'welfareAllowance',
+  'pinDuoDuoHome',
+]);
+
+export function isForCustomers(key: RouteKey | StackKey): boolean {
+  return FOR_CUSTOMERS.has(key);
+}
 
 export const TAB_KEYS = ['homePage', 'finder', 'message', 'setting'] as const;
 

@@ -1,6 +1,6 @@
 import { on, removeAllListeners } from '#/core/events';
 import { pop, push } from '#/core/navigation';
-import { nimStore } from '#/core/nimStore';
+import { isLoggedIn, nimStore } from '#/core/nimStore';
 import { signUpMessaging } from '#/core/session/messaging';
 import { HttpConfig } from '#/core/settings/HttpConfig';
 import { storage } from '#/core/storage';
@@ -12,7 +12,6 @@ import { openScreens } from '#test/screens';
 import { scriptServer, settle } from '#test/scriptedServer';
 import { AccountService } from './api/AccountService';
 import { completeLogin, type LoginSteps, loginByWechat, WECHAT_MISSING } from './login';
-import { isLoggedIn } from './loginGuard';
 
 jest.mock('#/platform/push');
 jest.mock('#/platform/wechat');
@@ -145,7 +144,7 @@ describe('the WeChat login', () => {
 
     expect(screens.front()).toEqual({
       key: 'bindingMobile',
-      params: { listenerFun: callback, event: { datail: 'isBack' }, customerRegisterVo: { openId: 'o' } },
+      params: { resume: callback, customerRegisterVo: { openId: 'o' } },
     });
   });
 

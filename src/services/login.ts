@@ -107,8 +107,7 @@ export function checkAccountBinding(code: string, callback?: () => unknown): Pro
       return AccountService.wxLoginRegistNoVaild(wechatCustomer);
     },
     onLogin: (reply) => loginResolve(reply, callback),
-    onUnbound: (customerRegisterVo) =>
-      push('bindingMobile', { listenerFun: callback, event: { datail: 'isBack' }, customerRegisterVo }),
+    onUnbound: (customerRegisterVo) => push('bindingMobile', { resume: callback, customerRegisterVo }),
   });
 }
 

@@ -1,4 +1,6 @@
 import { emit, on } from '#/core/events';
+import { push } from '#/core/navigation';
+import { isLoggedIn } from '#/core/nimStore';
 import type { WechatPayParams } from '#/core/records/order';
 import type { ScreenVisit } from '#/core/screen';
 import { onLoginEnd } from '#/core/session/logout';
@@ -6,7 +8,6 @@ import { type Failure, to } from '#/core/to';
 import { withLoading } from '#/core/withLoading';
 import { showInfo } from '#/platform/dialogs';
 import { CANCELLED, wechat } from '#/platform/wechat';
-import { isLoggedInOrComesBack } from './loginGuard';
 
 const NO_DATA: Failure = { code: 500, msg: '网络错误', isUnanswered: true };
 /** Ends a payment without a word: the customer has left its screen before WeChat was opened, or her login has ended. */
@@ -32,7 +33,7 @@ onLoginEnd(() => {
 
 /**
  * Runs a payment from the tap to WeChat's answer. Meanwhile no other tap on "pay" in the app begins one.
- * A guest logs in first, and taps again.
+ * A guest logs in first, sees the sum, and confirms it herself.
  */
 export async function onePayment(
   visit: ScreenVisit,
@@ -41,7 +42,8 @@ export async function onePayment(
 ): Promise<void> {
   if (underWay?.isAbandoned) return void showInfo('上一笔支付还在处理中，请稍后再试');
   if (underWay) return void onBusy?.();
-  if (visit.ended || !isLoggedInOrComesBack()) return;
+  if (visit.ended) return;
+  if (!isLoggedIn()) return push('otherMobileLogin');
   const payment = new Payment(visit);
   underWay = payment;
   const [failure] = await to(steps(payment));

@@ -1,5 +1,5 @@
 import { log } from '#/core/log';
-import { nimStore } from '#/core/nimStore';
+import { isLoggedIn, nimStore } from '#/core/nimStore';
 import type { Agent } from '#/core/records/agent';
 import type { CityCompany } from '#/core/records/city';
 import { Constants } from '#/core/settings/Constants';
@@ -10,7 +10,6 @@ import { network } from '#/platform/network';
 import { AccountService } from './api/AccountService';
 import { CommonService } from './api/CommonService';
 import { getCityCompany } from './chosenCity';
-import { isLoggedIn } from './loginGuard';
 import { isElsewhere } from './place';
 import { userInfo } from './userInfo';
 

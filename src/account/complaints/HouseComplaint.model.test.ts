@@ -1,4 +1,3 @@
-import { pop } from '#/core/navigation';
 import { nimStore } from '#/core/nimStore';
 import { HttpConfig } from '#/core/settings/HttpConfig';
 import { storage } from '#/core/storage';
@@ -27,9 +26,9 @@ test.each<[Partial<ComplaintForm>, string | undefined]>([
   expect(faultOf({ tag: ['房源不存在'], ...FILLED, ...change })).toBe(fault);
 });
 
-async function openForm({ asGuest = false, refusal = '' } = {}) {
+async function openForm({ refusal = '' } = {}) {
   const { server, screens } = accountScene();
-  if (!asGuest) nimStore.update({ currentUserInfo: CUSTOMER });
+  nimStore.update({ currentUserInfo: CUSTOMER });
   if (refusal) server.refuse(HttpConfig.HOME_REPORT_AUTH, 1, refusal);
   else server.answer(HttpConfig.HOME_REPORT_AUTH, true);
   const form = new HouseComplaintModel(screens.visit('houseComplaint'), {
@@ -40,18 +39,6 @@ async function openForm({ asGuest = false, refusal = '' } = {}) {
   await settle();
   return { server, screens, form };
 }
-
-test.each([
-  [CUSTOMER, ['main', 'houseComplaint'], true],
-  [{}, ['main'], false],
-])('a guest gets the form only by logging in (%#)', async (currentUserInfo, keys, isAllowed) => {
-  const { screens, form } = await openForm({ asGuest: true });
-  expect(screens.front().key).toBe('otherMobileLogin');
-  nimStore.update({ currentUserInfo });
-  pop();
-  await settle();
-  expect([screens.keys(), form.isAllowed]).toEqual([keys, isAllowed]);
-});
 
 test('a house that may not be reported closes the form', async () => {
   const { screens } = await openForm({ refusal: '您已举报过该房源' });

@@ -8,7 +8,6 @@ import { sendOnce } from '#/core/sendOnce';
 import { type Failure, to } from '#/core/to';
 import { showInfo, showToast } from '#/platform/dialogs';
 import { RealHouseService } from '#/services/api/RealHouseService';
-import { isLoggedIn, isLoggedInOrComesBack } from '#/services/loginGuard';
 import { platformName } from '#/services/text/companyTexts';
 import { submit } from '#/ui/form/submit';
 import { toggled } from '#/ui/form/toggled';
@@ -16,7 +15,7 @@ import { COMPLAINT_REASONS, type ComplaintForm, faultOf } from './complaintCheck
 
 export class HouseComplaintModel {
   readonly companyName = platformName();
-  /** The customer is logged in, and the server takes a complaint about this house. */
+  /** The server takes a complaint about this house. */
   isAllowed = false;
   data: ComplaintForm = { tag: [], remark: '', name: '', idCard: '', bankCard: '' };
   acceptsRules = false;
@@ -27,7 +26,7 @@ export class HouseComplaintModel {
     private readonly house: RouteParams['houseComplaint'],
   ) {
     makeModel(this);
-    nextTick(this.admit);
+    nextTick(this.askPermission);
   }
 
   change(fields: Partial<ComplaintForm>): void {
@@ -68,18 +67,6 @@ export class HouseComplaintModel {
       showToast('提交成功！');
       this.visit.close();
       return true;
-    });
-  }
-
-  // Links and codes open this form, so it cannot rely on its opener to have asked.
-  private admit(): void {
-    if (isLoggedInOrComesBack()) {
-      this.askPermission();
-      return;
-    }
-    const stop = this.visit.onFront(() => {
-      stop();
-      nextTick(() => (isLoggedIn() ? this.askPermission() : this.visit.close()));
     });
   }
 

@@ -1,4 +1,5 @@
 import { on } from '#/core/events';
+import { push } from '#/core/navigation';
 import { nimStore } from '#/core/nimStore';
 import { HttpConfig } from '#/core/settings/HttpConfig';
 import { accountScene, CUSTOMER, fillIn, LOGIN, MOBILE } from '../account.fixture';
@@ -13,7 +14,10 @@ test('the binding sends the WeChat record whole, resumes at once, and then tells
   on('refrenshHomeList', () => happened.push(`home tab, below ${screens.front().key}`));
   messaging.loadAgentSessions.mockImplementation(() => happened.push('agents'));
 
-  const params = { event: { datail: 'toChat', agentGuid: 'agent' }, customerRegisterVo: { openId: 'wx-1' } } as const;
+  const params = {
+    resume: () => push('msgChat', { agentGuid: 'agent' }),
+    customerRegisterVo: { openId: 'wx-1' },
+  };
   const form = new BindingMobileModel(screens.visit('bindingMobile', params), params);
   fillIn(form.sms);
   await Promise.all([form.bind(), form.bind()]);

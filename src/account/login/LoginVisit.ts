@@ -1,20 +1,20 @@
+import { pop } from '#/core/navigation';
 import { nextTick } from '#/core/nextTick';
 import type { CustomerRegisterVo } from '#/core/records/customer';
-import type { Resume } from '#/core/routes';
+import type { Errand } from '#/core/routes';
 import type { ScreenVisit } from '#/core/screen';
 import { imStore } from '#/im/imStore';
-import { processEvent } from '#/services/loginGuard';
 
 /** What the three screens that log a customer in have in common: one login at a time, and where it leads. */
 export class LoginVisit {
   /** What the opener asked for. */
-  readonly errand: Resume;
+  readonly errand: Errand;
 
   constructor(
     private readonly visit: ScreenVisit,
-    { listenerFun, event = {} }: Resume,
+    { resume }: Errand,
   ) {
-    this.errand = { listenerFun, event };
+    this.errand = { resume };
     imStore.changeShowPinduoduo(false);
     visit.onEnd(() => imStore.changeShowPinduoduo(true));
   }
@@ -24,10 +24,11 @@ export class LoginVisit {
     return this.visit.onceForGood('login', logIn);
   }
 
-  /** The resume step pops or replaces the front screen, so under another one it waits until this one is back. */
+  /** Leads back to the screen that asked, and on from there. Under another screen it waits until this one is back. */
   resume(): void {
     if (this.visit.isFront) {
-      processEvent(this.errand.listenerFun, this.errand.event);
+      pop();
+      this.errand.resume?.();
       return;
     }
     const stopWaiting = this.visit.onFront(() => {

@@ -1,7 +1,7 @@
+import { isLoggedIn } from '#/core/nimStore';
 import { HttpConfig } from '#/core/settings/HttpConfig';
 import { openDialogs } from '#/platform/dialogs';
 import { wechat } from '#/platform/wechat';
-import { isLoggedIn } from '#/services/loginGuard';
 import { closeAlerts, toasts } from '#test/dialogs';
 import { accountScene, LOGIN, MOBILE } from '../account.fixture';
 import { OneTapLoginModel } from './OneTapLogin.model';
@@ -16,7 +16,7 @@ beforeEach(() => {
   scene = accountScene();
   jest.mocked(wechat.isInstalled).mockResolvedValue(true);
   jest.mocked(wechat.authorise).mockResolvedValue({ code: 'wx-code' });
-  page = new OneTapLoginModel(scene.screens.visit('login'), { event: { datail: 'isBack' } });
+  page = new OneTapLoginModel(scene.screens.visit('login'), {});
 });
 
 test('a failed check is shown, and the next authorisation logs in without an SMS code', async () => {

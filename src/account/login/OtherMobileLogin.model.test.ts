@@ -1,11 +1,11 @@
 import { on } from '#/core/events';
 import { pop } from '#/core/navigation';
+import { isLoggedIn } from '#/core/nimStore';
 import type { RouteParams } from '#/core/routes';
 import { HttpConfig } from '#/core/settings/HttpConfig';
 import { statusStore } from '#/core/statusStore';
 import { wechat } from '#/platform/wechat';
 import { WECHAT_MISSING } from '#/services/login';
-import { isLoggedIn } from '#/services/loginGuard';
 import { toasts } from '#test/dialogs';
 import { settle } from '#test/scriptedServer';
 import { accountScene, fillIn, LOGIN, MOBILE } from '../account.fixture';
@@ -17,7 +17,7 @@ jest.mock('#/platform/wechat');
 let scene: ReturnType<typeof accountScene>;
 const logins = () => scene.server.requestsTo(HttpConfig.AUTH_ACCESSTOKEN_GET).map(({ body }) => body);
 
-async function open(params: RouteParams['otherMobileLogin'] = { event: { datail: 'isBack' } }) {
+async function open(params: RouteParams['otherMobileLogin'] = {}) {
   scene.screens.visit('houseDetail', { guid: 'house' });
   const login = new OtherMobileLoginModel(scene.screens.visit('otherMobileLogin', params), params);
   statusStore.setChooseAgreement(true);
@@ -66,20 +66,20 @@ test('a refused login keeps what was typed and may be tried again, without the s
 
 test('however often the button is tapped, one login resumes once, after the recommended agent has answered', async () => {
   const agents = scene.server.hold(HttpConfig.GET_AGENT_INFO);
-  const listenerFun = jest.fn();
+  const resume = jest.fn();
   const homeReloads = jest.fn();
   on('refrenshHomeList', homeReloads);
-  const login = await open({ listenerFun, isHomePage: true });
+  const login = await open({ resume, isHomePage: true });
   fillIn(login.sms);
   await settle(login.logIn);
   await settle(login.logIn);
   expect([isLoggedIn(), agents[0]?.query.cityCode]).toEqual([true, '156511100']);
-  expect(listenerFun).not.toHaveBeenCalled();
+  expect(resume).not.toHaveBeenCalled();
 
   await agents[0]?.refuse();
   await login.logIn();
   expect(logins()).toHaveLength(1);
-  expect(listenerFun).toHaveBeenCalledTimes(1);
+  expect(resume).toHaveBeenCalledTimes(1);
   expect(homeReloads.mock.calls).toEqual([[{ loadAgentPromoCode: true }]]);
 });
 
@@ -93,16 +93,13 @@ test('who goes back before the server has answered stays a guest', async () => {
   expect([isLoggedIn(), scene.screens.keys()]).toEqual([false, ['main', 'houseDetail']]);
 });
 
-test.each([
-  ['isBack', ['main', 'houseDetail', 'otherMobileLogin'], ['main', 'houseDetail']],
-  ['replace', ['main'], ['main']],
-] as const)('the back arrow of the input view, with the event %s', async (datail, afterOne, afterTwo) => {
-  const login = await open({ event: { datail } });
+test('the back arrow leads from the input view to the other ways, and from there to the page', async () => {
+  const login = await open();
   login.showOtherWays();
   login.goBack();
-  expect(scene.screens.keys()).toEqual(afterOne);
+  expect(scene.screens.keys()).toEqual(['main', 'houseDetail', 'otherMobileLogin']);
   login.goBack();
-  expect(scene.screens.keys()).toEqual(afterTwo);
+  expect(scene.screens.keys()).toEqual(['main', 'houseDetail']);
 });
 
 describe('WeChat', () => {
@@ -132,7 +129,7 @@ describe('WeChat', () => {
 
   test('an account without a number hands the errand on to the binding page', async () => {
     scene.server.answer(HttpConfig.CHECK_ACCOUNT_BINDING, { nickName: '小雨' });
-    const errand = { listenerFun: jest.fn(), event: { datail: 'toChat', agentGuid: 'agent' } } as const;
+    const errand = { resume: jest.fn() };
     await (await open(errand)).logInByWechat();
     expect(scene.screens.keys()).toEqual(['main', 'houseDetail', 'bindingMobile']);
     expect(scene.screens.front().params).toEqual({ ...errand, customerRegisterVo: { nickName: '小雨' } });

@@ -1,6 +1,7 @@
 import { runInAction } from 'mobx';
 import { emit } from '#/core/events';
 import { makeModel } from '#/core/model';
+import { standsAlone } from '#/core/navigation';
 import type { RouteParams } from '#/core/routes';
 import type { ScreenVisit } from '#/core/screen';
 import { statusStore } from '#/core/statusStore';
@@ -57,7 +58,7 @@ export class OtherMobileLoginModel {
   }
 
   goBack(): void {
-    if (this.params.event?.datail === 'replace') this.visit.replace('main');
+    if (standsAlone()) this.visit.close();
     else if (this.loginViewType === 'input') this.loginViewType = 'wechat';
     else this.visit.close();
   }

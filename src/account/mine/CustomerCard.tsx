@@ -1,10 +1,9 @@
 import { observer } from 'mobx-react-lite';
 import { StyleSheet, View } from 'react-native';
 import { push } from '#/core/navigation';
-import { nimStore } from '#/core/nimStore';
+import { isLoggedIn, nimStore } from '#/core/nimStore';
 import { Constants } from '#/core/settings/Constants';
 import { IMAGE_ICON_URL } from '#/core/settings/config';
-import { isLoggedIn } from '#/services/loginGuard';
 import { Picture } from '#/ui/Picture';
 import { CColor } from '#/ui/style';
 import { Tap } from '#/ui/Tap';
@@ -29,11 +28,7 @@ export const CustomerCard = observer(function CustomerCard({ mine }: { mine: Set
           {isCustomer && <Text style={styles.hint}>点我修改头像</Text>}
         </View>
       </Tap>
-      <IconButton
-        label="扫一扫"
-        icon="app_icon_my_scan_code.png"
-        onPress={() => mine.openGuarded(() => push('scannerScreen'))}
-      />
+      <IconButton label="扫一扫" icon="app_icon_my_scan_code.png" onPress={() => push('scannerScreen')} />
       <IconButton label="设置" icon="app_icon_my_setup.png" onPress={() => push('settingView')} />
     </View>
   );

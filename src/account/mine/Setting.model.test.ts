@@ -1,10 +1,8 @@
 import { emit } from '#/core/events';
 import { nimStore } from '#/core/nimStore';
-import type { Resume } from '#/core/routes';
 import { Constants } from '#/core/settings/Constants';
 import { HttpConfig } from '#/core/settings/HttpConfig';
 import { setItem } from '#/core/storedItems';
-import { processEvent } from '#/services/loginGuard';
 import { toasts } from '#test/dialogs';
 import { settle } from '#test/scriptedServer';
 import { accountScene, CUSTOMER, MOBILE } from '../account.fixture';
@@ -33,7 +31,7 @@ test('a guest is asked for nothing but the posters; after a login the tab loads 
 
   for (const entry of serviceEntries(mine)) if (entry.text === '关注房源') mine.openGridEntry(entry);
   logIn();
-  await settle(() => processEvent((scene.screens.front().params as Resume).listenerFun));
+  await settle(scene.screens.finishLogin);
   expect(scene.screens.keys()).toEqual(['main', 'attentionHouse']);
   expect(scene.screens.front().params).toEqual({ tradeType: 2, title: '关注房源' });
   expect(mine.isRealName).toBe(true);

@@ -1,8 +1,8 @@
-import { emit } from '#/core/events';
+import { reaction } from 'mobx';
 import { Loader } from '#/core/loader';
 import { makeModel } from '#/core/model';
-import { pop, push } from '#/core/navigation';
-import { nimStore } from '#/core/nimStore';
+import { push } from '#/core/navigation';
+import { isLoggedIn, nimStore } from '#/core/nimStore';
 import type { AgentServiceComment } from '#/core/records/agent';
 import type { DealContract } from '#/core/records/deal';
 import type { GoodHouseContract, OwnerHouse } from '#/core/records/owner';
@@ -16,7 +16,7 @@ import { DealContractService } from '#/services/api/DealContractService';
 import { FundCustodyService } from '#/services/api/FundCustodyService';
 import { OwnerService } from '#/services/api/OwnerService';
 import { contractTarget, hasWatchedRiskVideo, TO_BE_SIGNED } from '#/services/contractTarget';
-import { isLoggedIn, isLogin } from '#/services/loginGuard';
+import { afterLogin } from '#/services/loginGuard';
 import { askRealNamePhone } from '#/services/realName';
 import { submit } from '#/ui/form/submit';
 import { type FollowedCity, followChosenCity } from '#/ui/useChosenCity';
@@ -65,6 +65,8 @@ export class SettingModel {
     });
     makeModel(this);
     visit.listen('refreshEmit', this.reloadMine);
+    // Whoever has logged her in, and whoever she is now.
+    visit.onEnd(reaction(() => nimStore.currentUserInfo.accountGuid, this.reloadMine));
     visit.listen('contractSigned', this.contracts.reload);
   }
 
@@ -95,27 +97,17 @@ export class SettingModel {
     for (const part of isLoggedIn() ? [...ofCustomer, this.posters] : [this.posters]) part.reload();
   }
 
-  /** Runs the action now, or after a login, upon which the tab also loads again. */
-  openGuarded(action?: () => unknown): void {
-    const resume = () => {
-      emit('refreshEmit');
-      pop();
-      action?.();
-    };
-    if (isLogin(resume)) action?.();
-  }
-
   openProfile(): void {
-    this.openGuarded(isLoggedIn() ? () => push('customerView') : undefined);
+    afterLogin(() => push('customerView'));
   }
 
   openEntry({ key, params }: Entry): void {
-    this.openGuarded(() => open(key, params));
+    afterLogin(() => open(key, params));
   }
 
   /** The entries of a grid also hand their text to the screen, as its `title`. */
   openGridEntry({ key, params, text }: Entry): void {
-    this.openGuarded(() => open(key, { ...params, title: text }));
+    afterLogin(() => open(key, { ...params, title: text }));
   }
 
   async openContract(row: DealContract): Promise<void> {

@@ -7,6 +7,7 @@ import type { AgentServiceComment } from '#/core/records/agent';
 import { useModel } from '#/core/screen';
 import { IMAGE_ICON_URL } from '#/core/settings/config';
 import { ISANDROID } from '#/platform/device';
+import { afterLogin } from '#/services/loginGuard';
 import { RenderScrollView } from '#/ui/list/RenderScrollView';
 import { Picture } from '#/ui/Picture';
 import { RenderRoot } from '#/ui/page/RenderRoot';
@@ -37,7 +38,7 @@ export default observer(function SettingScreen() {
               <Tile
                 text="资金存管"
                 icon={`${IMAGE_ICON_URL}/app_icon_order_refund.png`}
-                onPress={() => mine.openGuarded(mine.openFundCustody)}
+                onPress={() => afterLogin(mine.openFundCustody)}
               />
             )}
           </EntryGrid>

@@ -1,5 +1,5 @@
+import { isLoggedIn } from '#/core/nimStore';
 import { HttpConfig } from '#/core/settings/HttpConfig';
-import { isLoggedIn } from '#/services/loginGuard';
 import { toasts } from '#test/dialogs';
 import { accountScene, fillIn, MOBILE } from '../account.fixture';
 import { RegisterModel } from './Register.model';

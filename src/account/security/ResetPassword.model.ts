@@ -36,7 +36,7 @@ export class ResetPasswordModel {
         return;
 
       showInfo('重置成功,请用新密码登录', 1);
-      reset('otherMobileLogin', { listenerFun: '', event: { datail: 'replace' } });
+      reset('otherMobileLogin');
       await to(logout({ leave: stay }));
     });
   }

@@ -1,9 +1,8 @@
 import { pop } from '#/core/navigation';
-import { nimStore } from '#/core/nimStore';
+import { isLoggedIn, nimStore } from '#/core/nimStore';
 import { HttpConfig } from '#/core/settings/HttpConfig';
 import { keyValueStore } from '#/platform/keyValueStore';
 import { completeLogin } from '#/services/login';
-import { isLoggedIn } from '#/services/loginGuard';
 import { toasts } from '#test/dialogs';
 import { settle } from '#test/scriptedServer';
 import { accountScene, CUSTOMER, fillIn, LOGIN, MOBILE } from '../account.fixture';
@@ -48,7 +47,7 @@ describe('a new password', () => {
     scene.server.answer(HttpConfig.RESET_PASSWORD, true);
     await resetTo('abc123');
     expect(scene.screens.keys()).toEqual(['otherMobileLogin']);
-    expect(scene.screens.front().params).toEqual({ listenerFun: '', event: { datail: 'replace' } });
+    expect(scene.screens.front().params).toEqual(undefined);
     await expectLoggedOut();
   });
 });

@@ -8,7 +8,7 @@ import { Constants } from '#/core/settings/Constants';
 import { showInfo } from '#/platform/dialogs';
 import { AgentCustomerService } from '#/services/api/AgentCustomerService';
 import { RealHouseService } from '#/services/api/RealHouseService';
-import { isLoggedInOrComesBack } from '#/services/loginGuard';
+import { afterLogin } from '#/services/loginGuard';
 import { shareAgentLink } from '#/services/shareAgent';
 import { platformName } from '#/services/text/companyTexts';
 import { submit } from '#/ui/form/submit';
@@ -46,12 +46,11 @@ export class AgentDetailPersonHouseModel {
     return this.profile.value ?? {};
   }
 
-  async toggleFollow(): Promise<void> {
-    if (!isLoggedInOrComesBack()) return;
+  toggleFollow(): void {
     const follows = !this.follow.isFollowed;
     const onRefused = () => showInfo(follows ? '添加收藏失败！' : '取消收藏失败！');
-    await this.visit.once('follow', () =>
-      submit('提交中...', this.follow.set(follows), { visit: this.visit, onRefused }),
+    afterLogin(() =>
+      this.visit.once('follow', () => submit('提交中...', this.follow.set(follows), { visit: this.visit, onRefused })),
     );
   }
 

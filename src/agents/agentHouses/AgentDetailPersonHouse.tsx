@@ -1,10 +1,10 @@
 import { observer } from 'mobx-react-lite';
 import { StyleSheet, View } from 'react-native';
+import { push } from '#/core/navigation';
 import type { Agent } from '#/core/records/agent';
 import type { RouteParams } from '#/core/routes';
 import { useModel } from '#/core/screen';
 import { iosWechat } from '#/platform/device';
-import { openChat } from '#/services/loginGuard';
 import { callMerchant } from '#/services/phone';
 import { Avatar } from '#/ui/agent/Avatar';
 import { Icon } from '#/ui/Icon';
@@ -75,7 +75,7 @@ export default observer(function AgentDetailPersonHouseScreen({ guid = '' }: Rou
           icon={<FollowHeart isRed={isFollowed} />}
           onPress={page.toggleFollow}
         />
-        <ChatButton onPress={() => openChat(guid)} />
+        <ChatButton onPress={() => push('msgChat', { agentGuid: guid })} />
         {!!agent.mobile && <CallButton onPress={() => callMerchant(agent)} />}
       </ContactBar>
     </>

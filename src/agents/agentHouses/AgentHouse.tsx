@@ -1,7 +1,7 @@
 import { observer } from 'mobx-react-lite';
+import { push } from '#/core/navigation';
 import type { RouteParams } from '#/core/routes';
 import { useModel } from '#/core/screen';
-import { openChat } from '#/services/loginGuard';
 import { callMerchant } from '#/services/phone';
 import { PageList } from '#/ui/list/PageList';
 import { PageHeader } from '#/ui/page/PageHeader';
@@ -24,7 +24,7 @@ export default observer(function AgentHouseScreen(params: RouteParams['agentHous
       />
       <ContactBar>
         <BarAgent agent={agent} name={agent.name} line={agent.companyName} />
-        <ChatButton onPress={() => openChat(agent.guid || params.agentGuid)} />
+        <ChatButton onPress={() => push('msgChat', { agentGuid: agent.guid || params.agentGuid })} />
         {!!agent.mobile && <CallButton onPress={() => callMerchant(agent)} />}
       </ContactBar>
     </RenderRoot>

@@ -1,8 +1,7 @@
+import { pop } from '#/core/navigation';
 import { nimStore } from '#/core/nimStore';
-import type { Resume } from '#/core/routes';
 import { HttpConfig as Path } from '#/core/settings/HttpConfig';
 import { wechat } from '#/platform/wechat';
-import { processEvent } from '#/services/loginGuard';
 import { toasts } from '#test/dialogs';
 import { agentOf, type MessagingScene, pass, sentTo } from '#test/messagingScene';
 import { agentsScene } from '../agents.fixture';
@@ -25,13 +24,12 @@ async function open(account = 'a') {
 }
 
 async function finishLogin() {
-  const { listenerFun, event } = scene.screens.front().params as Resume;
   await scene.logIn();
-  processEvent(listenerFun, event);
+  scene.screens.finishLogin();
 }
 
 const follows = () => scene.api.requestsTo(Path.ADD_AGENT_COLLECTION).filter(({ method }) => method === 'POST');
-const backToPage = () => processEvent('', { datail: 'isBack' });
+const backToPage = pop;
 
 describe('following', () => {
   test('is sent once for a double tap, and shows in the count, the list and the page beneath', async () => {

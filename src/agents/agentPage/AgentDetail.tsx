@@ -1,9 +1,9 @@
 import { observer } from 'mobx-react-lite';
 import { ScrollView, StyleSheet, View } from 'react-native';
+import { push } from '#/core/navigation';
 import type { AgentServiceComment } from '#/core/records/agent';
 import type { RouteParams } from '#/core/routes';
 import { useModel } from '#/core/screen';
-import { openChat } from '#/services/loginGuard';
 import { callMerchant } from '#/services/phone';
 import { Avatar } from '#/ui/agent/Avatar';
 import { Remark } from '#/ui/agent/Remark';
@@ -49,7 +49,7 @@ export default observer(function AgentDetailScreen(params: RouteParams['agentDet
       </View>
       <ContactBar>
         <BarAction text="分享" icon={<Icon name="share-alt" size={20} />} onPress={page.openShare} />
-        <ChatButton text="在线咨询" onPress={() => openChat(page.guid)} />
+        <ChatButton text="在线咨询" onPress={() => push('msgChat', { agentGuid: page.guid })} />
         <CallButton text="免费致电" onPress={() => callMerchant(agent)} />
       </ContactBar>
     </>

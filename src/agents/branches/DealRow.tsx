@@ -2,7 +2,6 @@ import { StyleSheet, View } from 'react-native';
 import { push } from '#/core/navigation';
 import type { Agent } from '#/core/records/agent';
 import type { DealNews } from '#/core/records/house';
-import { openChat } from '#/services/loginGuard';
 import { Avatar } from '#/ui/agent/Avatar';
 import { CallAndChat } from '#/ui/agent/CallAndChat';
 import { Block, Divider } from '#/ui/detail/Block';
@@ -65,7 +64,7 @@ function Seller({ agent }: { agent: Agent }) {
             <Facts text={`服务年限${agent.serviceYear ?? 1}年/${agent.score ?? 5}分`} />
           </View>
         </Tap>
-        <CallAndChat agent={agent} chatFirst canCall onChat={() => openChat(agent.guid)} />
+        <CallAndChat agent={agent} chatFirst canCall onChat={() => push('msgChat', { agentGuid: agent.guid })} />
       </View>
     </>
   );

@@ -5,7 +5,6 @@ import type { HouseViewing } from '#/core/records/house';
 import type { RouteParams } from '#/core/routes';
 import { useModel } from '#/core/screen';
 import { RealHouseService } from '#/services/api/RealHouseService';
-import { isLogin, openChat } from '#/services/loginGuard';
 import { callMerchant, pushCallInfo } from '#/services/phone';
 import { CallAndChat } from '#/ui/agent/CallAndChat';
 import { HeaderButton } from '#/ui/page/HeaderFrame';
@@ -51,7 +50,7 @@ export default observer(function AgentTakeRecordScreen(params: RouteParams['agen
 });
 
 function openMessages(): void {
-  if (isLogin('', { datail: 'messageList' })) push('messageList', { back: true });
+  push('messageList', { back: true });
 }
 
 function ViewingRow({ viewing }: { viewing: HouseViewing }) {
@@ -69,7 +68,13 @@ function ViewingRow({ viewing }: { viewing: HouseViewing }) {
         {viewing.trueName}
       </Text>
       <View style={styles.contact}>
-        <CallAndChat chatFirst canCall onCall={call} onChat={() => openChat(agentGuid)} iconStyle={styles.icon} />
+        <CallAndChat
+          chatFirst
+          canCall
+          onCall={call}
+          onChat={() => push('msgChat', { agentGuid })}
+          iconStyle={styles.icon}
+        />
       </View>
     </View>
   );

@@ -5,7 +5,6 @@ import type { ScreenVisit } from '#/core/screen';
 import { to } from '#/core/to';
 import { showFail, showInfo } from '#/platform/dialogs';
 import { AgentCustomerService } from '#/services/api/AgentCustomerService';
-import { isLoggedInOrComesBack } from '#/services/loginGuard';
 import { unbindAgent } from '#/services/unbindAgent';
 import type { Paging } from '#/ui/paging';
 import { startPaging } from '../pagingWithToast';
@@ -20,7 +19,7 @@ export class BindAgentListModel {
   }
 
   add(): void {
-    if (isLoggedInOrComesBack()) push('agentInvite');
+    push('agentInvite');
   }
 
   async unbind(agent: BoundAgent): Promise<void> {

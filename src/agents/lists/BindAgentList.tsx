@@ -1,8 +1,8 @@
 import { observer } from 'mobx-react-lite';
 import { StyleSheet } from 'react-native';
+import { push } from '#/core/navigation';
 import type { BoundAgent } from '#/core/records/agent';
 import { useModel } from '#/core/screen';
-import { openChat } from '#/services/loginGuard';
 import { AgentRow } from '#/ui/agent/AgentRow';
 import { CallAndChat } from '#/ui/agent/CallAndChat';
 import { NoticeBar } from '#/ui/list/NoticeBar';
@@ -47,7 +47,7 @@ export default observer(function BindAgentListScreen() {
 
 function BoundRow({ agent }: { agent: BoundAgent }) {
   const { agentGuid, agentName, mobile } = agent;
-  const contact = <CallAndChat agent={agent} canCall={!!mobile} onChat={() => openChat(agentGuid)} />;
+  const contact = <CallAndChat agent={agent} canCall={!!mobile} onChat={() => push('msgChat', { agentGuid })} />;
   return (
     <AgentRow agent={agent} guid={agentGuid} name={agentName} contact={contact} style={styles.row}>
       <Facts text={agent.companyName} />

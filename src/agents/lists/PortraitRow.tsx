@@ -1,8 +1,8 @@
 import type { ComponentProps } from 'react';
 import { StyleSheet } from 'react-native';
+import { push } from '#/core/navigation';
 import type { Agent } from '#/core/records/agent';
 import { Constants } from '#/core/settings/Constants';
-import { openChat } from '#/services/loginGuard';
 import { AgentFigures, AgentRow } from '#/ui/agent/AgentRow';
 import { CallAndChat } from '#/ui/agent/CallAndChat';
 import { Picture } from '#/ui/Picture';
@@ -25,7 +25,12 @@ export function PortraitRow({ agent, name, employer, figures }: Props) {
       style={styles.row}
       picture={<Picture source={agent.avatar} fallback={Constants.DEFAULT_AVATAR} style={styles.portrait} />}
       contact={
-        <CallAndChat agent={agent} iconEdition="" canCall={!!agent.mobile} onChat={() => openChat(agent.guid)} />
+        <CallAndChat
+          agent={agent}
+          iconEdition=""
+          canCall={!!agent.mobile}
+          onChat={() => push('msgChat', { agentGuid: agent.guid })}
+        />
       }
     >
       <Facts text={employer} style={styles.employer} />

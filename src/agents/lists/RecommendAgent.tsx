@@ -1,8 +1,8 @@
 import { ScrollView, StyleSheet, View } from 'react-native';
+import { push } from '#/core/navigation';
 import type { RouteParams } from '#/core/routes';
 import { rowsOf } from '#/core/rows';
 import { IMAGE_OTHER_URL } from '#/core/settings/config';
-import { openChat } from '#/services/loginGuard';
 import { AgentRow } from '#/ui/agent/AgentRow';
 import { CallAndChat } from '#/ui/agent/CallAndChat';
 import { Picture } from '#/ui/Picture';
@@ -36,7 +36,7 @@ export default function RecommendAgentScreen({ type = 1, agentData }: RouteParam
             key={agent.guid}
             agent={agent}
             name={agent.trueName || '--'}
-            contact={<CallAndChat agent={agent} chatFirst onChat={() => openChat(agent.guid)} />}
+            contact={<CallAndChat agent={agent} chatFirst onChat={() => push('msgChat', { agentGuid: agent.guid })} />}
             style={styles.card}
           >
             <Facts text={agent.departmentName} />

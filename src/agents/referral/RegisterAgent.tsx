@@ -5,7 +5,6 @@ import { nimStore } from '#/core/nimStore';
 import type { RouteParams } from '#/core/routes';
 import { useModel } from '#/core/screen';
 import { IMAGE_OTHER_URL } from '#/core/settings/config';
-import { openChat } from '#/services/loginGuard';
 import { callMerchant } from '#/services/phone';
 import { Arrow } from '#/ui/detail/Block';
 import { AgreementLink, ConsentRow, openAgreement } from '#/ui/form/AgreementRow';
@@ -124,7 +123,7 @@ const AgentBar = observer(function AgentBar({ page }: PageProps) {
         line={own?.companyName && own.departmentName}
         onPress={() => push('agentDetail', { guid: agent.guid })}
       />
-      <ChatButton onPress={() => openChat(agent.guid)} />
+      <ChatButton onPress={() => push('msgChat', { agentGuid: agent.guid })} />
       {(!own || !!own.mobile) && <CallButton onPress={() => callMerchant(agent)} />}
     </ContactBar>
   );

@@ -1,7 +1,8 @@
 import { closeAlert, openDialogs, removeLoading, showInfo } from '#/platform/dialogs';
 import { network } from '#/platform/network';
 import { isRecord } from '../isRecord';
-import { forceLogout } from '../session/logout';
+import { isLoggedIn } from '../nimStore';
+import { forceLogout, offerLogin } from '../session/logout';
 import { SessionStorage } from '../session/SessionStorage';
 import { getCompanyConfig } from '../settings/editions';
 import { to } from '../to';
@@ -126,6 +127,7 @@ function takeBackNextMessages(): void {
 }
 
 async function endLoginOf(refusedToken: string): Promise<void> {
+  if (!refusedToken && !isLoggedIn()) return offerLogin();
   // The late answer to a request of an earlier login must not throw out the customer who has logged in since.
   const token = await savedToken();
   if (!token || token === refusedToken) forceLogout();

@@ -5,7 +5,7 @@ import { openScreens } from '#test/screens';
 import { scriptServer, settle } from '#test/scriptedServer';
 import { HttpClient } from '../http/HttpClient';
 import { GET } from '../http/pathClient';
-import { push as pushScreen } from '../navigation';
+import { pop, push as pushScreen } from '../navigation';
 import { nimStore } from '../nimStore';
 import { TencentMapConfig } from '../settings/config';
 import { HttpConfig } from '../settings/HttpConfig';
@@ -46,17 +46,21 @@ test('many 401 answers at once end the login once, with its open question, and o
   expect(endMessaging.mock.calls).toEqual([['ann']]);
   expect(openDialogs.alerts).toHaveLength(0);
   expect(screens.keys()).toEqual(['otherMobileLogin']);
-  expect(screens.front().params).toEqual({ listenerFun: '', event: { datail: 'replace' } });
+  expect(screens.front().params).toEqual(undefined);
   expect(await keyValueStore.getItem('token')).toBeNull();
   expect(nimStore.currentUserInfo).toEqual({});
   expect([nimStore.resetLogin, nimStore.currentCityCode]).toEqual([true, '156510100']);
   expect(Object.keys(nimStore.companyConfig)).toEqual(['agreementUrl', 'privacyPolicyUrl']);
 });
 
-test('a further 401 only hides the phone behind a random push alias', async () => {
+test('to a guest, a 401 offers the login once over her page, and hides the phone behind a random push alias', async () => {
   await ask();
   await settle();
   pushScreen('register');
+  await ask();
+  await settle();
+  expect(screens.keys()).toEqual(['otherMobileLogin', 'register', 'otherMobileLogin']);
+  pop();
   await ask();
   await settle();
 

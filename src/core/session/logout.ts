@@ -1,5 +1,5 @@
 import { closeQuestions } from '#/platform/dialogs';
-import { reset } from '../navigation';
+import { currentScene, frontScreenId, onFrontScreenClosed, push, reset } from '../navigation';
 import { nimStore } from '../nimStore';
 import { to } from '../to';
 import { messaging } from './messaging';
@@ -41,7 +41,20 @@ export async function forceLogout(): Promise<void> {
   await to(SessionStorage.clearInfo());
   nimStore.reset();
   // Nothing stays under the login page, so every way back from it leads to new tabs.
-  reset('otherMobileLogin', { listenerFun: '', event: { datail: 'replace' } });
+  reset('otherMobileLogin');
+  // Who leaves it without a login is a guest, and is asked again when she needs one.
+  onFrontScreenClosed(() => nimStore.update({ resetLogin: false }));
+}
+
+let askedFrom: string | undefined;
+
+/** A guest has asked for what only customers get. The login opens once over her page, which then loads by itself. */
+export function offerLogin(): void {
+  clearJpushAlias();
+  const page = frontScreenId();
+  if (page === askedFrom || currentScene() === 'otherMobileLogin') return;
+  askedFrom = page;
+  push('otherMobileLogin');
 }
 
 /** Ends a login because somebody else logs in, which `logIn` does at once. The new customer begins with new tabs. */

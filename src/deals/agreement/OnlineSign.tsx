@@ -18,7 +18,7 @@ import { Pill } from '../blocks/Pill';
 /** By the code of the refusal. */
 const WAYS_ON: Record<string, [text: string, go: () => void]> = {
   5003: ['去实名', () => replace('selectDocumentType')],
-  5004: ['更换手机号', () => push('otherMobileLogin', { event: { datail: 'isback' } })],
+  5004: ['更换手机号', () => push('otherMobileLogin')],
 };
 
 export default function OnlineSignScreen({ guid, title = '带看委托', url }: RouteParams['onlineSign']) {

@@ -1,9 +1,7 @@
 import { pop } from '#/core/navigation';
 import { nimStore } from '#/core/nimStore';
-import type { Resume } from '#/core/routes';
 import { HttpConfig } from '#/core/settings/HttpConfig';
 import { toasts } from '#test/dialogs';
-import { settle } from '#test/scriptedServer';
 import { dealScene, pass } from '../deals.fixture';
 import { followContractLink } from './followContractLink';
 
@@ -18,19 +16,9 @@ test.each([
   server.answer(HttpConfig.GET_CONTRACT_STATUS, { guid: 'g', ...status });
   followContractLink(screens.visit('contractTransferTemp', {}), 'g');
   await pass(500);
-  await settle();
   expect(toasts()).toEqual(shown);
   await pass(2000);
   expect(screens.front().key).toBe(end);
   pop();
   expect(screens.keys()).toEqual(['main']);
-});
-
-test('a guest logs in first, and who does not is back where she was', async () => {
-  const { server, screens } = dealScene();
-  followContractLink(screens.visit('contractTransferTemp', {}), 'g');
-  await pass(0);
-  expect([screens.keys(), server.requests]).toEqual([['main', 'otherMobileLogin'], []]);
-  (screens.front().params as Resume & { listenerFun(): void }).listenerFun();
-  expect(screens.front()).toMatchObject({ key: 'contractTransferTemp', params: { guid: 'g' } });
 });

@@ -1,5 +1,4 @@
-import { jump, replace } from '#/core/navigation';
-import { nimStore } from '#/core/nimStore';
+import { jump } from '#/core/navigation';
 import type { ScreenVisit } from '#/core/screen';
 import { to } from '#/core/to';
 import { showFail, showInfo } from '#/platform/dialogs';
@@ -7,14 +6,11 @@ import { DealContractService } from '#/services/api/DealContractService';
 import { contractTarget, hasWatchedRiskVideo, NO_CONTRACT } from '#/services/contractTarget';
 
 /**
- * Leads from a link's landing page to its contract, by way of the login if need be. Whatever opens takes the page's
- * place: whoever comes back, or does not log in, would find it waiting for nothing.
+ * Leads from a link's landing page to its contract, which takes the page's place: whoever comes back would find it
+ * waiting for nothing.
  */
 export function followContractLink(visit: ScreenVisit, guid: string | undefined): void {
-  const listenerFun = () => replace('contractTransferTemp', { guid });
-  if (nimStore.currentUserInfo.accountGuid) visit.after(500, () => lookUp(visit, guid));
-  // Not while the page is still being rendered.
-  else visit.after(0, () => visit.replace('otherMobileLogin', { listenerFun }));
+  visit.after(500, () => lookUp(visit, guid));
 }
 
 async function lookUp(visit: ScreenVisit, guid: string | undefined): Promise<void> {

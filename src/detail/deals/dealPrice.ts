@@ -3,20 +3,21 @@ import { consult } from '#/im/consult';
 import { dealtHouseMsgCard } from '#/im/houseMsgCard';
 import { showFail } from '#/platform/dialogs';
 import { formatServerTime } from '#/services/dates';
-import { isLogin } from '#/services/loginGuard';
+import { afterLogin } from '#/services/loginGuard';
 import { roomsAndHalls } from '#/ui/house/houseTexts';
 
 type Page = 'housePage' | 'dealHistory';
 
 /** Sends the dealt house to the agent who closed the deal, asks what it went for, and opens the chat. */
 export function askDealPrice(deal: EstateDealRecord, page: Page): void {
-  if (!isLogin('', { datail: 'isback' })) return;
   const agent = deal.agentSimpleInfoVo;
-  if (agent?.accountGuid) {
-    consult(agent, { card: dealtHouseMsgCard(deal, agent), question: questionOn(deal, page) });
-  } else if (page === 'dealHistory') {
-    showFail('暂无经纪人！');
-  }
+  afterLogin(() => {
+    if (agent?.accountGuid) {
+      consult(agent, { card: dealtHouseMsgCard(deal, agent), question: questionOn(deal, page) });
+    } else if (page === 'dealHistory') {
+      showFail('暂无经纪人！');
+    }
+  });
 }
 
 export function dealtHouseName(deal: EstateDealRecord): string {

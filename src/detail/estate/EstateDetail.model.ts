@@ -22,7 +22,7 @@ import { RealHouseService } from '#/services/api/RealHouseService';
 import { ResourceService } from '#/services/api/ResourceService';
 import { RoomService } from '#/services/api/RoomService';
 import { getChooseCityInfo } from '#/services/chosenCity';
-import { isLoggedInOrComesBack } from '#/services/loginGuard';
+import { afterLogin } from '#/services/loginGuard';
 import { CHOSEN_CITY, isElsewhere, ownAgentFor } from '#/services/place';
 import { shareMiniToWeChat } from '#/services/share';
 import { MediaTabs, sortPictures } from '#/ui/detail/media/MediaTabs';
@@ -144,28 +144,31 @@ export class EstateDetailModel {
   }
 
   ask(question: string): void {
-    if (!this.agent?.accountGuid || !isLoggedInOrComesBack()) return;
-    consult(this.agent, { question: `你好，${this.data?.name ?? ''}${question}` });
+    const { agent, data } = this;
+    if (!agent?.accountGuid) return;
+    afterLogin(() => consult(agent, { question: `你好，${data?.name ?? ''}${question}` }));
   }
 
   setShowShare(showShare: boolean): void {
     this.showShare = showShare;
   }
 
-  async shareWechat(): Promise<void> {
+  shareWechat(): void {
     this.showShare = false;
-    if (!isLoggedInOrComesBack()) return;
     const { name, coverImage } = this.data ?? {};
     const path = `/pages/house/estateDetail?houseGuid=${this.estateGuid}`;
     const img_small = coverImage || this.media.imageList[0]?.objUrl || Constants.DEFAULT_HOUSE;
-    await shareMiniToWeChat({
-      about: this.data ?? CHOSEN_CITY,
-      title: name,
-      description: name,
-      path,
-      webpageUrl: path,
-      img_small,
-    });
+    const about = this.data ?? CHOSEN_CITY;
+    afterLogin(() =>
+      shareMiniToWeChat({
+        about,
+        title: name,
+        description: name,
+        path,
+        webpageUrl: path,
+        img_small,
+      }),
+    );
   }
 
   goBack(): void {

@@ -1,9 +1,7 @@
 import { emit } from '#/core/events';
 import { nimStore } from '#/core/nimStore';
-import type { Resume } from '#/core/routes';
 import { HttpConfig as Path } from '#/core/settings/HttpConfig';
 import { CHENGDU, LESHAN, MOBILE } from '#/home/demand/demand.fixture';
-import { processEvent } from '#/services/loginGuard';
 import { answerAlert, toasts } from '#test/dialogs';
 import { agentOf, type MessagingScene, messagingScene, pass, sentTo } from '#test/messagingScene';
 import { settle } from '#test/scriptedServer';
@@ -54,9 +52,8 @@ test('a guest logs in, comes back and consults: card, question and reminder go o
   const activity = await open();
   api.refuse(Path.AGREE_ENTRUST);
   activity.consultOnline(HOUSE);
-  const { listenerFun, event } = screens.front().params as Resume;
   givePhone();
-  processEvent(listenerFun, event);
+  screens.finishLogin();
   activity.consultOnline(HOUSE);
   await pass(2000);
   await answerAlert('取消');

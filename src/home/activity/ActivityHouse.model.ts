@@ -13,7 +13,7 @@ import { withLoading } from '#/core/withLoading';
 import { showInfo } from '#/platform/dialogs';
 import { AgentCustomerService } from '#/services/api/AgentCustomerService';
 import { RealHouseService } from '#/services/api/RealHouseService';
-import { afterLogin, isLogin } from '#/services/loginGuard';
+import { afterLogin } from '#/services/loginGuard';
 import { callMerchant } from '#/services/phone';
 import { getAppConfig } from '#/services/text/companyTexts';
 import { KeptCity } from '#/ui/city/KeptCity';
@@ -61,9 +61,8 @@ export class ActivityHouseModel {
   }
 
   showMore(): void {
-    if (!isLogin('', { datail: 'isback' })) return;
     const defaultTags = [...Constants.GOOD_ROOM_TAG];
-    push('rentHouseList', { title: 'vu好房', defaultTags, tradeType: SALE, showLive: true });
+    afterLogin(() => push('rentHouseList', { title: 'vu好房', defaultTags, tradeType: SALE, showLive: true }));
   }
 
   consultOnline(house: RealHouse): void {

@@ -1,8 +1,8 @@
 import { observer } from 'mobx-react-lite';
+import { push } from '#/core/navigation';
 import { nimStore } from '#/core/nimStore';
 import type { RouteParams } from '#/core/routes';
 import { useModel } from '#/core/screen';
-import { openChat } from '#/services/loginGuard';
 import { ScrollingForm } from '#/ui/form/page/ScrollingForm';
 import { HeaderButton } from '#/ui/page/HeaderFrame';
 import { PageHeader } from '#/ui/page/PageHeader';
@@ -30,7 +30,12 @@ export default observer(function DemandHouseScreen(params: RouteParams['demandHo
         leftComponent={<HeaderButton label="返回" icon="left" color={ink} onPress={wizard.back} />}
         rightComponent={
           !!agentGuid && (
-            <HeaderButton label="联系经纪人" icon="message" color={ink} onPress={() => openChat(agentGuid)} />
+            <HeaderButton
+              label="联系经纪人"
+              icon="message"
+              color={ink}
+              onPress={() => push('msgChat', { agentGuid })}
+            />
           )
         }
       />

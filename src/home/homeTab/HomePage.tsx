@@ -2,10 +2,9 @@ import { observer } from 'mobx-react-lite';
 import { useEffect, useState } from 'react';
 import { type LayoutChangeEvent, StyleSheet, View } from 'react-native';
 import { push } from '#/core/navigation';
-import { nimStore } from '#/core/nimStore';
+import { isLoggedIn, nimStore } from '#/core/nimStore';
 import { useModel } from '#/core/screen';
 import { Constants } from '#/core/settings/Constants';
-import { isLoggedIn } from '#/services/loginGuard';
 import { userInfo } from '#/services/userInfo';
 import { HeaderSwiper } from '#/ui/layout/banners';
 import { HomeTabNav } from '#/ui/layout/HomeTabNav';
@@ -134,7 +133,7 @@ const TopOfPage = observer(function TopOfPage({ home }: { home: HomePageModel })
 });
 
 function LoginBar() {
-  const logIn = () => push('otherMobileLogin', { event: { datail: 'isback' }, isHomePage: true });
+  const logIn = () => push('otherMobileLogin', { isHomePage: true });
   return (
     <View style={styles.loginBar}>
       <Text style={styles.loginText}>登录后享受专属经纪人服务</Text>

@@ -2,7 +2,6 @@ import { ScrollView, StyleSheet, View } from 'react-native';
 import { push } from '#/core/navigation';
 import type { Agent } from '#/core/records/agent';
 import { OutlinedButton } from '#/home/OutlinedButton';
-import { openChat } from '#/services/loginGuard';
 import { callMerchant } from '#/services/phone';
 import { Avatar } from '#/ui/agent/Avatar';
 import { appPictures } from '#/ui/appPictures';
@@ -33,7 +32,11 @@ export function AgentsBlock({ agents }: { agents: Agent[] }) {
               {agent.departmentName || agent.companyName}
             </Text>
             <View style={styles.buttons}>
-              <OutlinedButton title="在线问" color={CColor.CommonBlue} onPress={() => openChat(agent.guid)} />
+              <OutlinedButton
+                title="在线问"
+                color={CColor.CommonBlue}
+                onPress={() => push('msgChat', { agentGuid: agent.guid })}
+              />
               {!!agent.mobile && (
                 <OutlinedButton title="打电话" color={CColor.CommonBlue} onPress={() => callMerchant(agent)} />
               )}

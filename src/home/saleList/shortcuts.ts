@@ -1,4 +1,4 @@
-import { pop, push } from '#/core/navigation';
+import { push } from '#/core/navigation';
 import { nimStore } from '#/core/nimStore';
 import { SALE } from '#/core/records/house';
 import { IMAGE_ICON_URL, IMAGE_NAV_URL, URL } from '#/core/settings/config';
@@ -58,8 +58,7 @@ function findAgent(): void {
 }
 
 function openFollowed(): void {
-  if (nimStore.currentUserInfo.accountGuid) push('attentionHouse', { tradeType: SALE });
-  else push('otherMobileLogin', { listenerFun: pop });
+  push('attentionHouse', { tradeType: SALE });
 }
 
 function openCalculator(): void {

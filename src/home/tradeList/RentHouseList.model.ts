@@ -1,11 +1,11 @@
 import { runInAction } from 'mobx';
 import { makeModel } from '#/core/model';
+import { isLoggedIn } from '#/core/nimStore';
 import { marks } from '#/core/onceADay';
 import type { ChosenCity } from '#/core/records/city';
 import { RENT, SALE } from '#/core/records/house';
 import type { RouteParams } from '#/core/routes';
 import type { ScreenVisit, Stop } from '#/core/screen';
-import { isLoggedIn } from '#/services/loginGuard';
 import { getSellParams } from '#/ui/filter/builders';
 import type { FilterItem } from '#/ui/filter/filterItem';
 import { type FollowedCity, followChosenCity } from '#/ui/useChosenCity';

@@ -5,14 +5,17 @@ import { to } from '#/core/to';
 import { withLoading } from '#/core/withLoading';
 import { showInfo } from '#/platform/dialogs';
 import { NewEstateService } from '#/services/api/NewEstateService';
-import { isLoggedInOrComesBack } from '#/services/loginGuard';
+import { afterLogin } from '#/services/loginGuard';
 
 const ACTIVE = 3;
 const KEPT_OUT = [1, 2, 4];
 
 /** Leads a developer to their projects, to the state of their application, or to the registration. */
-export async function enterPortal(visit: ScreenVisit, cityCode: string | undefined): Promise<void> {
-  if (!isLoggedInOrComesBack()) return;
+export function enterPortal(visit: ScreenVisit, cityCode: string | undefined) {
+  return afterLogin(() => enter(visit, cityCode));
+}
+
+async function enter(visit: ScreenVisit, cityCode: string | undefined): Promise<void> {
   const account = await loadDeveloperAccount(visit);
   if (!account || !visit.isFront) return;
   const statusCode = Number(account.statusCode);

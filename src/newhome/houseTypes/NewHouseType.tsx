@@ -1,9 +1,9 @@
 import { observer } from 'mobx-react-lite';
 import { ScrollView, StyleSheet } from 'react-native';
+import { push } from '#/core/navigation';
 import type { EstateHouseType } from '#/core/records/newHome';
 import type { RouteParams } from '#/core/routes';
 import { useModel } from '#/core/screen';
-import { openChat } from '#/services/loginGuard';
 import { DetailAgentBar } from '#/ui/detail/agents/DetailAgentBar';
 import { BlockTabs } from '#/ui/detail/BlockTabs';
 import { facing, roomLayout } from '#/ui/estate/houseTypeTexts';
@@ -42,7 +42,7 @@ export default observer(function NewHouseType(params: RouteParams['newHouseType'
           appointAgent={agent}
           houseGuid={params.estateGuid}
           tradeType={PROJECT}
-          sendEstateMsg={() => openChat(agent.guid)}
+          sendEstateMsg={() => push('msgChat', { agentGuid: agent.guid })}
         />
       )}
     </RenderRoot>

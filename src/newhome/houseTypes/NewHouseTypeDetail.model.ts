@@ -1,5 +1,6 @@
 import { Loader } from '#/core/loader';
 import { makeModel } from '#/core/model';
+import { push } from '#/core/navigation';
 import { nimStore } from '#/core/nimStore';
 import type { Agent } from '#/core/records/agent';
 import type {
@@ -18,7 +19,6 @@ import { withLoading } from '#/core/withLoading';
 import { showInfo } from '#/platform/dialogs';
 import { NewEstateService } from '#/services/api/NewEstateService';
 import { RealHouseService } from '#/services/api/RealHouseService';
-import { openChat } from '#/services/loginGuard';
 import { callMerchant } from '#/services/phone';
 import { CHOSEN_CITY } from '#/services/place';
 import { companyQuery, shareLink, shareMiniToWeChat } from '#/services/share';
@@ -139,7 +139,7 @@ export class NewHouseTypeDetailModel {
   }
 
   consult(): void {
-    if (this.isDistributed.value) openChat(this.agent?.guid ?? '');
+    if (this.isDistributed.value) push('msgChat', { agentGuid: this.agent?.guid ?? '' });
     else this.dial();
   }
 

@@ -1,6 +1,7 @@
 import { runInAction } from 'mobx';
 import { Loader } from '#/core/loader';
 import { makeModel } from '#/core/model';
+import { isLoggedIn } from '#/core/nimStore';
 import type { Agent } from '#/core/records/agent';
 import type { ChosenCity } from '#/core/records/city';
 import type { LayoutBlock } from '#/core/records/layout';
@@ -11,7 +12,6 @@ import type { ScreenVisit } from '#/core/screen';
 import { to } from '#/core/to';
 import { AccountService } from '#/services/api/AccountService';
 import { NewEstateService } from '#/services/api/NewEstateService';
-import { isLoggedIn } from '#/services/loginGuard';
 import { getRecommedAgent } from '#/services/scope';
 import { getNewEstateParams } from '#/ui/filter/builders';
 import { ListFilter } from '#/ui/filter/ListFilter';
@@ -67,7 +67,7 @@ export class NewEstateHomeModel {
     this.layout.set(chooseLayoutTab(rowsOf(this.layout.value), name));
   }
 
-  enterPortal(): Promise<void> {
+  enterPortal() {
     return enterPortal(this.visit, this.cityCode);
   }
 

@@ -1,6 +1,6 @@
 import { push } from '#/core/navigation';
 import { IMAGE_NAV_URL } from '#/core/settings/config';
-import { isLoggedInOrComesBack } from '#/services/loginGuard';
+import { afterLogin } from '#/services/loginGuard';
 import { appPictures } from '#/ui/appPictures';
 import type { PictureSource } from '#/ui/Picture';
 
@@ -20,8 +20,7 @@ export const PROJECT_SHORTCUTS: Shortcut[] = [
     title: '红包楼盘',
     icon: appPictures['new_home_nav_red_envelope.png'],
     open: ({ cityCode }) =>
-      isLoggedInOrComesBack() &&
-      push('newEstateList', { params: { activityEstate: true, title: '红包楼盘' }, cityCode }),
+      afterLogin(() => push('newEstateList', { params: { activityEstate: true, title: '红包楼盘' }, cityCode })),
   },
   {
     title: '在售楼盘',

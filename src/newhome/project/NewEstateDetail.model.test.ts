@@ -75,7 +75,7 @@ test('a guest who follows logs in first, and does not undo the follow that she t
   follow.toggle();
   logIn();
   server.answer(Path.ESTATE_ATTENTION, true);
-  await settle((screens.front().params as { listenerFun(): void }).listenerFun);
+  await settle(screens.finishLogin);
   expect([follow.isFollowed, toggles()]).toEqual([true, []]);
 });
 

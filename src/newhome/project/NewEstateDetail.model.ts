@@ -16,7 +16,7 @@ import { showFail, showInfo } from '#/platform/dialogs';
 import { prefetchPictures } from '#/platform/imageView';
 import { NewEstateService } from '#/services/api/NewEstateService';
 import { ResourceService } from '#/services/api/ResourceService';
-import { afterLogin, isLoggedInOrComesBack } from '#/services/loginGuard';
+import { afterLogin } from '#/services/loginGuard';
 import { ownAgentFor, placeOf } from '#/services/place';
 import { MediaTabs } from '#/ui/detail/media/MediaTabs';
 import { TabbedRows } from '#/ui/detail/TabbedRows';
@@ -133,14 +133,14 @@ export class NewEstateDetailModel {
   }
 
   ask(question: string): void {
-    if (isLoggedInOrComesBack()) this.consult.ask(this.agent, question, this.cityCode);
+    afterLogin(() => this.consult.ask(this.agent, question, this.cityCode));
   }
 
   tourByVoice(): void {
     const { agent, estateGuid } = this;
-    if (!isLoggedInOrComesBack() || !agent) return;
+    if (!agent) return;
     const callee = { agentGuid: agent.guid, toAccountGuid: agent.accountGuid };
-    push('talkingAgent', { load: true, ...callee, nextAccountGuids: null, estateGuid });
+    afterLogin(() => push('talkingAgent', { load: true, ...callee, nextAccountGuids: null, estateGuid }));
   }
 
   openHouseTypes(): void {
@@ -150,7 +150,7 @@ export class NewEstateDetailModel {
   }
 
   order(guid: string | undefined): void {
-    if (isLoggedInOrComesBack()) push('houseTypeDetailOrder', { guid, cityCode: this.cityCode });
+    push('houseTypeDetailOrder', { guid, cityCode: this.cityCode });
   }
 
   private async requestProject() {

@@ -1,10 +1,11 @@
 import { Loader } from '#/core/loader';
 import { makeModel } from '#/core/model';
+import { push } from '#/core/navigation';
+import { isLoggedIn } from '#/core/nimStore';
 import type { ActivityTicker } from '#/core/records/order';
 import type { ScreenVisit } from '#/core/screen';
 import { unpaired } from '#/core/to';
 import { OnlineOrderService } from '#/services/api/OnlineOrderService';
-import { isLoggedInOrComesBack } from '#/services/loginGuard';
 import { ListFilter } from '#/ui/filter/ListFilter';
 import { Paging } from '#/ui/paging';
 import { HOUSES, OFFERS_PER_PAGE, type OfferedHome, type OfferKind } from './offers';
@@ -34,13 +35,15 @@ export class ActivityOrderModel {
     await this.paging.restart();
   }
 
-  /** Calling and chatting are done on the home's own page. */
+  /** Calling and chatting are done on the home's own page. A guest comes back here from the login, and taps again. */
   consult(home: OfferedHome): void {
-    if (isLoggedInOrComesBack()) this.kind.open(home);
+    if (isLoggedIn()) this.kind.open(home);
+    else push('otherMobileLogin');
   }
 
   order(home: OfferedHome): void {
-    if (isLoggedInOrComesBack()) this.kind.order(home);
+    if (isLoggedIn()) this.kind.order(home);
+    else push('otherMobileLogin');
   }
 
   private newFilter(): ListFilter {

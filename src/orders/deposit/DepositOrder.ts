@@ -6,7 +6,6 @@ import { rowsOf } from '#/core/rows';
 import type { ScreenVisit } from '#/core/screen';
 import { showToast } from '#/platform/dialogs';
 import { NewEstateService } from '#/services/api/NewEstateService';
-import { isLoggedInOrComesBack } from '#/services/loginGuard';
 import { FREE, MAYBE_FREE } from './rooms';
 
 /** The activity of a house type, and the way from "立即抢" over a room and the form to the pay page. */
@@ -80,7 +79,7 @@ export class DepositOrder {
     const activityItemGuid = this.room?.activityItemGuid;
     if (!this.hasReadNotice) showToast('请确认已阅读用户须知');
     else if (!activityItemGuid) showToast('请选择户型');
-    else if (this.visit.isFront && isLoggedInOrComesBack()) {
+    else if (this.visit.isFront) {
       push('pay', {
         type: 0,
         params: { activityGuid: this.activity.value?.guid, remark: this.remark, activityItemGuid },

@@ -8,7 +8,6 @@ import { showInfo } from '#/platform/dialogs';
 import { NewEstateService } from '#/services/api/NewEstateService';
 import { getChooseCityInfo } from '#/services/chosenCity';
 import { timeClock } from '#/services/dates';
-import { isLoggedInOrComesBack } from '#/services/loginGuard';
 
 /** The deposit activities of the chosen city. */
 export class EstateOrderListModel {
@@ -42,7 +41,7 @@ export class EstateOrderListModel {
   }
 
   goOrderHouseType({ houseTypeGuid }: ActivityHouseType): void {
-    if (isLoggedInOrComesBack()) push('houseTypeDetailOrder', { guid: houseTypeGuid, cityCode: this.cityCode });
+    push('houseTypeDetailOrder', { guid: houseTypeGuid, cityCode: this.cityCode });
   }
 
   private tick(): void {

@@ -1,12 +1,12 @@
 import { Loader } from '#/core/loader';
 import { makeModel } from '#/core/model';
+import { push } from '#/core/navigation';
 import { nimStore } from '#/core/nimStore';
 import type { Agent } from '#/core/records/agent';
 import type { EstateSellInfo, NewEstate } from '#/core/records/newHome';
 import type { ScreenVisit } from '#/core/screen';
 import { showToast } from '#/platform/dialogs';
 import { NewEstateService } from '#/services/api/NewEstateService';
-import { openChat } from '#/services/loginGuard';
 import { callMerchant, pushCallInfo } from '#/services/phone';
 
 /** Whom a question about a project reaches: its sales office, or the customer's agent where their company sells it. */
@@ -75,7 +75,7 @@ export class ProjectContact {
   }
 
   chat(): void {
-    openChat(this.agent?.guid ?? '');
+    push('msgChat', { agentGuid: this.agent?.guid ?? '' });
   }
 
   call(): void {

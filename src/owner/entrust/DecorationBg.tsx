@@ -1,7 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { push } from '#/core/navigation';
 import { HttpConfig } from '#/core/settings/HttpConfig';
-import { isLoggedInOrComesBack } from '#/services/loginGuard';
 import { Button } from '#/ui/Button';
 import { PagePicture } from '#/ui/PagePicture';
 import { SafeBottom } from '#/ui/page/RenderRoot';
@@ -15,11 +14,7 @@ export default function DecorationBgScreen() {
       <PagePicture source={`${HttpConfig.IMAGEURL}/decoration_bg_v2.png`} />
       <RoundBack />
       <View style={styles.foot}>
-        <Button
-          text="立即赚钱"
-          onPress={() => isLoggedInOrComesBack() && push('decorationEntrust')}
-          style={styles.button}
-        />
+        <Button text="立即赚钱" onPress={() => push('decorationEntrust')} style={styles.button} />
         <SafeBottom />
       </View>
     </View>

@@ -5,7 +5,6 @@ import type { Agent } from '#/core/records/agent';
 import { rowsOf } from '#/core/rows';
 import { useModel } from '#/core/screen';
 import { HttpConfig } from '#/core/settings/HttpConfig';
-import { openChat } from '#/services/loginGuard';
 import { callMerchant } from '#/services/phone';
 import { Avatar } from '#/ui/agent/Avatar';
 import { Button } from '#/ui/Button';
@@ -137,7 +136,7 @@ function AgentCard({ agent }: { agent: Agent }) {
         <Facts text={agent.companyName && agent.departmentName} />
       </View>
       <View style={styles.reach}>
-        <Tap onPress={() => openChat(agent.guid)} style={styles.pill}>
+        <Tap onPress={() => push('msgChat', { agentGuid: agent.guid })} style={styles.pill}>
           <Text style={styles.pillText}>在线问</Text>
         </Tap>
         {!!agent.mobile && (

@@ -8,7 +8,6 @@ import type { OwnerHouse } from '#/core/records/owner';
 import type { RouteParams } from '#/core/routes';
 import type { ScreenVisit } from '#/core/screen';
 import { isSameCompany } from '#/services/chosenCity';
-import { afterLogin } from '#/services/loginGuard';
 import { loadOwnHouses, type OwnHouses } from '../ownHouses';
 import { HouseServices } from './HouseServices';
 import { reloadBehindToast } from './reloadBehindToast';
@@ -38,8 +37,7 @@ export class MyBusinessListModel {
     this.services = new HouseServices(visit, { onUpgraded: () => this.load() });
     this.loader = new Loader(visit, async () => ({ data: await loadOwnHouses(params) }), { lazy: true });
     makeModel(this);
-    // The login screen cannot be opened while this one is being rendered.
-    visit.after(0, () => afterLogin(this.start));
+    visit.after(0, this.start);
   }
 
   get tabs() {

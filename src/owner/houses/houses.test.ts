@@ -61,12 +61,6 @@ test('a rewarded house is hidden however late the task list answers, until the t
   expect(guids(page.houses)).toEqual(['rent', 'both']);
 });
 
-test('a guest logs in before anything is requested', async () => {
-  nimStore.update({ currentUserInfo: {} });
-  await ownList({});
-  expect([scene.screens.front().key, scene.server.requests]).toEqual(['otherMobileLogin', []]);
-});
-
 test.each([
   [undefined, {}, ['委托联卖']],
   [8, { unitedSell: true, cancelUnitedSell: true }, ['取消联卖', '查看协议']],

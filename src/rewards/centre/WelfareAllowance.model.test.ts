@@ -52,18 +52,15 @@ test.each([
   [10, 'rentHouseList', { showAppointmentTip: true, tradeType: 2 }, ['showAppointmentTip']],
   [11, 'demandHouse', { fromIM: true, houseType: 3 }, []],
   [13, 'setMoreService', { mode: 2, cityCode: '156511100' }, ['isEnterWelfareAllowanceForUploadCertificate']],
-])(
-  'task %d opens %s once, above the coin centre, and leaves only its own flag',
-  async (type, key, params, flags) => {
-    nimStore.update({ appExtention: { isEnterWelfareAllowanceForInviteFriend: true } });
-    const centre = await open();
-    await centre.startTask(type);
-    await centre.startTask(type);
-    expect(scene.screens.keys()).toEqual(['main', 'welfareAllowance', key]);
-    expect(scene.screens.front().params).toMatchObject(params);
-    expect(raisedFlags()).toEqual(flags);
-  },
-);
+])('task %d opens %s once, above the coin centre, and leaves only its own flag', async (type, key, params, flags) => {
+  nimStore.update({ appExtention: { isEnterWelfareAllowanceForInviteFriend: true } });
+  const centre = await open();
+  await centre.startTask(type);
+  await centre.startTask(type);
+  expect(scene.screens.keys()).toEqual(['main', 'welfareAllowance', key]);
+  expect(scene.screens.front().params).toMatchObject(params);
+  expect(raisedFlags()).toEqual(flags);
+});
 
 test.each([
   [[1, 2, 1], 'houseDetail', { guid: 'house-1', tradeType: 2 }],

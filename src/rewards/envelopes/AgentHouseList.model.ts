@@ -1,7 +1,6 @@
 import { Loader } from '#/core/loader';
 import { makeModel } from '#/core/model';
-import { pop, push } from '#/core/navigation';
-import { nimStore } from '#/core/nimStore';
+import { push } from '#/core/navigation';
 import type { Agent } from '#/core/records/agent';
 import type { AgentActivityHouse } from '#/core/records/rewards';
 import type { RouteParams } from '#/core/routes';
@@ -10,7 +9,7 @@ import { to } from '#/core/to';
 import { showInfo } from '#/platform/dialogs';
 import { AgentCustomerService } from '#/services/api/AgentCustomerService';
 import { RealHouseService } from '#/services/api/RealHouseService';
-import { openChat } from '#/services/loginGuard';
+import { afterLogin } from '#/services/loginGuard';
 import type { Paging } from '#/ui/paging';
 import { activityPaging } from './activityPaging';
 
@@ -28,8 +27,11 @@ export class AgentHouseListModel {
     makeModel(this);
   }
 
-  async openHouse({ guid, houseNo, tradeType }: AgentActivityHouse): Promise<void> {
-    if (!nimStore.currentUserInfo.accountGuid) return push('otherMobileLogin', { listenerFun: pop });
+  openHouse(house: AgentActivityHouse): void {
+    afterLogin(() => this.findHouse(house));
+  }
+
+  private async findHouse({ guid, houseNo, tradeType }: AgentActivityHouse): Promise<void> {
     const agent = this.agent.value;
     if (!agent?.companyGuid) return;
 
@@ -41,6 +43,6 @@ export class AgentHouseListModel {
   }
 
   chat(): void {
-    if (this.agent.value) openChat(this.agent.value.guid);
+    if (this.agent.value) push('msgChat', { agentGuid: this.agent.value.guid });
   }
 }

@@ -16,7 +16,7 @@ import { to } from '#/core/to';
 import { removeLoading, showToast } from '#/platform/dialogs';
 import { CustomerService } from '#/services/api/CustomerService';
 import { OwnerService } from '#/services/api/OwnerService';
-import { isLoggedInOrComesBack } from '#/services/loginGuard';
+import { afterLogin } from '#/services/loginGuard';
 import { getRecommedAgent } from '#/services/scope';
 import { shareToWeChat } from '#/services/share';
 import { copyContent } from '#/services/text/copy';
@@ -55,7 +55,7 @@ export class PosterHouseModel {
     this.isOwner = new Loader(visit, () => (this.kind === 'guide' ? OwnerService.getIsOwner({}) : undefined));
     makeModel(this);
     // Not while this screen is still being rendered.
-    if (this.kind === 'friendsCode') visit.after(0, isLoggedInOrComesBack);
+    if (this.kind === 'friendsCode') visit.after(0, () => afterLogin(() => {}));
     visit.onEnd(() => removeLoading());
   }
 
@@ -97,10 +97,14 @@ export class PosterHouseModel {
     this.typedCode = text;
   }
 
-  submitCode(): Promise<void> {
+  submitCode() {
+    return afterLogin(() => this.sendCode());
+  }
+
+  private sendCode(): Promise<void> {
     return this.visit.onceForGood('submit', async () => {
       const invitedCode = this.typedCode.trim();
-      if (!passes([[invitedCode !== '', '请输入推广码']], 1.5) || !isLoggedInOrComesBack()) return false;
+      if (!passes([[invitedCode !== '', '请输入推广码']], 1.5)) return false;
       const binding = CustomerService.addRecommendAgent({ invitedCode, type: 1 });
       if (!(await submit('提交中...', binding, { failSeconds: 1.5 }))) return false;
 

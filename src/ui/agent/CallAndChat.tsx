@@ -2,7 +2,6 @@ import { StyleSheet, View } from 'react-native';
 import { push } from '#/core/navigation';
 import type { Agent } from '#/core/records/agent';
 import { IMAGE_ICON_URL } from '#/core/settings/config';
-import { isLogin } from '#/services/loginGuard';
 import { callMerchant } from '#/services/phone';
 import { Picture } from '../Picture';
 import { CFlex } from '../style';
@@ -27,7 +26,7 @@ export function CallAndChat({
   chatFirst,
   canCall = Boolean(agent?.fixTel || agent?.mobile),
   onCall = () => callMerchant(agent),
-  onChat = () => isLogin() && push('msgChat', { agentGuid: agent?.agentGuid || agent?.guid }),
+  onChat = () => push('msgChat', { agentGuid: agent?.agentGuid || agent?.guid }),
 }: CallAndChatProps) {
   return (
     <View style={[styles.row, chatFirst && styles.reversed]}>

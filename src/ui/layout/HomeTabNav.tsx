@@ -2,7 +2,7 @@ import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { push } from '#/core/navigation';
-import { isLogin } from '#/services/loginGuard';
+import { afterLogin } from '#/services/loginGuard';
 import { ensureCityCompany } from '#/services/scope';
 import { Carousel } from '../gallery/Carousel';
 import { CColor, CFlex } from '../style';
@@ -21,8 +21,9 @@ export const HomeTabNav = observer(function HomeTabNav({ cityCode }: { cityCode:
   const rows = Math.ceil((pages[shownPage]?.length ?? 0) / PER_ROW);
 
   function open(entry: HomeNavEntry) {
-    if (entry.isLogin && !isLogin('', { datail: 'isback' })) return;
-    ensureCityCompany(cityCode, () => push(entry.page, entry.params));
+    const goOn = () => ensureCityCompany(cityCode, () => push(entry.page, entry.params));
+    if (entry.isLogin) afterLogin(goOn);
+    else goOn();
   }
 
   return (

@@ -1,7 +1,6 @@
 import type { ReactNode } from 'react';
 import { type StyleProp, StyleSheet, type TextStyle, View, type ViewStyle } from 'react-native';
 import { push } from '#/core/navigation';
-import { isLogin } from '#/services/loginGuard';
 import { searchBox } from '#/ui/form/SearchField';
 import { Icon } from '#/ui/Icon';
 import { BackButton, HeaderButton } from '#/ui/page/HeaderFrame';
@@ -68,9 +67,8 @@ export function CityButton({ text = '', color = CColor.CommonBlack, textStyle, g
   );
 }
 
-/** A guest is asked to log in, and comes back to the list. */
 export function MessageButton({ color = CColor.CommonBlack }: { color?: string }) {
-  const open = () => isLogin('', { datail: 'messageList' }) && push('messageList', { back: true });
+  const open = () => push('messageList', { back: true });
   return <HeaderButton label="消息" icon="message" color={color} onPress={open} />;
 }
 

@@ -1,7 +1,7 @@
 import { fillPath, obj2Map, queryText } from '#/core/http/address';
 import { Loader } from '#/core/loader';
 import { makeModel } from '#/core/model';
-import { pop, push } from '#/core/navigation';
+import { push } from '#/core/navigation';
 import { nimStore } from '#/core/nimStore';
 import type { Agent } from '#/core/records/agent';
 import type { Article } from '#/core/records/article';
@@ -16,7 +16,7 @@ import { ArticleService } from '#/services/api/ArticleService';
 import { getChooseCityInfo, getCityCompany } from '#/services/chosenCity';
 import { followAgent } from '#/services/follow';
 import { uuidV4 } from '#/services/guid';
-import { isLoggedInOrComesBack } from '#/services/loginGuard';
+import { afterLogin } from '#/services/loginGuard';
 import { CHOSEN_CITY } from '#/services/place';
 import { type ShareRequest, shareMiniToWeChat, shareToTimeline } from '#/services/share';
 import { articleVisit, TYPE_ARTICLE, trackVisit } from '../visitTimer';
@@ -85,12 +85,11 @@ export class ArticleViewModel {
   }
 
   follow() {
-    if (hasAccount()) return this.visit.once('follow', this.addOrUpdateHouseCollection);
-    push('otherMobileLogin', { listenerFun: () => pop() });
+    return afterLogin(() => this.visit.once('follow', this.addOrUpdateHouseCollection));
   }
 
   askOnline() {
-    if (isLoggedInOrComesBack()) push('msgChat', { agentGuid: this.showAgent?.guid });
+    push('msgChat', { agentGuid: this.showAgent?.guid });
   }
 
   shareWechat() {

@@ -4,7 +4,7 @@ import { nimStore } from '#/core/nimStore';
 import type { HouseVideo } from '#/core/records/video';
 import { consult } from '#/im/consult';
 import { recordHouseShare } from '#/services/houseShare';
-import { afterLogin, isLogin } from '#/services/loginGuard';
+import { afterLogin } from '#/services/loginGuard';
 import { shareToTimeline } from '#/services/share';
 import { callAbout, chatCardOf, coverOf, type HouseShare, NO_AGENT, shareToChat } from '../pager/passOn';
 import type { VideoListModel } from './VideoList.model';
@@ -33,7 +33,7 @@ export class FeedActions {
 
   openCoins(): void {
     this.feed.playback.pause();
-    if (isLogin('', { datail: 'isback' })) push('welfareAllowance');
+    push('welfareAllowance');
   }
 
   call(): void {

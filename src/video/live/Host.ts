@@ -6,7 +6,6 @@ import type { ScreenVisit } from '#/core/screen';
 import { showAlert } from '#/platform/dialogs';
 import { AgentCustomerService } from '#/services/api/AgentCustomerService';
 import { followAgent } from '#/services/follow';
-import { isLogin } from '#/services/loginGuard';
 
 /** The agent who holds a broadcast: the chat with them, and the offer to follow them at closing. */
 export class Host {
@@ -28,7 +27,7 @@ export class Host {
   }
 
   readonly openChat = () => {
-    if (isLogin('checkAgentAttention')) push('msgChat', { agentGuid: this.agentGuid });
+    push('msgChat', { agentGuid: this.agentGuid });
   };
 
   readonly askToClose = () => {

@@ -3,7 +3,6 @@ import { nimStore } from '#/core/nimStore';
 import { HttpConfig } from '#/core/settings/HttpConfig';
 import { announceBooking } from '#/im/consult';
 import { removeLoading } from '#/platform/dialogs';
-import { processEvent } from '#/services/loginGuard';
 import { toasts } from '#test/dialogs';
 import { openScreens } from '#test/screens';
 import { scriptServer, settle } from '#test/scriptedServer';
@@ -89,7 +88,7 @@ test('a guest logs in, and the booking goes on with the number of the account', 
   expect(orders()).toEqual([]);
 
   logIn('13800138000');
-  await settle(() => processEvent((screens.front().params as { listenerFun: () => void }).listenerFun));
+  await settle(screens.finishLogin);
   expect(orders()).toHaveLength(1);
   expect(toasts().at(-1)).toBe('发起预约成功!');
 });

@@ -9,7 +9,7 @@ import { consult } from '#/im/consult';
 import { type HouseMsgCard, houseMsgCard } from '#/im/houseMsgCard';
 import { showInfo } from '#/platform/dialogs';
 import { RealHouseService } from '#/services/api/RealHouseService';
-import { isLoggedInOrComesBack } from '#/services/loginGuard';
+import { afterLogin } from '#/services/loginGuard';
 import { CHOSEN_CITY } from '#/services/place';
 
 const MOST_AGENTS = 10;
@@ -68,7 +68,7 @@ export class ShopConsults {
   houseIntroduceProblem(question: string): void {
     const { agent } = this;
     if (!agent.guid) return void showInfo('经纪人不存在！');
-    if (this.visit.isFront && isLoggedInOrComesBack()) consult(agent, { card: this.cardFor(agent), question });
+    if (this.visit.isFront) afterLogin(() => consult(agent, { card: this.cardFor(agent), question }));
   }
 
   private reloadAgents(): void {

@@ -3,7 +3,6 @@ import { nimStore } from '#/core/nimStore';
 import type { RouteParams } from '#/core/routes';
 import { HttpConfig as Path } from '#/core/settings/HttpConfig';
 import { wechat } from '#/platform/wechat';
-import { processEvent } from '#/services/loginGuard';
 import { toasts } from '#test/dialogs';
 import { agentOf, type MessagingScene, pass, sentTo } from '#test/messagingScene';
 import { agentsScene } from '../../agents.fixture';
@@ -52,10 +51,9 @@ test("a guest's booking is made after the login, for the day she chose", async (
   scene.api.answer(Path.ADD_REAl_HOUSE, 'order');
   const page = await open({ tradeType: 1 });
   page.chooseDay(3);
-  await page.addOrUpdateRealHouse();
-  expect(scene.screens.front().params).toMatchObject({ listenerFun: 'addOrUpdateRealHouse' });
+  page.book();
   await scene.logIn();
-  processEvent('addOrUpdateRealHouse');
+  scene.screens.finishLogin();
   await pass(0);
   expect(scene.api.requestsTo(Path.ADD_REAl_HOUSE).map(({ body }) => body)).toMatchObject([
     { agentGuid: a.guid, houseGuid: 'shop', tradeType: 1, type: 1 },

@@ -1,3 +1,4 @@
+import { runInAction } from 'mobx';
 import { isKnown, type Loaded, Loader, type RecordRequest } from '#/core/loader';
 import { makeModel } from '#/core/model';
 import { nimStore } from '#/core/nimStore';
@@ -13,7 +14,7 @@ import { keyboard } from '#/platform/keyboard';
 import { EstateService } from '#/services/api/EstateService';
 import { RealHouseService } from '#/services/api/RealHouseService';
 import { ResourceService } from '#/services/api/ResourceService';
-import { isLoggedInOrComesBack, isLogin } from '#/services/loginGuard';
+import { afterLogin } from '#/services/loginGuard';
 import { callMerchant } from '#/services/phone';
 import { bookViewing } from '#/ui/detail/booking/bookViewing';
 import { MediaTabs } from '#/ui/detail/media/MediaTabs';
@@ -81,7 +82,6 @@ export class ShopDetailsModel {
     makeModel(this);
 
     visit.onEnd(keyboard.listen(this.yieldToKeyboard));
-    visit.listenOnTop('addOrUpdateRealHouse', this.addOrUpdateRealHouse);
     visit.after(PLACEHOLDER_MS, this.reveal);
   }
 
@@ -112,7 +112,7 @@ export class ShopDetailsModel {
   }
 
   share(): void {
-    if (isLoggedInOrComesBack()) this.sheet = 'share';
+    afterLogin(() => runInAction(() => (this.sheet = 'share')));
   }
 
   /** The sheet always opens on tomorrow. */
@@ -130,11 +130,11 @@ export class ShopDetailsModel {
     this.sheet = undefined;
   }
 
-  /** A guest logs in first, and the login's event then books. */
-  async addOrUpdateRealHouse(): Promise<void> {
-    if (!isLogin('addOrUpdateRealHouse')) return;
+  book(): void {
     const { visit, agent, guid, tradeType, viewingDay } = this;
-    await bookViewing(visit, { agent: agent.guid ? agent : null, houseGuid: guid, tradeType, day: viewingDay });
+    afterLogin(() =>
+      bookViewing(visit, { agent: agent.guid ? agent : null, houseGuid: guid, tradeType, day: viewingDay }),
+    );
   }
 
   private reveal(): void {

@@ -124,7 +124,7 @@ const Sheets = observer(function Sheets({ page }: PageProps) {
         agent={page.agent}
         updateState={page.closeSheet}
         chengeAppointmentValue={page.chooseDay}
-        addOrUpdateRealHouse={page.addOrUpdateRealHouse}
+        addOrUpdateRealHouse={page.book}
       />
       <ShareModal
         show={page.sheet === 'share'}

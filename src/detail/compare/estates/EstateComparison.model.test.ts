@@ -1,7 +1,4 @@
-import { pop } from '#/core/navigation';
-import type { RouteParams } from '#/core/routes';
 import { HttpConfig } from '#/core/settings/HttpConfig';
-import { processEvent } from '#/services/loginGuard';
 import { toasts } from '#test/dialogs';
 import { settle } from '#test/scriptedServer';
 import { comparisonScene, letters } from '../compare.fixture';
@@ -55,19 +52,4 @@ test('the picker puts its ticks first, the last one on top, also after a refresh
   await settle(picker.addEstateList);
   expect([letters(list.localData), list.startLabel]).toEqual(['cbax', '开始对比']);
   expect(screens.front().key).toBe('estateComparison');
-});
-
-test.each([
-  ['answered', 'addEstateList'],
-  ['refused', 'estateComparison'],
-  ['answered after the list was left', 'homePage'],
-])("after a guest's login, with the recommended houses %s, %s is in front", async (outcome, front) => {
-  const { server, screens, list } = await listOf('');
-  const held = server.hold(HttpConfig.HOME_RECOMMED_HOUSE);
-  list.add();
-  const { listenerFun, event } = screens.front().params as RouteParams['otherMobileLogin'];
-  await settle(() => processEvent(listenerFun, event));
-  if (front === 'homePage') pop();
-  await (outcome === 'refused' ? held[0]?.refuse() : held[0]?.answer({}));
-  expect(screens.front().key).toBe(front);
 });

@@ -3,15 +3,11 @@ import { emit } from '#/core/events';
 import { log } from '#/core/log';
 import { makeModel } from '#/core/model';
 import { push } from '#/core/navigation';
-import { SALE } from '#/core/records/house';
 import type { ComparedEstate } from '#/core/records/newHome';
 import type { RouteParams } from '#/core/routes';
 import type { ScreenVisit } from '#/core/screen';
 import { to } from '#/core/to';
 import { showFail, showInfo, showSuccess } from '#/platform/dialogs';
-import { RealHouseService } from '#/services/api/RealHouseService';
-import { getChooseCityInfo } from '#/services/chosenCity';
-import { isLogin } from '#/services/loginGuard';
 import { estatesIn, holds, readStoredEstates, storeEstates, TICKED, UNTICKED, without } from './storedEstates';
 
 const MOST_TICKED = 5;
@@ -24,7 +20,6 @@ export class EstateComparisonModel {
   private entries: ComparedEstate[] = [];
   /** The estate whose page opened the list, until it is deleted. It reaches the store only with the next write. */
   private handedOver: ComparedEstate[];
-  private readonly city = getChooseCityInfo();
 
   constructor(
     private readonly visit: ScreenVisit,
@@ -80,15 +75,7 @@ export class EstateComparisonModel {
   }
 
   add(): void {
-    if (isLogin(this.addAfterLogin, { datail: 'isBack' })) push('addEstateList', { localData: this.localData });
-  }
-
-  private async addAfterLogin(): Promise<void> {
-    const { localData } = this;
-    const query = { cityCode: (await this.city).city_code, page: 1, itemsPerPage: 10, tradeType: SALE };
-    const [error] = await to(RealHouseService.getHomeRecommedHouse(query));
-    if (error) log.info('The recommended houses could not be loaded', error);
-    else if (this.visit.isFront) push('addEstateList', { localData });
+    push('addEstateList', { localData: this.localData });
   }
 
   private async loadLocalStorage(): Promise<void> {

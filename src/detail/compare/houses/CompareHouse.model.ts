@@ -8,7 +8,6 @@ import type { ScreenVisit } from '#/core/screen';
 import { withLoading } from '#/core/withLoading';
 import { showFail, showInfo } from '#/platform/dialogs';
 import { RealHouseService } from '#/services/api/RealHouseService';
-import { isLoggedInOrComesBack } from '#/services/loginGuard';
 import { LinkedStrips } from '../LinkedStrips';
 import { allAgree, type HouseRow, houseRows, isBest } from './houseRows';
 
@@ -80,7 +79,6 @@ export class CompareHouseModel {
   }
 
   add(): void {
-    if (!isLoggedInOrComesBack()) return;
     push('compareHouseSelect', { houseGuids: this.guids, tradeType: this.tradeType, maxDataLength });
   }
 

@@ -4,7 +4,6 @@ import { push } from '#/core/navigation';
 import { nimStore } from '#/core/nimStore';
 import { IMAGE_GIF_URL } from '#/core/settings/config';
 import { showInfo } from '#/platform/dialogs';
-import { isLogin } from '#/services/loginGuard';
 import { Icon } from '#/ui/Icon';
 import { Picture } from '#/ui/Picture';
 import { CColor, CFlex } from '#/ui/style';
@@ -24,11 +23,7 @@ export const DemandAndLive = observer(function DemandAndLive({ content }: { cont
       <View style={styles.card}>
         <Text style={styles.title}>帮我找房</Text>
         {DEMANDS.map(({ text, open }, place) => (
-          <Tap
-            key={text}
-            onPress={() => isLogin('', { datail: 'isback' }) && open()}
-            style={[styles.demand, place > 0 && styles.divided]}
-          >
+          <Tap key={text} onPress={open} style={[styles.demand, place > 0 && styles.divided]}>
             <Text numberOfLines={1} style={styles.demandText}>
               {text}
             </Text>

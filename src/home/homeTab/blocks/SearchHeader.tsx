@@ -3,7 +3,6 @@ import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { push } from '#/core/navigation';
 import { IMAGE_OTHER_URL } from '#/core/settings/config';
-import { isLogin } from '#/services/loginGuard';
 import { Icon } from '#/ui/Icon';
 import { Picture } from '#/ui/Picture';
 import { CColor, CFlex } from '#/ui/style';
@@ -47,7 +46,7 @@ export const SearchRow = observer(function SearchRow(props: {
 }) {
   const { home, isFloating, style } = props;
   const city = home.chooseLocation?.city ?? '';
-  const scan = () => isLogin('', { datail: 'isback' }) && push('scannerScreen');
+  const scan = () => push('scannerScreen');
   return (
     <View style={[styles.row, style]}>
       <View style={[styles.raised, styles.box]}>

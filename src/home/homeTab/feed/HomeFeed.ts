@@ -1,6 +1,7 @@
 import { runInAction } from 'mobx';
 import { log } from '#/core/log';
 import { makeModel } from '#/core/model';
+import { isLoggedIn } from '#/core/nimStore';
 import type { Agent } from '#/core/records/agent';
 import type { RealHouse } from '#/core/records/house';
 import { RENT, SALE } from '#/core/records/house';
@@ -9,7 +10,6 @@ import type { ScreenVisit } from '#/core/screen';
 import { SessionStorage } from '#/core/session/SessionStorage';
 import { to } from '#/core/to';
 import { RealHouseService } from '#/services/api/RealHouseService';
-import { isLoggedIn } from '#/services/loginGuard';
 import { getRecommedAgent } from '#/services/scope';
 import { Paging } from '#/ui/paging';
 import { estatePages, type FeedRow, housePages, recommendationPages, type SideSource } from './feedPages';

@@ -6,7 +6,7 @@ import { withLoading } from '#/core/withLoading';
 import { consult, tell } from '#/im/consult';
 import { type HouseMsgCard, houseMsgCard } from '#/im/houseMsgCard';
 import { showFail, showSuccess } from '#/platform/dialogs';
-import { afterLogin, isLoggedInOrComesBack } from '#/services/loginGuard';
+import { afterLogin } from '#/services/loginGuard';
 
 export const DEFAULT_QUESTION = '请问这个房子的优点?';
 
@@ -39,8 +39,11 @@ export class AgentQuestionPanelModel {
   }
 
   /** The question in the box goes to every recipient, with the house. */
-  async toQuestion(subject: Subject): Promise<void> {
-    if (this.isSending || !isLoggedInOrComesBack()) return;
+  toQuestion(subject: Subject) {
+    return this.isSending ? undefined : afterLogin(() => this.send(subject));
+  }
+
+  private async send(subject: Subject): Promise<void> {
     const recipients = recipientsOf(subject);
     if (recipients.length === 0) return void showFail('暂无经纪人');
 

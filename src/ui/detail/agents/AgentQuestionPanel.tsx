@@ -1,8 +1,8 @@
 import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { push } from '#/core/navigation';
 import { IMAGE_ICON_URL } from '#/core/settings/config';
-import { openChat } from '#/services/loginGuard';
 import { intToFloat } from '#/services/text/texts';
 import { Picture } from '#/ui/Picture';
 import { labelled } from '#/ui/row/wording';
@@ -51,7 +51,12 @@ export const AgentQuestionPanel = observer(function AgentQuestionPanel(props: Pr
             identityCard="app_icon_id_card.png"
           >
             {!!agent.guid && (
-              <Tap label="在线问" hitSlop={4} onPress={() => openChat(agent.guid)} style={agentRow.contact}>
+              <Tap
+                label="在线问"
+                hitSlop={4}
+                onPress={() => push('msgChat', { agentGuid: agent.guid })}
+                style={agentRow.contact}
+              >
                 <Picture source={`${IMAGE_ICON_URL}/app_icon_news.png`} style={StyleSheet.absoluteFill} />
               </Tap>
             )}

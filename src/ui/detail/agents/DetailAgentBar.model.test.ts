@@ -1,9 +1,7 @@
 import { nimStore } from '#/core/nimStore';
 import type { Agent } from '#/core/records/agent';
-import type { Resume } from '#/core/routes';
 import { consult } from '#/im/consult';
 import { openDialogs, removeLoading } from '#/platform/dialogs';
-import { processEvent } from '#/services/loginGuard';
 import { callMerchant, pushCallInfo } from '#/services/phone';
 import { openScreens } from '#test/screens';
 import { settle } from '#test/scriptedServer';
@@ -62,9 +60,8 @@ test('a guest is led through the login, unless there is nobody to talk to', () =
 
   new DetailAgentBarModel(screens.visit('estateDetail')).doChat(page);
   expect(screens.front().key).toBe('otherMobileLogin');
-  const { listenerFun } = screens.front().params as Resume;
   nimStore.update({ currentUserInfo: CUSTOMER });
-  processEvent(listenerFun);
+  screens.finishLogin();
   expect(consult).toHaveBeenCalledTimes(1);
 });
 

@@ -1,7 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { push } from '#/core/navigation';
 import { IMAGE_ICON_URL, IMAGE_OTHER_URL } from '#/core/settings/config';
-import { isLogin } from '#/services/loginGuard';
 import { Icon } from '#/ui/Icon';
 import { Picture } from '#/ui/Picture';
 import { CColor, CFlex } from '#/ui/style';
@@ -13,7 +12,6 @@ export function CorvelCoin({ isShow, onClose }: { isShow: boolean; onClose: () =
   if (!isShow) return null;
 
   function join() {
-    if (!isLogin('', { datail: 'isback' })) return;
     push('welfareAllowance');
     onClose();
   }

@@ -4,7 +4,7 @@ import { type RealHouse, SALE } from '#/core/records/house';
 import type { ScreenVisit } from '#/core/screen';
 import { showFail, showSuccess } from '#/platform/dialogs';
 import { RealHouseService } from '#/services/api/RealHouseService';
-import { isLoggedInOrComesBack } from '#/services/loginGuard';
+import { afterLogin } from '#/services/loginGuard';
 import { wanToYuan } from '#/services/money';
 import { submit } from '#/ui/form/submit';
 import { acceptsAsDecimal } from '../bidding/typedNumbers';
@@ -30,8 +30,11 @@ export class OldModalBiddingModel {
     if (acceptsAsDecimal(text)) this.offer = text;
   }
 
-  async send({ houseInfo, agent, cityCode, updateState }: OldModalBiddingProps): Promise<void> {
-    if (!this.offer || !isLoggedInOrComesBack()) return;
+  send(props: OldModalBiddingProps): void {
+    if (this.offer) afterLogin(() => this.submit(props));
+  }
+
+  private async submit({ houseInfo, agent, cityCode, updateState }: OldModalBiddingProps): Promise<void> {
     await this.visit.once('offer', async () => {
       const demand = RealHouseService.submitDemandHouseForm({
         companyGuid: houseInfo.companyGuid,

@@ -1,8 +1,8 @@
 import { runInAction } from 'mobx';
 import { Loader } from '#/core/loader';
 import { makeModel } from '#/core/model';
-import { pop, push } from '#/core/navigation';
-import { nimStore } from '#/core/nimStore';
+import { pop } from '#/core/navigation';
+import { isLoggedIn } from '#/core/nimStore';
 import { number, text } from '#/core/readers';
 import type { LiveRoom } from '#/core/records/video';
 import type { RouteParams } from '#/core/routes';
@@ -12,6 +12,7 @@ import { consult } from '#/im/consult';
 import { showFail, showSuccess } from '#/platform/dialogs';
 import { LiveVideoService } from '#/services/api/LiveVideoService';
 import { formatServerTime, millisecondsOf } from '#/services/dates';
+import { afterLogin } from '#/services/loginGuard';
 import { LoadedRoom } from '../LoadedRoom';
 import { findBegun, ROOM_STATES } from '../rooms/LiveList.model';
 import { countdownText } from './countdownText';
@@ -50,8 +51,17 @@ export class LiveOrderModel {
     return this.liveRoom ? `${(number(this.liveRoom.orderCount) ?? 0) + HEAD_START + this.ownBookings}人已预约` : '';
   }
 
-  async book(): Promise<void> {
-    if (!this.liveRoom || this.isAtt.value || !this.passesLogin()) return;
+  book(): void {
+    const wasGuest = !isLoggedIn();
+    afterLogin(async () => {
+      // She may turn out to have booked already.
+      if (wasGuest) await this.isAtt.reload();
+      if (!this.isAtt.value) await this.bookRoom();
+    });
+  }
+
+  private async bookRoom(): Promise<void> {
+    if (!this.liveRoom) return;
     const { sessionId, guid: liveRoomGuid, agentGuid, channelId } = this.liveRoom;
     this.showBooked(true);
     const [error] = await to(LiveVideoService.addLiveRoomOrder({ sessionId, liveRoomGuid, agentGuid, channelId }));
@@ -62,20 +72,10 @@ export class LiveOrderModel {
   }
 
   consult(): void {
-    if (!this.liveRoom || !this.passesLogin()) return;
+    if (!this.liveRoom) return;
     const { agentGuid: guid, accountGuid, agentName: name, roomName = '' } = this.liveRoom;
-    consult({ guid, accountGuid, name }, { question: `您好，我正在观看《${roomName}》的直播预告，想咨询一些问题` });
-  }
-
-  /** A guest comes back from the login to this page, which then knows whether they have booked already. */
-  private passesLogin(): boolean {
-    if (nimStore.currentUserInfo.accountGuid) return true;
-    const listenerFun = () => {
-      pop();
-      void this.isAtt.reload();
-    };
-    push('otherMobileLogin', { listenerFun });
-    return false;
+    const question = `您好，我正在观看《${roomName}》的直播预告，想咨询一些问题`;
+    afterLogin(() => consult({ guid, accountGuid, name }, { question }));
   }
 
   private showBooked(isBooked: boolean): void {

@@ -6,7 +6,7 @@ import type { ScreenVisit } from '#/core/screen';
 import { consult, tell } from '#/im/consult';
 import { showInfo } from '#/platform/dialogs';
 import { LiveVideoService } from '#/services/api/LiveVideoService';
-import { isLoggedInOrComesBack } from '#/services/loginGuard';
+import { afterLogin } from '#/services/loginGuard';
 import { Paging } from '#/ui/paging';
 import { PlayerModel } from '../../player/Player.model';
 import { Host } from '../Host';
@@ -47,8 +47,11 @@ export class PlayBackVideoModel {
   }
 
   ask(): void {
+    afterLogin(() => this.askHost());
+  }
+
+  private askHost(): void {
     const { agentGuid: guid, accountGuid, agentName: name, avatar, sessionName = '' } = this.loaded.room ?? {};
-    if (!isLoggedInOrComesBack()) return;
     if (!guid) return void showInfo('当前经纪人不存在');
     if (!this.textMsg.trim()) return void showInfo('不能发送空消息');
 
