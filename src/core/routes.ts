@@ -316,7 +316,8 @@ export interface RouteParams {
 
   // Orders and payment
   houseTypeDetailOrder: { guid?: string; cityCode?: string };
-  estateOrderList: NoParams;
+  /** Of the city of the project that leads here. */
+  estateOrderList: { cityCode?: string };
   orderList: { status?: number | string };
   orderDetail: { guid?: string };
   /** `type` 0: the deposit for a room of an activity; 1: the product of a house. */

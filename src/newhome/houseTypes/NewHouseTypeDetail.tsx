@@ -71,7 +71,7 @@ export default observer(function NewHouseTypeDetail(params: RouteParams['newHous
       }
       overlays={
         <>
-          {page.countdown > 0 && <CountdownBadge seconds={page.countdown} />}
+          {page.countdown > 0 && <CountdownBadge seconds={page.countdown} cityCode={project?.cityCode} />}
           <ShareModal
             show={sheets.showShare}
             shareWechat={page.shareWechat}
@@ -172,10 +172,10 @@ const Reading = observer(function Reading({ page, houseType }: Omit<BlockProps, 
   );
 });
 
-function CountdownBadge({ seconds }: { seconds: number }) {
+function CountdownBadge({ seconds, cityCode }: { seconds: number; cityCode?: string }) {
   const text = timeLeft(seconds);
   return (
-    <Tap label={`限时抢房 ${text}`} onPress={() => push('estateOrderList')} style={styles.badge}>
+    <Tap label={`限时抢房 ${text}`} onPress={() => push('estateOrderList', { cityCode })} style={styles.badge}>
       <Picture source={`${IMAGE_ICON_URL}/app_iocn_estate_qiang.png`} style={styles.badgePicture} />
       {!!text && <Text style={styles.timeLeft}>{text}</Text>}
     </Tap>

@@ -1,3 +1,4 @@
+import type { HouseSearchQuery } from '#/core/records/filters';
 import type { NewEstate } from '#/core/records/newHome';
 import type { RouteParams } from '#/core/routes';
 import type { ScreenVisit, Stop } from '#/core/screen';
@@ -26,7 +27,7 @@ export class NewEstateListModel {
 
   constructor(
     private readonly visit: ScreenVisit,
-    params: RouteParams['newEstateList'],
+    private readonly params: RouteParams['newEstateList'],
   ) {
     const { title, tag, activityType, activityEstate, type } = readListOptions(params.params) ?? {};
     this.title = title || '楼盘列表';
@@ -67,16 +68,16 @@ export class NewEstateListModel {
   private async request(page: PageRequest) {
     this.dropReload?.();
     await this.kept.isRead;
-    const { cityCode, ...company } = this.kept.place();
-    // After a change of city the customer's agent is one of the other city.
-    const query = {
-      ...this.filter.query,
-      ...page,
-      cityCode,
-      ...agentScope(CHOSEN_CITY),
-      ...(this.kept.isLeft && company),
-    };
+    const query = { ...this.filter.query, ...page, ...this.place() };
     return this.isHotSale ? NewEstateService.getHotSale(query) : NewEstateService.getNewEstatePageV2(query);
+  }
+
+  private place(): HouseSearchQuery {
+    const { cityCode } = this.params;
+    if (cityCode) return { cityCode, ...agentScope({ cityCode }) };
+    const { cityCode: kept, ...company } = this.kept.place();
+    // After a change of city the customer's agent is one of the other city.
+    return { cityCode: kept, ...agentScope(CHOSEN_CITY), ...(this.kept.isLeft && company) };
   }
 
   /** The first full page of a search is loaded once more, unless the customer has asked for anything by then. */

@@ -1,4 +1,5 @@
 import { emit } from '#/core/events';
+import { nimStore } from '#/core/nimStore';
 import type { RouteParams } from '#/core/routes';
 import { HttpConfig as Path } from '#/core/settings/HttpConfig';
 import { settle, wait } from '#test/scriptedServer';
@@ -82,6 +83,16 @@ describe('the list of projects', () => {
   ])('opened with %j it requests %j', async (params, query) => {
     await open(params);
     expect(sent(PAGES)).toMatchObject([query]);
+  });
+
+  test('opened for another city it names the company of that city, not that of her agent', async () => {
+    nimStore.update({
+      companyCityCode: 'leshan',
+      recommendAgentInfo: { guid: 'agent', companyGuid: 'hers', cityCode: 'leshan' },
+    });
+    server.answer(Path.LOAD_COMPANY_BY_CITY_CODE, { guid: 'settings', headCompanyGuid: 'theirs' });
+    await open({ cityCode: 'chengdu' });
+    expect(sent(PAGES)).toMatchObject([{ cityCode: 'chengdu', companyGuid: 'theirs', agentGuid: '' }]);
   });
 
   test('a full first page is loaded once more, unless the second has been asked for', async () => {

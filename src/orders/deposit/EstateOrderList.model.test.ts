@@ -4,10 +4,10 @@ import { payingScene } from '#test/paying';
 import { pass } from '#test/scriptedServer';
 import { EstateOrderListModel } from './EstateOrderList.model';
 
-async function open(activities: object[]) {
+async function open(activities: object[], params = {}) {
   const { server, screens } = payingScene();
   server.answer(HttpConfig.ORDER_ESTATE_LIST, activities);
-  const list = new EstateOrderListModel(screens.visit('estateOrderList'));
+  const list = new EstateOrderListModel(screens.visit('estateOrderList'), params);
   await pass(3000);
   return { list, screens, server };
 }
@@ -34,6 +34,14 @@ test('after hours away the countdown is the new one', async () => {
   emit('APP_ACTIVE', {});
   await pass(1000);
   expect(list.activities.map(list.countdownOf)).toEqual(['倒计时：00天00时01分00秒']);
+});
+
+test.each([
+  [{}, '156511100'],
+  [{ cityCode: '156510100' }, '156510100'],
+])('opened with %j it lists the activities of %s', async (params, cityCode) => {
+  const { server } = await open([{}], params);
+  expect(server.requestsTo(HttpConfig.ORDER_ESTATE_LIST)[0]?.query).toMatchObject({ cityCode });
 });
 
 test('without any activity the page closes', async () => {

@@ -2,6 +2,7 @@ import { Loader } from '#/core/loader';
 import { makeModel } from '#/core/model';
 import { push } from '#/core/navigation';
 import type { ActivityHouseType, EstateOrderActivity } from '#/core/records/newHome';
+import type { RouteParams } from '#/core/routes';
 import { rowsOf } from '#/core/rows';
 import type { ScreenVisit } from '#/core/screen';
 import { showInfo } from '#/platform/dialogs';
@@ -9,14 +10,17 @@ import { NewEstateService } from '#/services/api/NewEstateService';
 import { getChooseCityInfo } from '#/services/chosenCity';
 import { timeClock } from '#/services/dates';
 
-/** The deposit activities of the chosen city. */
+/** The deposit activities of the chosen city, or of the one that it is opened for. */
 export class EstateOrderListModel {
   /** The countdowns are those of the moment at which they were asked for. */
   readonly list: Loader<{ askedAt: number; activities: EstateOrderActivity[] }>;
   private time = Date.now();
   private cityCode: string | undefined = undefined;
 
-  constructor(visit: ScreenVisit) {
+  constructor(
+    visit: ScreenVisit,
+    private readonly params: RouteParams['estateOrderList'],
+  ) {
     this.list = new Loader(visit, () => this.request(), {
       ages: true,
       onValue({ activities }) {
@@ -50,7 +54,7 @@ export class EstateOrderListModel {
 
   private async request() {
     const askedAt = Date.now();
-    const { city_code: cityCode } = await getChooseCityInfo();
+    const cityCode = this.params.cityCode || (await getChooseCityInfo()).city_code;
     this.keepCity(cityCode);
     const { data } = await NewEstateService.EstateOrderList({ page: 1, itemsPerPage: 10, cityCode });
     return { data: { askedAt, activities: rowsOf(data) } };

@@ -1,6 +1,7 @@
 import { observer } from 'mobx-react-lite';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import type { ActivityHouseType, EstateOrderActivity } from '#/core/records/newHome';
+import type { RouteParams } from '#/core/routes';
 import { rowsOf } from '#/core/rows';
 import { useModel } from '#/core/screen';
 import { Constants } from '#/core/settings/Constants';
@@ -22,8 +23,8 @@ interface Props {
   activity: EstateOrderActivity;
 }
 
-export default observer(function EstateOrderListScreen() {
-  const list = useModel((visit) => new EstateOrderListModel(visit));
+export default observer(function EstateOrderListScreen(params: RouteParams['estateOrderList']) {
+  const list = useModel((visit) => new EstateOrderListModel(visit, params));
   return (
     <View style={styles.page}>
       <Picture source={`${IMAGE_OTHER_URL}/order_list_bg.png`} fit="cover" style={StyleSheet.absoluteFill} />

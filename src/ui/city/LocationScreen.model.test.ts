@@ -8,7 +8,7 @@ import { getItem } from '#/core/storedItems';
 import { setCompanyByCityCode } from '#/services/scope';
 import { openScreens } from '#test/screens';
 import { scriptServer, settle } from '#test/scriptedServer';
-import { getCityTree } from './cityLists';
+import { getCityLists } from './cityLists';
 import { KeptCity } from './KeptCity';
 import { type CityPurpose, LocationModel } from './LocationScreen.model';
 
@@ -94,9 +94,9 @@ test('of two choices under way only the newest counts, also when the customer ha
 
 test.each([null, { cityTree: {} }, { cityTree: [{ cities: 7 }] }])('a city tree of %j is not kept', async (data) => {
   server.answer(Path.ALL_CITY_TREE, data);
-  expect((await getCityTree()).citys).toEqual([]);
+  expect((await getCityLists()).citys).toEqual([]);
   server.answer(Path.ALL_CITY_TREE, { cityTree: [{ pinYin: 'C', cities: [CHENGDU] }] });
-  expect((await getCityTree()).citys).toHaveLength(1);
+  expect((await getCityLists()).citys).toHaveLength(1);
 });
 
 test("a list keeps its company while another city's is in force but not yet announced", async () => {

@@ -15,7 +15,7 @@ import { withLoading } from '#/core/withLoading';
 import { AccountService } from '#/services/api/AccountService';
 import { getLocation } from '#/services/position';
 import { setCompanyByCityCode } from '#/services/scope';
-import { type CityLists, getCityTree, getCompanyCitys } from './cityLists';
+import { type CityLists, getCityLists } from './cityLists';
 
 export interface CityPurpose {
   /** 1 and 2: for the form below, told by `getChooseCity`. 3: for the form around, told by `chooseData`. Else the app's city. */
@@ -38,8 +38,7 @@ export class LocationModel {
     private readonly visit: ScreenVisit,
     private readonly purpose: CityPurpose,
   ) {
-    const load = () => (this.companyGuid ? getCompanyCitys(this.companyGuid) : getCityTree());
-    this.cities = new Loader(visit, async () => ({ data: await withLoading('加载中···', load, { visit }) }));
+    this.cities = new Loader(visit, async () => ({ data: await withLoading('加载中···', getCityLists, { visit }) }));
     makeModel(this);
     if (!this.companyGuid) this.readChosenCity();
     withPermissionBanner('ACCESS_FINE_LOCATION', this.getLocation);

@@ -3,6 +3,7 @@ import { readJson } from '#/core/readJson';
 import type { City, CityGroup, CompanyBrandConfig } from '#/core/records/city';
 import { rowsOf } from '#/core/rows';
 import { Constants } from '#/core/settings/Constants';
+import { getCompanyConfig } from '#/core/settings/editions';
 import { getItem, removeItem, setItem } from '#/core/storedItems';
 import { to } from '#/core/to';
 import { AccountService } from '#/services/api/AccountService';
@@ -15,8 +16,14 @@ export interface CityLists {
   hot: City[];
 }
 
+/** The cities that the customer can choose: those of all companies, or of the edition's own. */
+export function getCityLists(): Promise<CityLists> {
+  const { companyGuid } = getCompanyConfig();
+  return companyGuid ? getCompanyCitys(companyGuid) : getCityTree();
+}
+
 /** All cities by their initial, and the hot ones. They are downloaded once a day. */
-export async function getCityTree(): Promise<CityLists> {
+async function getCityTree(): Promise<CityLists> {
   const [, cache] = await to(getItem<CityLists & { date?: number }>(Constants.GET_ALL_CITY));
   const cached = listsOf(cache?.citys, cache?.hot);
   if (cached.citys.length > 0 && Number(cache?.date) > Date.now()) return cached;
@@ -34,7 +41,7 @@ function listsOf(groups: CityGroup[] | undefined, hot: City[] | undefined): City
 }
 
 /** The cities of an edition's own company, as one group without a letter. */
-export async function getCompanyCitys(companyGuid: string): Promise<CityLists> {
+async function getCompanyCitys(companyGuid: string): Promise<CityLists> {
   const { data } = await AccountService.getCompanyConfig({ companyGuid });
   return { citys: [{ pinYin: '', cities: citiesOfCompany(data) }], hot: [] };
 }

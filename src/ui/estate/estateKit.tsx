@@ -69,7 +69,7 @@ export function ListEstateItemView({ source, callBack, actionCall }: ListEstateI
   const kind = chosen(source.propertyTypeDesc);
 
   function open() {
-    if (actionCall) push('estateOrderList');
+    if (actionCall) push('estateOrderList', { cityCode: source.cityCode });
     else openEstate(source);
     callBack?.();
   }
