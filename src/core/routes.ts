@@ -174,6 +174,8 @@ export interface RouteParams {
     activityShare?: boolean;
     agentGuid?: string;
     acitvityGuid?: string;
+    /** What that activity promises for a share. */
+    award?: string;
     /** Opens with the earnest-money sheet. */
     showActivityHouse?: boolean;
     fromWechat?: boolean;
@@ -462,7 +464,8 @@ export interface RouteParams {
   // Rewards and activities
   scannerScreen: { localScan?: boolean };
   redBagHouse: NoParams;
-  agentHouseList: { agentGuid?: string; activityGuid?: string };
+  /** `award` is what the activity promises for a share, as it reads: "1-5元". */
+  agentHouseList: { agentGuid?: string; activityGuid?: string; award?: string };
   pinDuoDuoHome: { backAgain?: boolean | string };
   pinDuoDuoHelp: { content?: string };
   posterHouse: { type?: number | string; poster?: string; title?: string; onClick?: () => void };

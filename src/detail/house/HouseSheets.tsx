@@ -1,4 +1,5 @@
 import { observer } from 'mobx-react-lite';
+import { text } from '#/core/readers';
 import { afterLogin } from '#/services/loginGuard';
 import { AppointmentModal } from '#/ui/detail/booking/AppointmentContent';
 import { RedEnvelopeActivity } from '#/ui/detail/share/RedEnvelopeActivity';
@@ -35,7 +36,13 @@ export const HouseSheets = observer(function HouseSheets({ page }: { page: House
         style={CFlex.cc}
         positionStyle={CFlex.cc}
         onRequestClose={() => updateState({ showActivity: false })}
-        renderContent={<RedEnvelopeActivity updateState={updateState} shareTimeLine={shareTimeLine} />}
+        renderContent={
+          <RedEnvelopeActivity
+            shareAwardPrice={text(params.award)}
+            updateState={updateState}
+            shareTimeLine={shareTimeLine}
+          />
+        }
       />
       {data && (
         <>

@@ -25,8 +25,8 @@ export const AmountCard = observer(function AmountCard({ page }: { page: PinDuoD
       {activity && <Progress amount={page.amount} />}
       {activity && (
         <Pulse>
-          <Tap onPress={() => page.setShowsShare(true)} style={styles.share}>
-            <Text style={styles.shareText}>分享给好友，领一次现金</Text>
+          <Tap onPress={page.hasEnded ? page.loadData : () => page.setShowsShare(true)} style={styles.share}>
+            <Text style={styles.shareText}>{page.hasEnded ? '开始新一轮' : '分享给好友，领一次现金'}</Text>
           </Tap>
         </Pulse>
       )}
@@ -36,7 +36,9 @@ export const AmountCard = observer(function AmountCard({ page }: { page: PinDuoD
         ) : (
           <Text style={styles.note}>{page.status}</Text>
         )}
-        {!!activity?.userCount && <Text style={styles.note}>{`再邀请${activity.userCount}位新用户，即可提现`}</Text>}
+        {!!activity?.userCount && !page.hasEnded && (
+          <Text style={styles.note}>{`再邀请${activity.userCount}位新用户，即可提现`}</Text>
+        )}
       </View>
     </View>
   );

@@ -17,14 +17,19 @@ async function open(params = {}) {
   return page;
 }
 
-test('the countdown runs down to zero, and outlives a failed reload', async () => {
+test('a round ends with its countdown, and a failed reload begins no other', async () => {
   scene.server.answer(HttpConfig.PIN_ACTIVITY_PRICE, { expireTime: '2024-02-10 00:00:02' });
   const page = await open();
   expect(page.status).toBe('00天00时00分02秒 后现金失效');
   scene.server.drop(HttpConfig.PIN_ACTIVITY_PRICE);
   await page.loadData();
   await wait(5000);
-  expect(page.status).toBe('00天00时00分00秒 后现金失效');
+  page.setShowsShare(true);
+  await wait(1000);
+  expect([page.status, page.showsShare]).toEqual(['本轮已结束，现金已失效', false]);
+  scene.server.answer(HttpConfig.PIN_ACTIVITY_PRICE, { expireTime: '2024-02-13 00:00:00' });
+  await page.loadData();
+  expect(page.hasEnded).toBe(false);
 });
 
 test.each([

@@ -10,6 +10,7 @@ import { HttpConfig } from '#/core/settings/HttpConfig';
 import { showToast } from '#/platform/dialogs';
 import { AccountService } from '#/services/api/AccountService';
 import { getCityCompany } from '#/services/chosenCity';
+import { millisecondsOf } from '#/services/dates';
 import { shareCard } from '#/services/share';
 import { activityLoader, closedMessageOf, payoutsLoader } from './cashLoaders';
 import { countdownText } from './cashTexts';
@@ -23,6 +24,8 @@ export class PinDuoDuoHomeModel {
   tab: (typeof CASH_TABS)[number] = CASH_TABS[0];
   showsShare = false;
   countdown = countdownText(undefined);
+  /** Its cash is gone, and a friend could no longer help. */
+  hasEnded = false;
   readonly activity: Loader<CashRewardActivity>;
   readonly helps: Loader<PagedRecords<CashHelpRecord>>;
   readonly payouts: Loader<PagedRecords<CashPayoutRecord>>;
@@ -50,6 +53,7 @@ export class PinDuoDuoHomeModel {
   /** The countdown, or why there is none. */
   get status(): string | undefined {
     const { value, failure } = this.activity;
+    if (this.hasEnded) return '本轮已结束，现金已失效';
     return value ? this.countdown : closedMessageOf(failure);
   }
 
@@ -95,6 +99,9 @@ export class PinDuoDuoHomeModel {
   }
 
   private tick(): void {
-    this.countdown = countdownText(this.activity.value?.expireTime);
+    const { expireTime } = this.activity.value ?? {};
+    this.countdown = countdownText(expireTime);
+    this.hasEnded = millisecondsOf(expireTime) <= Date.now();
+    if (this.hasEnded) this.showsShare = false;
   }
 }

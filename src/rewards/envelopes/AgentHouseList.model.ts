@@ -20,8 +20,9 @@ export class AgentHouseListModel {
 
   constructor(
     private readonly visit: ScreenVisit,
-    { agentGuid, activityGuid = '' }: RouteParams['agentHouseList'],
+    private readonly params: RouteParams['agentHouseList'],
   ) {
+    const { agentGuid, activityGuid = '' } = params;
     this.houses = activityPaging(visit, (page) => RealHouseService.getActivityHouseList({ ...page, activityGuid }));
     this.agent = new Loader(visit, () => AgentCustomerService.getAgentByGuid(agentGuid));
     makeModel(this);
@@ -38,8 +39,9 @@ export class AgentHouseListModel {
     const lookUp = to(RealHouseService.getHouseGuidByHouseNo({ houseNo, companyGuid: agent.companyGuid }));
     const [, reply] = (await this.visit.latest('house', lookUp)) ?? [];
     if (!reply || !this.visit.isFront) return;
-    if (!reply.data) showInfo('该房源还在认证中！');
-    else push('houseDetail', { tradeType, guid: reply.data, acitvityGuid: guid, activityShare: true, agent });
+    if (!reply.data) return void showInfo('该房源还在认证中！');
+    const activity = { acitvityGuid: guid, activityShare: true, award: this.params.award };
+    push('houseDetail', { tradeType, guid: reply.data, ...activity, agent });
   }
 
   chat(): void {

@@ -1,5 +1,6 @@
 import { observer } from 'mobx-react-lite';
 import { StyleSheet, View } from 'react-native';
+import { text } from '#/core/readers';
 import { SALE } from '#/core/records/house';
 import type { AgentActivityHouse } from '#/core/records/rewards';
 import type { RouteParams } from '#/core/routes';
@@ -26,7 +27,7 @@ export default observer(function AgentHouseListScreen(params: RouteParams['agent
   return (
     <RenderRoot>
       <PageHeader title="活动房源" />
-      <NoticeBar text="点击进入房源分享到朋友圈,即刻获取现金" />
+      <NoticeBar text={`点击进入房源分享到朋友圈,即刻获取${text(params.award) ?? ''}现金`} />
       <PageList
         {...page.houses.listProps}
         showScroll={false}

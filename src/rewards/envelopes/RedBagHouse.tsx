@@ -26,11 +26,13 @@ export default observer(function RedBagHouseScreen() {
 });
 
 function Activity({ activity }: { activity: ShareCashActivity }) {
-  const { guid, agentGuid, title, minPrice, maxPrice, balance } = activity;
+  const { guid, agentGuid, title, minPrice = 0, maxPrice = 0, balance } = activity;
+  const range = `${minPrice}-${maxPrice}`;
+  const open = () => push('agentHouseList', { agentGuid, activityGuid: guid, award: `${range}元` });
   return (
-    <Tap feedback="shade" onPress={() => push('agentHouseList', { agentGuid, activityGuid: guid })} style={styles.row}>
+    <Tap feedback="shade" onPress={open} style={styles.row}>
       <View style={styles.badge}>
-        <Text numberOfLines={1} style={styles.range}>{`¥${minPrice ?? 0}-${maxPrice ?? 0}`}</Text>
+        <Text numberOfLines={1} style={styles.range}>{`¥${range}`}</Text>
         <Text style={styles.cash}>现金</Text>
       </View>
       <View style={styles.lines}>

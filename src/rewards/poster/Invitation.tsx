@@ -1,5 +1,6 @@
 import { observer } from 'mobx-react-lite';
 import { StyleSheet, View } from 'react-native';
+import { push } from '#/core/navigation';
 import { nimStore } from '#/core/nimStore';
 import { IMAGE_ICON_URL, IMAGE_OTHER_URL } from '#/core/settings/config';
 import { downLoadImageToLocal } from '#/services/files/media';
@@ -15,7 +16,7 @@ import { PosterPage } from './PosterPage';
 
 const DOWNLOAD_CODE = `${IMAGE_ICON_URL}/app_down_qr_code.png`;
 const method = () =>
-  `方法：邀请的好友下载${nimStore.appName}APP，在注册时填 写推广码，或新用户点击底部我的 - 选择推广码录 入，完成邀请任务即获奖福利津贴`;
+  `方法：邀请的好友下载${nimStore.appName}APP，在注册时填写推广码，或在“我的 - 我的推广码”录入好友推广码，完成邀请任务即获奖福利津贴`;
 
 const saveDownloadCode = () => downLoadImageToLocal(DOWNLOAD_CODE);
 
@@ -49,6 +50,9 @@ export const Invitation = observer(function Invitation({ page }: { page: PosterH
         <Picture source={DOWNLOAD_CODE} style={styles.downloadCode} />
       </Tap>
       <Text style={styles.hint}>长按图片即可保存</Text>
+      <Tap hitSlop={10} onPress={() => push('posterHouse', { type: 2 })}>
+        <Text style={styles.friendsCode}>{'录入好友推广码>'}</Text>
+      </Tap>
     </>
   );
   return (
@@ -70,7 +74,7 @@ function Ground({ name }: { name: string }) {
 const BROWN = '#6B4514';
 
 const styles = StyleSheet.create({
-  card: { ...CFlex.sb, position: 'absolute', top: 348, left: 12, right: 12, height: 460, padding: 22 },
+  card: { ...CFlex.sb, position: 'absolute', top: 348, left: 12, right: 12, height: 500, padding: 22 },
   banner: { ...CFlex.cc, width: 260, height: 40 },
   award: { fontSize: 17, fontWeight: 'bold', color: CColor.CommonWhite },
   method: { fontSize: 14, lineHeight: 22, color: BROWN },
@@ -88,6 +92,7 @@ const styles = StyleSheet.create({
   copy: { ...CFlex.cc, width: 112, backgroundColor: CColor.CommonOrginRed },
   copyText: { fontSize: 15, fontWeight: '500', color: CColor.CommonWhite },
   downloadCode: { width: 140, height: 140 },
+  friendsCode: { fontSize: 14, fontWeight: '500', color: BROWN },
   hint: { fontSize: 12, color: CColor.CommonDarkGray },
   pinned: { position: 'absolute', bottom: 15, left: 38, right: 37 },
   invite: { ...CFlex.cc, height: 45 },
