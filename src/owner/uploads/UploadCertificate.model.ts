@@ -13,11 +13,18 @@ export const IDENTITY_CARD = '身份证';
 /** By `mode`. */
 const ONLY_SLOT = [undefined, IDENTITY_CARD, '房产证'];
 
+/** Servers know the sides of an identity card by their order: the portrait first. */
+export const PORTRAIT = 0;
+
 export interface Slot {
   name: string;
   /** How many photos it needs; any number when missing or 0. */
   quantity?: number;
-  photos: FiledPhoto[];
+  photos: PlacedPhoto[];
+}
+
+interface PlacedPhoto extends FiledPhoto {
+  place: number;
 }
 
 export class UploadCertificateModel {
@@ -49,9 +56,12 @@ export class UploadCertificateModel {
     return this.slots.filter(({ name }) => !only || name === only);
   }
 
-  add(name: string): Promise<void> {
+  add(name: string, place = Number.MAX_VALUE): Promise<void> {
     this.isEdit = true;
-    return this.filed.pick((PhotoUrl) => this.change(name, (photos) => [...photos, { CanDelete: true, PhotoUrl }]));
+    const inOrder = (one: PlacedPhoto, other: PlacedPhoto) => one.place - other.place;
+    return this.filed.pick((PhotoUrl) =>
+      this.change(name, (photos) => [...photos, { CanDelete: true, PhotoUrl, place }].sort(inOrder)),
+    );
   }
 
   async remove(name: string, photo: FiledPhoto): Promise<void> {
@@ -66,6 +76,8 @@ export class UploadCertificateModel {
     return this.visit.once('submit', async () => {
       if (!this.slots.some(({ photos }) => photos.some(({ CanDelete }) => CanDelete)))
         return void showFail('请上传产权证~', 1.5);
+      const card = this.slots.find(({ name }) => name === IDENTITY_CARD)?.photos[0];
+      if (card && card.place !== PORTRAIT) return void showFail('请添加身份证人像面', 1.5);
       const { houseGuid } = this.params;
       const Attachs = this.slots.map(({ name, photos }) => ({
         Name: name,
@@ -88,7 +100,10 @@ export class UploadCertificateModel {
     this.slots = kinds.map(({ FieldName: name = '', UploadQuantity: quantity }) => ({
       name,
       quantity,
-      photos: rowsOf(rowsOf(house.Attachs).find(({ Cat }) => Cat === name)?.Attachs),
+      photos: rowsOf(rowsOf(house.Attachs).find(({ Cat }) => Cat === name)?.Attachs).map((photo, place) => ({
+        ...photo,
+        place,
+      })),
     }));
     const [, second] = this.slots;
     this.showButton =
@@ -100,7 +115,7 @@ export class UploadCertificateModel {
     this.isEdit = false;
   }
 
-  private change(name: string, change: (photos: FiledPhoto[]) => FiledPhoto[]): void {
+  private change(name: string, change: (photos: PlacedPhoto[]) => PlacedPhoto[]): void {
     this.slots = this.slots.map((slot) => (slot.name === name ? { ...slot, photos: change(slot.photos) } : slot));
   }
 }

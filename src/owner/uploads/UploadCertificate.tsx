@@ -11,11 +11,17 @@ import { FloatingAgent } from '../parts/FloatingAgent';
 import { Heading } from '../parts/Heading';
 import { OwnerPage } from '../parts/OwnerPage';
 import { AddTile, PhotoTile, ShootingNotes } from '../parts/tiles';
-import { IDENTITY_CARD, type Slot, UploadCertificateModel } from './UploadCertificate.model';
+import { IDENTITY_CARD, PORTRAIT, type Slot, UploadCertificateModel } from './UploadCertificate.model';
 
-const CARD_SIDES = [
-  { text: '添加身份证人像面', ground: `${HttpConfig.IMAGEURL}/contract_human_face_bg.png` },
-  { text: '添加身份证国徽面', ground: `${HttpConfig.IMAGEURL}/contract_national_emblem_bg.png` },
+interface Missing {
+  text: string;
+  ground?: string;
+  place?: number;
+}
+
+const CARD_SIDES: Missing[] = [
+  { place: PORTRAIT, text: '添加身份证人像面', ground: `${HttpConfig.IMAGEURL}/contract_human_face_bg.png` },
+  { place: 1, text: '添加身份证国徽面', ground: `${HttpConfig.IMAGEURL}/contract_national_emblem_bg.png` },
 ];
 
 export default observer(function UploadCertificateScreen(params: RouteParams['uploadCertificate']) {
@@ -39,8 +45,14 @@ export default observer(function UploadCertificateScreen(params: RouteParams['up
                         style={styles.tile}
                       />
                     ))}
-                    {missingOf(slot).map((tile) => (
-                      <AddTile key={tile.text} {...tile} onPress={() => page.add(slot.name)} style={styles.tile} />
+                    {missingOf(slot).map(({ place, text, ground }) => (
+                      <AddTile
+                        key={text}
+                        text={text}
+                        ground={ground}
+                        onPress={() => page.add(slot.name, place)}
+                        style={styles.tile}
+                      />
                     ))}
                   </View>
                 </View>
@@ -60,9 +72,8 @@ export default observer(function UploadCertificateScreen(params: RouteParams['up
   );
 });
 
-/** The sides of an identity card go by position. */
-function missingOf({ name, quantity, photos }: Slot): { text: string; ground?: string }[] {
-  if (name === IDENTITY_CARD) return CARD_SIDES.slice(photos.length);
+function missingOf({ name, quantity, photos }: Slot): Missing[] {
+  if (name === IDENTITY_CARD) return CARD_SIDES.filter((side) => !photos.some(({ place }) => place === side.place));
   return quantity && photos.length === quantity ? [] : [{ text: `添加${name}` }];
 }
 

@@ -62,6 +62,25 @@ test('with one kind of certificate shown, every kind is sent, and only with a ne
   expect([scene.bodies(HttpConfig.VERIFY_UPLOAD_FILES), scene.screens.keys()]).toMatchObject([[{ Attachs }], ['main']]);
 });
 
+test('the emblem of an identity card goes in behind its portrait, and never alone', async () => {
+  scene.server.answer(HttpConfig.ATTACH_PARAM, [{ FieldName: '身份证', UploadQuantity: 2 }]);
+  const page = await opened(
+    {},
+    () => new UploadCertificateModel(scene.screens.visit('uploadCertificate'), { houseGuid: 7 }),
+  );
+  const [PORTRAIT, EMBLEM] = [0, 1];
+  jest.mocked(pickAndUpload).mockResolvedValueOnce('emblem').mockResolvedValueOnce('portrait');
+  await page.add('身份证', EMBLEM);
+  await page.submit();
+  expect(toasts()).toEqual(['请添加身份证人像面']);
+  await page.add('身份证', PORTRAIT);
+  await settle(page.submit);
+  await answerAlert('确定');
+  expect(scene.bodies(HttpConfig.VERIFY_UPLOAD_FILES)).toMatchObject([
+    { Attachs: [{ Name: '身份证', Value: ['portrait', 'emblem'] }] },
+  ]);
+});
+
 test('a certificate whose answer got lost is known to be on file, and is not sent again', async () => {
   scene.server.answer(HttpConfig.ATTACH_PARAM, [{ FieldName: '房产证' }]);
   const page = await opened(

@@ -7,8 +7,9 @@ import { rowsOf } from '#/core/rows';
 import type { ScreenVisit } from '#/core/screen';
 import { EARLIER_STANDS, sendOnce } from '#/core/sendOnce';
 import { to, unpaired } from '#/core/to';
-import { showFail, showInfo, showSuccess } from '#/platform/dialogs';
+import { showFail, showSuccess } from '#/platform/dialogs';
 import { FundCustodyService } from '#/services/api/FundCustodyService';
+import { type Check, passes } from '#/ui/form/checks';
 import { mainRecord, sideRecord } from '../escrowRecord';
 import { HOUSE_MONEY, leadToTransfers } from './startFundTransfer';
 import { ALL } from './WaitingMatter.model';
@@ -97,19 +98,14 @@ export class PriceMoreModel {
 
   private passesChecks(): boolean {
     const { receive, money, remark } = this.form;
-    const ceiling = this.houseMoney?.YueDingMoney ?? 0;
-    // The field checks this only when it is left, which a tap on the button need not do.
-    if (/\D/.test(money)) showInfo('转款金额请输入正确的整数');
-    else if (!receive || !Number(money) || !remark.trim()) this.refuse('请选择完善所有选项~');
-    else if (Number(money) > Number(ceiling)) this.refuse('转款申请失败，转款金额不能超过房款金额！');
-    else return true;
-    return false;
-  }
-
-  private refuse(complaint: string): void {
-    this.isFormOpen = false;
-    this.form = EMPTY_FORM;
-    showFail(complaint);
+    const ceiling = Number(this.houseMoney?.YueDingMoney ?? 0);
+    const checks: Check[] = [
+      // The field checks this only when it is left, which a tap on the button need not do.
+      [!/\D/.test(money), '转款金额请输入正确的整数'],
+      [!!receive && Number(money) > 0 && !!remark.trim(), '请选择完善所有选项~'],
+      [Number(money) <= ceiling, '转款申请失败，转款金额不能超过房款金额！'],
+    ];
+    return passes(checks, 2);
   }
 }
 

@@ -28,20 +28,15 @@ async function openForm(fields: object) {
 }
 
 test.each([
-  [{ money: '12.5' }, '转款金额请输入正确的整数', true],
-  [{ money: '-5' }, '转款金额请输入正确的整数', true],
-  [{ money: '0' }, '请选择完善所有选项~', false],
-  [{ receive: '' }, '请选择完善所有选项~', false],
-  [{ money: '1000000' }, '转款申请失败，转款金额不能超过房款金额！', false],
-])('an application with %j is not sent', async (fields, complaint, isKept) => {
+  [{ money: '12.5' }, '转款金额请输入正确的整数'],
+  [{ money: '-5' }, '转款金额请输入正确的整数'],
+  [{ money: '0' }, '请选择完善所有选项~'],
+  [{ receive: '' }, '请选择完善所有选项~'],
+  [{ money: '1000000' }, '转款申请失败，转款金额不能超过房款金额！'],
+])('an application with %j is not sent, and stays as she has typed it', async (fields, complaint) => {
   const page = await openForm(fields);
   await page.apply();
-  expect([toasts(), sent('/fund/apply'), page.isFormOpen, !!page.form.remark]).toEqual([
-    [complaint],
-    0,
-    isKept,
-    isKept,
-  ]);
+  expect([toasts(), sent('/fund/apply'), page.isFormOpen, page.form]).toMatchObject([[complaint], 0, true, fields]);
 });
 
 test('all the house money is applied for once, and the account hears of it although the form was left', async () => {
