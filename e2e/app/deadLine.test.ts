@@ -31,6 +31,7 @@ const MEANT: { [Key in RouteKey]?: RegExp } = {
   releaseHouse: FIELDS_TO_FILL,
   // The rating needs only the agent's id.
   chatComment: /^offers/,
+  faceEvaluation: /^offers/,
   // The houses only accompany a result, and the most questions stand in the app itself.
   houseDetailEditSuccess: /^offers no way/,
   coinQuestion: /^offers no way/,

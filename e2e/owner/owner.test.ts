@@ -92,6 +92,25 @@ test('an owner lists a home, finds it as buyers do, and reads its report', async
   });
 });
 
+test('a new rent stands in the list to which its owner returns, though the house waits for a recommendation', async ({
+  app,
+  page,
+}) => {
+  await app.start({ loggedIn: true });
+  await openFromMine(app, '修改房屋信息');
+  const houses = app.screen('setMoreService');
+  await houses.getByRole('button', { name: /^[^万]*元\/月/ }).click();
+  await app.button('houseDetailEdit', '编辑信息').click();
+  await app.screen('houseDetailEdit').getByLabel('租价', { exact: true }).click();
+  await page.keyboard.press('ControlOrMeta+A');
+  await page.keyboard.type('7654');
+  await app.button('houseDetailEdit', '信息确认').click();
+  await app.answer('确定');
+  await expect(houses).toContainText('7654元/月');
+  await app.button('setMoreService', '返回').click();
+  await expectScene(app, 'setting');
+});
+
 test('an owner joins the city-wide sale and signs for it', async ({ app, page }) => {
   test.slow();
   await app.start({ loggedIn: true });

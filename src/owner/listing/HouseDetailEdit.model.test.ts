@@ -196,6 +196,19 @@ test("without a position an interview prompts once and sends the agent's coordin
   expect(posted(HttpConfig.POST_CUSTOMER_INTERVIEW)).toMatchObject([{ HouseId: 7, OwnerCoordinate: '103.7,29.5' }]);
 });
 
+test.each([
+  ['a let that is on offer again', { type: 7, Trade: '出租' }, 1],
+  ['a home that she has recommended', { type: 2, ownerConfirmStatus: -1, Trade: '出售' }, 2],
+])('from the result for %s, her houses open with it, and back leads past the form', (_, params, tradeType) => {
+  scene.screens.visit('setMoreService');
+  scene.screens.visit('houseDetailEdit');
+  new HouseDetailEditSuccessModel(scene.screens.visit('houseDetailEditSuccess'), params).goOn();
+  expect([scene.screens.keys(), scene.screens.front().params]).toEqual([
+    ['main', 'setMoreService', 'myBusinessList'],
+    { tradeType },
+  ]);
+});
+
 test("the result page's rows keep their trade, and a failed tab goes back to them", async () => {
   const requests = scene.server.hold('.*');
   const page = new HouseDetailEditSuccessModel(scene.screens.visit('houseDetailEditSuccess'), {

@@ -4,7 +4,7 @@ import { isRecord } from '#/core/isRecord';
 import { Loader } from '#/core/loader';
 import { log } from '#/core/log';
 import { makeModel } from '#/core/model';
-import { jump, push } from '#/core/navigation';
+import { jump, popThrough, push, returnTo } from '#/core/navigation';
 import { RENT, type RealHouse, SALE } from '#/core/records/house';
 import type { RouteParams } from '#/core/routes';
 import { rowsOf } from '#/core/rows';
@@ -52,10 +52,7 @@ export class HouseDetailEditSuccessModel {
   }
 
   goBack(): void {
-    if (this.leadsToOwnHouses) {
-      this.visit.replace('myBusinessList', { tradeType: this.tradeType });
-      return;
-    }
+    if (this.leadsToOwnHouses) return void showOwnHouses(this.tradeType);
     this.visit.close();
     if (this.type === RESULT.booked) emit('updateHouseConfirmInfo');
     else if (this.type === RESULT.demandConfirmed) emit('updateCustomerVerifyDetail');
@@ -64,8 +61,8 @@ export class HouseDetailEditSuccessModel {
 
   goOn(): void {
     if (this.type === RESULT.booked || this.type === RESULT.demandConfirmed) jump('homePage');
-    else if (this.type === RESULT.takenDown) push('myBusinessList', { tradeType: TAKEN_DOWN_TAB });
-    else if (this.type === RESULT.activated) push('myBusinessList', { tradeType: this.tradeType });
+    else if (this.type === RESULT.takenDown) showOwnHouses(TAKEN_DOWN_TAB);
+    else if (this.type === RESULT.activated) showOwnHouses(this.tradeType);
     else if (this.type === RESULT.recommended && !this.leadsToOwnHouses) this.openPublishedHouse();
     else this.goBack();
   }
@@ -105,4 +102,10 @@ export class HouseDetailEditSuccessModel {
     log.info("The estate's houses could not be loaded", failure);
     this.tab = this.neighbours.value?.tradeType ?? SALE;
   }
+}
+
+/** The form whose result this is has done its work: the way back from the list leads past it. */
+function showOwnHouses(tradeType: number): void {
+  popThrough('houseDetailEdit');
+  returnTo('myBusinessList', { tradeType });
 }
