@@ -110,7 +110,7 @@ test("an owner's task leads to its page and back, paid", async ({ app, page }) =
   await expect(app.button('welfareAllowance', '我的福利津贴 450')).toBeVisible();
 });
 
-test('a friend helps on the invitation page, lands in her own activity, and goes back past the landing', async ({
+test('a friend helps on the invitation page, lands in her own activity, and goes back the same way', async ({
   app,
 }) => {
   await app.start({ loggedIn: { mobile: '13900139000' } });
@@ -128,5 +128,5 @@ test('a friend helps on the invitation page, lands in her own activity, and goes
   await app.button('pinDuoDuoHelp', '继续领现金').press('Enter');
   await expect(app.screen('pinDuoDuoHome')).toContainText('已获得');
   await app.button('pinDuoDuoHome', '返回').click();
-  await expect.poll(() => app.currentScene()).toBe('examples');
+  await expect.poll(() => app.currentScene()).toBe('pinDuoDuoHelp');
 });

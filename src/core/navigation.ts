@@ -142,6 +142,10 @@ export function canGoBack(): boolean {
   return !!tree?.screens().some(({ key }) => key !== 'main');
 }
 
+export function isOpen(key: StackKey): boolean {
+  return !!tree?.screens().some((screen) => screen.key === key);
+}
+
 /** Nothing stands below the front screen: it was put in the place of everything. */
 export function standsAlone(): boolean {
   return tree?.screens().length === 1;

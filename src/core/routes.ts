@@ -466,7 +466,7 @@ export interface RouteParams {
   redBagHouse: NoParams;
   /** `award` is what the activity promises for a share, as it reads: "1-5元". */
   agentHouseList: { agentGuid?: string; activityGuid?: string; award?: string };
-  pinDuoDuoHome: { backAgain?: boolean | string };
+  pinDuoDuoHome: NoParams;
   pinDuoDuoHelp: { content?: string };
   posterHouse: { type?: number | string; poster?: string; title?: string; onClick?: () => void };
   welfareAllowance: { isShowTask?: boolean };

@@ -1,7 +1,7 @@
 import { runInAction } from 'mobx';
 import { log } from '#/core/log';
 import { makeModel } from '#/core/model';
-import { push } from '#/core/navigation';
+import { isOpen, push } from '#/core/navigation';
 import { nimStore } from '#/core/nimStore';
 import { isDue, markDone, marks } from '#/core/onceADay';
 import type { Agent } from '#/core/records/agent';
@@ -160,7 +160,8 @@ export class HouseCardListModel {
   }
 
   private async loadCorvelCoinTip(): Promise<void> {
-    if (!nimStore.companyConfig.welfareSwitch || !(await isDue(coinTipMark()))) return;
+    // Whoever comes from the coin centre needs no way there.
+    if (isOpen('welfareAllowance') || !nimStore.companyConfig.welfareSwitch || !(await isDue(coinTipMark()))) return;
     runInAction(() => {
       this.isShowCorvelCoinTip = true;
     });

@@ -1,6 +1,6 @@
 import { Loader } from '#/core/loader';
 import { makeModel } from '#/core/model';
-import { push } from '#/core/navigation';
+import { isOpen, push } from '#/core/navigation';
 import { nimStore } from '#/core/nimStore';
 import { isDue, markDone, marks } from '#/core/onceADay';
 import { RENT, SALE } from '#/core/records/house';
@@ -71,7 +71,8 @@ export class MyBusinessListModel {
   }
 
   private start(): void {
-    if (nimStore.companyConfig.welfareSwitch) isDue(COIN_TIP).then(this.showCoinTip);
+    // Whoever comes from the coin centre needs no way there.
+    if (nimStore.companyConfig.welfareSwitch && !isOpen('welfareAllowance')) isDue(COIN_TIP).then(this.showCoinTip);
     this.load();
     // On the pages above, she changes prices and puts houses back on offer.
     this.visit.onFront(this.loader.reload);

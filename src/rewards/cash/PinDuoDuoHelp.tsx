@@ -45,7 +45,7 @@ export default observer(function PinDuoDuoHelpScreen({ content }: RouteParams['p
                 ￥<Text style={styles.amount}>{activity.currentAmount ?? 0}</Text>
               </Text>
               <Pulse>
-                <Tap onPress={() => push('pinDuoDuoHome', { backAgain: true })} style={styles.goOn}>
+                <Tap onPress={() => push('pinDuoDuoHome')} style={styles.goOn}>
                   <Text style={styles.goOnText}>继续领现金</Text>
                 </Tap>
               </Pulse>

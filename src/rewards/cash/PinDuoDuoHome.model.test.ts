@@ -1,4 +1,3 @@
-import { pop, push } from '#/core/navigation';
 import { HttpConfig } from '#/core/settings/HttpConfig';
 import { wechat } from '#/platform/wechat';
 import { toasts } from '#test/dialogs';
@@ -11,8 +10,8 @@ beforeEach(() => {
   scene = rewardsScene();
 });
 
-async function open(params = {}) {
-  const page = new PinDuoDuoHomeModel(scene.screens.visit('pinDuoDuoHome'), params);
+async function open() {
+  const page = new PinDuoDuoHomeModel(scene.screens.visit('pinDuoDuoHome'));
   await settle();
   return page;
 }
@@ -54,15 +53,4 @@ test('each tap asks once for a missing code, and shares once there is one', asyn
   await page.shareWechat();
   const description = `帮我${HttpConfig.CORVEL_TO_WEIXIN}/#/realHouseActivity/1/C1?companyGuid=`;
   expect(share.mock.calls).toEqual([[expect.objectContaining({ type: 'text', description })]]);
-});
-
-test.each([
-  ['pinDuoDuoHelp', ['main']],
-  ['myCoin', ['main', 'myCoin']],
-] as const)('going back twice over %s leaves %j', async (below, keys) => {
-  push(below);
-  const page = await open({ backAgain: true });
-  pop();
-  page.closeLanding();
-  expect(scene.screens.keys()).toEqual(keys);
 });

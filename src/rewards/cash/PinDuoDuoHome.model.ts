@@ -1,9 +1,7 @@
 import { Loader } from '#/core/loader';
 import { makeModel } from '#/core/model';
-import { currentScene, pop } from '#/core/navigation';
 import type { PagedRecords } from '#/core/records/paging';
 import type { CashHelpRecord, CashPayoutRecord, CashRewardActivity } from '#/core/records/rewards';
-import type { RouteParams } from '#/core/routes';
 import type { ScreenVisit } from '#/core/screen';
 import { Setting } from '#/core/settings/config';
 import { HttpConfig } from '#/core/settings/HttpConfig';
@@ -31,10 +29,7 @@ export class PinDuoDuoHomeModel {
   readonly payouts: Loader<PagedRecords<CashPayoutRecord>>;
   private readonly invitation: Loader<{ code?: string; content?: string }>;
 
-  constructor(
-    private readonly visit: ScreenVisit,
-    private readonly params: RouteParams['pinDuoDuoHome'],
-  ) {
+  constructor(private readonly visit: ScreenVisit) {
     this.activity = activityLoader(visit, { lazy: true });
     this.helps = new Loader(visit, () => AccountService.loadHelpList({ page: 1, itemsPerPage: MOST_ROWS }), {
       lazy: true,
@@ -91,11 +86,6 @@ export class PinDuoDuoHomeModel {
         userName: Setting.APPID,
       });
     });
-  }
-
-  /** After the back arrow has closed this screen: the landing that led here goes too. */
-  closeLanding(): void {
-    if (String(this.params.backAgain) === 'true' && currentScene() === 'pinDuoDuoHelp') pop();
   }
 
   private tick(): void {

@@ -1,6 +1,5 @@
 import { observer } from 'mobx-react-lite';
 import { StyleSheet, View } from 'react-native';
-import type { RouteParams } from '#/core/routes';
 import { useModel } from '#/core/screen';
 import { IMAGE_OTHER_URL } from '#/core/settings/config';
 import { RenderScrollView } from '#/ui/list/RenderScrollView';
@@ -14,8 +13,8 @@ import { CashLists } from './CashLists';
 import { PinDuoDuoHomeModel } from './PinDuoDuoHome.model';
 import { ShareModal } from './ShareModal';
 
-export default observer(function PinDuoDuoHomeScreen(params: RouteParams['pinDuoDuoHome']) {
-  const page = useModel((visit) => new PinDuoDuoHomeModel(visit, params));
+export default observer(function PinDuoDuoHomeScreen() {
+  const page = useModel((visit) => new PinDuoDuoHomeModel(visit));
   return (
     <View style={styles.page}>
       <Picture source={`${IMAGE_OTHER_URL}/pin_page_bg.png`} fit="cover" style={StyleSheet.absoluteFill} />
@@ -23,7 +22,6 @@ export default observer(function PinDuoDuoHomeScreen(params: RouteParams['pinDuo
         <PageHeader
           backgroundColor="transparent"
           noSplit
-          leftCallback={page.closeLanding}
           centerComponent={<Text style={styles.header}>天天领现金 打款秒到账</Text>}
         />
         <RenderScrollView showMore={false} onRefresh={page.loadData} contentContainerStyle={styles.body}>

@@ -36,7 +36,7 @@ test('open tasks and the invitation stand first, and an unknown task is left out
   });
   const rows = taskRows([task(1, 1, 1), task(2, 0, 0), task(12, 10, 10), task(14, 0, 1), task(4, 1, 3)]);
   expect(rows.map(({ type, title, button, isDone }) => [type, title, button, isDone])).toEqual([
-    [12, '任务(10/10)', '去邀请', true],
+    [12, '任务(10/10)', '已邀请', true],
     [4, '任务(1/3)', '去分享', false],
     [1, '任务(1/1)', '已签到', true],
     [2, '任务', '去认证', false],
@@ -75,10 +75,10 @@ test.each([
   expect(scene.screens.front()).toEqual({ key, params });
 });
 
-test('one sign-in runs at a time, a refused one can be repeated, and a good one reloads the coins', async () => {
+test('one sign-in runs at a time, a refused one can be repeated, and a good one reloads the coins and closes the sheet', async () => {
   const signIns = scene.server.hold(HttpConfig.WELFARE_ALLOWANCE_SIGNIN);
-  const centre = await open();
-  centre.openTasks();
+  scene.server.answer(HttpConfig.WELFARE_ALLOWANCE_TASK, []);
+  const centre = await open({ isShowTask: true });
   const tap = () => settle(() => centre.startTask(1));
   await tap();
   await tap();
@@ -115,10 +115,10 @@ describe('sharing the houses of an agent who must be found first', () => {
     return recommendations[0];
   }
 
-  test('the chat opens although the coin centre has closed', async () => {
+  test('the chat opens above the coin centre', async () => {
     await (await ask())?.answer([{ guid: 'agent' }]);
     expect(consult).toHaveBeenCalledWith({ guid: 'agent' }, { question: expect.stringContaining('领津贴') });
-    expect(scene.screens.keys()).toEqual(['main']);
+    expect(scene.screens.keys()).toEqual(['main', 'welfareAllowance']);
   });
 
   test('an agent who comes under another page opens nothing', async () => {

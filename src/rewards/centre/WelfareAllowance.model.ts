@@ -172,7 +172,7 @@ export class WelfareAllowanceModel {
     await this.visit.pause(SIGNED_IN_SHOWS_MS);
     this.closeTasks();
     this.coins.reload();
-    this.loadTasks();
+    this.tasks.reload();
   }
 
   private tell(message: string): void {
@@ -190,7 +190,6 @@ export class WelfareAllowanceModel {
     const { agent, failure } = await findNearbyAgent();
     if (!this.visit.isFront) return;
     if (!agent) return void showInfo(failure?.msg || '暂无经纪人');
-    this.visit.close();
-    chatForShareHouses(agent);
+    return chatForShareHouses(agent);
   }
 }

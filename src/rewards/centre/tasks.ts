@@ -40,12 +40,12 @@ const ACTIONS: WelfareTaskAction[] = [
   { rightText: '去认证', successRightText: '已认证', open: (task) => push('selectDocumentType', { ...task }) },
   {
     rightText: '去完善',
-    successRightText: '',
+    successRightText: '已完善',
     flag: 'isEnterWelfareAllowanceForRecommend',
     open: (task) => push('setMoreService', { type: 3, title: '房源自荐', ...task }),
   },
-  { rightText: '去分享', successRightText: '去分享', flag: 'showShareTip' },
-  { rightText: '去分享', successRightText: '去分享' },
+  { rightText: '去分享', successRightText: '已分享', flag: 'showShareTip' },
+  { rightText: '去分享', successRightText: '已分享' },
   {
     rightText: '去拍摄',
     successRightText: '已拍摄',
@@ -79,7 +79,7 @@ const ACTIONS: WelfareTaskAction[] = [
   { rightText: '去完善', successRightText: '已完善' },
   {
     rightText: '去邀请',
-    successRightText: '去邀请',
+    successRightText: '已邀请',
     flag: 'isEnterWelfareAllowanceForInviteFriend',
     open: (task) => push('posterHouse', { type: 1, ...task }),
   },

@@ -61,16 +61,13 @@ interface ListEstateItemViewProps {
   source: NewEstate;
   /** Told after a tap, so that a panel can close. */
   callBack?: () => void;
-  /** The row stands among online-deposit offers and leads to those. */
-  actionCall?: unknown;
 }
 
-export function ListEstateItemView({ source, callBack, actionCall }: ListEstateItemViewProps) {
+export function ListEstateItemView({ source, callBack }: ListEstateItemViewProps) {
   const kind = chosen(source.propertyTypeDesc);
 
   function open() {
-    if (actionCall) push('estateOrderList', { cityCode: source.cityCode });
-    else openEstate(source);
+    openEstate(source);
     callBack?.();
   }
 

@@ -7,26 +7,26 @@ import { SafeBottom } from '#/ui/page/RenderRoot';
 import { Panel } from '../Panel';
 import type { Offers } from './LoadedRoom';
 
-interface RowsProps extends Partial<Offers> {
-  /** The estates lead to the online deposits instead of their pages. */
-  forDeposit?: boolean;
-}
-
-export function OfferRows({ houses, estates, forDeposit, onOpened }: RowsProps & { onOpened?: () => void }) {
+export function OfferRows({ houses, estates, onOpened }: Partial<Offers> & { onOpened?: () => void }) {
   return (
     <>
       {rowsOf(houses).map((house) => (
         <HouseListCard key={house.guid} item={house} tradeType={SALE} click={onOpened} />
       ))}
       {rowsOf(estates).map((estate) => (
-        <ListEstateItemView key={estate.guid} source={estate} actionCall={forDeposit} callBack={onOpened} />
+        <ListEstateItemView key={estate.guid} source={estate} callBack={onOpened} />
       ))}
     </>
   );
 }
 
-export function OffersPanel({ show, onClose, ...rows }: RowsProps & { show: boolean; onClose: () => void }) {
-  const title = rows.forDeposit ? '在线下定限时享优惠~' : '';
+interface PanelProps extends Partial<Offers> {
+  show: boolean;
+  title?: string;
+  onClose: () => void;
+}
+
+export function OffersPanel({ show, title = '', onClose, ...rows }: PanelProps) {
   return (
     <Panel show={show} label={title || '直播房源'} title={title} onClose={onClose}>
       <ScrollView>

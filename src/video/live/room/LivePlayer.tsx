@@ -56,7 +56,12 @@ export default observer(function LivePlayerScreen(params: RouteParams['livePlaye
         </SideColumn>
       </Controls>
       <OffersPanel show={panel === 'houses'} {...loaded.offers} onClose={closePanel} />
-      <OffersPanel forDeposit show={panel === 'deposit'} estates={live.depositHouse} onClose={closePanel} />
+      <OffersPanel
+        title="在线下定限时享优惠~"
+        show={panel === 'deposit'}
+        estates={live.depositHouse}
+        onClose={closePanel}
+      />
       <GiftsPanel live={live} />
       <SharePanel live={live} />
     </View>
