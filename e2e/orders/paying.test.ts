@@ -163,6 +163,7 @@ for (const [what, rentTypeCode] of Object.entries({ 'whole home': 1, room: 2 }))
     await press(page, '确认支付');
     await expect(wechat(page)).toContainText(`￥${Number(total).toFixed(2)}`);
     await answerWechat(page, '确认支付');
-    await expect.poll(() => books(app)).toMatchObject({ charges: 1, faults: [] });
+    await expect(app.screen('onlineOrderHouse').getByTestId('order').first()).toContainText('已支付');
+    expect(await books(app)).toMatchObject({ charges: 1, faults: [] });
   });
 }

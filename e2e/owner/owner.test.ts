@@ -157,3 +157,25 @@ test('what an owner typed survives a dead network and a closed app, and ends wit
   await expectScene(app, 'otherMobileLogin');
   await expect.poll(() => page.evaluate(() => JSON.stringify(localStorage))).not.toContain(TYPED.小区名称);
 });
+
+test('a home to be decorated is offered with all of its price, and a pasted phone keeps its digits', async ({
+  app,
+  page,
+}) => {
+  await app.start({ loggedIn: true });
+  await app.open('decorationEntrust');
+  const typed = { 小区名称: '江语城', 具体地址: '1幢', 房屋面积: '88.5', 期望售价: '128.5', 姓名: '王五' };
+  for (const [label, text] of Object.entries(typed)) {
+    await app.screen('decorationEntrust').getByLabel(label).click();
+    await page.keyboard.type(text);
+  }
+  await app.screen('decorationEntrust').getByLabel('联系方式').click();
+  await page.keyboard.insertText('138 0013 8000');
+  const sent = page.waitForRequest((request) => request.postData()?.includes('totalPrice') ?? false);
+  await app.button('decorationEntrust', '确认发布').click();
+  expect((await sent).postDataJSON()).toMatchObject({
+    totalPrice: 1_285_000,
+    houseArea: '88.5',
+    mobile: '13800138000',
+  });
+});
