@@ -4,7 +4,7 @@ import { openScreens } from '#test/screens';
 import { settle } from '#test/scriptedServer';
 import { gotoPage } from './chatNotification';
 
-const CUSTOMER = { accountGuid: 'me' };
+const CUSTOMER = { accountGuid: 'me', phone: '13800138000' };
 beforeEach(() => nimStore.update({ isLoginKnown: true, currentUserInfo: CUSTOMER }));
 
 test.each<[extras: unknown, chat: object | undefined]>([

@@ -2,7 +2,7 @@ import { emit, on, removeAllListeners } from '#/core/events';
 import { isRecord } from '#/core/isRecord';
 import { nimStore } from '#/core/nimStore';
 import { forgetDrafts } from '#/core/session/drafts';
-import { onLoginEnd } from '#/core/session/logout';
+import { onLoginEnd, onLogout } from '#/core/session/logout';
 import { messaging } from '#/core/session/messaging';
 import { forgetPersonalItems } from '#/core/session/personalItems';
 import { setPushAlias } from '#/core/session/pushAlias';
@@ -36,7 +36,7 @@ export function startUp(): () => void {
 
   splash.hide();
   connectMessaging();
-  onLoginEnd(forgetDrafts);
+  onLogout(forgetDrafts);
   onLoginEnd(forgetPersonalItems);
   if (ISIOS) orientation('');
   if (ISANDROID) afterConsent(start);

@@ -1,6 +1,11 @@
+import { toasts } from '#test/dialogs';
+import { nimStore } from './nimStore';
 import { EARLIER_STANDS, sendOnce, underOneNumber } from './sendOnce';
-import { logout } from './session/logout';
+import { forceLogout, logout } from './session/logout';
 import { to } from './to';
+
+beforeEach(() => void jest.useFakeTimers());
+afterEach(() => void jest.useRealTimers());
 
 const LOST = { isUnanswered: true };
 const lost = (_sent?: unknown) => Promise.reject(LOST);
@@ -11,8 +16,10 @@ function thing() {
   const about = ['thing', things++];
   const server = { stands: undefined as { data?: string } | false | undefined };
   const send = jest.fn(lost as () => Promise<{ data?: string }>);
-  const attempt = (content: string) => to(sendOnce({ about, content, send, findOut: async () => server.stands }));
-  return { server, send, attempt };
+  const first = { ended: false };
+  const attempt = (content: string, form = first) =>
+    to(sendOnce({ form, about, content, send, findOut: async () => server.stands }));
+  return { server, send, attempt, first };
 }
 
 test('in doubt nothing is sent again, and then only what has not arrived', async () => {
@@ -41,11 +48,12 @@ test('a lost answer counts as success only for what was sent', async () => {
 
 test('what a service adds to the record that it sends makes no other content', async () => {
   const about = ['a record that is written into'];
+  const form = { ended: false };
   const attempt = () => {
     const content: object = { days: 1 };
     const send = () => lost(Object.assign(content, { companyGuid: 'c1' }));
     const findOut = jest.fn(async () => ({ data: 'one day' })).mockRejectedValueOnce(LOST);
-    return to(sendOnce({ about, content, send, findOut }));
+    return to(sendOnce({ form, about, content, send, findOut }));
   };
   await attempt();
   expect(await attempt()).toEqual([null, { data: 'one day' }]);
@@ -63,6 +71,38 @@ test('a try from another screen waits for the one under way, and shares its succ
     [EARLIER_STANDS, undefined],
   ]);
   expect(send).toHaveBeenCalledTimes(1);
+});
+
+test('once it is known that the first stands, she is told, and another form does the same on purpose', async () => {
+  const { server, send, attempt, first } = thing();
+  await attempt('100,000');
+  server.stands = { data: 'the first' };
+  await jest.advanceTimersByTimeAsync(5000);
+  expect(toasts()).toEqual([EARLIER_STANDS.msg]);
+  expect(await attempt('100,000')).toEqual([null, { data: 'the first' }]);
+
+  server.stands = undefined;
+  await attempt('100,000');
+  server.stands = { data: 'the second' };
+  first.ended = true;
+  await jest.advanceTimersByTimeAsync(5000);
+  send.mockResolvedValueOnce({ data: 'the third' });
+  expect(await attempt('100,000', { ended: false })).toEqual([null, { data: 'the third' }]);
+  expect(toasts()).toEqual([]);
+});
+
+test("a doubt outlives a login that expires, and is nobody else's", async () => {
+  const { server, send, attempt } = thing();
+  const logIn = (accountGuid: string) => nimStore.update({ currentUserInfo: { accountGuid } });
+  logIn('she');
+  await attempt('1 day');
+  await forceLogout();
+  logIn('he');
+  send.mockResolvedValueOnce({ data: 'his' });
+  expect(await attempt('1 day')).toEqual([null, { data: 'his' }]);
+  logIn('she');
+  server.stands = { data: 'hers' };
+  expect(await attempt('1 day')).toEqual([null, { data: 'hers' }]);
 });
 
 test('a refusal stands, and leaves no doubt', async () => {
@@ -95,6 +135,10 @@ test('an order in doubt keeps its number until the login ends', async () => {
     [null, 'no. 2'],
   ]);
   await order(lost);
+  const closed = async (number: string) =>
+    number === 'no. 3' ? Promise.reject({ msg: '该订单已关闭，无法支付' }) : number;
+  expect(await order(closed)).toEqual([null, 'no. 4']);
+  await order(lost);
   await logout();
-  expect(await order(echo)).toEqual([null, 'no. 4']);
+  expect(await order(echo)).toEqual([null, 'no. 6']);
 });

@@ -13,6 +13,7 @@ export function cancelOrder(visit: ScreenVisit, orderGuid: string, onCancelled: 
   const steps = async (payment: Payment) => {
     // The list is told also when the customer has not waited for the response.
     const cancelling = sendOnce({
+      form: visit,
       about: ['order cancelled', orderGuid],
       send: () => AccountService.canCelOrder({ value: orderGuid }),
       findOut: async () => {

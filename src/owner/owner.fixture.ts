@@ -6,7 +6,9 @@ import { closeAlerts } from '#test/dialogs';
 import { openScreens } from '#test/screens';
 import { scriptServer } from '#test/scriptedServer';
 
-/** A logged-in owner on the home tab, with a fake clock and a scripted server. */
+let owners = 0;
+
+/** A logged-in owner of her own on the home tab, with a fake clock and a scripted server. */
 export function ownerScene() {
   jest.useFakeTimers();
   removeLoading();
@@ -16,7 +18,7 @@ export function ownerScene() {
   const screens = openScreens();
   giveWayTo(() =>
     nimStore.update({
-      currentUserInfo: { guid: 'owner', phone: '13800138000' },
+      currentUserInfo: { guid: 'owner', accountGuid: `owner ${owners++}`, phone: '13800138000' },
       cityCompany: { companyGuid: 'ours', headCompanyGuid: 'ours' },
       companyConfig: {},
       appExtention: {},

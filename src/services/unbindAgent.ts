@@ -1,6 +1,7 @@
 import { emit } from '#/core/events';
 import type { BoundAgent } from '#/core/records/agent';
 import { rowsOf } from '#/core/rows';
+import type { ScreenVisit } from '#/core/screen';
 import { sendOnce } from '#/core/sendOnce';
 import { AccountService } from './api/AccountService';
 import { AgentCustomerService } from './api/AgentCustomerService';
@@ -9,8 +10,9 @@ import { setCompanyByCityCode } from './scope';
 import { userInfo } from './userInfo';
 
 /** Ends the binding to a promoting agent. Rejects when the server refuses; what follows is not waited for. */
-export async function unbindAgent({ agentGuid, cityCode }: BoundAgent): Promise<void> {
+export async function unbindAgent(form: ScreenVisit, { agentGuid, cityCode }: BoundAgent): Promise<void> {
   await sendOnce({
+    form,
     about: ['unbinding', agentGuid],
     send: () => AccountService.removeRecommendAgent({ agentGuid }),
     findOut: async () => {

@@ -50,7 +50,7 @@ export class MyAgentListModel {
   }
 
   unbind(agent: BoundAgent): Promise<void> {
-    return this.remove(this.bound, agent, () => unbindAgent(agent));
+    return this.remove(this.bound, agent, () => unbindAgent(this.visit, agent));
   }
 
   unfollow(agent: Agent): Promise<void> {

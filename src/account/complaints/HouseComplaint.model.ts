@@ -54,6 +54,7 @@ export class HouseComplaintModel {
     await this.visit.onceForGood('submit', async () => {
       const complaint = { houseGuid, houseNo, tradeType, ...this.data };
       const request = sendOnce({
+        form: this.visit,
         about: ['complaint', houseGuid],
         content: complaint,
         send: () => RealHouseService.addReport(complaint),

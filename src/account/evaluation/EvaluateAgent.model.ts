@@ -59,6 +59,7 @@ export class EvaluateAgentModel {
     const rating = { content, guid: service.guid, level, tag: JSON.stringify(this.chosenTags), type: service.typeCode };
     await this.visit.onceForGood('submit', async () => {
       const request = sendOnce({
+        form: this.visit,
         about: ['service rating', service.guid],
         content: rating,
         send: () => AgentCustomerService.postServiceComment(rating),

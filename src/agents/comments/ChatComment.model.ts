@@ -52,6 +52,7 @@ export class ChatCommentModel {
       }
       const comment = { agentGuid, remark, score: this.verdict.score };
       const request = sendOnce({
+        form: this.visit,
         about: ['chat rating', agentGuid],
         content: comment,
         send: () => OwnerService.postChatComment(comment),

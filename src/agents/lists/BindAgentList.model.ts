@@ -24,7 +24,7 @@ export class BindAgentListModel {
 
   async unbind(agent: BoundAgent): Promise<void> {
     await this.visit.once(`unbind ${agent.agentGuid}`, async () => {
-      const [failure] = await to(unbindAgent(agent));
+      const [failure] = await to(unbindAgent(this.visit, agent));
       if (failure) return void showFail(failure.msg);
       this.paging.remove(({ agentGuid }) => agentGuid === agent.agentGuid);
       showInfo('解绑成功', 1);

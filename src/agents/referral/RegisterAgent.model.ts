@@ -91,6 +91,7 @@ export class RegisterAgentModel {
         cityCode: this.cityCode,
       };
       const request = sendOnce({
+        form: this.visit,
         about: ['agent registration', mobile],
         content: application,
         send: () => AccountService.registerCorvel(application),

@@ -32,6 +32,7 @@ export class AddSentencesModel {
       const { guid } = this;
       const phrase = { content: this.value, type: CHAT_PHRASE, top: true, ...(guid ? { guid } : {}) };
       const saving = sendOnce({
+        form: this.visit,
         about: ['phrase', phrase],
         send: () => AccountService.addAndEditSentences(phrase),
         findOut: async () => (await loadPhrases()).data.some(({ content }) => content === phrase.content) && {},

@@ -5,11 +5,7 @@ import { to } from '../to';
 
 const KEY = 'DRAFTS';
 
-/** The drafts of one customer, by name. */
-interface Stored {
-  customerGuid: string;
-  drafts: Record<string, unknown>;
-}
+type Drafts = Record<string, unknown>;
 
 let lastStep: Promise<unknown> = Promise.resolve();
 
@@ -30,7 +26,7 @@ export class Draft<Value> {
     if (!customerGuid || customerGuid !== nimStore.currentUserInfo.guid) return;
     inTurn(async () => {
       const drafts = { ...(await this.allDrafts()), [this.name]: value };
-      await setItem(KEY, { customerGuid, drafts } satisfies Stored);
+      await setItem(KEY, { ...(await readAll()), [customerGuid]: drafts });
     });
   }
 
@@ -38,14 +34,24 @@ export class Draft<Value> {
     this.save(undefined);
   }
 
-  private async allDrafts(): Promise<Stored['drafts']> {
-    const [, stored] = await to(getItem<Stored>(KEY));
-    return isRecord(stored?.drafts) && stored.customerGuid === this.customerGuid ? stored.drafts : {};
+  private async allDrafts(): Promise<Drafts> {
+    return (await readAll())[this.customerGuid ?? ''] ?? {};
   }
 }
 
+/** Those of whoever is logged in. */
 export function forgetDrafts(): void {
-  inTurn(() => removeItem(KEY));
+  const { guid = '' } = nimStore.currentUserInfo;
+  inTurn(async () => {
+    const { [guid]: _, ...others } = await readAll();
+    await (Object.keys(others).length > 0 ? setItem(KEY, others) : removeItem(KEY));
+  });
+}
+
+/** By customer. */
+async function readAll(): Promise<Record<string, Drafts>> {
+  const [, stored] = await to(getItem(KEY));
+  return isRecord(stored) ? (stored as Record<string, Drafts>) : {};
 }
 
 /** All drafts share one entry, so each step waits for the one before. */

@@ -14,15 +14,22 @@ interface Parting {
 }
 
 const endings = new Set<() => void>();
+const logouts = new Set<() => void>();
 
 /** For whatever outlives its screen and belongs to the customer. Runs however her login ends. */
 export function onLoginEnd(forget: () => void): void {
   endings.add(forget);
 }
 
+/** For what is kept for her under her own name: it outlives a login that expires, and goes only when she logs out. */
+export function onLogout(forget: () => void): void {
+  logouts.add(forget);
+}
+
 /** Ends the login at the customer's wish. Rejects when the device will not forget. */
 export async function logout({ farewell, leave = () => reset('main') }: Parting = {}): Promise<void> {
   endHerAffairs();
+  for (const forget of logouts) forget();
   clearJpushAlias();
   await SessionStorage.clearInfo().catch(SessionStorage.clearInfo);
   await farewell?.();

@@ -75,6 +75,7 @@ export class PutEstateFormModel {
       return false;
     }
     const request = sendOnce({
+      form: this.visit,
       about: ['project listing', listing.cityCode, listing.estateName],
       content: listing,
       send: () => NewEstateService.putEstate({ ...listing }),

@@ -83,6 +83,7 @@ export class RegisterDevModel {
       bindCustomer: true,
     };
     const request = sendOnce({
+      form: this.visit,
       about: ['developer registration'],
       content: application,
       send: () => NewEstateService.registerDev(application),

@@ -93,6 +93,7 @@ export class RealOrderDetailModel {
     const isSameCustomer = imStore.watchCustomer();
     const [failure] = await to(
       sendOnce({
+        form: this.visit,
         about: ['refund', order.orderGuid],
         send: () => unpaired(OnlineOrderService.loadRefund({ orderGuid: order.orderGuid })),
         findOut: async () => {

@@ -83,6 +83,7 @@ export class HouseServices {
         ...(agent && { agentGuid: agent.guid }),
       };
       const request = sendOnce({
+        form: this.visit,
         about: ['good house', house.guid],
         content: wish,
         send: () => OwnerService.updateGoodRoom(house, wish),

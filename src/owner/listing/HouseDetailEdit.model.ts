@@ -315,6 +315,7 @@ export class HouseDetailEditModel {
     const read = isRecommendation ? commentOf : factsOf;
     const content = read(record);
     const sending = sendOnce({
+      form: this.visit,
       // What is done once waits for an earlier try to be settled. A better recommendation just takes the place of the last.
       about: ['listing', String(record.HouseId), task, isRecommendation && content],
       content,

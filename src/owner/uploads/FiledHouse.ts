@@ -71,6 +71,7 @@ export class FiledHouse<Kind> {
     const { city_code: cityCode } = await getChooseCityInfo();
     const added = pictures.filter((address) => !addressesIn(house).includes(address));
     const request = sendOnce({
+      form: this.visit,
       about: ['pictures', house.HouseId, pictures],
       send: () => send(cityCode),
       findOut: async () => {

@@ -121,6 +121,7 @@ export class HouseVideoModel {
         Description: '业主自主上传',
       };
       const request = sendOnce({
+        form: this.visit,
         about: ['house video', video],
         send: () =>
           OwnerService.uploadErpHouseVideo(CHOSEN_CITY, {

@@ -159,6 +159,7 @@ export class WelfareAllowanceModel {
     const { cityCode } = this;
     const [failure] = await to(
       sendOnce({
+        form: this.visit,
         about: ['signing in'],
         send: () => OwnerService.addSignInWelfareAllowance({ cityCode }),
         findOut: async () => {

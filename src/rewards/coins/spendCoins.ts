@@ -1,3 +1,4 @@
+import type { ScreenVisit } from '#/core/screen';
 import { EARLIER_STANDS, sendOnce } from '#/core/sendOnce';
 import { to } from '#/core/to';
 import { OwnerService } from '#/services/api/OwnerService';
@@ -11,9 +12,15 @@ let latest: unknown;
  * Spends coins on these goods once. Only the balance tells whether a lost answer was a success, so whatever else is
  * bought waits until that is known.
  */
-export async function spendCoins<Data>(goods: unknown, content: object, send: () => Reply<Data>): Reply<Data> {
+export async function spendCoins<Data>(
+  form: ScreenVisit,
+  goods: unknown,
+  content: object,
+  send: () => Reply<Data>,
+): Reply<Data> {
   const before = await loadBalance();
   const spending = sendOnce({
+    form,
     about: ['coins'],
     content: [goods, content],
     send() {
@@ -23,7 +30,7 @@ export async function spendCoins<Data>(goods: unknown, content: object, send: ()
     findOut: async () => (await loadBalance()) < before && {},
   });
   const [failure, reply] = await to(spending);
-  if (failure === EARLIER_STANDS && latest !== goods) return spendCoins(goods, content, send);
+  if (failure === EARLIER_STANDS && latest !== goods) return spendCoins(form, goods, content, send);
   if (failure) throw failure;
   return reply;
 }

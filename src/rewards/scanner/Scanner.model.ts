@@ -126,7 +126,7 @@ export class ScannerModel {
     const stakes = `将扣除您的${deduction.Amount ?? 0}元福利津贴，用于合同【${deduction.ContractNo ?? ''}】`;
     if (!(await confirmsDeed('抵扣佣金', stakes))) return this.visit.close();
     const deduct = () => OwnerService.deductionCorvelCoin(deduction);
-    const [failure] = await to(spendCoins(deduction.ContractId, deduction, deduct));
+    const [failure] = await to(spendCoins(this.visit, deduction.ContractId, deduction, deduct));
     const openRecords = () => {
       this.visit.close();
       push('myCoin');

@@ -112,7 +112,7 @@ export class HouseSetToTopModel {
       const order = { houseGuid: this.house.guid, days };
       const reply = await submit(
         '置顶中...',
-        spendCoins(order.houseGuid, order, () => OwnerService.houseTop(this.house, order)),
+        spendCoins(this.visit, order.houseGuid, order, () => OwnerService.houseTop(this.house, order)),
         { visit: this.visit, failSeconds: 1.5, onEarlier: this.showTops },
       );
       if (reply) this.announce(reply.data);

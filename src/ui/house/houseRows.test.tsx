@@ -85,7 +85,7 @@ const wordings: [string, () => ReactElement, string[]][] = [
   ['estate to compare', () => <ComparisonEstateItem estate={{ ...estate, totalPrices: 80, maxTotalPrice: 120 }} />, ['云境', '住宅', '80-120万/套', '市中区-苏稽/建面98m²']],
   ['estate row', () => <ListEstateItemView source={{ title: '云境', propertyTypeDesc: '未选择', averagePrice: 8200, firstSellTime: '2025-05-08 00:00:00' }} />, ['云境', '8200 元/m²', '开盘时间：2025-05-08']],
   ['estate with unreadable tags', () => <EstateListItemView source={{ item: { name: '云境', tag: '[' } }} />, ['云境']],
-  ['ordered house', () => <OrderHouseItem source={{ ...flat, houseName: '江景', housePrice: 1_239_000, price: 2000, count: 1 }} />, ['江景', '￥2000', '89m² 2室1厅1卫 南 ￥123万', '数量：1']],
+  ['ordered house', () => <OrderHouseItem source={{ ...flat, houseName: '江景', housePrice: 1_239_000, price: 2000, count: 1 }} />, ['江景', '￥2000', '89m² 2室1厅1卫 南 ￥123.9万', '数量：1']],
 ];
 
 test.each(wordings)('the wording of the %s', (_, draw, texts) => {

@@ -129,6 +129,7 @@ export class AppointmentConfirmationModel {
       position: this.position.last(),
     };
     const sending = sendOnce({
+      form: this.visit,
       about: ['viewing confirmed', answer.orderKey],
       content: stops.map(({ guid }) => guid),
       send: () => send(answer),

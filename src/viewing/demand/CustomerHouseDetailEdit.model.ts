@@ -132,6 +132,7 @@ export class CustomerHouseDetailEditModel {
     const { demand, visit } = this;
     if (!demand) return;
     const request = sendOnce({
+      form: this.visit,
       about: ['demand', this.guid],
       content: demand,
       send: () => OwnerService.updateCustomerDetail({ ...demand, Mobile: this.mobile, CustomerId: demand.SId }),

@@ -57,6 +57,7 @@ export class ReservationCommentModel {
       const rating = { orderGuid, score, marks, remark, cityCode };
       const service = { criticsGuid: nimStore.currentUserInfo.accountGuid, refGuid: orderGuid };
       const request = sendOnce({
+        form: this.visit,
         about: ['viewing rating', orderGuid],
         content: rating,
         send: () => TakeLookOrderService.orderScoring(rating),

@@ -64,6 +64,7 @@ export class ReservationValidationModel {
       const { lat, lng } = this.position.last();
       const viewing = { value: orderGuid, itemGuid: itemGuidText(itemGuid), lat, lng };
       const request = sendOnce({
+        form: this.visit,
         about: ['viewing finished', orderGuid],
         content: viewing.itemGuid,
         send: () => TakeLookOrderService.orderFinish(viewing),

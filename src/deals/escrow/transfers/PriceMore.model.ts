@@ -73,6 +73,7 @@ export class PriceMoreModel {
       let earlier: FundApplyItem[] | undefined;
       const [failure, reply] = await to(
         sendOnce({
+          form: this.visit,
           about: ['transfer', id],
           content: application,
           send: async () => {

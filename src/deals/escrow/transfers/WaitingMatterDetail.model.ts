@@ -46,6 +46,7 @@ export class WaitingMatterDetailModel {
       const decision = { guid: this.application.value?.guid, status, remark: '' } as const;
       const [failure] = await to(
         sendOnce({
+          form: this.visit,
           about: ['transfer decision', this.applyGuid],
           content: status,
           send: () => unpaired(FundCustodyService.refundOrGreen(decision)),

@@ -48,6 +48,7 @@ export class Comments {
       const { about } = this;
       const comment = { ...about, content: this.comment.trimEnd() };
       const request = sendOnce({
+        form: visit,
         about: ['comment', comment],
         send: () => LiveVideoService.pushComment(comment),
         findOut: async () => {
