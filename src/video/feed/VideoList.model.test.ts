@@ -131,7 +131,7 @@ describe('playing', () => {
 });
 
 describe('the panels', () => {
-  test('a recommended house goes into the chat, and the comments stay with the video', async () => {
+  test('a recommended house goes into the chat, and comments stay with their video, also half-written', async () => {
     await logIn();
     const feed = await open();
     feed.recommended.consult({ ...videos(9, 9)[0], agentSimpleInfo: agentOf('b') });
@@ -143,6 +143,16 @@ describe('the panels', () => {
     feed.comments.open();
     await pass(0);
     expect(api.requestsTo(COMMENT_LIST)[0]?.query).toMatchObject({ houseGuid: 'h1', agentGuid: 'agent-a' });
+
+    const { comments } = feed;
+    const shownAt = (place: number) => {
+      comments.close();
+      feed.turnTo(place);
+      comments.open();
+      return comments.comment;
+    };
+    comments.type('采光');
+    expect([shownAt(1), shownAt(0)]).toEqual(['', '采光']);
   });
 
   test('one comment is under way at a time, and its text goes only after success', async () => {

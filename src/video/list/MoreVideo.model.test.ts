@@ -61,7 +61,7 @@ test('a search holds for all pages, and its filters go with the city', async () 
   expect(lastQuery()).not.toHaveProperty('room');
 });
 
-test('pages of followed houses without a video are passed over', async () => {
+test('pages of followed houses without a video are passed over, and an unfollowed one goes', async () => {
   await logIn();
   api.answer(HttpConfig.COLLECTION_PAGE, ({ query }) => ({
     pages: 4,
@@ -74,4 +74,7 @@ test('pages of followed houses without a video are passed over', async () => {
   page.loadMore();
   await pass(0);
   expect([api.requestsTo(HttpConfig.COLLECTION_PAGE).length, page.paging.noMore]).toEqual([4, true]);
+
+  emit('homeFollowChanged', { guid: 'h21', follows: false });
+  expect(guidsOf(page.videos)).toBe('h22');
 });

@@ -41,7 +41,6 @@ const FILTER_KEYS = ['city', 'rentprice', 'price', 'room'];
 export class MoreVideoModel {
   current: number;
   chip: Chip;
-  showSearchBar = false;
   readonly filter: ListFilter;
   readonly paging: Paging<HouseVideo>;
   private readonly followed: FollowedCity;
@@ -78,11 +77,17 @@ export class MoreVideoModel {
     });
     this.followed = followChosenCity(visit, (city, previous) => this.onCity(city, previous));
     makeModel(this);
+    visit.listen('homeFollowChanged', this.onFollow);
     if (!params.estateGuid) void this.loadLocation();
   }
 
   get chooseLocation(): ChosenCity | undefined {
     return this.followed.city;
+  }
+
+  /** The followed houses have no bar, and those of another city have that city's. */
+  get showSearchBar(): boolean {
+    return this.chooseLocation !== undefined && this.current !== FOLLOWED && this.current !== OTHER_CITY;
   }
 
   /** Followed houses are listed also where the city's company runs no videos. */
@@ -140,10 +145,15 @@ export class MoreVideoModel {
   private switchTab(tab: number): void {
     const needsOtherFilters = (tab === RENT) !== (this.current === RENT) || Object.keys(this.filter.query).length > 0;
     this.current = tab;
-    this.showSearchBar = tab !== FOLLOWED && tab !== OTHER_CITY;
     this.estateGuid = this.params.estateGuid ?? '';
     if (needsOtherFilters) this.loadSearchItems();
     this.loadData();
+  }
+
+  private onFollow({ guid, follows }: { guid?: string; follows: boolean }): void {
+    if (this.current !== FOLLOWED) return;
+    if (follows) void this.paging.refresh();
+    else this.paging.remove((house) => house.guid === guid);
   }
 
   private onSearch(): void {
@@ -152,7 +162,6 @@ export class MoreVideoModel {
   }
 
   private onCity(city: ChosenCity, previous?: ChosenCity): void {
-    this.showSearchBar = true;
     this.loadSearchItems();
     if (previous) void this.moveTo(city);
     else if (!this.awaitsPosition) this.loadData();

@@ -17,14 +17,19 @@ export class Comments {
   isOpen = false;
   readonly paging: Paging<VideoComment>;
   count = 0;
-  comment = '';
   /** Shown inside the panel. A new record each time, so that the same words show again. */
   message?: { text: string } = undefined;
   private about = { houseGuid: '', agentGuid: '' };
+  /** What is half-written, by the house whose film it is about. */
+  private drafts: Record<string, string> = {};
 
   constructor(private readonly feed: VideoListModel) {
     this.paging = new Paging(feed.visit, { request: (page) => this.loadCommentList(page) });
     makeModel(this);
+  }
+
+  get comment(): string {
+    return this.drafts[this.about.houseGuid] ?? '';
   }
 
   open(): void {
@@ -38,7 +43,7 @@ export class Comments {
 
   /** Keeps the blank at the end, behind which the next word is typed. */
   type(text: string): void {
-    this.comment = text.trimStart();
+    this.write(this.about.houseGuid, text.trimStart());
   }
 
   async onSubmitComment(): Promise<void> {
@@ -61,9 +66,13 @@ export class Comments {
       const reply = await submit('提交中···', request, { visit, onRefused: ({ msg }) => this.tell(msg) });
       if (!reply) return;
       if (!reply.data) return this.tell();
-      this.type('');
+      this.write(about.houseGuid, '');
       await this.paging.refresh();
     });
+  }
+
+  private write(houseGuid: string, comment: string): void {
+    this.drafts = { ...this.drafts, [houseGuid]: comment };
   }
 
   private show(): void {
