@@ -27,7 +27,7 @@ beforeEach(async () => {
     accountGuid: result?.account?.guid ?? '',
     token: result?.accessToken ?? '',
   };
-  call = ring(brokerage(), 'agent', login.accountGuid);
+  call = ring(brokerage(), 'agent', login.accountGuid) as Call;
   acceptCall(brokerage(), call, login.accountGuid);
 });
 
@@ -70,7 +70,7 @@ test.each<[string, () => (object | string)[], string]>([
 });
 
 test('a call that only rings, or is over, has no stream', async () => {
-  const ringing = ring(brokerage(), 'agent', login.accountGuid);
+  const ringing = ring(brokerage(), 'agent', login.accountGuid) as Call;
   expect((await say(login, start)).last).toEqual({ type: 'refused', reason: 'noCall' });
   endCall(brokerage(), ringing);
   expect((await say(login, start)).last).toEqual({ type: 'refused', reason: 'noCall' });

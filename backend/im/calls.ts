@@ -1,7 +1,11 @@
 import { CallEventOptMsg_Opt as Opt } from '#/im/wire/im_pb';
+import { accountsOf } from '../accounts/accounts';
 import { type Brokerage, state } from '../brokerage';
 import { newGuid } from '../guid';
+import { findAgent } from '../market';
 import { SECOND } from '../time';
+import { missedCall } from './cards/personal';
+import { post } from './post';
 import { switchboardOf } from './switchboard';
 
 const RINGS_FOR = 30 * SECOND;
@@ -28,8 +32,12 @@ export function beginCall(brokerage: Brokerage, parties: Pick<Call, 'customer' |
   return call;
 }
 
-/** An agent calls a customer. */
+/** An agent calls a customer. Whoever is in a call is not disturbed by another: the agent hears that she is busy. */
 export function ring(brokerage: Brokerage, agent: string, customer: string, { houseGuid = '', callType = 1 } = {}) {
+  if (callsOf(brokerage).has(customer) && switchboardOf(brokerage).linesOf(customer).length > 0) {
+    leaveCard(brokerage, agent, customer);
+    return undefined;
+  }
   const call = beginCall(brokerage, { customer, caller: agent, ringing: [customer] });
   for (const line of switchboardOf(brokerage).linesOf(customer)) {
     line.send('CALLEVENT', { guid: call.guid, fromGuid: agent, toGuid: customer, houseGuid, callType });
@@ -46,11 +54,21 @@ export function acceptCall(brokerage: Brokerage, call: Call, account: string): b
 }
 
 /** Refusing and hanging up are the same. Whoever did it is told too: the app ends a call only on this word. */
-export function endCall(brokerage: Brokerage, call: Call) {
+export function endCall(brokerage: Brokerage, call: Call, endedBy?: string) {
   if (callsOf(brokerage).get(call.customer) !== call) return;
   callsOf(brokerage).delete(call.customer);
   tell(brokerage, call, Opt.ENDED);
   brokerage.emit('callEnded', call.guid);
+  const isMissed = call.caller !== call.customer && !call.acceptedBy && endedBy !== call.customer;
+  if (isMissed) leaveCard(brokerage, call.caller, call.customer);
+}
+
+/** "未接来电" in the chat with the agent who has called in vain. */
+function leaveCard(brokerage: Brokerage, caller: string, account: string) {
+  const agent = findAgent(brokerage, caller);
+  const customer = accountsOf(brokerage).find(({ accountGuid }) => accountGuid === account);
+  const card = agent && customer && missedCall({ brokerage, customer, agent, time: brokerage.now() });
+  if (card) post(brokerage, caller, account, card);
 }
 
 export function isRinging(brokerage: Brokerage, call: Call): boolean {

@@ -45,7 +45,8 @@ export const messagingControls: Record<string, (brokerage: Brokerage, input: Inp
 
   ring(brokerage, input) {
     const about = { houseGuid: input.text('houseGuid'), callType: input.number('callType') };
-    return ring(brokerage, peerOf(brokerage, input), customerOf(brokerage, input), about);
+    const call = ring(brokerage, peerOf(brokerage, input), customerOf(brokerage, input), about);
+    return call ?? refuse('The customer is busy');
   },
 
   accept(brokerage, input) {

@@ -200,7 +200,7 @@ function placeCall({ brokerage, me }: Asker, { toGuid, nextAccountGuids }: Recei
 function decideCall({ brokerage, me }: Asker, { refGuid, allow }: Received<CallEventOptMsg>): Answer {
   const call = callsOf(brokerage).get(me);
   if (call?.guid !== refGuid) refuse('通话已结束', 404);
-  if (!allow) endCall(brokerage, call);
+  if (!allow) endCall(brokerage, call, me);
   else if (!acceptCall(brokerage, call, me) && call.acceptedBy !== me) refuse('无法接听该通话', 403);
   return { msg: allow ? '已接听' : '已挂断' };
 }

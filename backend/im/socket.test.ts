@@ -263,4 +263,22 @@ describe('calls', () => {
     const accepted = { refGuid, opt: Opt.ACCEPTED, fromGuid: agent, toGuid: device.account };
     expect(await device.next('CALLEVENTOPT')).toMatchObject(accepted);
   });
+
+  test('a second call does not disturb the first, and whatever was missed leaves its card', async () => {
+    const device = await logIn();
+    await control('ring');
+    const { guid: refGuid } = await device.next('CALLEVENT');
+    const { message } = await guest.post('/test/im/ring', { mobile, from: colleague });
+    expect([message, await control('state')]).toMatchObject(['The customer is busy', { call: { guid: refGuid } }]);
+    await control('hangUp');
+    for (const fromGuid of [colleague, agent]) {
+      expect((await device.next('MSG')).data).toMatchObject([{ fromGuid, data: '未接来电，点击回拨' }]);
+    }
+
+    await control('ring');
+    const refused = await device.next('CALLEVENT');
+    await device.ask('CALLEVENTOPT', { refGuid: refused.guid, allow: false });
+    await device.ask('HEARBEAT', {});
+    expect(device.inbox.filter(({ type }) => type === 'MSG')).toEqual([]);
+  });
 });

@@ -99,7 +99,7 @@ test('the registration keeps the typed picture code, and sends it with the new p
   fillIn(sms);
   scene.server.answer('/wechat/captcha/image', { img: 'R0lG', uuid: 'picture-2' });
   await settle(sms.request);
-  expect(toasts()).toEqual(['校验码错误(400)']);
+  expect(toasts()).toEqual(['校验码错误']);
 
   removeLoading();
   await sms.request();

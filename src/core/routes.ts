@@ -221,7 +221,7 @@ export interface RouteParams {
     estateGuid?: string;
     videoListKey?: number;
   };
-  cloudHistoryMsg: { agentAccountGuid?: string };
+  cloudHistoryMsg: { agentAccountGuid?: string; openHouseCard?: () => void };
   addSentences: { guid?: string; value?: string };
   managerSentences: NoParams;
   talkView: NoParams;

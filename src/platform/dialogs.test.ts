@@ -9,7 +9,7 @@ test('a toast closes once, by its time or by its key, and leaves the others', ()
   showFail({ code: 500, msg: '请求错误' }, 2, onClose);
 
   removeLoading(waiting);
-  expect(openDialogs.toasts.map(({ text }) => text)).toEqual(['请求错误(500)']);
+  expect(openDialogs.toasts.map(({ text }) => text)).toEqual(['请求错误']);
   jest.runAllTimers();
   expect(openDialogs.toasts).toHaveLength(0);
   expect(onClose).toHaveBeenCalledTimes(2);

@@ -80,12 +80,11 @@ export function removeLoading(key?: number): void {
   for (const each of key === undefined ? [...toastEndings.keys()] : [key]) toastEndings.get(each)?.();
 }
 
-/** The text of a failure as the customer reads it: "请求错误(500)". */
+/** The text of a failure as the customer reads it. */
 export function showMessage(error: Message): string {
   if (typeof error === 'string') return error;
   if (error?.message) return String(error.message);
-  const text = error?.msg || '请求错误';
-  return error?.code ? `${text}(${error.code})` : String(text);
+  return String(error?.msg || '请求错误');
 }
 
 /** An alert with buttons of the caller's own; each closes it. Gives the key for `closeAlert`. */

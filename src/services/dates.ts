@@ -34,12 +34,6 @@ export function formatServerTime(time: string | null | undefined, pattern: strin
   return formatDateTime(toDateTime(time), pattern);
 }
 
-/** A server's time with "hh" on the 12-hour clock, without am or pm: so the find-house card writes it. */
-export function twelveHourTime(time: Time | null | undefined, pattern: string): string {
-  const date = new Date(millisecondsOf(time));
-  return formatDateTime(date, pattern.replace('hh', twoDigits(date.getHours() % 12 || 12)));
-}
-
 /** The local date of a server's text, or the empty text when there is none to read. */
 export function toDateTime(text: string | null | undefined): Date | '' {
   const time = millisecondsOf(text);

@@ -71,7 +71,7 @@ test('a server that never answers ends the payment, and its answer after that op
 
   await tap();
   await orders[1]?.answer(undefined);
-  expect(toasts()).toContain('网络错误(500)');
+  expect(toasts()).toContain('网络错误');
 });
 
 test('who leaves before WeChat opens is not taken there, and is told why no other screen can pay yet', async () => {

@@ -48,7 +48,7 @@ test('a picture goes out bare, under a new key, with a token for that key and on
 test.each([
   [401, ['请重新登录']],
   [614, ['提交失败']],
-  [0, ['提交失败--0']],
+  [0, ['提交失败']],
   [204, []],
 ])('a picture answered with %p raises %p and a toast in words', async (status, alerts) => {
   postText.mockResolvedValue({ status, text: '' });

@@ -21,7 +21,7 @@ export interface Uploaded {
 
 type OnProgress = (progress: Progress) => void;
 
-const REFUSALS: Record<number, string> = { 401: '请重新登录', 614: '提交失败' };
+const REFUSALS: Record<number, string> = { 401: '请重新登录' };
 
 /** Uploads the Base64 of a picked picture. A failure is shown, and rejects. */
 export function doImImageUploadQiQiu(fileName: string, base64: string): Promise<Uploaded> {
@@ -78,7 +78,7 @@ export async function uploadFileToQiniu(base64: string, { uptoken, formInput }: 
     base64,
   );
   if (answer.status === 200) return answer;
-  if (isRefusal(answer)) showAlert(REFUSALS[answer.status] ?? `提交失败--${answer.status}`);
+  if (isRefusal(answer)) showAlert(REFUSALS[answer.status] ?? '提交失败');
   throw answer;
 }
 
@@ -94,7 +94,7 @@ export async function setQiNiuDeleteAfterDays(key: string, days = 7, entryPrefix
   const answer = await upload.postText(MANAGEMENT_HOST + path, headers, '');
   if (answer.status === 200) return answer;
   if (isRefusal(answer)) {
-    void showModal(answer.status === 401 ? '设置过期身份失效' : `设置过期提交失败${answer.status}`, 1, '温馨提示');
+    void showModal(answer.status === 401 ? '设置过期身份失效' : '设置过期提交失败', 1, '温馨提示');
   }
   throw answer;
 }

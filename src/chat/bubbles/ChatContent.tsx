@@ -89,13 +89,13 @@ function Emoji({ name }: { name: string }) {
 }
 
 function PictureBubble({ picture }: { picture: Read<typeof readPicture> }) {
-  const { updateParent } = useBubbleHost();
+  const { showPicture } = useBubbleHost();
   const width = 50 * useUnits().RVW;
   const url = picture.pendingUrl || picture.url || '';
   return (
     <Tap
       label="图片"
-      onPress={() => updateParent?.({ isImageShow: true, imageData: [{ url }] })}
+      onPress={() => showPicture?.(url)}
       style={[CFlex.cc, { width, height: width * pictureRatio(picture) }]}
     >
       {url ? <Picture photo source={url} style={StyleSheet.absoluteFill} /> : <ActivityIndicator />}

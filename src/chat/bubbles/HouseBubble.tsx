@@ -39,9 +39,9 @@ export const HouseBubble = observer(function HouseBubble({ card, rightView }: { 
 });
 
 function HouseBottom({ houseDetail }: { houseDetail: SentHouse }) {
-  const { updateParentByIndex } = useBubbleHost();
-  if (!updateParentByIndex || !takesOffers(houseDetail)) return null;
-  return <CardLink text="立即砍价" onPress={() => updateParentByIndex({ type: 'bidding', data: houseDetail })} />;
+  const { bidding } = useBubbleHost();
+  if (!bidding || !takesOffers(houseDetail)) return null;
+  return <CardLink text="立即砍价" onPress={() => bidding.open(houseDetail)} />;
 }
 
 const styles = StyleSheet.create({

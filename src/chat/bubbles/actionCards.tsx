@@ -1,5 +1,6 @@
 import { observer } from 'mobx-react-lite';
 import { StyleSheet, View } from 'react-native';
+import { push } from '#/core/navigation';
 import { nimStore } from '#/core/nimStore';
 import type { ChatMessage } from '#/im/chatRecords';
 import { callMerchant } from '#/services/phone';
@@ -96,8 +97,7 @@ function CallRequest({ msg, obj }: Props) {
 
 const ActionView = observer(function ActionView({ msg, obj, rightView }: Props) {
   const { text } = useChatSizes();
-  const { toInqDetail } = useBubbleHost();
-  const openAgent = () => obj.agentGuid && !rightView && toInqDetail?.(obj.agentGuid);
+  const openAgent = () => obj.agentGuid && !rightView && push('agentDetail', { guid: obj.agentGuid });
   return (
     <View style={styles.card}>
       <View style={styles.head}>

@@ -2,15 +2,14 @@ import { createContext, useContext } from 'react';
 import { ScreenVisit } from '#/core/screen';
 import type { SentHouse } from './contents';
 
-export type ChatRequest = { type: 'bidding'; data: SentHouse } | { type: 'houseCard'; data: boolean };
-
 /** What bubbles and cards may ask of the screen that draws them. A tap that needs what is missing does nothing. */
 export interface BubbleHost {
   visit: ScreenVisit;
-  /** Opens the picture viewer. */
-  updateParent?(viewer: { isImageShow: boolean; imageData: { url: string }[] }): void;
-  updateParentByIndex?(request: ChatRequest): void;
-  toInqDetail?(agentGuid: string): void;
+  showPicture?(url: string): void;
+  /** Takes her offers for the houses that she has sent. */
+  bidding?: { open(card: SentHouse): void };
+  /** Opens the panel with her find-house card. */
+  openHouseCard?(): void;
   /** Tells an owner that the house is not published yet, and offers to phone this agent. */
   setAgent?(agent: { name?: string; fixTel?: string }): void;
 }

@@ -37,6 +37,12 @@ export function toggleVoice(soundGuid: string, url = ''): void {
   });
 }
 
+/** Without a line it will go out by itself, if that is soon back. */
+export function sendAgain(msg: ChatMessage): void {
+  if (!imStore.loginStaus) showFail('网络异常');
+  void imSdk.resend(msg);
+}
+
 /** "[立即查看]" of an action card. */
 export function openAction({ extension }: ChatMessage): void {
   const { action, guid, fundGuid } = readAction(extension) ?? {};

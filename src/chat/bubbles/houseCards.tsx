@@ -10,9 +10,9 @@ import { type SentHouseCard, sentHouseCardLines } from './contents';
 
 /** The agent invites the customer to say what they look for. */
 export function HouseCardView() {
-  const { updateParentByIndex } = useBubbleHost();
+  const { openHouseCard } = useBubbleHost();
   return (
-    <Tap onPress={() => updateParentByIndex?.({ type: 'houseCard', data: true })} style={styles.invitation}>
+    <Tap onPress={openHouseCard} style={styles.invitation}>
       <Picture source={appPictures['house_card_im_create.png']} style={styles.artwork} />
       <Text style={styles.invitationTitle}>邀您使用找房卡</Text>
       <Text style={styles.promise}>管理便捷·快速发送·沟通更高效</Text>

@@ -11,6 +11,7 @@ import { Text } from '#/ui/Text';
 import { useUnits } from '#/ui/units';
 import { type NoticeCard, noticeCardOf } from '../cards/noticeCards';
 import { chatStyle, useChatSizes } from '../chatStyle';
+import { sendAgain } from './bubbleTaps';
 import { ChatContent } from './ChatContent';
 import { readAction } from './contents';
 import { HouseCardView } from './houseCards';
@@ -49,7 +50,7 @@ export function ChatRight({ msg, timeDivider, customerAvatar }: RowProps & { cus
     <>
       <TimeDivider time={timeDivider} />
       <View testID="own-message" style={[chatStyle.wrapper, chatStyle.right, styles.ownRow]}>
-        <MsgStatusImage status={msg.status} />
+        <MsgStatusImage msg={msg} />
         <View style={styles.ownColumn}>
           <View style={[content, isText ? chatStyle.contentRightNoMargin : chatStyle.contentRight]}>
             <ChatContent msg={msg} rightView />
@@ -63,16 +64,16 @@ export function ChatRight({ msg, timeDivider, customerAvatar }: RowProps & { cus
   );
 }
 
-function MsgStatusImage({ status }: Pick<ChatMessage, 'status'>) {
+function MsgStatusImage({ msg }: { msg: ChatMessage }) {
   const { RFT } = useUnits();
   const { icon } = useChatSizes();
-  if (status === 'sending')
+  if (msg.status === 'sending')
     return <ActivityIndicator aria-label="发送中" size={4 * RFT} color={CColor.CommonDarkGray} style={icon} />;
-  if (status !== 'fail') return null;
+  if (msg.status !== 'fail') return null;
   return (
-    <View accessible role="img" aria-label="发送失败" style={icon}>
+    <Tap label="发送失败，重新发送" hitSlop={12} onPress={() => sendAgain(msg)} style={icon}>
       <Icon filled name="exclamation-circle" size={5 * RFT} color={CColor.CommonRed} />
-    </View>
+    </Tap>
   );
 }
 

@@ -15,6 +15,11 @@ export const DEAL_RANKING: Target = {
   params: { chooseTab: { name: '成交小区榜', value: '5', choose: true } },
 };
 
+export const VIEWING_RANKING: Target = {
+  route: 'houseNewList',
+  params: { chooseTab: { name: '房源带看榜', value: '2', choose: true } },
+};
+
 export const NEW_LISTING_RANKING: Target = {
   route: 'houseNewList',
   params: { chooseTab: { name: '热门新上榜', value: '3', choose: true } },
@@ -68,10 +73,6 @@ export function serviceTarget({ type, page = '' }: ServiceNotice): Target {
 
 export function estateReportTarget({ type }: ReportNotice): Target {
   return type === 1 ? { route: 'newEstateWeekReport' } : undefined;
-}
-
-export function viewingReportTarget({ type }: ReportNotice): Target {
-  return type === 1 ? { route: 'activityHouse', params: { weightsType: [5], index: 1 } } : undefined;
 }
 
 export function signingTarget(notice: SigningNotice, status: DealContract, isWatched: boolean | undefined): Target {

@@ -1,4 +1,4 @@
-import { runInAction } from 'mobx';
+import { reaction, runInAction } from 'mobx';
 import { makeModel } from '#/core/model';
 import { nextTick } from '#/core/nextTick';
 import type { RouteParams } from '#/core/routes';
@@ -10,23 +10,34 @@ import { historyCursor } from '#/im/messages/messageList';
 import { myAccountGuid } from '#/im/sessions/askServer';
 import { sessionWith } from '#/im/sessions/sessionList';
 import { showToast } from '#/platform/dialogs';
-import { ListScroll } from './ListScroll';
 import type { Conversation } from './MessageList';
+import { OverlaysModel } from './Overlays.model';
 
 /** A conversation as the server keeps it, page by page from its end. */
 export class CloudHistoryMsgModel implements Conversation {
   readonly agentInfo: ChatSession | undefined;
-  readonly scroll: ListScroll;
+  readonly overlays: OverlaysModel;
   refreshing = true;
+  /** The newest page has not come. */
+  hasFailed = false;
 
   constructor(
     readonly visit: ScreenVisit,
-    { agentAccountGuid }: RouteParams['cloudHistoryMsg'],
+    { agentAccountGuid, openHouseCard }: RouteParams['cloudHistoryMsg'],
   ) {
     this.agentInfo = sessionWith(agentAccountGuid);
-    this.scroll = new ListScroll(visit);
+    this.overlays = new OverlaysModel(visit, () => {
+      visit.close();
+      openHouseCard?.();
+    });
     makeModel(this);
     visit.onEnd(emptyList);
+    visit.onEnd(
+      reaction(
+        () => imStore.loginStaus,
+        (isBack) => isBack && this.hasFailed && this.loadMore(),
+      ),
+    );
     void nextTick(this.open);
   }
 
@@ -35,7 +46,6 @@ export class CloudHistoryMsgModel implements Conversation {
   }
 
   async loadMore(): Promise<void> {
-    if (imStore.retryNumber < 0) return void showToast('当前网络状况不佳，请稍后再试');
     if (this.refreshing) return;
     this.refreshing = true;
     await this.loadData();
@@ -45,19 +55,22 @@ export class CloudHistoryMsgModel implements Conversation {
     emptyList();
     if (!this.agentInfo) return this.visit.close();
     await this.loadData();
-    this.scroll.toEnd();
   }
 
   private async loadData(): Promise<void> {
     const peer = this.agentInfo?.agentAccountGuid ?? '';
     const page: ChatMessage[] = [];
-    await imSdk.getHistory(myAccountGuid(), peer, historyCursor(this.messages), (msg) => page.unshift(msg));
+    const hasCome = await imSdk.getHistory(myAccountGuid(), peer, historyCursor(this.messages), (msg) => {
+      page.unshift(msg);
+    });
     // By now the list may be that of another opening.
     if (this.visit.ended) return;
     runInAction(() => {
       imStore.update({ cloudMsgList: [...page, ...this.messages] });
       this.refreshing = false;
+      this.hasFailed = !hasCome && this.messages.length === 0;
     });
+    if (!hasCome && !this.hasFailed) showToast('当前网络状况不佳，请稍后再试');
   }
 }
 

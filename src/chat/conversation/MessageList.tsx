@@ -15,11 +15,14 @@ export const CONVERSATION_GROUND = '#F2F2F3';
 const STRETCH = 100;
 
 /** A screen that shows messages. */
-export interface Conversation extends BubbleHost {
+export interface Conversation {
+  /** What its messages open. */
+  readonly overlays: BubbleHost;
   readonly agentInfo: ChatSession | undefined;
   readonly messages: readonly ChatMessage[];
   readonly refreshing: boolean;
-  readonly scroll: ListScroll;
+  /** Held by a screen that moves the list by itself. */
+  readonly scroll?: ListScroll;
   loadMore(): unknown;
   touchList?(): void;
 }
@@ -39,12 +42,15 @@ export const MessageList = observer(function MessageList({ conversation }: { con
       agentInfo ? <MessageRow {...item} agentInfo={agentInfo} customerAvatar={avatar} /> : null,
     [agentInfo, avatar],
   );
-  const holdList = useCallback((list: ListScroll['list']) => void Object.assign(scroll, { list }), [scroll]);
+  const holdList = useCallback(
+    (list: ListScroll['list']) => void (scroll && Object.assign(scroll, { list })),
+    [scroll],
+  );
 
   return (
     <View style={styles.ground} onTouchEnd={touchList} onPointerUp={touchList}>
       {agentInfo && (
-        <BubbleHostContext value={conversation}>
+        <BubbleHostContext value={conversation.overlays}>
           <ChatList
             ref={holdList}
             testID="messages"

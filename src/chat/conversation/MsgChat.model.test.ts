@@ -134,7 +134,7 @@ test('messages close the panels only once the list has been touched', async () =
 
 test('an offer takes figures only, goes out once, outlives the chat, and stays when it is refused', async () => {
   const offers = api.hold(HttpConfig.DEMAND_HOUSE_FORM);
-  const { bidding } = await openChat();
+  const { bidding } = (await openChat()).overlays;
   const house = { price: 1_240_000, houseNo: 'LS1', tradeType: 2, agent: { departmentGuid: 'shop' } };
   bidding.open(house);
   for (const typed of ['150.8', '150.8.', '.5', '1e3']) bidding.type(typed);
@@ -193,7 +193,7 @@ test('a call request stays open when the server refuses, and is answered in chat
 describe('cloud history', () => {
   const page = (...numbers: number[]) => ({ records: numbers.map((number) => messageFrom('a', number)) });
 
-  test('older pages land in front; without a network none is asked for', async () => {
+  test('older pages land in front; one that does not come is told of', async () => {
     socket.answer('PULL HISTORY', page(3, 4));
     const history = await openHistory();
     socket.answer('PULL HISTORY', page(1, 2));
@@ -201,9 +201,18 @@ describe('cloud history', () => {
     expect([shown(history), history.refreshing]).toEqual([['1', '2', '3', '4'], false]);
     expect(socket.heard('PULL HISTORY')[1]?.payload).toMatchObject({ lastMsgGuid: messageFrom('a', 3).guid });
 
-    imStore.update({ retryNumber: -1 });
+    socket.answer('PULL HISTORY', { code: 500 });
     await history.loadMore();
-    expect([toasts(), socket.heard('PULL HISTORY').length]).toEqual([['当前网络状况不佳，请稍后再试'], 2]);
+    expect([toasts(), history.hasFailed]).toEqual([['当前网络状况不佳，请稍后再试'], false]);
+  });
+
+  test('a first page that cannot come says so, and loads when messaging is back', async () => {
+    await socket.cut();
+    const history = await openHistory();
+    expect([history.hasFailed, history.refreshing, toasts()]).toEqual([true, false, []]);
+    socket.answer('PULL HISTORY', page(1));
+    await pass(3100);
+    expect([history.hasFailed, shown(history)]).toEqual([false, ['1']]);
   });
 
   test("a late page does not land in the next opening's list", async () => {

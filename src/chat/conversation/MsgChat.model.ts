@@ -3,7 +3,6 @@ import { emit, feedWaking } from '#/core/events';
 import { makeModel } from '#/core/model';
 import { push } from '#/core/navigation';
 import { nextTick } from '#/core/nextTick';
-import type { Agent } from '#/core/records/agent';
 import type { RouteParams } from '#/core/routes';
 import type { ScreenVisit, Stop } from '#/core/screen';
 import { withLoading } from '#/core/withLoading';
@@ -14,14 +13,12 @@ import { imStore } from '#/im/imStore';
 import { messagesOf } from '#/im/messages/conversation';
 import { historyCursor, repeatAndSort } from '#/im/messages/messageList';
 import { myAccountGuid } from '#/im/sessions/askServer';
-import { removeLoading, showAlert } from '#/platform/dialogs';
+import { removeLoading } from '#/platform/dialogs';
 import { appGlobals } from '#/platform/sound';
-import { platformName } from '#/services/text/companyTexts';
-import type { ChatRequest } from '../bubbles/bubbleHost';
 import type { ChatHost } from '../chatHost';
 import { ListScroll } from './ListScroll';
 import type { Conversation } from './MessageList';
-import { BiddingModel } from './sheets/Bidding.model';
+import { OverlaysModel } from './Overlays.model';
 import { ReportModel } from './sheets/Report.model';
 
 /** Closing a panel moves the list. A tap must have landed on its card before that. */
@@ -33,7 +30,7 @@ let currentChat: MsgChatModel | undefined;
 export class MsgChatModel implements ChatHost, Conversation {
   readonly customerAccountGuid = myAccountGuid();
   readonly scroll: ListScroll;
-  readonly bidding: BiddingModel;
+  readonly overlays: OverlaysModel;
   readonly report: ReportModel;
 
   agentInfo: ChatSession | undefined;
@@ -41,11 +38,6 @@ export class MsgChatModel implements ChatHost, Conversation {
   messages: readonly ChatMessage[];
   refreshing = false;
   houseCard = false;
-  isImageShow = false;
-  imageData: { url: string }[] = [];
-  /** Whom the phone panel offers to call. */
-  agent: Agent = {};
-  showAgent = false;
 
   private showSentences = true;
   private readonly panelClosers = new Set<() => void>();
@@ -55,7 +47,7 @@ export class MsgChatModel implements ChatHost, Conversation {
     private readonly params: RouteParams['msgChat'],
   ) {
     this.scroll = new ListScroll(visit);
-    this.bidding = new BiddingModel(visit);
+    this.overlays = new OverlaysModel(visit, () => this.setHouseCard(true));
     this.report = new ReportModel(visit, () => this.agentInfo);
     this.agentInfo = findSession(params);
     this.messages = repeatAndSort(messagesOf(this.agentAccountGuid));
@@ -64,7 +56,7 @@ export class MsgChatModel implements ChatHost, Conversation {
     visit.onEnd(reaction(() => this.currentList, this.show));
     visit.onEnd(
       reaction(
-        () => [this.messages, this.refreshing, this.isImageShow, this.showAgent, this.bidding.houseData],
+        () => [this.messages, this.refreshing, this.overlays.picture, this.overlays.showAgent],
         () => this.showSentences || this.closePanels(),
         { equals: compareShallow },
       ),
@@ -121,34 +113,11 @@ export class MsgChatModel implements ChatHost, Conversation {
     this.houseCard = open;
   }
 
-  updateParent({ isImageShow, imageData }: { isImageShow: boolean; imageData: { url: string }[] }): void {
-    this.isImageShow = isImageShow;
-    this.imageData = imageData;
-  }
-
-  updateParentByIndex(request: ChatRequest): void {
-    if (request.type === 'bidding') this.bidding.open(request.data);
-    else this.houseCard = request.data;
-  }
-
-  toInqDetail(guid: string): void {
-    push('agentDetail', { guid });
-  }
-
-  setAgent(agent: Agent): void {
-    this.agent = agent;
-    showAlert('温馨提示', `您的房源还未发布到${platformName()}平台,请联系经纪人确认房源发布情况。`, [
-      { text: '残忍拒绝', style: 'cancel' },
-      { text: '联系经纪人', onPress: () => this.setShowAgent(Boolean(agent.fixTel)) },
-    ]);
-  }
-
-  setShowAgent(show: boolean): void {
-    this.showAgent = show;
-  }
-
   openCloudHistory(): void {
-    push('cloudHistoryMsg', { agentAccountGuid: this.agentAccountGuid });
+    push('cloudHistoryMsg', {
+      agentAccountGuid: this.agentAccountGuid,
+      openHouseCard: () => this.setHouseCard(true),
+    });
   }
 
   /** Follows the header's arrow: the video feed from which the chat was opened plays on. */

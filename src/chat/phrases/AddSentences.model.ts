@@ -1,11 +1,11 @@
 import { emit } from '#/core/events';
-import { log } from '#/core/log';
 import { makeModel } from '#/core/model';
 import type { RouteParams } from '#/core/routes';
 import type { ScreenVisit } from '#/core/screen';
 import { sendOnce } from '#/core/sendOnce';
 import { to } from '#/core/to';
 import { withLoading } from '#/core/withLoading';
+import { showFail, showInfo } from '#/platform/dialogs';
 import { AccountService } from '#/services/api/AccountService';
 import { CHAT_PHRASE, loadPhrases } from './loadPhrases';
 
@@ -30,6 +30,7 @@ export class AddSentencesModel {
   doSubmit() {
     return this.visit.once('save', async () => {
       const { guid } = this;
+      if (!this.value.trim()) return void showInfo('请输入常用语');
       const phrase = { content: this.value, type: CHAT_PHRASE, top: true, ...(guid ? { guid } : {}) };
       const saving = sendOnce({
         form: this.visit,
@@ -38,7 +39,7 @@ export class AddSentencesModel {
         findOut: async () => (await loadPhrases()).data.some(({ content }) => content === phrase.content) && {},
       });
       const [error] = await withLoading('加载中...', to(saving));
-      if (error) return log.warn('The quick phrase was not saved', error);
+      if (error) return void showFail(error);
       emit('refreshSentencesList', '');
       if (guid) emit('refreshManagerSentences', phrase);
       this.visit.close();

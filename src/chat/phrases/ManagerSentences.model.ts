@@ -1,13 +1,13 @@
 import { runInAction } from 'mobx';
 import { emit } from '#/core/events';
 import { Loader } from '#/core/loader';
-import { log } from '#/core/log';
 import { makeModel } from '#/core/model';
 import { push } from '#/core/navigation';
 import type { QuickPhrase } from '#/core/records/customer';
 import type { ScreenVisit } from '#/core/screen';
 import { to } from '#/core/to';
 import { withLoading } from '#/core/withLoading';
+import { showFail } from '#/platform/dialogs';
 import { AccountService } from '#/services/api/AccountService';
 import { loadPhrases } from './loadPhrases';
 
@@ -49,7 +49,7 @@ export class ManagerSentencesModel {
         this.pending = this.pending.filter((other) => other !== change);
         if (!error) this.confirm(change);
       });
-      if (error) log.warn('The quick phrase was not changed', error);
+      if (error) showFail(error);
       // It may have been changed all the same, and another tap on the pin would take that back.
       if (error?.isUnanswered) await this.phrases.reload();
       emit('refreshSentencesList', '');

@@ -1,6 +1,7 @@
 import { on } from '#/core/events';
 import { HttpConfig } from '#/core/settings/HttpConfig';
-import { openDialogs } from '#/platform/dialogs';
+import { removeLoading } from '#/platform/dialogs';
+import { toasts } from '#test/dialogs';
 import { openScreens } from '#test/screens';
 import { scriptServer, settle } from '#test/scriptedServer';
 import { AddSentencesModel } from './AddSentences.model';
@@ -13,6 +14,7 @@ const changed = jest.fn();
 on('refreshSentencesList', changed);
 
 beforeEach(() => {
+  removeLoading();
   changed.mockClear();
   jest.spyOn(console, 'warn').mockImplementation();
 });
@@ -64,8 +66,8 @@ test('refused changes put each row back in its place with its mark', async () =>
 
   await deletions[0]?.refuse();
   await deletions[1]?.answer();
-  await pins[0]?.refuse();
-  expect(shown()).toBe('a^ b');
+  await pins[0]?.refuse(500, '置顶失败');
+  expect([shown(), toasts().at(-1)]).toEqual(['a^ b', '置顶失败']);
 });
 
 test('a pin whose answer got lost is asked for, not turned back by the next tap', async () => {
@@ -91,11 +93,15 @@ test('an edit stays open when it fails, and comes back first and pinned when it 
   const saves = api.hold(HttpConfig.ADD_SENTENCES);
   const params = { guid: C.guid, value: C.content };
   const editor = new AddSentencesModel(screens.visit('addSentences', params), params);
+  editor.setValue(' \n');
+  await editor.doSubmit();
+  expect([toasts(), saves]).toEqual([['请输入常用语'], []]);
+  removeLoading();
   editor.setValue('d');
 
   await settle(editor.doSubmit);
-  await saves[0]?.refuse();
-  expect([screens.front().key, openDialogs.toasts.length, shown()]).toEqual(['addSentences', 0, 'a^ b c']);
+  await saves[0]?.refuse(500, '常用语已满');
+  expect([screens.front().key, toasts(), shown()]).toEqual(['addSentences', ['常用语已满'], 'a^ b c']);
 
   await settle(editor.doSubmit);
   await settle(editor.doSubmit);

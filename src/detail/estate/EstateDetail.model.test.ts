@@ -87,7 +87,7 @@ describe('loading', () => {
   test('an estate that is refused says so and closes', async () => {
     api.refuse(ESTATE, 404, '小区不存在');
     await open();
-    expect(toasts()).toEqual(['小区不存在(404)']);
+    expect(toasts()).toEqual(['小区不存在']);
     await pass(2000);
     expect(screens.keys()).toEqual(['main']);
   });

@@ -76,7 +76,7 @@ describe('loading', () => {
   });
 
   test.each([
-    ['unknown also under its new guid', () => api.refuse(HOUSE, 404, '已下架'), '已下架(404)', 1],
+    ['unknown also under its new guid', () => api.refuse(HOUSE, 404, '已下架'), '已下架', 1],
     ['refused', () => api.refuse(HOUSE, 500, '维护中'), '维护中', 0],
     ['answered with nothing', () => api.answer(HOUSE, null), '该房源已下架', 0],
   ])('a house that is %s says so and closes', async (_, script, message, lookups) => {

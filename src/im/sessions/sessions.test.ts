@@ -43,8 +43,8 @@ describe('the session list', () => {
     await socket.cut();
     await pass(3000);
     expect(toasts()).toEqual([]);
-    await socket.heard('UNREAD').at(-1)?.answer({ code: 500 });
-    expect(toasts()).toEqual([expect.stringContaining('"code":500')]);
+    await socket.heard('UNREAD').at(-1)?.answer({ code: 500, msg: '服务器开小差了' });
+    expect(toasts()).toEqual(['服务器开小差了']);
   });
 
   test('of a packet, the sender who began last ends on top', async () => {

@@ -1,5 +1,5 @@
 import { isRecord } from '#/core/isRecord';
-import { list, number, text } from '#/core/readers';
+import { list, text } from '#/core/readers';
 import { readJson } from '#/core/readJson';
 import type { Failure } from '#/core/to';
 import { showToast } from '#/platform/dialogs';
@@ -42,6 +42,8 @@ export async function resetLastestMsgAndUnread(me: string, peers: readonly strin
   for (const { fromGuid, unReadCount } of counts) {
     updateSession(String(fromGuid), { unreadCount: Number(unReadCount) || 0 });
   }
+  // The server's own total also counts whom no row shows.
+  imStore.update({ globalUnread: imStore.sessionList.reduce((sum, { unreadCount = 0 }) => sum + unreadCount, 0) });
   return true;
 }
 
@@ -54,12 +56,10 @@ async function getLastMsg(me: string, peers: readonly string[]) {
   return answer && recordsIn(answer.msg?.data);
 }
 
-/** Takes over the total, and gives the count of each peer. */
+/** Gives the count of each peer. */
 async function _resetUnread(me: string, peers: readonly string[]) {
   const answer = await askServer((client) => client.getUnread(me, peers), showRefusal);
-  if (!answer) return undefined;
-  imStore.update({ globalUnread: number(answer.msg?.GlobalUnread) ?? 0 });
-  return recordsIn(answer.msg?.data);
+  return answer && recordsIn(answer.msg?.data);
 }
 
 function recordsIn(jsonTexts: unknown): Record<string, unknown>[] {
@@ -68,5 +68,5 @@ function recordsIn(jsonTexts: unknown): Record<string, unknown>[] {
 
 /** A failure of the line is the reconnect bar's to tell. */
 function showRefusal(failure: Failure): void {
-  if (isRefusal(failure)) showToast(JSON.stringify(failure));
+  if (isRefusal(failure) && failure.msg) showToast(failure.msg);
 }

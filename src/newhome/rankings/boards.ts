@@ -10,7 +10,7 @@ import { labelled, withUnit } from '#/ui/row/wording';
 export type Ranked = RealHouse | Estate;
 
 type Metrics = Pick<RealHouse, 'percent' | 'hotCount' | 'takeLookCount' | 'onSaleTime'> &
-  Pick<Estate, 'visitCount' | 'turnoverRate' | 'sellWellRate'>;
+  Pick<Estate, 'dealCount' | 'visitCount' | 'turnoverRate' | 'sellWellRate'>;
 
 export interface Board {
   /** By this, other screens and cards name the board. */
@@ -85,7 +85,7 @@ export const BOARDS: Board[] = [
     icon: 'app_nav_rank_chengjiao.png',
     lists: 'estates',
     request: (query) => EstateService.listEstateByPageV3({ ...query, sort: 3 }),
-    metric: ({ percent }) => labelled('近7日搜索量', percent),
+    metric: ({ dealCount }) => figure('成交', dealCount, '套'),
   },
   {
     value: '6',

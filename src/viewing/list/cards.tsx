@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { push } from '#/core/navigation';
 import type { ViewingStop, ViewingSummary, VrViewing } from '#/core/records/viewing';
-import { twelveHourTime } from '#/services/dates';
+import { formatServerTime } from '#/services/dates';
 import { EstateItem } from '#/ui/estate/listKit';
 import { HouseItem } from '#/ui/house/listKit';
 import { readTags } from '#/ui/row/tags';
@@ -62,7 +62,7 @@ export function VrCard({ viewing, onCall }: { viewing: VrViewing; onCall: (viewi
         </AgentHead>
         <View style={styles.facts}>
           <InfoLine text={`综合评分:${viewing.agentScore || '--'}`} />
-          <InfoLine text={`接通时间:${createTime ? twelveHourTime(createTime, 'yyyy-MM-dd hh:mm:ss') : '--'}`} />
+          <InfoLine text={`接通时间:${formatServerTime(createTime, 'yyyy-MM-dd hh:mm:ss') || '--'}`} />
         </View>
       </View>
       <HouseItem item={viewingRow(viewing)} callback={open} />

@@ -13,7 +13,7 @@ import { Text } from '#/ui/Text';
 import { Beside, Card, CardFoot, CardHead, type CardProps, CardTitle, cardStyle, Quarters } from '../cardParts';
 import { hotItems, rankedEstateLines, rankedHouseFacts } from '../cardTexts';
 import { type Ranked, readReport } from '../notices';
-import { DEAL_RANKING, estateReportTarget, follow, NEW_LISTING_RANKING, viewingReportTarget } from '../targets';
+import { DEAL_RANKING, estateReportTarget, follow, NEW_LISTING_RANKING, VIEWING_RANKING } from '../targets';
 
 /** A ranking usually ends with its third place, so no line follows that one. */
 const LAST_PLACE = 3;
@@ -36,10 +36,9 @@ export function NewEstateWeekReport({ msg }: CardProps) {
 
 /** What was viewed most this week. */
 export function BuyerAllWatch({ msg }: CardProps) {
-  const report = readReport(msg.extension) ?? {};
-  const hottest = report.houseData?.[0];
+  const hottest = readReport(msg.extension)?.houseData?.[0];
   return (
-    <Card onPress={() => follow(viewingReportTarget(report))}>
+    <Card onPress={() => follow(VIEWING_RANKING)}>
       <CardTitle text={msg.data} />
       {hottest && (
         <View style={[styles.band, styles.viewingBand]}>
@@ -59,7 +58,7 @@ export function HotSellEstateWeekReport({ msg }: CardProps) {
     <Card onPress={() => follow(DEAL_RANKING)}>
       <CardHead title={msg.data} link="查看更多" />
       {readReport(msg.extension)?.houseData?.map((estate, index) => (
-        <RankedEstate key={index} estate={estate} />
+        <RankedEstate key={index} estate={estate} place={index + 1} />
       ))}
     </Card>
   );
@@ -81,11 +80,11 @@ export function HotNewRankTopHouse({ msg }: CardProps) {
   );
 }
 
-function RankedEstate({ estate }: { estate: Ranked }) {
+function RankedEstate({ estate, place }: { estate: Ranked; place: number }) {
   const { facts, offers } = rankedEstateLines(estate);
   const cover = (
     <Cover source={estate.coverImage} style={styles.estateCover}>
-      <CoverBadge text="TOP1" />
+      <CoverBadge text={`TOP${place}`} />
     </Cover>
   );
   return (

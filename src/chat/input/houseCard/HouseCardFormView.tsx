@@ -1,6 +1,6 @@
 import { ScrollView, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import type { HouseHuntingCard } from '#/core/records/demand';
-import { twelveHourTime } from '#/services/dates';
+import { formatServerTime } from '#/services/dates';
 import { appPictures } from '#/ui/appPictures';
 import { budgetFigures } from '#/ui/house/houseCard/budgetFigures';
 import { HouseCardCommon } from '#/ui/house/houseCard/HouseCardCommon';
@@ -18,7 +18,7 @@ interface Props {
 /** A filled card, with the bar that edits or sends it. */
 export function HouseCardFormView({ data, onEdit, onSend }: Props) {
   const budget = budgetFigures(data);
-  const updated = twelveHourTime(data.createTime, 'yyyy年MM月dd日 hh:mm');
+  const updated = formatServerTime(data.createTime, 'yyyy年MM月dd日 hh:mm');
   return (
     <>
       <ScrollView contentContainerStyle={styles.summary}>

@@ -59,7 +59,7 @@ test('one failure drops the load; only the newest load counts; a house deleted m
   await choose('cd');
   await held[0]?.answer({ guid: 'c' });
   await held[1]?.refuse();
-  expect([letters(comparison.houses), toasts()]).toEqual(['ab', ['服务器开小差了(500)']]);
+  expect([letters(comparison.houses), toasts()]).toEqual(['ab', ['服务器开小差了']]);
 
   await choose('e');
   await choose('af');

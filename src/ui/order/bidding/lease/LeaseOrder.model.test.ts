@@ -71,7 +71,7 @@ test.each([
   ['已存在订单，', false, '已存在订单，即将前往订单中心~', 'onlineOrderHouse'],
   ['存在未支付的订单', true, '已存在未支付订单，即将前往订单中心~', 'onlineOrderHouse'],
   ['存在未支付的订单', false, '已存在未支付订单~', 'houseDetail'],
-  ['已被预订', true, '已被预订(400)', 'houseDetail'],
+  ['已被预订', true, '已被预订', 'houseDetail'],
 ])('refused with %p, from a detail page: %p', async (message, fromDetail, told, front) => {
   const { lease, server, screens } = open({ fromDetail });
   server.refuse(ORDER, 400, message);

@@ -83,7 +83,7 @@ test('without a product nothing is ordered by the pay button, but the offer can 
 
 test.each([
   ['已存在下定订单', ['main', 'onlineOrderHouse'], []],
-  ['房源已下架', ['main', 'houseDetail', 'onlineOrderHouse'], ['房源已下架(400)']],
+  ['房源已下架', ['main', 'houseDetail', 'onlineOrderHouse'], ['房源已下架']],
 ])('"考虑一下" refused with %p', async (message, stack, told) => {
   const { sale, server, screens } = open();
   server.refuse(ORDER, 400, message);
