@@ -30,14 +30,15 @@ export async function getHistory(
     setTimeout(resolve, perMessage ? LONGEST_WAIT_MS : PATIENCE_MS);
   });
   const page = await Promise.race([pullHistoryPage(me, peer, beforeGuid), limit]);
-  if (page) {
-    for (const message of [...page].reverse()) perMessage?.(message);
-    void _sendMsgReadStatus(peer, page);
-    return true;
+  if (perMessage || page?.length) {
+    for (const message of [...(page ?? [])].reverse()) perMessage?.(message);
+    void _sendMsgReadStatus(peer, page ?? []);
+    return Boolean(page);
   }
-  if (perMessage || !(await showStored(me, peer, beforeGuid))) return false;
-  void joinHistory(me, peer);
-  return true;
+  // A server that has nothing more may have forgotten what the phone still has.
+  const hasMore = await showStored(me, peer, beforeGuid);
+  if (hasMore && !page) void joinHistory(me, peer);
+  return hasMore || Boolean(page);
 }
 
 /** What the phone has of a conversation, at once. */
@@ -56,8 +57,9 @@ export async function showStored(me: string, peer: string, beforeGuid = ''): Pro
 export async function joinHistory(me: string, peer: string): Promise<boolean> {
   let cursor: string | undefined = '';
   while (cursor !== undefined) {
-    if (!(await pullHistoryPage(me, peer, cursor))) return false;
-    cursor = gapIn(messagesOf(peer));
+    const page = await pullHistoryPage(me, peer, cursor);
+    if (!page) return false;
+    cursor = page.length > 0 ? gapIn(messagesOf(peer)) : undefined;
   }
   return true;
 }
