@@ -1,5 +1,9 @@
 import { EventEmitter } from 'node:events';
+import type { Deal } from './deals/deal';
+import type { Transfer } from './deals/escrow/transfer';
 import { Memory } from './memory';
+import type { Order } from './orders/order';
+import type { House } from './seed/houses/house';
 
 interface Happenings {
   /** Everything is back at the seed. */
@@ -13,6 +17,12 @@ interface Happenings {
   /** The app has called something that no part of the business answers. */
   unknownOperation: [call: string];
   callEnded: [guid: string];
+  /** `reader` is the party of the order who is to hear of it. */
+  orderNews: [order: Order, reader: string, headerMsg: string, line: string];
+  contractToSign: [deal: Deal, reader: string | undefined];
+  transferToDecide: [transfer: Transfer, reader: string | undefined];
+  /** For those who follow the house. */
+  houseNews: [house: House, line: string];
 }
 
 /** What a plugin of the server gets as its options. */
@@ -24,6 +34,8 @@ export interface BrokerageOptions {
 export class Brokerage extends EventEmitter<Happenings> {
   readonly states = new Map<unknown, unknown>();
   readonly memory: Memory;
+  /** What the seed counts in days, such as an opening, it counts from this moment, today and next month alike. */
+  begunAt = 0;
   private readonly quiet: boolean;
   private clockShift = 0;
 
@@ -32,6 +44,7 @@ export class Brokerage extends EventEmitter<Happenings> {
     this.setMaxListeners(0);
     this.quiet = quiet;
     this.memory = new Memory(memoryFile);
+    this.begin();
   }
 
   now(): number {
@@ -51,7 +64,12 @@ export class Brokerage extends EventEmitter<Happenings> {
     this.states.clear();
     this.memory.forget();
     this.clockShift = 0;
+    this.begin();
     this.emit('reset');
+  }
+
+  private begin() {
+    this.begunAt = this.memory.recall('beginning', () => ({ at: this.now() })).at;
   }
 }
 

@@ -1,21 +1,43 @@
 import { refuse } from './api/envelope';
 import { type Brokerage, lastingState, state } from './brokerage';
+import { removeWhere } from './lists';
 import type { StaffAgent } from './seed/agents/agents';
 import type { Shop } from './seed/agents/shops';
 import type { ListedEstate } from './seed/estates';
 import type { House } from './seed/houses/house';
-import { seedMarket } from './seed/market';
+import { type Market, seedMarket } from './seed/market';
 import { startOfDay } from './time';
 
 /** The scores that ratings have moved, by the agent's guid. They last as long as the ratings do. */
 const movedScoresOf = lastingState('agentScores', (): Record<string, number> => ({}));
 
+/** The homes that have been sold or let since the beginning. */
+const dealtHomesOf = lastingState('dealtHomes', (): string[] => []);
+
 /** The shops, agents, estates and houses of all three companies. */
 export const marketOf = state((brokerage) => {
   const market = seedMarket(startOfDay(brokerage.now()));
   for (const agent of market.agents) agent.score = movedScoresOf(brokerage)[agent.guid] ?? agent.score;
+  for (const guid of dealtHomesOf(brokerage)) move(market, guid, 'withdrawn');
   return market;
 });
+
+export function takeOffMarket(brokerage: Brokerage, guid: string): void {
+  dealtHomesOf(brokerage).push(guid);
+  move(marketOf(brokerage), guid, 'withdrawn');
+}
+
+export function returnToMarket(brokerage: Brokerage, guid: string): void {
+  removeWhere(dealtHomesOf(brokerage), (dealt) => dealt === guid);
+  move(marketOf(brokerage), guid, 'houses');
+}
+
+function move(market: Market, guid: string, to: 'houses' | 'withdrawn'): void {
+  const house = [...market.houses, ...market.withdrawn].find((one) => one.guid === guid);
+  if (!house || market[to].includes(house)) return;
+  removeWhere(market[to === 'houses' ? 'withdrawn' : 'houses'], (one) => one === house);
+  market[to].unshift(house);
+}
 
 export function setScore(brokerage: Brokerage, agent: StaffAgent, score: number): void {
   agent.score = score;

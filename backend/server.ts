@@ -11,6 +11,7 @@ import { controls } from './controls/controls';
 import { sufferFaults } from './controls/faults';
 import { fileHost } from './files/host';
 import { uploadHost } from './files/uploads';
+import { notifyCustomers } from './im/notifier';
 import { messagingSocket } from './im/socket';
 import { mapService } from './map/mapService';
 import { tileHost } from './map/tiles/tileHost';
@@ -43,6 +44,7 @@ const LOOPBACK = '127.0.0.1';
 export async function startBrokerage(options: StartOptions = {}): Promise<RunningBrokerage> {
   const { port = 0, host = LOOPBACK, app } = options;
   const brokerage = new Brokerage(options);
+  notifyCustomers(brokerage);
   // Houses that owners listed before a restart return to the market.
   if (brokerage.memory.file) allEntrustments(brokerage);
   const server = fastify({

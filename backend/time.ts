@@ -17,6 +17,15 @@ export function timeText(moment: number): string {
   return `${dateText(moment)} ${[date.getHours(), date.getMinutes(), date.getSeconds()].map(twoDigits).join(':')}`;
 }
 
+/** A month after 31 January is the last day of February. */
+export function addMonths(moment: number, months: number): number {
+  const date = new Date(moment);
+  const day = date.getDate();
+  date.setMonth(date.getMonth() + months, 1);
+  const lastDay = new Date(date.getFullYear(), date.getMonth() + 1, 0).getDate();
+  return date.setDate(Math.min(day, lastDay));
+}
+
 export function startOfDay(moment: number): number {
   return new Date(moment).setHours(0, 0, 0, 0);
 }

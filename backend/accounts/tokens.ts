@@ -52,9 +52,9 @@ export function hasLoggedInSince(brokerage: Brokerage, moment: number): boolean 
   return Object.values(loginsOf(brokerage)).some(({ endsAt }) => endsAt - LOGIN_LASTS >= moment);
 }
 
-/** Whether somebody has lately used the app as this customer. A token alone does not tell: it outlasts a logout. */
-export function isActive(brokerage: Brokerage, customerGuid: string): boolean {
-  return brokerage.now() - (lastSeenOf(brokerage).get(customerGuid) ?? 0) < COUNTS_AS_ACTIVE;
+/** How long somebody counts as using the app as this customer. A token alone does not tell: it outlasts a logout. */
+export function activeUntil(brokerage: Brokerage, customerGuid: string): number {
+  return (lastSeenOf(brokerage).get(customerGuid) ?? 0) + COUNTS_AS_ACTIVE;
 }
 
 /** Ends the logins of one customer, or everybody's. */

@@ -4,15 +4,19 @@ import { refuse } from '../api/envelope';
 import { forCustomer } from '../api/operation';
 import { rowsOf } from '../api/paging';
 import { inEdition } from '../api/scope';
+import { RENT_STATUS, wasSigned } from '../orders/order';
+import { leaseOrdersOf } from '../orders/store';
 import type { Belonging } from '../seed/companies';
 import { RENT } from '../seed/houses/house';
 import { timeText } from '../time';
 import { commissionOf, contractNoOf, type Deal, sideOf } from './deal';
+import { dealGuidOf } from './online/orderDeal';
 import { dealsOf, requireDeal } from './register';
 import { completedAt, documentAddress, findPaper, type Paper, signingAddress } from './signing/papers';
 import { stepsOf } from './steps';
 
 const SALE_TRADE = 0;
+const LEASE_ENDS: Record<number, string> = { [RENT_STATUS.expired]: '已到期', [RENT_STATUS.void]: '已退租' };
 
 type Contract = DealContract & DealOrder & Belonging & { contractNo: string };
 
@@ -22,7 +26,7 @@ export const contractOperations = [
     const listed = inEdition(contractsOf(call), call).filter(
       ({ contractTrade }) => wantsLeases === (contractTrade === RENT),
     );
-    return rowsOf(listed, call.input);
+    return rowsOf(listed, call.input).map((contract) => withEnd(call, contract));
   }),
 
   forCustomer.get('/house/customer/online/contract/status', (call) => inEdition(contractsOf(call), call)),
@@ -39,7 +43,12 @@ export const contractOperations = [
     const commission = commissionOf(deal);
     const personTypeCode = sideOf(deal, call.customer) === 'seller' ? 1 : 0;
     return {
-      contract: { ...contractOf(call, deal), personTypeCode, ownerComm: commission, custComm: commission },
+      contract: {
+        ...withEnd(call, contractOf(call, deal)),
+        personTypeCode,
+        ownerComm: commission,
+        custComm: commission,
+      },
       companyGuid: deal.companyGuid,
       cityCode: deal.cityCode,
       step: deal.trade === RENT ? [] : stepsOf(call, deal),
@@ -85,6 +94,13 @@ function contractOf({ brokerage, customer }: Owner, deal: Deal): Contract {
     signUrl: paper && !paper.isWithdrawn ? signingAddress(paper, customer) : undefined,
     contractUrl: paper && state === '已签' ? documentAddress(paper, customer) : undefined,
   };
+}
+
+/** The document of a lease stays signed when the lease is over, but whoever sees the deal is told. */
+function withEnd({ brokerage }: Owner, contract: Contract): Contract {
+  const lease = leaseOrdersOf(brokerage).find((order) => dealGuidOf(order) === contract.guid);
+  const end = lease && wasSigned(lease) && LEASE_ENDS[lease.status];
+  return end ? { ...contract, statusDesc: end, signStatusDesc: end } : contract;
 }
 
 function stateOf(paper: Paper | undefined): string {

@@ -26,6 +26,8 @@ export interface Deal extends Belonging, Record<Side, Person> {
   price: number;
   /** Of a lease that was ordered online, as its order has it. */
   agencyFee?: number;
+  /** In yuan, what the buyer has paid of the price before the contract. */
+  earnest?: number;
   agent: { Name: string; Mobile: string };
   createdAt: number;
 }

@@ -12,7 +12,9 @@ export function stepsOf(owner: Owner, deal: Deal): ContractStep[] {
   const paper = findPaper(owner.brokerage, deal.guid);
   if (!paper || paper.isWithdrawn) return [];
   const escrow = escrowOf(owner, deal);
-  const { paidAt, settledAt, released = 0, houseMoney = 0 } = escrow ?? {};
+  const { paidAt, settledAt, released = 0, returned = 0, houseMoney = 0 } = escrow ?? {};
+  const toWhom = `${released - returned}元给卖方${returned ? `，退回${returned}元给买方` : ''}`;
+  const isUndone = !!settledAt && returned === houseMoney;
 
   const step = (StepName: string, doneAt: number | undefined, Info: string): ContractStep =>
     doneAt === undefined
@@ -27,11 +29,13 @@ export function stepsOf(owner: Owner, deal: Deal): ContractStep[] {
     step('资金存管', paidAt, paidAt ? '房款已存入存管账户' : '请在“我的 - 资金存管”中签署存管协议'),
     released && !settledAt
       ? {
-          ...step('房款划转', undefined, `已划转${released}元，剩余${houseMoney - released}元`),
+          ...step('房款划转', undefined, `已划转${toWhom}，剩余${houseMoney - released}元`),
           Status: '办理中',
           Mobile: [CLERK],
         }
-      : step('房款划转', settledAt, settledAt ? '房款已全部划转' : '经三方同意后划转'),
-    step('交易完成', settledAt, '房款结清后交付钥匙，交房保证金同时解冻'),
+      : step('房款划转', settledAt, settledAt ? `已划转${toWhom}` : '经三方同意后划转'),
+    isUndone
+      ? step('交易完成', undefined, '房款已全部退回买方，交易未完成')
+      : step('交易完成', settledAt, '房款结清后交付钥匙，交房保证金同时解冻'),
   ];
 }

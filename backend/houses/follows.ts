@@ -50,6 +50,10 @@ export function followedHouses(owner: Owner): House[] {
   return followsOf(owner).flatMap((guid) => findHouse(owner.brokerage, guid) ?? []);
 }
 
+export function isFollowed(customer: Owner, { guid }: House): boolean {
+  return followsOf(customer).includes(guid);
+}
+
 function countFollower(house: House, change: number) {
   const counter = house.tradeType === SALE ? 'saleAttention' : 'rentAttention';
   house[counter] = Math.max(house[counter] + change, 0);

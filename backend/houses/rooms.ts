@@ -1,15 +1,19 @@
+import type { RentRoom } from '#/core/records/house';
 import { refuse } from '../api/envelope';
 import { forAnyone } from '../api/operation';
 import { marketOf, refuseGoneHouse } from '../market';
+import { leaseToRenew } from '../orders/houseOrders';
 import { seedRooms } from '../seed/houses/rooms';
 import { houseOfId } from './detail';
 
 export const roomOperations = [
   forAnyone.get('/real/customer/realhouse/room/detail', (call) => seedRooms(houseOfId(call) ?? refuseGoneHouse())),
 
-  forAnyone.get('/real/customer/realhouse/room/detail/single', ({ brokerage, input }) => {
-    const roomId = input.requiredNumber('roomId');
-    const rooms = marketOf(brokerage).houses.flatMap(seedRooms);
-    return rooms.find((room) => room.roomId === roomId) ?? refuse('该房间已下架', 404);
+  forAnyone.get('/real/customer/realhouse/room/detail/single', (call): RentRoom => {
+    const roomId = call.input.requiredNumber('roomId');
+    const rooms = marketOf(call.brokerage).houses.flatMap(seedRooms);
+    const room = rooms.find((one) => one.roomId === roomId) ?? refuse('该房间已下架', 404);
+    if (!leaseToRenew(call, (lease) => lease.roomId === roomId)) return room;
+    return { ...room, paymentModeList: room.paymentModeList?.map((mode) => ({ ...mode, depositMoney: 0 })) };
   }),
 ];

@@ -1,16 +1,21 @@
-import { customerState } from '../accounts/customerState';
+import { customerState, type Owner } from '../accounts/customerState';
 import { forAnyone, forCustomer, orForGuest } from '../api/operation';
 import { rowsOf } from '../api/paging';
 import { inEdition } from '../api/scope';
 import { removeWhere } from '../lists';
 import { isDemo } from '../seed/customers';
-import { NEW_HOMES, withOpeningDay } from '../seed/newHomes/projects';
+import { NEW_HOMES, type NewHome, withOpeningDay } from '../seed/newHomes/projects';
 import { findProject, requireProject } from './newHomes';
 
 /** The new-home projects that the customer follows; the one followed last comes first. */
 const followedProjectsOf = customerState('followedProjects', ({ customer }) =>
-  isDemo(customer) ? NEW_HOMES.slice(3, 10).map(({ guid }) => guid) : [],
+  // The last of them has been sold out.
+  isDemo(customer) ? [...NEW_HOMES.slice(3, 10), ...NEW_HOMES.slice(14, 15)].map(({ guid }) => guid) : [],
 );
+
+export function followedProjects(owner: Owner): NewHome[] {
+  return followedProjectsOf(owner).flatMap((guid) => findProject(guid) ?? []);
+}
 
 export const projectFollowOperations = [
   forAnyone.get(
@@ -28,9 +33,8 @@ export const projectFollowOperations = [
   }),
 
   forCustomer.get('/real/estate/attention/page', (call) => {
-    const projects = followedProjectsOf(call).flatMap((guid) => findProject(guid) ?? []);
-    return rowsOf(inEdition(projects, call), call.input).map((project) =>
-      withOpeningDay(project, call.brokerage.now()),
+    return rowsOf(inEdition(followedProjects(call), call), call.input).map((project) =>
+      withOpeningDay(project, call.brokerage.begunAt),
     );
   }),
 ];

@@ -16,13 +16,13 @@ import { NEWS_CATEGORIES, newsOf } from '../seed/newHomes/news';
 import { NEW_HOMES, type NewHome, withOpeningDay } from '../seed/newHomes/projects';
 import { isAwaitingReview } from './developers';
 
-const informationAsked = (call: Call) => informationOf(requireProject(call), call.brokerage.now());
-const newsAsked = (call: Call) => newsOf(requireProject(call), call.brokerage.now());
+const informationAsked = (call: Call) => informationOf(requireProject(call), call.brokerage.begunAt);
+const newsAsked = (call: Call) => newsOf(requireProject(call), call.brokerage.begunAt);
 
 /** What is known of one project. Guests may ask all of it. */
 export const newHomeOperations = [
   forAnyone.get('/real/estate/customer/estateInfo', (call) =>
-    withOpeningDay(requireProject(call), call.brokerage.now()),
+    withOpeningDay(requireProject(call), call.brokerage.begunAt),
   ),
   forAnyone.get('/real/estate/customer/detail', informationAsked),
   forAnyone.get('/real/estate/customer/sellInfo', (call) => informationAsked(call).realHouseEstateSellInfoVo),
@@ -31,7 +31,7 @@ export const newHomeOperations = [
     const project = requireProject(call);
     return buildingsOf(project).map((building, serial) => ({
       ...building,
-      ...(isReleased(building) && phaseOf(project, serial, call.brokerage.now())),
+      ...(isReleased(building) && phaseOf(project, serial, call.brokerage.begunAt)),
     }));
   }),
   forAnyone.get('/real/estate/customer/modelInfo', (call) => {

@@ -58,7 +58,7 @@ export const projectListOperations = [
 ];
 
 function listed(projects: NewHome[], { brokerage, input }: Call) {
-  return rowsOf(projects, input).map((project) => withOpeningDay(project, brokerage.now()));
+  return rowsOf(projects, input).map((project) => withOpeningDay(project, brokerage.begunAt));
 }
 
 function isToBeHad(project: NewHome): boolean {

@@ -29,7 +29,7 @@ export const activityOperations = [
 
   forAnyone.get('/real/estate/activity/customer/getActivityHouseType', (call) => {
     const activity = activityOfProject(call);
-    return activity?.daysLeft ? houseTypesOn(call.brokerage, activity) : [];
+    return activity && !isOver(call.brokerage, activity) ? houseTypesOn(call.brokerage, activity) : [];
   }),
 
   forAnyone.get('/real/estate/activity/customer/getActivityByHouseType', ({ input }): DepositActivity | undefined => {
@@ -57,6 +57,14 @@ export function requireActivity({ input }: Call): Activity {
   return ACTIVITIES.find(({ guid }) => guid === input.text('activityGuid')) ?? refuse('该活动不存在', 404);
 }
 
+export function isOver(brokerage: Brokerage, activity: Activity): boolean {
+  return endOf(brokerage, activity) <= brokerage.now();
+}
+
+function endOf(brokerage: Brokerage, { daysLeft }: Activity): number {
+  return startOfDay(brokerage.begunAt) + daysLeft * DAY;
+}
+
 /** An unpaid order reserves its room until it lapses. */
 export function statusOfRoom(brokerage: Brokerage, room: OfferedRoom): number {
   const claim = claimOfRoom(room);
@@ -70,13 +78,11 @@ function activityOfProject({ input }: Call): Activity | undefined {
 }
 
 function summaryOf(brokerage: Brokerage, activity: Activity): EstateOrderActivity {
-  const now = brokerage.now();
-  const end = startOfDay(now) + activity.daysLeft * DAY;
   return {
     estateName: activity.project.name,
     description: activity.tips,
-    beginning: activity.daysLeft > 0,
-    countdown: Math.max(0, Math.floor((end - now) / SECOND)),
+    beginning: !isOver(brokerage, activity),
+    countdown: Math.max(0, Math.floor((endOf(brokerage, activity) - brokerage.now()) / SECOND)),
     houseTypeItems: houseTypesOn(brokerage, activity).map(({ remainCount = 0, ...houseType }) => ({
       ...houseType,
       remainCount,

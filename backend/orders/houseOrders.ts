@@ -5,7 +5,7 @@ import { pageOf, rowsOf } from '../api/paging';
 import { companyAsked, inEdition } from '../api/scope';
 import { asSeenBy } from '../deals/online/progress';
 import { newGuid } from '../guid';
-import { findAgent, requireHouse } from '../market';
+import { findAgent, findHouse, requireHouse } from '../market';
 import { type House, RENT, SALE } from '../seed/houses/house';
 import { seedRooms } from '../seed/houses/rooms';
 import { termsOfHouse, termsOfRoom } from '../seed/orders/leaseTerms';
@@ -13,8 +13,8 @@ import { OFFER_PRODUCT } from '../seed/orders/products';
 import { landlordOf } from './landlords';
 import { payUnderNumber } from './money/till';
 import { newLeaseOrder, newSaleOrder, type Placing } from './newOrders';
-import { closeOrder, type HouseOrder, RENT_STATUS, SALE_STATUSES, standingOf, withoutBooks } from './order';
-import { addOrder, holderOf, leaseOrdersOf, requireOwnOrder, saleOrdersOf } from './store';
+import { type HouseOrder, type LeaseOrder, RENT_STATUS, SALE_STATUSES, standingOf, withoutBooks } from './order';
+import { addOrder, endOrder, holderOf, leaseOrdersOf, requireOwnOrder, saleOrdersOf } from './store';
 
 const OFFER_PRODUCT_TYPE = 18;
 
@@ -42,7 +42,7 @@ export const houseOrderOperations = [
   forCustomer.put('/shop/onlineOrderHouseBuyer/cancel', (call) => {
     const order = requireOwnOrder(call, saleOrdersOf(call.brokerage), call.input.text('value'));
     if (standingOf(order) !== 'unpaid') refuse('当前订单状态不能取消');
-    closeOrder(order, 'cancelled', call.brokerage.now());
+    endOrder(call.brokerage, order, 'cancelled');
   }),
 
   forCustomer.post('/shop/onlineOrderRentHouse/addOrder', (call) =>
@@ -58,7 +58,7 @@ export const houseOrderOperations = [
   forCustomer.put('/shop/onlineOrderRentHouse/cancel', (call) => {
     const order = requireOwnOrder(call, leaseOrdersOf(call.brokerage), call.input.text('value'));
     if (order.status !== RENT_STATUS.unpaid && order.status !== RENT_STATUS.paid) refuse('当前订单状态不能取消');
-    closeOrder(order, 'cancelled', call.brokerage.now());
+    endOrder(call.brokerage, order, 'cancelled');
   }),
 ];
 
@@ -92,8 +92,13 @@ function placeOffer(call: CustomerCall) {
 
 function newLease(call: CustomerCall, orderNo: string) {
   const { brokerage, customer, input } = call;
-  const house = requireHouseFor(call, RENT);
   const roomId = input.number('roomId');
+  const renews = leaseToRenew(
+    call,
+    (lease) => lease.houseGuid === input.text('houseGuid') && (lease.roomId ?? undefined) === roomId,
+  );
+  // The home that she lives in is not on offer.
+  const house = (renews && findHouse(brokerage, renews.houseGuid)) ?? requireHouseFor(call, RENT);
   const room = roomId ? (seedRooms(house).find((one) => one.roomId === roomId) ?? refuse('该房间已下架')) : undefined;
 
   // An order on the whole home stands in the way of one on any of its rooms, and the other way round.
@@ -107,16 +112,25 @@ function newLease(call: CustomerCall, orderNo: string) {
   if (open.some(({ status }) => status === RENT_STATUS.unpaid)) refuse('该房源存在未支付的订单');
   if (open.some(({ status }) => status !== RENT_STATUS.signed)) refuse('该房源已存在订单，');
 
+  const placing = placingOf(call);
+  const agent = placing.agent ?? findAgent(brokerage, renews?.agentGuid);
   const order =
-    newLeaseOrder({ ...placingOf(call), orderNo }, house, {
+    newLeaseOrder({ ...placing, agent, orderNo }, house, {
       ownerGuid: requireLandlord(call, house),
       terms: room ? termsOfRoom(room) : (termsOfHouse(house) ?? refuse('该房源暂不支持在线下定')),
       rentHouseWay: input.requiredText('rentHouseWay', '请选择租房方式'),
       payWay: input.requiredText('payWay', '请选择支付方式'),
       room,
-      renews: open[0]?.guid,
+      renews,
     }) ?? refuse('该房源不支持所选的租房方式或支付方式');
   return input.number('totalPrice') === order.totalPrice ? order : refuse('租金信息已变化，请重新下单');
+}
+
+/** Her signed lease of the home or room in question. */
+export function leaseToRenew({ brokerage, customer }: Call, isOfIt: (lease: LeaseOrder) => boolean) {
+  return leaseOrdersOf(brokerage).find(
+    (lease) => lease.buyerGuid === customer?.guid && lease.status === RENT_STATUS.signed && isOfIt(lease),
+  );
 }
 
 /** The agent whom the request names becomes one of the customer's contacts. */

@@ -67,8 +67,8 @@ interface Lease {
   rentHouseWay: string;
   payWay: string;
   room?: { roomId?: number | string; title?: string; photoList?: string[] };
-  /** The signed lease that this one continues. */
-  renews?: string;
+  /** The signed lease that this one continues, on the same deposit. */
+  renews?: LeaseOrder;
 }
 
 /** Nothing when the house is not let on this term or for this way to pay. */
@@ -84,14 +84,16 @@ export function newLeaseOrder(placing: Placing, house: House, lease: Lease): Lea
   const rent = new Big(term.Rent);
   const agencyFee = agencyFeeOf(term.Rent, month);
   const propertyFee = new Big(terms.PropertyFeePayer === '甲方' ? 0 : (terms.PropertyFee ?? 0)).times(month);
-  const cashPledge = terms.Deposit || term.depositMoney || 0;
+  const cashPledge = lease.renews ? 0 : terms.Deposit || term.depositMoney || 0;
   const totalPrice = rent.times(payMonth).plus(agencyFee).plus(propertyFee).plus(cashPledge).toNumber();
   return {
-    ...booked(placing, house.cityCode, totalPrice, ['lease', house.guid, room?.roomId, lease.renews].join('/')),
+    ...booked(placing, house.cityCode, totalPrice, ['lease', house.guid, room?.roomId, lease.renews?.guid].join('/')),
     ...houseFields(placing, house),
     ...{ ownerGuid, rentHouseWay, payWay, month, payMonth, cashPledge, totalPrice },
     kind: 'rent',
     status: RENT_STATUS.unpaid,
+    renews: lease.renews?.guid,
+    houseStartTime: lease.renews?.houseExpireTime,
     orderNo: placing.orderNo,
     houseTitle: room?.title ?? house.title,
     houseCoverImage: room?.photoList?.[0] ?? house.coverImage,

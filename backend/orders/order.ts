@@ -2,6 +2,7 @@ import Big from 'big.js';
 import type { OnlineHouseOrder } from '#/core/records/onlineOrder';
 import type { ShopOrder } from '#/core/records/order';
 import { sum } from '../lists';
+import { addMonths, DAY, dateText, timeText } from '../time';
 
 /** The statuses of an offer on a house for sale. Lists filter by their index; the app reads the text. */
 export const SALE_STATUSES = [
@@ -22,6 +23,9 @@ export const SHOP_STATUS = { unpaid: 0, toUse: 1, used: 2, refunded: 3, cancelle
 
 /** `orderTypeCode` of a shop order. */
 export const SHOP_KIND = { deposit: 1, houseProduct: 2, houseEarnest: 3, houseTypeEarnest: 4 } as const;
+
+/** From the owner's consent on, both have so long to sign. */
+const TIME_TO_SIGN = 7 * DAY;
 
 /** Money that came in through WeChat, or went back. */
 export interface Entry {
@@ -60,6 +64,10 @@ export interface LeaseOrder extends Booked, HouseOrderFields {
   status: (typeof RENT_STATUS)[keyof typeof RENT_STATUS];
   ownerGuid: string;
   month: number;
+  /** The lease that this one continues. */
+  renews?: string;
+  /** It is over, and its deposit stands for the lease that continues it. */
+  keepsDeposit?: boolean;
 }
 
 export interface ProductOrder extends Booked, Omit<ShopOrder, keyof Booked> {
@@ -93,13 +101,38 @@ export function standingOf(order: Order): 'unpaid' | 'paid' | 'closed' {
 export function markPaid(order: Order, payment: Entry) {
   order.payments.push(payment);
   order.changedAt = payment.time;
-  if (order.kind === 'sale') order.status = order.status === '未下定房东确认' ? '已下定房东确认' : '立即下定';
-  else if (order.kind === 'rent') order.status = RENT_STATUS.paid;
-  else order.statusCode = SHOP_STATUS.toUse;
+  if (order.kind === 'sale') {
+    moveTo(order, order.status === '未下定房东确认' ? '已下定房东确认' : '立即下定', payment.time);
+  } else if (order.kind === 'rent') {
+    order.status = RENT_STATUS.paid;
+    // A renewal knows its first day already.
+    order.houseStartTime ??= dateText(payment.time);
+    order.houseExpireTime = dateText(addMonths(dayOf(order.houseStartTime), order.month));
+  } else order.statusCode = SHOP_STATUS.toUse;
 }
 
-/** Ends an order and pays back what came in for it. `void` is a lease that ends after it was signed. */
-export function closeOrder(order: Order, why: 'cancelled' | 'expired' | 'void', now: number) {
+export function moveTo<Kept extends HouseOrder>(order: Kept, status: Kept['status'], now: number) {
+  order.status = status;
+  order.changedAt = now;
+  if (order.status === '已下定房东确认') setDeadline(order, now + TIME_TO_SIGN);
+}
+
+export function setDeadline(order: HouseOrder, deadline: number) {
+  Object.assign(order, { deadline, expiredTime: timeText(deadline) });
+}
+
+/** Both parties have signed its contract, whatever has come of it since. */
+export function wasSigned(order: Order): boolean {
+  if (order.kind === 'sale') return order.status === '签约完成';
+  const ended: number[] = [RENT_STATUS.void, RENT_STATUS.expired];
+  return (
+    order.kind === 'rent' &&
+    (order.status === RENT_STATUS.signed || (ended.includes(order.status) && order.payments.length > 0))
+  );
+}
+
+/** Ends an order whose contract has not been signed, and pays back what came in for it. */
+export function closeOrder(order: Order, why: 'cancelled' | 'expired', now: number) {
   if (standingOf(order) === 'closed') return;
   order.refunds.push(...order.payments.map((payment) => ({ ...payment, time: now })));
   order.changedAt = now;
@@ -111,9 +144,52 @@ export function closeOrder(order: Order, why: 'cancelled' | 'expired' | 'void', 
   }
 }
 
-/** An offer lapses until its owner has agreed to it, any other order until it is paid. */
+/** Ends a signed lease: what she has not lived in comes back, and the deposit unless another lease needs it. */
+export function closeLease(lease: LeaseOrder, why: 'expired' | 'void', now: number, isRenewed = false) {
+  const deposit = fenOf(lease.cashPledge ?? 0);
+  payBack(lease, lease.dueFen - deposit - usedFen(lease, now), now);
+  if (isRenewed) lease.keepsDeposit = true;
+  else payBack(lease, deposit, now);
+  lease.status = RENT_STATUS[why];
+  lease.changedAt = now;
+}
+
+export function returnDeposit(lease: LeaseOrder, now: number) {
+  if (lease.keepsDeposit) payBack(lease, fenOf(lease.cashPledge ?? 0), now);
+  lease.keepsDeposit = false;
+}
+
+function payBack(order: Order, fen: number, time: number) {
+  const [payment] = order.payments;
+  if (payment && fen > 0) order.refunds.push({ ...payment, fen, time });
+}
+
+/** What has been earned with a lease until then: the agency's fee, and the months that had begun. */
+export function usedFen(lease: LeaseOrder, until: number): number {
+  const { month: term, payMonth = 1, rentPrice, propertyFee, agencyFee } = lease;
+  const firstDay = dayOf(lease.houseStartTime);
+  let begun = 0;
+  while (begun < term && addMonths(firstDay, begun) <= until) begun++;
+  const rent = new Big(rentPrice ?? 0).times(Math.min(begun, payMonth));
+  const fee = new Big(propertyFee ?? 0).times(begun).div(term);
+  return fenOf(rent.plus(fee).plus(agencyFee ?? 0));
+}
+
+/** The end of its last day, once a signed lease has run out. */
+export function ranOutAt(order: Order, now: number): number | undefined {
+  if (order.kind !== 'rent' || order.status !== RENT_STATUS.signed || !order.houseExpireTime) return undefined;
+  const end = dayOf(order.houseExpireTime) + DAY;
+  return end <= now ? end : undefined;
+}
+
+function dayOf(date = ''): number {
+  return new Date(`${date}T00:00`).getTime();
+}
+
+/** A sale lapses until it is signed, any other order until it is paid. */
 export function canLapse(order: Order): boolean {
-  return standingOf(order) === 'unpaid' || (order.kind === 'sale' && order.status === '立即下定');
+  const standing = standingOf(order);
+  return standing === 'unpaid' || (standing === 'paid' && order.kind === 'sale' && !wasSigned(order));
 }
 
 /** The order as the app gets it, without the books. */
@@ -122,7 +198,7 @@ export function withoutBooks<Kept extends Order>(order: Kept) {
   return record;
 }
 
-export function fenOf(yuan: number): number {
+export function fenOf(yuan: number | Big): number {
   return new Big(yuan).times(100).round().toNumber();
 }
 

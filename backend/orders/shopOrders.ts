@@ -8,12 +8,12 @@ import { requireHouseType } from '../newHomes/newHomes';
 import { ROOM_STATUS } from '../seed/orders/activities';
 import { HOUSE_PRODUCT, OFFER_PRODUCT } from '../seed/orders/products';
 import { timeText } from '../time';
-import { requireActivity, statusOfRoom } from './activities';
+import { isOver, requireActivity, statusOfRoom } from './activities';
 import { placingOf } from './houseOrders';
 import { newOrderNumber, payUnderNumber, prepay } from './money/till';
 import { newDeposit, newHouseEarnest, newHouseProduct, newHouseTypeEarnest, type Placing } from './newOrders';
-import { closeOrder, type ProductOrder, SHOP_KIND, SHOP_STATUS, standingOf, withoutBooks } from './order';
-import { ordersOf, productOrdersOf, requireOwnOrder, saleOrdersOf } from './store';
+import { type ProductOrder, SHOP_KIND, SHOP_STATUS, standingOf, withoutBooks } from './order';
+import { endOrder, ordersOf, productOrdersOf, requireOwnOrder, saleOrdersOf } from './store';
 
 const STATUS_TEXTS = ['待支付', '待使用', '已使用', '已退款', '已取消'];
 /** Upon this code the app offers its list of orders. */
@@ -50,13 +50,13 @@ export const shopOrderOperations = [
   forCustomer.put('/shop/order/cancelActivityOrder', (call) => {
     const order = ownOrder(call, 'value');
     if (order.statusCode !== SHOP_STATUS.unpaid) refuse('当前订单状态不能取消');
-    closeOrder(order, 'cancelled', call.brokerage.now());
+    endOrder(call.brokerage, order, 'cancelled');
   }),
 
   forCustomer.post('/shop/ravodavoza/customer/refund', (call) => {
     const order = ownOrder(call, 'orderGuid');
     if (order.statusCode !== SHOP_STATUS.toUse) refuse('当前订单状态不能退款');
-    closeOrder(order, 'cancelled', call.brokerage.now());
+    endOrder(call.brokerage, order, 'cancelled');
   }),
 
   forCustomer.get('/real/estate/activity/customer/myOrder', (call) => {
@@ -88,7 +88,7 @@ function deposit(call: CustomerCall, placing: Placing) {
   const { brokerage, customer, input } = call;
   const activity = requireActivity(call);
   requireProduct(call, activity.productGuid);
-  if (activity.daysLeft === 0) refuse('活动已结束');
+  if (isOver(brokerage, activity)) refuse('活动已结束');
 
   const hasOne = productOrdersOf(brokerage).some(
     (order) =>

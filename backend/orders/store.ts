@@ -1,13 +1,19 @@
 import type { Owner } from '../accounts/customerState';
 import { refuse } from '../api/envelope';
 import { type Brokerage, lastingState } from '../brokerage';
+import { dealGuidOf } from '../deals/online/orderDeal';
+import { findPaper, withdrawPaper } from '../deals/signing/papers';
+import { setDealt } from '../owner/register';
 import { seedOrders } from '../seed/orders/orders';
 import {
   canLapse,
+  closeLease,
   closeOrder,
   type LeaseOrder,
   type Order,
   type ProductOrder,
+  ranOutAt,
+  returnDeposit,
   type SaleOrder,
   standingOf,
 } from './order';
@@ -18,9 +24,48 @@ const storedOrders = lastingState('orders', seedOrders);
 export function ordersOf(brokerage: Brokerage): Order[] {
   const orders = storedOrders(brokerage);
   for (const order of orders) {
-    if (canLapse(order) && order.deadline <= brokerage.now()) closeOrder(order, 'expired', order.deadline);
+    const end = ranOutAt(order, brokerage.now());
+    if (canLapse(order) && order.deadline <= brokerage.now()) {
+      endOrder(brokerage, order, 'expired', standingOf(order) === 'paid' ? '的订单已过期' : undefined, order.deadline);
+    } else if (order.kind === 'rent' && end !== undefined) endLease(brokerage, order, 'expired', end);
   }
   return orders;
+}
+
+/** Ends an order whose contract has not been signed. With `news` its buyer hears of it, and of her money. */
+export function endOrder(
+  brokerage: Brokerage,
+  order: Order,
+  why: 'cancelled' | 'expired',
+  news?: string,
+  at = brokerage.now(),
+) {
+  const refund = standingOf(order) === 'paid' ? '，已付款项将原路退回' : '';
+  closeOrder(order, why, at);
+  if (news) brokerage.emit('orderNews', order, order.buyerGuid, '订单状态提醒', `${news}${refund}。`);
+  if (order.kind === 'shop') return;
+  const paper = findPaper(brokerage, dealGuidOf(order));
+  if (paper) withdrawPaper(paper);
+  if (order.kind === 'rent') returnDepositsBefore(brokerage, order, at);
+}
+
+/** Ends a signed lease, on its last day or before. */
+export function endLease(brokerage: Brokerage, lease: LeaseOrder, why: 'expired' | 'void', at = brokerage.now()) {
+  const isRenewed = storedOrders(brokerage).some(
+    (other) => other.kind === 'rent' && other.renews === lease.guid && standingOf(other) === 'paid',
+  );
+  closeLease(lease, why, at, isRenewed);
+  if (isRenewed) return;
+  returnDepositsBefore(brokerage, lease, at);
+  if (!lease.roomId) setDealt(brokerage, lease.houseGuid, false);
+}
+
+/** A renewal lives on the deposit of the lease before it. */
+function returnDepositsBefore(brokerage: Brokerage, { renews }: LeaseOrder, at: number) {
+  const earlier = storedOrders(brokerage).find((order) => order.guid === renews);
+  if (earlier?.kind !== 'rent') return;
+  returnDeposit(earlier, at);
+  returnDepositsBefore(brokerage, earlier, at);
 }
 
 export function saleOrdersOf(brokerage: Brokerage): SaleOrder[] {

@@ -18,7 +18,7 @@ type OnOffer = { onlineOrderConfigVo?: OnlineOrderConfig };
 /** The activity in which homes are ordered with earnest money: its settings, coupons, ticker and lists. */
 export const weeklyDealOperations = [
   forAnyone.get('/auth/citiesSet/onlineResolution/onlineResolution', ({ brokerage }): OnlineOrderCityConfig => {
-    const began = (days: number) => timeText(startOfDay(brokerage.now()) - days * DAY);
+    const began = (days: number) => timeText(startOfDay(brokerage.begunAt) - days * DAY);
     return {
       onlineResolutionHouseConfig: { customerServicePhone: '4000833101', startTime: began(38) },
       onlineResolutionEstateConfig: { customerServicePhone: '4000833102', startTime: began(17) },

@@ -2,6 +2,7 @@ import { refuse } from '../api/envelope';
 import { type CustomerCall, forAnyone, forCustomer } from '../api/operation';
 import { reward } from '../coins/ledger';
 import { TASK } from '../coins/tasks';
+import { askedFor } from '../seed/houses/history';
 import { timeText } from '../time';
 import { applyCorrections, verificationOf } from './backOffice';
 import { CONFIRM, DEALT, type Entrustment } from './entrustment';
@@ -22,7 +23,7 @@ export const checkingOperations = [
   forCustomer.post('/real/customer/verify/house', (call) => {
     const entrustment = named(call);
     if (entrustment.confirmStatus !== CONFIRM.waiting) refuse('该房源已验真，或验真已失效');
-    applyCorrections(entrustment, call.input);
+    correct(call, entrustment);
     entrustment.confirmStatus = CONFIRM.confirmed;
     // The correction of a verification is the owner's one edit.
     entrustment.canEdit = false;
@@ -35,7 +36,7 @@ export const checkingOperations = [
     const entrustment = named(call);
     if (UNVERIFIED.includes(entrustment.confirmStatus)) refuse('该房源还未验真，或验真已失效');
     if (!entrustment.canEdit) refuse('房源信息仅能编辑一次');
-    applyCorrections(entrustment, call.input);
+    correct(call, entrustment);
     entrustment.canEdit = false;
     return true;
   }),
@@ -44,7 +45,7 @@ export const checkingOperations = [
     const entrustment = named(call);
     if (!entrustment.takeDown) refuse('该房源已在上架中');
     if (entrustment.takeDown.postponementReason === DEALT) refuse('该房源已成交，不能激活');
-    applyCorrections(entrustment, call.input);
+    correct(call, entrustment);
     entrustment.takeDown = undefined;
     publish(call, entrustment);
     return true;
@@ -85,6 +86,16 @@ export const checkingOperations = [
 
 function named(call: CustomerCall, field = 'HouseId'): Entrustment {
   return requireEntrustment(call, call.input.text(field));
+}
+
+/** A new price leaves the old one in the house's history, and whoever follows the house hears of it. */
+function correct({ brokerage, input }: CustomerCall, entrustment: Entrustment) {
+  const { house } = entrustment;
+  const asked = askedFor(house);
+  applyCorrections(entrustment, input);
+  if (!entrustment.isPublished || asked === askedFor(house)) return;
+  house.formerPrices = [...(house.formerPrices ?? []), { asked, until: timeText(brokerage.now()) }];
+  brokerage.emit('houseNews', house, `您关注的“${house.title}”报价由${asked}调整为${askedFor(house)}`);
 }
 
 function publish(call: CustomerCall, entrustment: Entrustment) {

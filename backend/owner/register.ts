@@ -3,11 +3,11 @@ import type { Owner } from '../accounts/customerState';
 import { refuse } from '../api/envelope';
 import { type Brokerage, state } from '../brokerage';
 import { removeWhere } from '../lists';
-import { findAgent, marketOf } from '../market';
+import { findAgent, marketOf, returnToMarket, takeOffMarket } from '../market';
 import { DEMO_CUSTOMER } from '../seed/customers';
 import type { House } from '../seed/houses/house';
 import { demoEntrustments } from './demoEntrustments';
-import type { Entrustment } from './entrustment';
+import { DEALT, type Entrustment } from './entrustment';
 
 /** They outlive a restart; the market, which is seeded anew, is brought up to date when they are first read. */
 export const allEntrustments = state((brokerage) => {
@@ -36,6 +36,16 @@ export function requireEntrustment(owner: Owner, key: string | undefined): Entru
 export function ownerOf(brokerage: Brokerage, house: Pick<House, 'guid'>): Account | undefined {
   const entrustment = allEntrustments(brokerage).find((one) => one.house.guid === house.guid);
   return accountsOf(brokerage).find(({ guid }) => guid === entrustment?.customerGuid);
+}
+
+/** A sold or let home leaves the market. With the end of its lease it returns, that of a customer once she says so. */
+export function setDealt(brokerage: Brokerage, houseGuid: string, isDealt: boolean) {
+  const entrustment = allEntrustments(brokerage).find(({ house }) => house.guid === houseGuid);
+  if (entrustment) {
+    entrustment.takeDown = { postponementReason: isDealt ? DEALT : '租约已结束' };
+    shelve(brokerage, entrustment);
+  } else if (isDealt) takeOffMarket(brokerage, houseGuid);
+  else returnToMarket(brokerage, houseGuid);
 }
 
 /** Puts a published house where its state says: on offer, or among those taken down. */

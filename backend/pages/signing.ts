@@ -1,5 +1,6 @@
 import { isRecord } from '#/core/isRecord';
 import type { Brokerage } from '../brokerage';
+import { followSignature } from '../deals/online/progress';
 import { completedAt, findByLink, objectionTo, type Paper, type Signer, sign } from '../deals/signing/papers';
 import { timeText } from '../time';
 import { clausesOf } from './agreements';
@@ -40,9 +41,11 @@ export function documentPage({ brokerage, params }: PageRequest): Page | undefin
 
 export function acceptSignature(brokerage: Brokerage, key: string, body: unknown): boolean {
   const picture = isRecord(body) && body.signature;
-  return (
-    typeof picture === 'string' && /^data:image\/png;base64,[\w+/=]+$/.test(picture) && sign(brokerage, key, picture)
-  );
+  if (typeof picture !== 'string' || !/^data:image\/png;base64,[\w+/=]+$/.test(picture)) return false;
+  const { paper } = findByLink(brokerage, key) ?? {};
+  if (!paper || !sign(brokerage, key, picture)) return false;
+  followSignature(brokerage, paper.id);
+  return true;
 }
 
 function verdictOn(paper: Paper, reader: Signer): string {

@@ -14,12 +14,14 @@ export function openEscrowAgreement(
   createdAt: number,
   signedAt: Partial<Record<Side, number>> = {},
 ): Paper {
+  const { earnest = 0 } = deal;
   return openPaper(brokerage, `escrow/${deal.guid}`, {
     agreement: ESCROW_AGREEMENT,
     facts: [
       ['存管编号', fundNoOf(deal)],
       ['物业地址', deal.address],
       ['存管金额', `${yuanOf(deal)}元`],
+      ['买方存入', `${yuanOf(deal) - earnest}元${earnest ? `，另有已付定金${earnest}元转入` : ''}`],
     ],
     parties: [
       { role: '买方', ...deal.buyer, signedAt: signedAt.buyer },

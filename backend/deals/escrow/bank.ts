@@ -3,7 +3,7 @@ import { lastingState } from '../../brokerage';
 import { sum } from '../../lists';
 import { seedTransfers } from '../../seed/deals/transfers';
 import { SALE } from '../../seed/houses/house';
-import { hasActedAlone } from '../counterpart';
+import { actedAloneAt } from '../counterpart';
 import { type Deal, houseMoneyOf, sideOf, yuanOf } from '../deal';
 import { dealsOf } from '../register';
 import { completedAt, findPaper, type Paper } from '../signing/papers';
@@ -20,6 +20,8 @@ export interface Escrow {
   paidAt?: number;
   /** Of the house money. */
   released: number;
+  /** What of it went back to the buyer. */
+  returned: number;
   /** When the last of the house money left, and the retention with it. */
   settledAt?: number;
   /** The latest first. */
@@ -44,10 +46,12 @@ export function escrowOf(viewer: Owner, deal: Deal): Escrow | undefined {
   const done = transfers.filter((transfer) => stateOf(transfer) === '已完成');
   const houseMoney = houseMoneyOf(deal);
   const retention = yuanOf(deal) - houseMoney;
-  const released = sum(done.map(({ amount }) => amount));
+  const paidOut = (transfers: Transfer[]) => sum(transfers.map(({ amount }) => amount));
+  const released = paidOut(done);
+  const returned = paidOut(done.filter(({ payee }) => payee === 'buyer'));
   const agreement = openEscrowAgreement(brokerage, deal, signedAt);
   return {
-    ...{ deal, agreement, houseMoney, retention, released, transfers },
+    ...{ deal, agreement, houseMoney, retention, released, returned, transfers },
     paidAt: completedAt(agreement),
     settledAt: done[0] && released === houseMoney ? decidedAt(done[0]) : undefined,
   };
@@ -57,7 +61,7 @@ function collectAbsentVotes({ brokerage, customer }: Owner, deal: Deal, transfer
   for (const voter of VOTERS) {
     if (stateOf(transfer) !== '待同意' || voter === sideOf(deal, customer)) continue;
     const guid = voter === 'agency' ? undefined : deal[voter].customerGuid;
-    if (hasActedAlone(brokerage, guid, transfer.createdAt))
-      transfer.votes[voter] ??= { agrees: true, at: brokerage.now() };
+    const at = actedAloneAt(brokerage, guid, transfer.createdAt);
+    if (at !== undefined) transfer.votes[voter] ??= { agrees: true, at };
   }
 }

@@ -40,11 +40,14 @@ export const transferOperations = [
 
     const applicant = ownSide(call, deal);
     const createdAt = brokerage.now();
-    allTransfers(brokerage).unshift({
+    const transfer: Transfer = {
       ...{ applicant, payee, amount, createdAt, guid: newGuid(), dealGuid: deal.guid },
       remark: input.requiredText('remark', '请输入转款理由'),
       votes: { [applicant]: { agrees: true, at: createdAt } },
-    });
+    };
+    allTransfers(brokerage).unshift(transfer);
+    const other = deal[applicant === 'buyer' ? 'seller' : 'buyer'];
+    brokerage.emit('transferToDecide', transfer, other.customerGuid);
     return true;
   }),
 

@@ -1,11 +1,11 @@
 import { requireRealName } from '../../accounts/realName';
 import { refuse } from '../../api/envelope';
 import { type CustomerCall, forCustomer } from '../../api/operation';
-import { closeOrder, RENT_STATUS, standingOf } from '../../orders/order';
-import { leaseOrdersOf } from '../../orders/store';
-import { signingAddress, withdrawPaper } from '../signing/papers';
+import { RENT_STATUS, standingOf } from '../../orders/order';
+import { endLease, endOrder, leaseOrdersOf } from '../../orders/store';
+import { signingAddress } from '../signing/papers';
 import { contactOf, isParty, requireOrder, requireStatus } from './parties';
-import { drawUpContract, isCounterpartRealNamed, paperOf } from './progress';
+import { drawUpContract, isCounterpartRealNamed } from './progress';
 
 const RENTING = '/shop/onlineOrderRentHouse';
 
@@ -19,15 +19,13 @@ export const leaseOperations = [
   forCustomer.get(`${RENTING}/cancelContract`, (call) => {
     const order = requireLease(call, 'owner', 'guid');
     requireStatus(order, RENT_STATUS.toSign);
-    const paper = paperOf(call.brokerage, order);
-    if (paper) withdrawPaper(paper);
-    closeOrder(order, 'cancelled', call.brokerage.now());
+    endOrder(call.brokerage, order, 'cancelled', '的房东取消了租约');
   }),
 
   forCustomer.post(`${RENTING}/refund`, (call) => {
     const order = requireLease(call, 'buyer', 'value');
     requireStatus(order, RENT_STATUS.signed);
-    closeOrder(order, 'void', call.brokerage.now());
+    endLease(call.brokerage, order, 'void');
   }),
 
   forCustomer.get(`${RENTING}/getRoomRelet`, (call) => {
@@ -50,5 +48,5 @@ function startSigning(call: CustomerCall, isRoom: boolean): string | undefined {
   if (isRoom !== Boolean(order.isCotenancy)) refuse('合同类型与订单不符');
   requireRealName(call);
   if (!isCounterpartRealNamed(call, order)) refuse('房东实名未通过');
-  return signingAddress(drawUpContract(call.brokerage, order), call.customer);
+  return signingAddress(drawUpContract(call.brokerage, order, call.customer.guid), call.customer);
 }

@@ -5,7 +5,6 @@ import { findAgent, findHouse, refuseGoneHouse } from '../../market';
 import type { HouseOrder, LeaseOrder } from '../../orders/order';
 import { seededGuid } from '../../seed/chance';
 import { RENT, SALE } from '../../seed/houses/house';
-import { dateText } from '../../time';
 import type { Deal, Person } from '../deal';
 
 /** The owner who has no account. */
@@ -37,6 +36,7 @@ export function dealOfOrder(brokerage: Brokerage, order: HouseOrder, contractId:
     cover: order.houseCoverImage ?? house.coverImage,
     price: Number(order.kind === 'sale' ? order.dealPrice : order.rentPrice),
     agencyFee: order.agencyFee,
+    earnest: order.kind === 'sale' ? order.payPrice : undefined,
     buyer: person(order.buyerGuid),
     seller: person(ownerGuidOf(order)),
     agent: { Name: agent.name, Mobile: agent.mobile },
@@ -47,25 +47,18 @@ export function dealOfOrder(brokerage: Brokerage, order: HouseOrder, contractId:
 export function termsOfOrder(order: HouseOrder): [string, string][] {
   const terms =
     order.kind === 'sale'
-      ? { 建筑面积: `${order.square}㎡`, 付款方式: order.payWay, 税费承担: order.tax }
+      ? {
+          建筑面积: `${order.square}㎡`,
+          付款方式: order.payWay,
+          税费承担: order.tax,
+          定金: `${order.payPrice}元，已由诚意金转入，抵作房款`,
+        }
       : {
           租房方式: order.rentHouseWay,
           付款方式: order.payWay,
           押金: `${order.cashPledge}元`,
-          起止日期: periodOf(order),
+          起止日期: `${order.houseStartTime} 至 ${order.houseExpireTime}`,
           ...(order.isCotenancy && { 房间: order.houseTitle }),
         };
   return Object.entries(terms).map(([label, value = '']) => [label, value]);
-}
-
-function periodOf(order: LeaseOrder): string {
-  const { houseStartTime, houseExpireTime } = order.houseStartTime ? order : datesOfLease(order);
-  return `${houseStartTime} 至 ${houseExpireTime}`;
-}
-
-/** A lease runs from its payment; a renewal from the end of the lease before it. */
-export function datesOfLease(order: LeaseOrder, earlierEnd?: string) {
-  const start = new Date(earlierEnd ? `${earlierEnd}T00:00` : (order.payments[0]?.time ?? order.changedAt));
-  const end = new Date(start).setMonth(start.getMonth() + order.month);
-  return { houseStartTime: dateText(start.getTime()), houseExpireTime: dateText(end) };
 }

@@ -2,16 +2,16 @@ import { accountsOf } from '../../accounts/accounts';
 import type { Owner } from '../../accounts/customerState';
 import { isRealNamed, passesAlone } from '../../accounts/realName';
 import { type Brokerage, state } from '../../brokerage';
+import { switchboardOf } from '../../im/switchboard';
 import { marketOf } from '../../market';
-import { type HouseOrder, RENT_STATUS, standingOf } from '../../orders/order';
-import { leaseOrdersOf } from '../../orders/store';
-import { DEALT } from '../../owner/entrustment';
-import { allEntrustments, shelve } from '../../owner/register';
-import { hasActedAlone } from '../counterpart';
-import { contractNoOf, openContract } from '../deal';
+import { type HouseOrder, moveTo, type Order, RENT_STATUS, SHOP_STATUS, standingOf } from '../../orders/order';
+import { endOrder, ordersOf } from '../../orders/store';
+import { setDealt } from '../../owner/register';
+import { A_MOMENT, actedAloneAt } from '../counterpart';
+import { contractNoOf, openContract, SIDES } from '../deal';
 import { allDeals } from '../register';
 import { completedAt, findPaper, hasSigned, type Paper } from '../signing/papers';
-import { datesOfLease, dealGuidOf, dealOfOrder, ownerGuidOf, termsOfOrder } from './orderDeal';
+import { dealGuidOf, dealOfOrder, ownerGuidOf, termsOfOrder } from './orderDeal';
 
 const HAS_SIGNED = 4;
 
@@ -30,28 +30,27 @@ export function asSeenBy<Kept extends HouseOrder>(viewer: Owner, order: Kept): K
 /** Takes the steps that follow from a signature, and those of a counterpart whom nobody plays. */
 export function advance(viewer: Owner, order: HouseOrder) {
   const { brokerage, customer } = viewer;
+  if (standingOf(order) !== 'paid') return;
   const paper = paperOf(brokerage, order);
-  const isSigned = !!paper && completedAt(paper) !== undefined;
+  const signedAt = paper && completedAt(paper);
   const isBuyer = order.buyerGuid === customer.guid;
-  const hasOtherActed = hasCounterpartActed(viewer, order);
+  const actedAt = counterpartActedAt(viewer, order);
+  const drawsUp = () => drawUpContract(brokerage, order, counterpartGuid(viewer, order));
 
   if (order.kind === 'rent') {
-    if (standingOf(order) === 'paid' && !order.houseStartTime)
-      Object.assign(order, datesOfLease(order, renewedEnd(brokerage, order)));
-    if (order.status === RENT_STATUS.toSign && isSigned) moveTo(brokerage, order, RENT_STATUS.signed);
-    else if (order.status === RENT_STATUS.paid && !isBuyer && hasOtherActed && areRealNamed(viewer, order))
-      drawUpContract(brokerage, order);
-  } else if (order.status === '立即下定' && isBuyer && hasOtherActed) moveTo(brokerage, order, '已下定房东确认');
-  else if (order.status === '实名认证' && isBuyer && hasOtherActed && areRealNamed(viewer, order))
-    drawUpContract(brokerage, order);
-  else if (order.status === '预览合同' && isSigned) moveTo(brokerage, order, '签约完成');
-
-  if (order.status === '签约完成') takeOffMarket(brokerage, order.houseGuid);
+    if (order.status === RENT_STATUS.toSign && signedAt) finish(brokerage, order, RENT_STATUS.signed, signedAt);
+    else if (order.status === RENT_STATUS.paid && !isBuyer && actedAt && areRealNamed(viewer, order)) drawsUp();
+  } else if (order.status === '立即下定' && isBuyer && actedAt) agree(brokerage, order, actedAt);
+  else if (order.status === '实名认证' && isBuyer && actedAt && areRealNamed(viewer, order)) drawsUp();
+  else if (order.status === '预览合同' && signedAt) finish(brokerage, order, '签约完成', signedAt);
 }
 
-export function moveTo<Kept extends HouseOrder>(brokerage: Brokerage, order: Kept, status: Kept['status']) {
-  order.status = status;
-  order.changedAt = brokerage.now();
+/** The owner takes the offer. */
+export function agree(brokerage: Brokerage, order: HouseOrder & { kind: 'sale' }, at = brokerage.now()) {
+  const isPaid = order.status === '立即下定';
+  moveTo(order, isPaid ? '已下定房东确认' : '未下定房东确认', at);
+  const next = isPaid ? '请完成实名认证，准备签约' : '请在到期前支付诚意金';
+  brokerage.emit('orderNews', order, order.buyerGuid, '业主已同意出售', `的业主同意了您的还价，${next}。`);
 }
 
 export function paperOf(brokerage: Brokerage, order: HouseOrder): Paper | undefined {
@@ -61,14 +60,28 @@ export function paperOf(brokerage: Brokerage, order: HouseOrder): Paper | undefi
     : undefined;
 }
 
-/** Makes a deal of the order, with a contract for both to sign. */
-export function drawUpContract(brokerage: Brokerage, order: HouseOrder, facts: [string, string][] = []): Paper {
+/** Makes a deal of the order, with a contract for both to sign. Whoever has not drawn it up is told. */
+export function drawUpContract(
+  brokerage: Brokerage,
+  order: HouseOrder,
+  drawnUpBy: string,
+  facts: [string, string][] = [],
+): Paper {
   const deals = allDeals(brokerage);
   const deal = dealOfOrder(brokerage, order, 261_000 + deals.length, brokerage.now());
   deals.unshift(deal);
   order.contractNo = contractNoOf(deal);
-  moveTo(brokerage, order, order.kind === 'sale' ? '预览合同' : RENT_STATUS.toSign);
-  return openContract(brokerage, deal, [...termsOfOrder(order), ...facts]);
+  moveTo(order, order.kind === 'sale' ? '预览合同' : RENT_STATUS.toSign, brokerage.now());
+  const paper = openContract(brokerage, deal, [...termsOfOrder(order), ...facts]);
+  for (const side of SIDES.filter((one) => deal[one].customerGuid !== drawnUpBy))
+    brokerage.emit('contractToSign', deal, deal[side].customerGuid);
+  return paper;
+}
+
+/** What a signature has changed shows without anybody looking, a moment later. */
+export function followSignature(brokerage: Brokerage, paperId: string) {
+  const order = ordersOf(brokerage).find((one) => one.kind !== 'shop' && dealGuidOf(one) === paperId);
+  if (order && order.kind !== 'shop') lookAgain(brokerage, order.buyerGuid, order);
 }
 
 export function counterpartGuid({ customer }: Owner, order: HouseOrder): string {
@@ -78,7 +91,7 @@ export function counterpartGuid({ customer }: Owner, order: HouseOrder): string 
 export function isCounterpartRealNamed(viewer: Owner, order: HouseOrder): boolean {
   const { brokerage } = viewer;
   const customer = accountsOf(brokerage).find(({ guid }) => guid === counterpartGuid(viewer, order));
-  const hasActed = hasCounterpartActed(viewer, order);
+  const hasActed = counterpartActedAt(viewer, order) !== undefined;
   if (!customer) return hasActed;
   return isRealNamed({ brokerage, customer }) || (hasActed && passesAlone({ brokerage, customer }));
 }
@@ -88,30 +101,36 @@ function areRealNamed(viewer: Owner, order: HouseOrder): boolean {
 }
 
 /** The moment counts from the viewer's first look, so that she gets to see every status, also of the seed's orders. */
-function hasCounterpartActed(viewer: Owner, order: HouseOrder): boolean {
+function counterpartActedAt(viewer: Owner, order: HouseOrder): number | undefined {
   const { brokerage, customer } = viewer;
   const waits = waitsOf(brokerage);
   const wait = [order.guid, order.status, customer.guid].join('/');
+  if (!waits.has(wait)) lookAgain(brokerage, customer.guid, order);
   const since = waits.get(wait) ?? brokerage.now();
   waits.set(wait, since);
-  return hasActedAlone(brokerage, counterpartGuid(viewer, order), since);
+  return actedAloneAt(brokerage, counterpartGuid(viewer, order), since);
 }
 
-function renewedEnd(brokerage: Brokerage, { houseGuid, roomId, buyerGuid }: HouseOrder): string | undefined {
-  return leaseOrdersOf(brokerage).find(
-    (other) =>
-      other.status === RENT_STATUS.signed &&
-      other.houseGuid === houseGuid &&
-      other.roomId === roomId &&
-      other.buyerGuid === buyerGuid,
-  )?.houseExpireTime;
+function lookAgain(brokerage: Brokerage, viewer: string, order: HouseOrder) {
+  const customer = accountsOf(brokerage).find(({ guid }) => guid === viewer);
+  if (customer) switchboardOf(brokerage).later(A_MOMENT, () => advance({ brokerage, customer }, order));
 }
 
-function takeOffMarket(brokerage: Brokerage, houseGuid: string) {
-  const { houses, withdrawn } = marketOf(brokerage);
-  const place = houses.findIndex(({ guid }) => guid === houseGuid);
-  const entrustment = allEntrustments(brokerage).find(({ house }) => house.guid === houseGuid);
-  if (place < 0) return;
-  if (entrustment) shelve(brokerage, Object.assign(entrustment, { takeDown: { postponementReason: DEALT } }));
-  else withdrawn.unshift(...houses.splice(place, 1));
+/** Both have signed: the home is gone, but for a room, beside which the rest of the flat stays on offer. */
+function finish<Kept extends HouseOrder>(brokerage: Brokerage, order: Kept, status: Kept['status'], at: number) {
+  moveTo(order, status, at);
+  const house = marketOf(brokerage).houses.find(({ guid }) => guid === order.houseGuid);
+  if (!house || (order.kind === 'rent' && order.roomId)) return;
+  setDealt(brokerage, house.guid, true);
+  const others = ordersOf(brokerage).filter(
+    (other) => other.buyerGuid !== order.buyerGuid && isOpenFor(other, house.guid),
+  );
+  for (const other of others) endOrder(brokerage, other, 'cancelled', '已成交，您的订单已取消');
+  brokerage.emit('houseNews', house, `您关注的“${house.title}”已${order.kind === 'sale' ? '售出' : '出租'}`);
+}
+
+/** Also a voucher that has not been used. */
+function isOpenFor(order: Order, houseGuid: string): boolean {
+  if (order.houseGuid !== houseGuid || standingOf(order) === 'closed') return false;
+  return order.kind !== 'shop' || order.statusCode !== SHOP_STATUS.used;
 }

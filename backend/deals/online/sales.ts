@@ -1,18 +1,16 @@
 import type { ContractAddresses, RealNameStates } from '#/core/records/onlineOrder';
 import { wanToYuan } from '#/services/money';
-import { accountOfMobile, accountsOf, openAccount } from '../../accounts/accounts';
+import { accountOfMobile, openAccount } from '../../accounts/accounts';
 import { isRealNamed, requireRealName } from '../../accounts/realName';
 import { refuse } from '../../api/envelope';
 import { type CustomerCall, forCustomer } from '../../api/operation';
 import { pageOf } from '../../api/paging';
-import { action } from '../../im/contents';
-import { post } from '../../im/post';
 import { listed } from '../../orders/houseOrders';
-import { closeOrder, type SaleOrder, standingOf } from '../../orders/order';
-import { leaseOrdersOf, saleOrdersOf } from '../../orders/store';
+import { moveTo, type SaleOrder, standingOf } from '../../orders/order';
+import { endOrder, leaseOrdersOf, saleOrdersOf } from '../../orders/store';
 import { documentAddress, hasSigned, signingAddress } from '../signing/papers';
 import { contactOf, isParty, requireOrder, requireStatus } from './parties';
-import { advance, counterpartGuid, drawUpContract, isCounterpartRealNamed, moveTo, paperOf } from './progress';
+import { advance, agree, counterpartGuid, drawUpContract, isCounterpartRealNamed, paperOf } from './progress';
 
 const SELLER = '/shop/onlineOrderHouseSeller';
 
@@ -23,13 +21,10 @@ export const saleOperations = [
     return pageOf(listed(received, call), call.input);
   }),
 
-  forCustomer.put(`${SELLER}/status`, (call) => {
-    const order = requireUnanswered(call, 'value');
-    moveTo(call.brokerage, order, order.status === '立即下定' ? '已下定房东确认' : '未下定房东确认');
-  }),
+  forCustomer.put(`${SELLER}/status`, (call) => agree(call.brokerage, requireUnanswered(call, 'value'))),
 
   forCustomer.put(`${SELLER}/cancel`, (call) =>
-    closeOrder(requireUnanswered(call, 'value'), 'cancelled', call.brokerage.now()),
+    endOrder(call.brokerage, requireUnanswered(call, 'value'), 'cancelled', '的业主没有同意您的还价'),
   ),
 
   forCustomer.post(`${SELLER}/correctOwnerMobile`, (call) => {
@@ -48,7 +43,7 @@ export const saleOperations = [
     requireStatus(order, '已下定房东确认', '实名认证', '预览合同');
     const isOpen = order.status === '已下定房东确认';
     const passed = [isRealNamed(call), !isOpen || isCounterpartRealNamed(call, order)];
-    if (isOpen && passed.every(Boolean)) moveTo(call.brokerage, order, '实名认证');
+    if (isOpen && passed.every(Boolean)) moveTo(order, '实名认证', call.brokerage.now());
     const [own, other] = passed.map((has) => (has ? '已实名' : '未实名'));
     return isParty(call, order, 'buyer')
       ? { buyerStatus: own, sellerStatus: other }
@@ -60,14 +55,8 @@ export const saleOperations = [
   forCustomer.post(`${SELLER}/urgent`, (call) => {
     const order = requireSale(call, 'guid');
     requireStatus(order, '已下定房东确认');
-    const urged = accountsOf(call.brokerage).find(({ guid }) => guid === counterpartGuid(call, order));
-    const notice = { type: 99, page: isParty(call, order, 'buyer') ? 'ownerCenter' : 'onlineOrder' };
-    const card = action(
-      `“${order.houseTitle}”的订单正在等您完成实名认证。`,
-      { ...notice, headerMsg: '实名认证提醒' },
-      'serviceInform',
-    );
-    if (urged) post(call.brokerage, 'corvelservicerobot', urged.accountGuid, card);
+    const urged = counterpartGuid(call, order);
+    call.brokerage.emit('orderNews', order, urged, '实名认证提醒', '的订单正在等您完成实名认证。');
   }),
 
   forCustomer.post(`${SELLER}/previewContract`, (call) => {
@@ -82,7 +71,7 @@ export const saleOperations = [
       square: input.requiredNumber('Square', '请填写建筑面积'),
     };
     return signingAddress(
-      drawUpContract(brokerage, Object.assign(order, confirmed), [['产权证号', certificate]]),
+      drawUpContract(brokerage, Object.assign(order, confirmed), customer.guid, [['产权证号', certificate]]),
       customer,
     );
   }),

@@ -5,7 +5,7 @@ import { type Brokerage, lastingState } from '../../brokerage';
 import { newGuid } from '../../guid';
 import { OWN_ORIGIN } from '../../origin';
 import type { Agreement } from '../../seed/content/agreements';
-import { hasActedAlone } from '../counterpart';
+import { actedAloneAt } from '../counterpart';
 
 export interface Party {
   /** As the paper calls them: "买方", "委托人", "经纪机构". */
@@ -123,8 +123,9 @@ function countersign(brokerage: Brokerage, { signers, isWithdrawn }: Paper) {
   const drawn = signers.flatMap(({ signature, signedAt }) => (signature && signedAt) || []);
   if (isWithdrawn || drawn.length === 0) return;
   for (const signer of signers) {
-    if (signer.signedAt !== undefined || !hasActedAlone(brokerage, signer.customerGuid, Math.max(...drawn))) continue;
+    const signedAt = actedAloneAt(brokerage, signer.customerGuid, Math.max(...drawn));
+    if (signer.signedAt !== undefined || signedAt === undefined) continue;
     const owner = customerBehind(brokerage, signer);
-    if (!owner || passesAlone(owner)) signer.signedAt = brokerage.now();
+    if (!owner || passesAlone(owner)) signer.signedAt = signedAt;
   }
 }

@@ -17,7 +17,7 @@ export function answersAbout(question: string, talk: Talk): (string | Content)[]
   const { estate, project } = namedIn(question, talk);
   if (estate && estate.guid !== house?.estateGuid) return answersTo(words, ESTATE_TOPICS, estate);
   const newHome = project ?? talk.project;
-  if (newHome) return answersTo(words, PROJECT_TOPICS, { project: newHome, question, now: brokerage.now() });
+  if (newHome) return answersTo(words, PROJECT_TOPICS, { project: newHome, question, now: brokerage.begunAt });
   return house ? answersAboutHouse(words, house, requireEstate(brokerage, house.estateGuid)) : [];
 }
 

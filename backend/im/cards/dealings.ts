@@ -1,6 +1,9 @@
 import type { ShopOrder } from '#/core/records/order';
+import type { Owner } from '../../accounts/customerState';
 import { contractsOf } from '../../deals/contracts';
+import type { Deal } from '../../deals/deal';
 import { escrowsOf } from '../../deals/escrow/bank';
+import type { Transfer } from '../../deals/escrow/transfer';
 import { dealsOf } from '../../deals/register';
 import { type ProductOrder, SHOP_KIND } from '../../orders/order';
 import { shopOrderRecord } from '../../orders/shopOrders';
@@ -51,33 +54,29 @@ export function signing(name: DemoDeal): Card {
   return (matter) => {
     const deals = dealsOf(matter);
     const deal = deals.find(({ guid }) => guid === demoDealGuid(name)) ?? deals[0];
-    const contract = contractsOf(matter).find(({ guid }) => guid === deal?.guid);
-    if (!deal || !contract) return undefined;
-    const { guid, contractId, contractNo, contractTrade, signStatusDesc } = contract;
-    const notice = {
-      guid,
-      contractId,
-      contractNo,
-      contractTrade,
-      type: '1',
-      buyer: deal.buyer.name,
-      seller: deal.seller.name,
-    };
-    const kind = deal.trade === RENT ? '租赁' : '买卖';
-    return action(
-      signStatusDesc === '已签' ? `您的${kind}合同已签署完成` : `您有一份${kind}合同待签署`,
-      notice,
-      'signingMsg',
-    );
+    return deal && contractCard(matter, deal);
   };
+}
+
+export function contractCard(party: Owner, deal: Deal): Content | undefined {
+  const contract = contractsOf(party).find(({ guid }) => guid === deal.guid);
+  if (!contract) return undefined;
+  const { guid, contractId, contractNo, contractTrade, signStatusDesc } = contract;
+  const notice = { guid, contractId, contractNo, contractTrade, type: '1' };
+  const kind = deal.trade === RENT ? '租赁' : '买卖';
+  return action(
+    signStatusDesc === '已签' ? `您的${kind}合同已签署完成` : `您有一份${kind}合同待签署`,
+    { ...notice, buyer: deal.buyer.name, seller: deal.seller.name },
+    'signingMsg',
+  );
 }
 
 export const escrowTask: Card = (matter) => {
   const [transfer] = escrowsOf(matter).flatMap(({ transfers }) => transfers);
-  if (!transfer) return undefined;
-  return action(`您的存管账户有一笔${transfer.amount}元的划款申请。`, {
-    action: 'onlineContractFund',
-    headerAction: '资金存管待办',
-    fundGuid: transfer.guid,
-  });
+  return transfer && transferCard(transfer);
 };
+
+export function transferCard({ guid, amount }: Transfer): Content {
+  const notice = { action: 'onlineContractFund', headerAction: '资金存管待办', fundGuid: guid };
+  return action(`您的存管账户有一笔${amount}元的划款申请。`, notice);
+}

@@ -1,5 +1,6 @@
 import { estatePhotos } from '../../files/addresses';
 import { marketOf } from '../../market';
+import { followedProjects } from '../../newHomes/follows';
 import { inTurn } from '../../seed/chance';
 import { companyOfCity } from '../../seed/companies';
 import type { House } from '../../seed/houses/house';
@@ -17,7 +18,10 @@ const NEWS = {
 
 export function estateNews(estateAction: keyof typeof NEWS): Card {
   return (matter) => {
-    const project = projectOf(matter, Object.keys(NEWS).indexOf(estateAction));
+    const project = followedProjects(matter).find(({ sellStateDesc }) =>
+      estateAction === '售罄' ? sellStateDesc === '售罄' : sellStateDesc === '在售',
+    );
+    if (!project) return undefined;
     const [headerAction, priceAction] = NEWS[estateAction];
     return action(estateAction === '在售' ? '新房动态' : '关注的新房动态', {
       ...{ estateAction, headerAction, priceAction },

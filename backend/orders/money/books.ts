@@ -1,5 +1,5 @@
 import type { Brokerage } from '../../brokerage';
-import { type Order, standingOf, totalFen } from '../order';
+import { fenOf, type Order, standingOf, totalFen, usedFen, wasSigned } from '../order';
 import { ordersOf } from '../store';
 import { type Prepayment, prepaymentsOf } from './till';
 
@@ -27,13 +27,19 @@ export function checkBooks(brokerage: Brokerage) {
 function faultsOf(order: Order): string[] {
   const standing = standingOf(order);
   const held = totalFen(order.payments) - totalFen(order.refunds);
-  const owed = standing === 'paid' ? order.dueFen : 0;
+  const owed = standing === 'paid' ? order.dueFen : earnedFen(order);
   const agreed = agreedYuan(order);
   return [
     ...(order.payments.length > 1 ? ['is paid twice'] : []),
     ...(order.dueFen / 100 === agreed ? [] : [`charges ${order.dueFen} fen for ${agreed} yuan`]),
     ...(held === owed ? [] : [`is ${standing} and holds ${held} fen instead of ${owed}`]),
   ];
+}
+
+/** What stays of an order that is over. */
+function earnedFen(order: Order): number {
+  if (order.kind !== 'rent' || !wasSigned(order)) return 0;
+  return usedFen(order, order.changedAt) + (order.keepsDeposit ? fenOf(order.cashPledge ?? 0) : 0);
 }
 
 /** What the customer was shown, and not the fen that were made of it. */

@@ -15,7 +15,7 @@ export function projectPage({ brokerage, params }: PageRequest): Page | undefine
       <h1>${project.name}</h1>
       <p><em>${project.averagePrice ? `${project.averagePrice}元/m²` : '价格待定'}</em> ${project.sellStateDesc}</p>
       <p class="lead">${project.address}</p>
-      ${salesPhone(project, brokerage.now())}
+      ${salesPhone(project, brokerage.begunAt)}
       ${houseTypes.length > 0 ? html`<h2>户型介绍</h2>${houseTypes}` : ''}
     </main>`,
   };
@@ -32,7 +32,7 @@ export function houseTypePage({ brokerage, params }: PageRequest): Page | undefi
       <p>${factsOf(houseType)}</p>
       <img src="${houseType.coverImage}" alt="户型图" width="100%">
       <p class="lead">${houseType.parsingAdvantage}</p>
-      ${salesPhone(project, brokerage.now())}
+      ${salesPhone(project, brokerage.begunAt)}
     </main>`,
   };
 }
@@ -41,7 +41,7 @@ function factsOf({ room, hall, bathRoom, buildingArea, price }: HouseType): stri
   return `${room}室${hall}厅${bathRoom}卫 · 建面${buildingArea}m²${price ? ` · 约${price}万/套` : ''}`;
 }
 
-function salesPhone(project: NewHome, now: number) {
-  const phone = informationOf(project, now).realHouseEstateSellInfoVo?.phone;
+function salesPhone(project: NewHome, begunAt: number) {
+  const phone = informationOf(project, begunAt).realHouseEstateSellInfoVo?.phone;
   return phone ? html`<div class="actions"><a class="main" href="tel:${phone}">致电售楼处</a></div>` : '';
 }

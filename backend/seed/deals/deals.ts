@@ -6,7 +6,7 @@ import { withdrawPaper } from '../../deals/signing/papers';
 import { photo } from '../../files/addresses';
 import { highestFirst } from '../../lists';
 import { marketOf } from '../../market';
-import { RENT_STATUS } from '../../orders/order';
+import { standingOf, wasSigned } from '../../orders/order';
 import { ordersOf } from '../../orders/store';
 import { DAY, HOUR, startOfDay } from '../../time';
 import { inTurn, seededGuid } from '../chance';
@@ -62,8 +62,8 @@ export function seedDeals(brokerage: Brokerage): Deal[] {
   const ordered = ordersOf(brokerage).flatMap((order) => {
     if (order.kind === 'shop' || !order.contractNo) return [];
     const deal = dealOfOrder(brokerage, order, Number(order.contractNo.slice(2)), order.changedAt);
-    const isOpen = order.status === '预览合同' || order.status === RENT_STATUS.toSign;
-    openContract(brokerage, deal, termsOfOrder(order), isOpen ? undefined : order.changedAt);
+    const paper = openContract(brokerage, deal, termsOfOrder(order), wasSigned(order) ? order.changedAt : undefined);
+    if (standingOf(order) === 'closed') withdrawPaper(paper);
     return deal;
   });
   return highestFirst([...sketched, ...ordered], (deal) => deal.createdAt);

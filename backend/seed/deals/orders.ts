@@ -1,7 +1,7 @@
 import type { Brokerage } from '../../brokerage';
 import { marketOf } from '../../market';
 import { newLeaseOrder, newSaleOrder } from '../../orders/newOrders';
-import { closeOrder, type HouseOrder, markPaid, RENT_STATUS, type SaleStatus } from '../../orders/order';
+import { closeLease, type HouseOrder, markPaid, RENT_STATUS, type SaleStatus, setDeadline } from '../../orders/order';
 import { ownerOf } from '../../owner/register';
 import { DAY, HOUR } from '../../time';
 import { seededGuid } from '../chance';
@@ -40,6 +40,7 @@ export function answeredOrders(brokerage: Brokerage, taken: { houseGuid?: string
       sellerGuid: OTHER_CUSTOMER.guid,
     });
     if (i > 0) pay(order);
+    setDeadline(order, brokerage.now() + 2 * DAY);
     return Object.assign(order, { status, contractNo: i > 2 ? `MM${260_201 + i}` : undefined });
   });
 
@@ -58,7 +59,7 @@ export function answeredOrders(brokerage: Brokerage, taken: { houseGuid?: string
     const order = house && lease && newLeaseOrder(placing(status, (3 + i * 200) * DAY), house, lease);
     if (!order) return [];
     pay(order);
-    if (status === RENT_STATUS.void) closeOrder(order, 'void', order.changedAt + 100 * DAY);
+    if (status === RENT_STATUS.void) closeLease(order, 'void', order.changedAt + 100 * DAY);
     return Object.assign(order, { status, contractNo: `ZL${260_301 + i}` });
   });
   return [...sales, ...leases];

@@ -1,3 +1,4 @@
+import { highestFirst } from '../../lists';
 import { DAY, HOUR, timeText } from '../../time';
 import type { StaffAgent } from '../agents/agents';
 import { Chance, seededGuid } from '../chance';
@@ -49,15 +50,28 @@ export function seedViewings(house: House, agents: StaffAgent[], now: number) {
 
 /** What has happened to the house, the latest first. */
 export function timelineOf(house: House, viewings: ReturnType<typeof seedViewings>) {
-  const offer = house.tradeType === SALE ? `挂牌出售，报价${house.price}万` : `挂牌出租，租金${house.rentPrice}元/月`;
-  return [
+  const { formerPrices = [] } = house;
+  const prices = [...formerPrices.map(({ asked }) => asked), askedFor(house)];
+  const changes = formerPrices.map(({ asked, until }, i) => ({
+    pushDate: until,
+    content: `报价由${asked}调整为${prices[i + 1]}`,
+  }));
+  const events = [
     ...viewings.map(({ createTime, agentVO }) => ({
       pushDate: createTime,
       content: `经纪人${agentVO.name}带客户实地看房`,
     })),
     { pushDate: house.onSaleTime, content: `经纪人${house.agent.name}完成实勘，房源通过核验` },
-    { pushDate: house.onSaleTime, content: offer },
+    {
+      pushDate: house.onSaleTime,
+      content: `挂牌${house.tradeType === SALE ? '出售，报价' : '出租，租金'}${prices[0]}`,
+    },
   ];
+  return highestFirst([...changes, ...events], ({ pushDate }) => pushDate);
+}
+
+export function askedFor({ tradeType, price, rentPrice }: House): string {
+  return tradeType === SALE ? `${price}万` : `${rentPrice}元/月`;
 }
 
 function feedback(chance: Chance) {

@@ -49,6 +49,8 @@ export interface House
     Region {
   /** Chooses its pictures. */
   serial: number;
+  /** What was asked for it before, the oldest first. */
+  formerPrices?: { asked: string; until: string }[];
   houseId: number;
   tradeType: Trade;
   tag: string[];

@@ -24,6 +24,11 @@ export function termsOfRoom({ paymentModeList = [] }: RentRoom): RentOrderConfig
   return termsOfModes(paymentModeList);
 }
 
+/** For a renewal, which lives on the deposit that is held. */
+export function withoutDeposit(terms: RentOrderConfig): RentOrderConfig {
+  return { ...terms, Deposit: 0, LeaseTermList: terms.LeaseTermList?.map((term) => ({ ...term, depositMoney: 0 })) };
+}
+
 /** What the home's page asks for each way to pay is the rent of the lease that goes with it. */
 function termsOfModes(modes: PaymentMode[]): RentOrderConfig {
   return {
