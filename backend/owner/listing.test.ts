@@ -143,6 +143,20 @@ test.each([
   );
 });
 
+test('a new price leaves the old one in the history of the house, and whoever follows it is told', async () => {
+  const [owner, follower] = [await logIn(), await logIn('13900139000')];
+  const { house } = allEntrustments(brokerage()).find(({ confirmStatus }) => confirmStatus === -1) ?? {};
+  await follower.post('/real/customer/attention', { houseGuid: house?.guid });
+  const change = `报价由${house?.price}万调整为166万`;
+  const before = await recordOf(owner, house?.houseId);
+  await owner.post('/real/customer/verify/house/owner', { ...before, Price: 166, MinPrice: 100 });
+
+  const { data: events } = await guest.get<{ content: string }[]>('/house/timeline/page', { houseNo: house?.houseNo });
+  expect(events[0]?.content).toBe(change);
+  const { data } = await guest.post('/test/im/state', { mobile: '13900139000' });
+  expect(JSON.stringify(data)).toContain(change);
+});
+
 test('a joint sale goes from its terms to the signature, and can be cancelled', async () => {
   const owner = await logIn();
   const [{ guid: HouseGuid, agent } = {}] = await housesOf(owner);

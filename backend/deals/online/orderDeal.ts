@@ -2,7 +2,7 @@ import { accountsOf } from '../../accounts/accounts';
 import { legalNameOf } from '../../accounts/realName';
 import type { Brokerage } from '../../brokerage';
 import { findAgent, findHouse, refuseGoneHouse } from '../../market';
-import type { HouseOrder, LeaseOrder } from '../../orders/order';
+import type { HouseOrder } from '../../orders/order';
 import { seededGuid } from '../../seed/chance';
 import { RENT, SALE } from '../../seed/houses/house';
 import type { Deal, Person } from '../deal';

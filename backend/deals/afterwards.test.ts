@@ -1,0 +1,170 @@
+import type { DealOrder, DealSchedule } from '#/core/records/deal';
+import type { EstateOrderActivity } from '#/core/records/newHome';
+import type { ContractAddresses, RentOrderConfig } from '#/core/records/onlineOrder';
+import type { WechatPayParams } from '#/core/records/order';
+import { type Caller, localBrokerage } from '#test/localBrokerage';
+import { checkBooks } from '../orders/money/books';
+import { RENT_STATUS, SHOP_STATUS, totalFen } from '../orders/order';
+import { leaseOrdersOf, ordersOf, productOrdersOf, saleOrdersOf } from '../orders/store';
+import { DEMO_CUSTOMER, OTHER_CUSTOMER } from '../seed/customers';
+import { NEW_HOMES } from '../seed/newHomes/projects';
+import { DAY, MINUTE } from '../time';
+import { A_MOMENT } from './counterpart';
+
+// What becomes of an order days and months after the handshake.
+
+const { guest, logIn, brokerage, origin } = localBrokerage();
+
+const _SELLER = '/shop/onlineOrderHouseSeller';
+const RENTING = '/shop/onlineOrderRentHouse';
+
+const pass = (ms: number) => guest.post('/test/time', { advance: ms });
+const isOnOffer = async (guid: string) =>
+  (await guest.get(`/real/customer/realhouse/checkHouseDetail/${guid}`)).data !== null;
+
+async function messages(mobile: string = DEMO_CUSTOMER.phone): Promise<string> {
+  await new Promise((resolve) => setTimeout(resolve, 20));
+  return JSON.stringify((await guest.post('/test/im/state', { mobile })).data);
+}
+
+async function pay({ prepayid: prepayId, sign }: WechatPayParams) {
+  await fetch(`${origin()}/wechatPay/charge`, { method: 'POST', body: JSON.stringify({ prepayId, sign }) });
+}
+
+async function sign(link = '') {
+  const headers = { 'content-type': 'application/json' };
+  await fetch(link, { method: 'POST', headers, body: JSON.stringify({ signature: 'data:image/png;base64,AAAA' }) });
+}
+
+/** Signs for the tenant; her landlord follows by himself. */
+async function signLease(tenant: Caller, { guid: OrderGuid }: { guid?: string }) {
+  await tenant.post(`${RENTING}/queryOrder`, {});
+  await pass(A_MOMENT);
+  const { data: link } = await tenant.post<string>(`${RENTING}/createContract`, { OrderGuid });
+  await sign(link);
+  await pass(A_MOMENT);
+  await tenant.post(`${RENTING}/queryOrder`, {});
+}
+
+async function paidLease() {
+  const tenant = await logIn();
+  const lease = leaseOrdersOf(brokerage()).find(({ status, roomId }) => status === RENT_STATUS.paid && !roomId);
+  if (!lease) throw new Error('The seed lacks a paid lease of a whole home');
+  await signLease(tenant, lease);
+  return { tenant, lease };
+}
+
+test('a let home leaves the market until she moves out, with her deposit and the months she has not lived in', async () => {
+  const { tenant, lease } = await paidLease();
+  expect([lease.status, await isOnOffer(lease.houseGuid)]).toEqual([RENT_STATUS.signed, false]);
+
+  Object.assign(lease, { payMonth: 3, month: 12 });
+  await pass(31 * DAY);
+  await tenant.post(`${RENTING}/refund`, { value: lease.guid });
+  const { rentPrice = 0, cashPledge = 0, propertyFee = 0 } = lease;
+  const unused = rentPrice + (propertyFee * 10) / 12;
+  expect(totalFen(lease.refunds)).toBe(Math.round((cashPledge + unused) * 100));
+  expect([lease.status, await isOnOffer(lease.houseGuid)]).toEqual([RENT_STATUS.void, true]);
+  const [deal] = (await tenant.get<DealOrder[]>('/house/customer/online/contract', { type: 1 })).data;
+  expect([deal?.signStatusDesc, checkBooks(brokerage()).faults]).toEqual(['已退租', []]);
+});
+
+test('a renewal lives on the deposit that is held, which comes back when the last lease has run out', async () => {
+  const { tenant, lease } = await paidLease();
+  const { houseGuid, houseId, cashPledge = 0 } = lease;
+  const { data: terms } = await tenant.get<RentOrderConfig>(`${RENTING}/getOnlineRentCfg`, { HouseId: houseId });
+  expect([terms.Deposit, terms.LeaseTermList?.[0]?.depositMoney]).toEqual([0, 0]);
+
+  const { Name: rentHouseWay, Rent = 0 } = terms.LeaseTermList?.[0] ?? {};
+  const months = rentHouseWay === '月租' ? 1 : 3;
+  const fee = terms.PropertyFeePayer === '甲方' ? 0 : (terms.PropertyFee ?? 0);
+  const totalPrice = Math.round((Rent * (1 + months * 0.08) + fee * months) * 100) / 100;
+  const orderNo = (await tenant.put<string>('/shop/order/no')).data;
+  const order = { houseGuid, rentHouseWay, payWay: '月付', totalPrice, orderNo };
+  const placed = await tenant.post<WechatPayParams>(`${RENTING}/addOrder`, order);
+  expect(placed.message).toBe('成功');
+  await pay(placed.data);
+  const renewal = leaseOrdersOf(brokerage())[0];
+  await signLease(tenant, renewal ?? {});
+  expect(renewal).toMatchObject({ status: RENT_STATUS.signed, houseStartTime: lease.houseExpireTime });
+
+  await pass(Date.parse(`${lease.houseExpireTime}T00:00`) + 2 * DAY - brokerage().now());
+  expect([ordersOf(brokerage()).length > 0, lease.status, lease.refunds]).toEqual([true, RENT_STATUS.expired, []]);
+  expect([await isOnOffer(houseGuid), checkBooks(brokerage()).faults]).toEqual([false, []]);
+  await pass(100 * DAY);
+  expect([checkBooks(brokerage()).faults, totalFen(lease.refunds)]).toEqual([[], cashPledge * 100]);
+  expect([renewal?.status, await isOnOffer(houseGuid)]).toEqual([RENT_STATUS.expired, true]);
+});
+
+test('a sale that nobody signs lapses a week after the consent, with its money back and word to the buyer', async () => {
+  const buyer = await logIn();
+  const order = saleOrdersOf(brokerage()).find(
+    (one) => one.buyerGuid === DEMO_CUSTOMER.guid && one.status === '立即下定',
+  );
+  const look = () => buyer.post('/shop/onlineOrderHouseBuyer/page', {});
+  await look();
+  await pass(A_MOMENT);
+  await look();
+  expect([order?.status, await messages()]).toEqual(['已下定房东确认', expect.stringContaining('业主已同意出售')]);
+  await pass(6 * DAY);
+  await look();
+  expect(order?.status).toBe('已下定房东确认');
+  await pass(DAY);
+  await look();
+  expect([order?.status, order?.refunds.length, checkBooks(brokerage()).faults]).toEqual(['已过期', 1, []]);
+  expect(await messages()).toContain('已付款项将原路退回');
+});
+
+test('a home that is sold ends the offers of others, and tells them and those who follow it', async () => {
+  const [her, him] = [await logIn(), await logIn(OTHER_CUSTOMER.phone)];
+  const order = saleOrdersOf(brokerage()).find(
+    (one) => one.buyerGuid === DEMO_CUSTOMER.guid && one.status === '预览合同',
+  );
+  const { houseGuid = '', houseId, contractNo } = order ?? {};
+  await him.post('/real/customer/attention', { houseGuid });
+  const voucher = productOrdersOf(brokerage()).find(({ statusCode }) => statusCode === SHOP_STATUS.toUse);
+  Object.assign(voucher ?? {}, { houseGuid, buyerGuid: OTHER_CUSTOMER.guid });
+
+  const { data } = await her.get<ContractAddresses>('/house/customer/online/order/contractUrl', {
+    houseId,
+    contractNo,
+  });
+  await sign(data.signUrl);
+  // He leaves the app, and the owner's part is played again.
+  await pass(11 * MINUTE);
+  await her.post('/shop/onlineOrderHouseBuyer/page', {});
+  expect([order?.status, await isOnOffer(houseGuid), voucher]).toMatchObject([
+    '签约完成',
+    false,
+    { statusCode: SHOP_STATUS.refunded },
+  ]);
+  const heard = await messages(OTHER_CUSTOMER.phone);
+  expect(heard).toContain('已成交，您的订单已取消');
+  expect(heard).toContain('已售出');
+});
+
+test('money that goes back to the buyer does not count as paid to the seller', async () => {
+  const seller = await logIn();
+  const FUND = '/house/online/contract/fund';
+  const id = 260_105;
+  const { data: parties } = await seller.get<{ buyer: { appGuid: string } }>(`${FUND}/param`, { id });
+  const form = { id, amount: 1000, receiveAccountGuid: parties.buyer.appGuid, remark: '退回差价' };
+  await seller.post(`${FUND}/apply`, form);
+  expect(await messages(OTHER_CUSTOMER.phone)).toContain('1000元的划款申请');
+  await pass(A_MOMENT);
+  const deals = (await seller.get<(DealOrder & { contractId: number })[]>('/house/customer/online/contract')).data;
+  const guid = deals.find(({ contractId }) => contractId === id)?.guid;
+  const { step } = (await seller.get<DealSchedule>(`/house/customer/online/contract/step/${guid}`)).data;
+  expect(step?.[2]?.Info).toContain('已划转80000元给卖方，退回1000元给买方');
+});
+
+test('what the seed counts in days lies fixed', async () => {
+  const look = async () => {
+    const { data: activities } = await guest.get<EstateOrderActivity[]>('/real/estate/activity/customer/activityList');
+    const { data: news } = await guest.get(`/real/estate/dynamic`, { estateGuid: NEW_HOMES[0]?.guid });
+    return { news, running: activities.filter(({ beginning }) => beginning).length };
+  };
+  const first = await look();
+  await pass(20 * DAY);
+  expect([first.running > 0, await look()]).toEqual([true, { news: first.news, running: 0 }]);
+});
