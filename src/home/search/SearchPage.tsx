@@ -29,6 +29,7 @@ export default observer(function SearchPage(params: RouteParams['searchPage']) {
               name={each.tab}
               isCurrent={each === search}
               onPress={() => page.switchTo(each)}
+              style={styles.tab}
             />
           ))}
         </View>
@@ -76,6 +77,8 @@ const styles = StyleSheet.create({
   page: { backgroundColor: CColor.CommonWhite },
   // The back arrow is narrower than the city: the margin keeps the tabs in the middle.
   tabs: { ...CFlex.row, ...CFlex.cc, flex: 1, marginLeft: 46 },
+  // Three of them fit beside a city on a small phone.
+  tab: { paddingHorizontal: 10 },
   city: { width: 96, alignItems: 'flex-end', paddingRight: 3 },
   typed: { flex: 1 },
 });
