@@ -229,7 +229,13 @@ export interface RouteParams {
   talkingAgentVideo: CallParams;
   talkingAgentVideoAndroid: CallParams;
   talkingView: { callHouseGuid?: string };
-  talkingAgent: CallParams & { agentGuid?: string; houseId?: string | number; estateGuid?: string };
+  talkingAgent: CallParams & {
+    agentGuid?: string;
+    houseId?: string | number;
+    estateGuid?: string;
+    /** The tour of that project. */
+    vrUrl?: string;
+  };
 
   // New homes and estates
   newEstateInfo: { estateGuid?: string; title?: string; cityCode?: string; estateInfo?: NewEstate };

@@ -53,6 +53,8 @@ class ImStore extends CustomerState {
   callFromGuid = '';
   callToGuid = '';
   callHouseGuid = '';
+  /** The address of the tour that goes with the call, when it is not that of a house. */
+  callTour = '';
   callStartTime: Date | null = null;
   callShowFloat = true;
   showPinduoduo = true;

@@ -231,7 +231,7 @@ async function answerCall(allow: boolean): Promise<void> {
 
 function endCall({ quietly = false } = {}): void {
   if (imStore.callStatus === CallStatus.connected) NativeCallBridge.stop();
-  imStore.update({ callStatus: CallStatus.idle });
+  imStore.update({ callStatus: CallStatus.idle, callTour: '' });
   resetLoudspeaker();
   if (!quietly) soundPlay(END_TONE);
   resumeHeartbeat();

@@ -140,7 +140,8 @@ export class NewEstateDetailModel {
     const { agent, estateGuid } = this;
     if (!agent) return;
     const callee = { agentGuid: agent.guid, toAccountGuid: agent.accountGuid };
-    afterLogin(() => push('talkingAgent', { load: true, ...callee, nextAccountGuids: null, estateGuid }));
+    const tour = { estateGuid, vrUrl: this.project.value?.vrUrl };
+    afterLogin(() => push('talkingAgent', { load: true, ...callee, nextAccountGuids: null, ...tour }));
   }
 
   openHouseTypes(): void {

@@ -1,6 +1,8 @@
 import { pop } from '#/core/navigation';
 import type { RouteParams } from '#/core/routes';
 import { HttpConfig } from '#/core/settings/HttpConfig';
+import { screenOfCall } from '#/im/call/screenOfCall';
+import { imStore } from '#/im/imStore';
 import { openDialogs } from '#/platform/dialogs';
 import { toasts } from '#test/dialogs';
 import { pass } from '#test/messagingScene';
@@ -53,8 +55,9 @@ test('the question goes when the agent hangs up first', async () => {
   expect(openDialogs.alerts).toEqual([]);
 });
 
-test('a project is called about without a house', async () => {
-  await openTour({
+test('a project is called about without a house, and its tour comes back with the bubble', async () => {
+  const tour = await openTour({
+    vrUrl: 'https://tour',
     load: true,
     agentGuid: 'agent-a',
     toAccountGuid: 'a',
@@ -64,11 +67,16 @@ test('a project is called about without a house', async () => {
   expect(scene.api.requestsTo(HOUSE)).toEqual([]);
   expect(logs()).toMatchObject([{ agentGuid: 'agent-a', estateGuid: 'project' }]);
   expect(placed()).toMatchObject([{ houseGuid: '', nextAccountGuids: '' }]);
+  await scene.accepted('a');
+  expect(tour.vrUrl).toBe('https://tour');
+  expect(screenOfCall()).toMatchObject(['talkingAgent', { vrUrl: 'https://tour', load: false }]);
+  await scene.ended();
+  expect(imStore.callTour).toBe('');
 });
 
 test.each<[string, () => void, string[]]>([
-  ['is gone', () => scene.api.respond(HOUSE, 200, { code: 0, message: '房源已下架' }), ['房源已下架']],
-  ['cannot be loaded', () => scene.api.drop(HOUSE), []],
+  ['has left the market', () => scene.api.refuse(HOUSE, 404), ['该房源已下架！']],
+  ['cannot be loaded', () => scene.api.drop(HOUSE), ['网络连接失败，请稍后再试']],
 ])('a house that %s closes the screen without a call', async (_, script, shown) => {
   script();
   await openTour();

@@ -6,15 +6,16 @@ import type { RouteParams } from '#/core/routes';
 import type { ScreenVisit } from '#/core/screen';
 import { to } from '#/core/to';
 import { isCallUnderWay } from '#/im/call/calls';
-import { CallType } from '#/im/imStore';
+import { CallType, imStore } from '#/im/imStore';
 import { closeAlert, showAlert, showInfo } from '#/platform/dialogs';
 import { RealHouseService } from '#/services/api/RealHouseService';
 import { TakeLookOrderService } from '#/services/api/TakeLookOrderService';
 import { CHOSEN_CITY } from '#/services/place';
+import { isWebAddress } from '#/ui/web/pageAddress';
 import { Call } from '../Call';
 import { Peer } from '../Peer';
 
-/** A voice call in which the agent guides through a house's VR tour. A new-home project has neither house nor tour. */
+/** A voice call in which the agent guides through a house's VR tour. A new-home project has no house. */
 export class TalkingAgentModel {
   readonly call: Call;
   readonly peer: Peer;
@@ -30,6 +31,12 @@ export class TalkingAgentModel {
     this.peer = new Peer(visit);
     makeModel(this);
     visit.onEnd(() => closeAlert(this.question));
+  }
+
+  /** What the agent leads through: the house, or a new-home project. */
+  get vrUrl(): string | undefined {
+    const url = this.house ? this.house.vrUrl : this.params.vrUrl;
+    return isWebAddress(url) ? url : undefined;
   }
 
   toggleHouse(): void {
@@ -51,19 +58,22 @@ export class TalkingAgentModel {
     if (params.houseGuid) await this.loadHouseByGuid(params.houseGuid);
     if (!call.isOpen()) return;
     call.ring();
-    if (await call.requestPermissions('microphone')) call.callAccount(CallType.voice, params);
+    if (!(await call.requestPermissions('microphone'))) return;
+    if (!isCallUnderWay()) imStore.update({ callTour: params.vrUrl ?? '' });
+    call.callAccount(CallType.voice, params);
   }
 
   private async loadHouseByGuid(guid: string): Promise<void> {
-    const [, reply] = await to(RealHouseService.getRealHouseById(guid));
+    const [failure, reply] = await to(RealHouseService.getRealHouseById(guid));
     if (!this.call.isOpen()) return;
     runInAction(() => {
       this.house = reply?.data ?? undefined;
     });
     if (this.house) return;
-    if (reply?.message) showInfo(reply.message);
     // A running call still needs its hang-up button.
-    if (!isCallUnderWay()) this.call.close();
+    if (isCallUnderWay()) return;
+    showInfo(failure?.isUnanswered ? '网络连接失败，请稍后再试' : '该房源已下架！');
+    this.call.close();
   }
 
   private async addVrTakeLookLog(): Promise<void> {

@@ -9,7 +9,6 @@ import { StatusBarComp } from '#/ui/page/StatusBarComp';
 import { CColor, CFlex } from '#/ui/style';
 import { Tap } from '#/ui/Tap';
 import { Text } from '#/ui/Text';
-import { isWebAddress } from '#/ui/web/pageAddress';
 import { WebPage } from '#/ui/web/WebPage';
 import { HANG_UP_RED } from '../controls';
 import { turnOnLoudspeaker } from '../loudspeakerSwitch';
@@ -19,19 +18,18 @@ import { TalkingAgentModel } from './TalkingAgent.model';
 
 export default observer(function TalkingAgentScreen(params: RouteParams['talkingAgent']) {
   const tour = useModel((visit) => new TalkingAgentModel(visit, params));
-  const { call, peer, house, showsHouse } = tour;
-  const vrUrl = isWebAddress(house?.vrUrl) ? house.vrUrl : undefined;
-  const isProject = !params.houseGuid;
+  const { call, peer, house, showsHouse, vrUrl } = tour;
+  const hasPortrait = !params.houseGuid && !vrUrl;
   return (
-    <View style={[styles.page, vrUrl !== undefined && styles.behindTour, isProject && styles.behindPortrait]}>
+    <View style={[styles.page, vrUrl !== undefined && styles.behindTour, hasPortrait && styles.behindPortrait]}>
       {/* The tour ends above the controls: it has its own buttons for the rooms at its foot. */}
       <View style={styles.page}>
         {vrUrl ? <WebPage url={vrUrl} label="VR看房" scrollEnabled /> : null}
-        {isProject && <Portrait agent={peer.agent} status={call.statusLine} />}
+        {hasPortrait && <Portrait agent={peer.agent} status={call.statusLine} />}
       </View>
       <View style={styles.top}>
         <SafeTop />
-        <StatusBarComp barStyle={vrUrl || isProject ? 'light-content' : 'dark-content'} />
+        <StatusBarComp barStyle={vrUrl || hasPortrait ? 'light-content' : 'dark-content'} />
         {house && showsHouse && <HousePanel house={house} />}
       </View>
 
