@@ -6,6 +6,7 @@ import { Icon, type IconName } from '#/ui/Icon';
 import { RenderScrollView } from '#/ui/list/RenderScrollView';
 import { PageHeader } from '#/ui/page/PageHeader';
 import { RenderRoot } from '#/ui/page/RenderRoot';
+import { RenderEmpty } from '#/ui/page/states/RenderEmpty';
 import { WhenLoaded } from '#/ui/page/states/WhenLoaded';
 import { CColor, CFlex } from '#/ui/style';
 import { Tap } from '#/ui/Tap';
@@ -19,13 +20,17 @@ export default observer(function ManagerSentencesScreen() {
       <PageHeader title="常用语管理" />
       <RenderScrollView alwaysBounceVertical showMore={false} onRefresh={manager.phrases.reload}>
         <WhenLoaded record={manager.phrases} waiting={<View />} none={null}>
-          {() => (
-            <View role="list" style={styles.list}>
-              {manager.data.map((phrase) => (
-                <PhraseRow key={phrase.guid} phrase={phrase} manager={manager} />
-              ))}
-            </View>
-          )}
+          {() =>
+            manager.data.length === 0 ? (
+              <RenderEmpty emptyComponentText="暂无常用语" />
+            ) : (
+              <View role="list" style={styles.list}>
+                {manager.data.map((phrase) => (
+                  <PhraseRow key={phrase.guid} phrase={phrase} manager={manager} />
+                ))}
+              </View>
+            )
+          }
         </WhenLoaded>
       </RenderScrollView>
     </RenderRoot>

@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { useLoader } from '#/core/loader';
+import { isKnown, useLoader } from '#/core/loader';
 import { jump, push, replace } from '#/core/navigation';
 import type { RouteParams } from '#/core/routes';
 import { IMAGE_OTHER_URL } from '#/core/settings/config';
@@ -28,6 +28,7 @@ export default function OnlineSignScreen({ guid, title = '带看委托', url }: 
       <RenderHeader title={title} showRight split />
       {!!guid && link.isPending && <RenderLoading />}
       {link.failure && <Refusal failure={link.failure} />}
+      {!!guid && isKnown(link) && !link.value && <Refusal failure={{ msg: '暂无签约链接' }} />}
       {!!(guid ? link.value : url) && <BridgeWebView url={guid ? link.value : url} label={title} />}
     </RenderRoot>
   );
