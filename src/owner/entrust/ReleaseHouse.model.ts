@@ -9,7 +9,6 @@ import { Draft } from '#/core/session/drafts';
 import { Constants } from '#/core/settings/Constants';
 import { URL } from '#/core/settings/config';
 import { getCompanyConfig } from '#/core/settings/editions';
-import { showAlert } from '#/platform/dialogs';
 import { RealHouseService } from '#/services/api/RealHouseService';
 import { readChosenCity } from '#/services/chosenCity';
 import { wanToYuan } from '#/services/money';
@@ -93,15 +92,11 @@ export class ReleaseHouseModel {
     return this.visit.once('submit', async () => {
       if (!this.isComplete()) return;
       const demand = this.demand();
-      const isUpgrade = demand.type === DEMAND.goodHouse;
-      const reply = await submit('加载中...', RealHouseService.submitDemandHouseForm(demand), {
-        visit: this.visit,
-        failSeconds: 1.5,
-        onRefused: isUpgrade ? () => showAlert('温馨提示', '委托失败，请重新提交。') : undefined,
-      });
-      if (!reply) return;
+      const request = RealHouseService.submitDemandHouseForm(demand);
+      if (!(await submit('加载中...', request, { visit: this.visit, failSeconds: 1.5 }))) return;
       this.draft.discard();
-      if (!isUpgrade && !this.isRent) return void this.visit.whenInFront(() => push('releaseSuccess'));
+      if (demand.type !== DEMAND.goodHouse && !this.isRent)
+        return void this.visit.whenInFront(() => push('releaseSuccess'));
       await celebrate(this.visit, '收到您的委托，经纪人稍后将与您联系。', 2);
       this.visit.close();
     });

@@ -2,7 +2,7 @@ import { nimStore } from '#/core/nimStore';
 import { HttpConfig } from '#/core/settings/HttpConfig';
 import { toasts } from '#test/dialogs';
 import { pass, settle } from '#test/scriptedServer';
-import { alerts, type OwnerScene, ownerScene } from '../owner.fixture';
+import { type OwnerScene, ownerScene } from '../owner.fixture';
 import { DecorationEntrustModel } from './DecorationEntrust.model';
 import { type EntrustField, ReleaseHouseModel } from './ReleaseHouse.model';
 
@@ -58,12 +58,12 @@ test('a joint sale waits for the consent to its agreement, which a draft keeps',
   expect(scene.bodies(DEMAND)).toMatchObject([{ type: 11 }]);
 });
 
-test('a refused upgrade raises an alert and can be sent again', async () => {
+test('a refused upgrade says why, and can be sent again', async () => {
   nimStore.update({ companyConfig: { goodRoomSwitch: true } });
-  scene.server.refuse(DEMAND);
+  scene.server.refuse(DEMAND, 500, '该房源已委托，请勿重复提交');
   const page = await filledForm(2);
   await page.submit();
-  expect([alerts(), toasts()]).toEqual([['委托失败，请重新提交。'], []]);
+  expect(toasts()).toEqual(['该房源已委托，请勿重复提交']);
   await page.submit();
   expect(scene.bodies(DEMAND)).toHaveLength(2);
 });
