@@ -89,6 +89,31 @@ test('a commute place is saved once, seen on a rent house, and its routes are dr
   await expect(line).not.toHaveAttribute('d', /L/);
 });
 
+test('the map also stands in the web view of an old phone', async ({ app, page }) => {
+  await page.addInitScript(forgetNewerFeatures);
+  await app.start();
+  await app.open('mapHouse');
+  await expect(app.screen('mapHouse').getByRole('button', { name: '乐山', exact: true })).toBeInViewport();
+});
+
+/** Those that the map's page has used and Chrome 74 lacks. */
+function forgetNewerFeatures() {
+  Reflect.deleteProperty(Element.prototype, 'replaceChildren');
+  const { get } = Object.getOwnPropertyDescriptor(HTMLElement.prototype, 'style') ?? {};
+  const forgetful: ProxyHandler<CSSStyleDeclaration> = {
+    get(style, name) {
+      const value = Reflect.get(style, name);
+      return typeof value === 'function' ? value.bind(style) : value;
+    },
+    set: (style, name, value) => name === 'inset' || Reflect.set(style, name, value),
+  };
+  Object.defineProperty(HTMLElement.prototype, 'style', {
+    get() {
+      return new Proxy(get?.call(this), forgetful);
+    },
+  });
+}
+
 test('the surroundings of a house: schools with their distances, and the estates next door', async ({ app }) => {
   const around = app.screen('houseMapAround');
   await app.open('houseMapAround', { longitude: 103.753, latitude: 29.593, estateName: '嘉州长卷', position: 1 });

@@ -7,7 +7,7 @@ import { imStore } from '#/im/imStore';
 import { reloadAgentsIfFailed } from '#/im/sessions/agentSessions';
 import { Picture } from '#/ui/Picture';
 import { PageHeader } from '#/ui/page/PageHeader';
-import { RenderRoot } from '#/ui/page/RenderRoot';
+import { RenderRoot, SafeBottom } from '#/ui/page/RenderRoot';
 import { LoadFailure } from '#/ui/page/states/LoadFailure';
 import { CColor } from '#/ui/style';
 import { Tap } from '#/ui/Tap';
@@ -36,6 +36,8 @@ export default observer(function MessageTab({ back = false }: RouteParams['messa
           overScrollMode="never"
         />
       )}
+      {/* As a tab it ends above the tab bar. */}
+      {back && <SafeBottom />}
     </RenderRoot>
   );
 });
