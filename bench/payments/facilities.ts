@@ -22,4 +22,11 @@ module.exports = {
         { text: '确认', onPress: () => resolve([undefined, true]) },
       ]),
     ),
+  confirmsDeed: (deed: string) =>
+    new Promise((resolve) =>
+      ask([
+        { text: '再想想', style: 'cancel', onPress: () => resolve(false) },
+        { text: deed, onPress: () => resolve(true) },
+      ]),
+    ),
 };

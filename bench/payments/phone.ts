@@ -120,7 +120,7 @@ function buttonOf({ key, params = {} }: OpenScreen, visit: ScreenVisit): Button 
     }
     case 'realOrderDetail': {
       const page = new RealOrderDetailModel(visit, id);
-      return () => page.act(actionsOnDetail(page.order.value ?? {})[0] ?? '使用券包');
+      return () => page.act(pick([...actionsOnDetail(page.order.value ?? {}), '使用券包']));
     }
     case 'orderDetail': {
       const page = new OrderDetailModel(visit, guid);

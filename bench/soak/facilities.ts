@@ -11,6 +11,7 @@ module.exports = {
   keyValueStore: { getItem: get, setItem: set, removeItem: remove },
   secureStore: { get, set, remove },
   device: { os: 'node', name: () => undefined, version: () => '' },
+  brand: () => 'Corvel',
   showInfo: nobodyLooks,
   showFail: nobodyLooks,
   showToast: nobodyLooks,
