@@ -6,7 +6,7 @@ import { cutMedia, packetsFrom } from '../calls/mediaServer';
 import { mediaOf } from '../calls/Session';
 import { requireAgent } from '../market';
 import { DEMO_CUSTOMER } from '../seed/customers';
-import { archiveOf, conversationsOf, isSystemAccount } from './archive';
+import { archiveOf, conversationsOf, isSystemAccount, markRead, nextGuid, open, store } from './archive';
 import { acceptCall, callsOf, endCall, ring } from './calls';
 import { action, text } from './contents';
 import { DIRECTIONS, frameFaultsOf, MISHAPS } from './frameFaults';
@@ -39,6 +39,18 @@ export const messagingControls: Record<string, (brokerage: Brokerage, input: Inp
     const contentType = input.number('contentType') ?? content.contentType;
     const contents = Array.from({ length: input.number('times') ?? 1 }, () => ({ ...content, contentType }));
     return post(brokerage, peerOf(brokerage, input), customerOf(brokerage, input), ...contents).at(-1);
+  },
+
+  elsewhere(brokerage, input) {
+    const archive = archiveOf(brokerage);
+    const [customer, peer] = [customerOf(brokerage, input), peerOf(brokerage, input)];
+    const conversation = open(archive, customer, peer);
+    markRead(conversation, peer, '', conversation.messages.at(-1)?.guid ?? '');
+    conversation.unread = 0;
+    const said = input.text('text');
+    const time = brokerage.now();
+    const [fromGuid, targetGuid] = [customer, peer];
+    if (said) store(conversation, { ...text(said), guid: nextGuid(archive, time), fromGuid, targetGuid, time });
   },
 
   read: (brokerage, input) => readAsAgent(brokerage, peerOf(brokerage, input), customerOf(brokerage, input)),

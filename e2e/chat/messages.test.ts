@@ -77,8 +77,8 @@ test('messages outlive a reload in the database of the browser, also when the se
 
 test('a guest is invited to log in', async ({ app }) => {
   await app.start();
-  await app.open('messageList', { back: true });
-  await app.screen('messageList').getByRole('button', { name: '登录后查看消息' }).click();
+  await app.open('message');
+  await app.screen('message').getByRole('button', { name: '登录后查看消息' }).click();
 
   await expect.poll(() => app.currentScene()).toBe('otherMobileLogin');
 });

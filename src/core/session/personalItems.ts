@@ -4,7 +4,6 @@ import { removeItem } from '../storedItems';
 
 /** What the phone keeps of a customer under plain keys. Whatever else is stored about her is listed here too. */
 const PERSONAL_KEYS = [
-  Constants.TO_MSG_CHAT,
   Constants.REAL_NAME_STATUS,
   Constants.COMMON_ADDRESS,
   Constants.ESTATE_COMPAER,

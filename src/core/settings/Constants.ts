@@ -5,7 +5,6 @@ const PRODUCT = setting('productionRoot');
 
 export const Constants = {
   // Keys of the device store. Phones in use hold values under them, so they stay as they are.
-  TO_MSG_CHAT: 'TOMSGCHAT',
   CURRENTLOCATION: 'CURRENTLOCATION',
   CHOOSELOCATION: 'CHOOSELOCATION',
   GET_ALL_CITY: 'GETALLCITY',

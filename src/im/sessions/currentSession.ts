@@ -1,7 +1,7 @@
 import { imStore } from '../imStore';
 import { messagesOf } from '../messages/conversation';
 import { _getOfflineMsg, joinHistory, showStored } from '../messages/history';
-import { repeatAndSort } from '../messages/messageList';
+import { isUnconfirmed, repeatAndSort } from '../messages/messageList';
 import { _sendMsgReadStatus } from '../messages/receipts';
 import { myAccountGuid } from './askServer';
 import { _clearUnread, resetLastestMsgAndUnread } from './unread';
@@ -19,7 +19,7 @@ export function setCurrentSession(peer: string | undefined): void {
   const me = myAccountGuid();
   const isSameCustomer = imStore.watchCustomer();
   makeCurrent(peer, { unseen: false });
-  if (imStore.currentSessionList.length === 0) void showStored(me, peer);
+  if (imStore.currentSessionList.every(isUnconfirmed)) void showStored(me, peer);
   void loadMissed(peer);
 
   setTimeout(async () => {

@@ -4,11 +4,9 @@ import type { ChatSession } from '../chatRecords';
 
 type Face = Pick<Agent, 'guid' | 'name' | 'avatar'>;
 
-const NOBODY_KNOWN: Face = { name: '经纪人' };
-
 const stored = () => new Draft<Record<string, Face>>('agentNames');
 
-/** The server knows an agent only while he works for the brokerage. */
+/** The server knows an agent only while he works for the brokerage, and only while there is a line. */
 export async function rememberNames(sessions: readonly ChatSession[]): Promise<void> {
   const names = stored();
   const known = await names.read();
@@ -18,6 +16,6 @@ export async function rememberNames(sessions: readonly ChatSession[]): Promise<v
   names.save({ ...known, ...Object.fromEntries(faces) });
 }
 
-export async function formerName(peer: string): Promise<Face> {
-  return (await stored().read())?.[peer] ?? NOBODY_KNOWN;
+export async function formerName(peer: string): Promise<Face | undefined> {
+  return (await stored().read())?.[peer];
 }

@@ -32,7 +32,13 @@ export async function ensureSession(known: Acquaintance): Promise<ChatSession | 
   // A notification has opened the app with this chat: the list is still to come.
   const notices = buildSysAccount().find((account) => account.agentAccountGuid === agentAccountGuid);
   if (notices) return listedSession(notices);
-  if (!agentGuid) return agentAccountGuid ? _addSessionList(agentAccountGuid) : undefined;
+  if (agentAccountGuid && !agentGuid) {
+    const isSameCustomer = imStore.watchCustomer();
+    const known = await formerName(agentAccountGuid);
+    if (!isSameCustomer()) return undefined;
+    return known ? addSession({ accountGuid: agentAccountGuid, ...known }, 'end') : _addSessionList(agentAccountGuid);
+  }
+  if (!agentGuid) return undefined;
   return makeOnce(agentGuid, 'end', async (isSameCustomer) => {
     await addFriends(agentGuid);
     return isSameCustomer() ? (await CustomerService.getAgentDetialByGuid({ agentGuid })).data : undefined;
@@ -65,7 +71,7 @@ function _addSessionList(agentAccountGuid: string): Promise<ChatSession | undefi
     const [failure, reply] = await to(CustomerService.getAgentByAccountGuid({ agentAccountGuid }));
     if (failure?.isUnanswered) return undefined;
     // An agent who has left keeps his conversation: what he wrote is counted, and must be there to read.
-    return reply?.data ?? { accountGuid: agentAccountGuid, ...(await formerName(agentAccountGuid)) };
+    return reply?.data ?? { accountGuid: agentAccountGuid, name: '经纪人', ...(await formerName(agentAccountGuid)) };
   });
 }
 
