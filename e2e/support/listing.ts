@@ -25,7 +25,7 @@ export async function confirmListing(app: AppDriver): Promise<void> {
   await app.screen('msgChat').getByText('编辑并确认').click();
   await app.button('houseDetailEdit', '编辑信息').click();
   await app.screen('houseDetailEdit').getByLabel('售价', { exact: true }).fill(LISTING.price);
-  await app.button('houseDetailEdit', '电梯:有').click();
+  await app.button('houseDetailEdit', /^电梯:/).click();
   await app.answer('无');
   await app.button('houseDetailEdit', '信息确认').click();
   await app.answer('确定');

@@ -1,10 +1,12 @@
+import { observable, runInAction } from 'mobx';
 import { fillPath } from '#/core/http/address';
 import { HttpClient } from '#/core/http/HttpClient';
 import { nimStore } from '#/core/nimStore';
 import type { Agent } from '#/core/records/agent';
-import type { CityCompany, CompanyScope, Located } from '#/core/records/city';
+import type { CityCompany, CompanyScope, CompanySwitches, Located } from '#/core/records/city';
 import { getCompanyConfig } from '#/core/settings/editions';
 import { HttpConfig } from '#/core/settings/HttpConfig';
+import { to } from '#/core/to';
 import { getChooseCityInfo, getCityCompany, setCompanyGuid } from './chosenCity';
 
 /** For what has no place of its own. */
@@ -15,8 +17,9 @@ export interface Place extends CompanyScope {
   cityCode: string;
 }
 
-/** Companies of the cities that the customer has met without choosing them. */
+/** Companies of the cities that the customer has met without choosing them, and what they offer. */
 const companies = new Map<string, Promise<CityCompany>>();
+const offers = observable.map<string, CompanySwitches>({}, { deep: false });
 
 /** Where a thing belongs. What its record leaves open is its city's; the chosen city counts only where nothing else does. */
 export async function placeOf(thing: Located): Promise<Place> {
@@ -29,6 +32,22 @@ export async function placeOf(thing: Located): Promise<Place> {
     return placeIn(cityCode, { ...(await companyOf(cityCode)), ...(companyGuid && { companyGuid }) });
   // The head of another company is no answer.
   return placeIn(cityCode, companyGuid && companyGuid !== inForce.companyGuid ? { companyGuid } : inForce);
+}
+
+/**
+ * What the company of a thing's city offers its customers. Another city's company is asked first: whoever observes this
+ * hears of the answer, and `knowServicesOf` waits for it.
+ */
+export function servicesOf(thing: Located): CompanySwitches {
+  if (!isElsewhere(thing)) return nimStore.companyConfig;
+  const known = offers.get(String(thing.cityCode));
+  if (!known) void knowServicesOf(thing);
+  return known ?? {};
+}
+
+/** Never rejects: of a company that does not answer nothing is offered. */
+export async function knowServicesOf(thing: Located): Promise<void> {
+  if (isElsewhere(thing)) await to(companyOf(String(thing.cityCode)));
 }
 
 /** Whether a record is about another city than the one whose company is in force. */
@@ -60,10 +79,10 @@ function companyOf(cityCode: string): Promise<CityCompany> {
   const known = companies.get(cityCode);
   if (known) return known;
   const path = fillPath(HttpConfig.LOAD_COMPANY_BY_CITY_CODE, { cityCode });
-  const asked = HttpClient.doRequest<CityCompany>(HttpConfig.BASEURL, path, 'GET').then(({ data }) => ({
-    companyGuid: data?.cityCompanyGuid || data?.headCompanyGuid,
-    headCompanyGuid: data?.headCompanyGuid,
-  }));
+  const asked = HttpClient.doRequest<CityCompany>(HttpConfig.BASEURL, path, 'GET').then(({ data }) => {
+    runInAction(() => offers.set(cityCode, data ?? {}));
+    return { companyGuid: data?.cityCompanyGuid || data?.headCompanyGuid, headCompanyGuid: data?.headCompanyGuid };
+  });
   companies.set(cityCode, asked);
   asked.catch(() => companies.delete(cityCode));
   return asked;

@@ -1,7 +1,7 @@
 import { makeModel } from '#/core/model';
 import { push } from '#/core/navigation';
 import { nimStore } from '#/core/nimStore';
-import type { ChosenCity } from '#/core/records/city';
+import type { ChosenCity, Located } from '#/core/records/city';
 import { RENT, SALE } from '#/core/records/house';
 import type { RouteParams } from '#/core/routes';
 import type { ScreenVisit } from '#/core/screen';
@@ -12,6 +12,7 @@ import { getCompanyConfig } from '#/core/settings/editions';
 import { RealHouseService } from '#/services/api/RealHouseService';
 import { readChosenCity } from '#/services/chosenCity';
 import { wanToYuan } from '#/services/money';
+import { knowServicesOf, servicesOf } from '#/services/place';
 import { type Check, passes } from '#/ui/form/checks';
 import type { FormField } from '#/ui/form/FormList';
 import { onChangeForm } from '#/ui/form/onChangeForm';
@@ -38,7 +39,7 @@ export class ReleaseHouseModel {
     address: '',
     price: '',
     name: '',
-    type: upgradeOptions()[1] ?? NO_UPGRADE,
+    type: upgradesIn({})[1] ?? NO_UPGRADE,
     rentType: '合租',
     phone: nimStore.currentUserInfo.phone ?? '',
   };
@@ -58,7 +59,16 @@ export class ReleaseHouseModel {
   }
 
   get offersAgreement(): boolean {
-    return !this.isRent && this.form.type === JOINT_SALE && !!nimStore.companyConfig.unitedSell;
+    return !this.isRent && this.upgrade === JOINT_SALE;
+  }
+
+  /** What she has chosen, where the company of the home's city offers it. */
+  get upgrade(): string {
+    return this.upgrades.includes(this.form.type) ? this.form.type : NO_UPGRADE;
+  }
+
+  get upgrades(): string[] {
+    return upgradesIn(this.form);
   }
 
   change(value: string, field: FormField<EntrustField>): void {
@@ -90,6 +100,7 @@ export class ReleaseHouseModel {
 
   submit(): Promise<void> {
     return this.visit.once('submit', async () => {
+      await knowServicesOf(this.form);
       if (!this.isComplete()) return;
       const demand = this.demand();
       const request = RealHouseService.submitDemandHouseForm(demand);
@@ -111,8 +122,7 @@ export class ReleaseHouseModel {
 
   private restore({ isAgree = false, ...typed }: Typed): void {
     this.isAgree = isAgree;
-    const type = upgradeOptions().includes(typed.type) ? typed.type : this.form.type;
-    this.form = { ...this.form, ...typed, type };
+    this.form = { ...this.form, ...typed };
   }
 
   private takeCity({ city_code: cityCode, city: cityName = '' }: ChosenCity): void {
@@ -127,7 +137,7 @@ export class ReleaseHouseModel {
   }
 
   private demand() {
-    const { cityName, cityCode, estateName, address, price, name, phone, type, rentType } = this.form;
+    const { cityName, cityCode, estateName, address, price, name, phone, rentType } = this.form;
     const common = { cityName, cityCode, regionName: `${estateName}-${address}`, customerName: name, mobile: phone };
     if (this.isRent) {
       return {
@@ -143,12 +153,12 @@ export class ReleaseHouseModel {
       ...common,
       totalPrice: wanToYuan(price),
       tradeType: SALE,
-      type: type === GOOD_HOUSE ? DEMAND.goodHouse : saleType,
+      type: this.upgrade === GOOD_HOUSE ? DEMAND.goodHouse : saleType,
     };
   }
 }
 
-export function upgradeOptions(): string[] {
-  const { goodRoomSwitch, unitedSell } = nimStore.companyConfig;
+function upgradesIn(city: Located): string[] {
+  const { goodRoomSwitch, unitedSell } = servicesOf(city);
   return [NO_UPGRADE, ...(goodRoomSwitch ? [GOOD_HOUSE] : []), ...(unitedSell ? [JOINT_SALE] : [])];
 }

@@ -17,7 +17,7 @@ import { ButtonBar } from '../parts/ButtonBar';
 import { Heading } from '../parts/Heading';
 import { OwnerPage } from '../parts/OwnerPage';
 import { type Step, Steps } from '../parts/Steps';
-import { type EntrustField, ReleaseHouseModel, upgradeOptions } from './ReleaseHouse.model';
+import { type EntrustField, ReleaseHouseModel } from './ReleaseHouse.model';
 
 const SALE_STEPS: Step[] = [
   ['线上发布', 'app_release_sell_house.png'],
@@ -57,7 +57,7 @@ export default observer(function ReleaseHouseScreen(params: RouteParams['release
           {!isRent && <Picture source={`${IMAGE_OTHER_URL}/app_release_house_bg.png`} photo style={styles.banner} />}
           <View style={styles.body}>
             <Heading text="信息录入" />
-            <FormList formData={rowsOf(page)} form={page.form} />
+            <FormList formData={rowsOf(page)} form={{ ...page.form, type: page.upgrade }} />
             {page.offersAgreement && (
               <ConsentRow text="同意全城联卖" isTicked={page.isAgree} onToggle={page.toggleAgree}>
                 <AgreementLink text=" 查看《全城联卖协议》" onPress={page.openAgreement} />
@@ -78,7 +78,12 @@ export default observer(function ReleaseHouseScreen(params: RouteParams['release
   );
 });
 
-function rowsOf({ isRent, change: onChange, toggleCitySelect }: ReleaseHouseModel): FormField<EntrustField>[] {
+function rowsOf({
+  isRent,
+  upgrades,
+  change: onChange,
+  toggleCitySelect,
+}: ReleaseHouseModel): FormField<EntrustField>[] {
   const typed = { type: 'TextInput', onChange } as const;
   const chosen = { type: 'Select', placeholder: '请选择', onChange } as const;
   const price = isRent
@@ -107,7 +112,7 @@ function rowsOf({ isRent, change: onChange, toggleCitySelect }: ReleaseHouseMode
     isRent && { ...chosen, key: 'rentType', title: '出租方式', selectData: ['整租', '合租'] },
     { ...typed, key: 'name', title: '如何称呼', placeholder: '请输入姓名', isRequired: true },
     { ...typed, key: 'phone', title: '联系方式', editable: false },
-    !isRent && { ...chosen, key: 'type', title: '升级vip', selectData: upgradeOptions() },
+    !isRent && { ...chosen, key: 'type', title: '升级vip', selectData: upgrades },
   ];
   return rows.filter((row) => row !== false);
 }

@@ -58,6 +58,16 @@ test('a joint sale waits for the consent to its agreement, which a draft keeps',
   expect(scene.bodies(DEMAND)).toMatchObject([{ type: 11 }]);
 });
 
+test("an upgrade can be chosen where the company of the home's city offers it", async () => {
+  nimStore.update({ companyConfig: { goodRoomSwitch: true }, companyCityCode: '156511100' });
+  scene.server.answer(HttpConfig.LOAD_COMPANY_BY_CITY_CODE, { guid: 'settings', unitedSell: true });
+  const page = await filledForm(2);
+  await settle(() => page.chooseCity({ city_code: '156511181', city: '峨眉山' }));
+  expect([page.upgrade, page.upgrades]).toEqual(['暂不升级', ['暂不升级', '全城联卖']]);
+  await page.submit();
+  expect(scene.bodies(DEMAND)).toMatchObject([{ type: 2, cityCode: '156511181' }]);
+});
+
 test('a refused upgrade says why, and can be sent again', async () => {
   nimStore.update({ companyConfig: { goodRoomSwitch: true } });
   scene.server.refuse(DEMAND, 500, '该房源已委托，请勿重复提交');
@@ -104,7 +114,8 @@ test('a draft comes back in its own form, survives a refusal, and goes with the 
   nimStore.update({ companyConfig: {} });
   expect((await reopened(1)).form.estateName).toBe('');
   const second = await reopened(2);
-  expect(second.form).toMatchObject({ cityName: '成都', estateName: '嘉州长卷', price: '80.07', type: '暂不升级' });
+  expect(second.form).toMatchObject({ cityName: '成都', estateName: '嘉州长卷', price: '80.07' });
+  expect(second.upgrade).toBe('暂不升级');
 
   scene.server.answer(DEMAND, true);
   await second.submit();

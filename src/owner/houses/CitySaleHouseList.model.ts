@@ -13,6 +13,7 @@ import { confirmsDeed, showFail, showSuccess } from '#/platform/dialogs';
 import { OwnerService } from '#/services/api/OwnerService';
 import { RealHouseService } from '#/services/api/RealHouseService';
 import { getChooseCityInfo } from '#/services/chosenCity';
+import { servicesOf } from '#/services/place';
 import { userInfo } from '#/services/userInfo';
 import { submit } from '#/ui/form/submit';
 import { MANAGED_RENTAL } from '#/ui/house/houseTexts';
@@ -95,6 +96,7 @@ export class CitySaleHouseListModel {
   houseActions(house: OwnerHouse): CardAction[] {
     const houseGuid = house.guid;
     const card = () => this.services.cardOf(house);
+    const offered = servicesOf(house);
     switch (this.service) {
       case 'report':
         return [['查看周报', () => push('dynamicHouse', { houseGuid })]];
@@ -102,14 +104,17 @@ export class CitySaleHouseListModel {
         if (house.houseTop) return [['置顶管理', () => push('dynamicHouse', { houseGuid, type: 1 })]];
         return canBeOnTop(house) ? [['立即置顶', () => push('houseSetToTop', { house })]] : [];
       case 'goodHouse':
-        return isGoodRoom(house)
-          ? [this.guarded('联系经纪人', () => callGoodRoomAgent(card(), 5))]
-          : [this.guarded('升级vu好房', () => offerUpgradeAgents(card()))];
+        if (isGoodRoom(house)) return [this.guarded('联系经纪人', () => callGoodRoomAgent(card(), 5))];
+        return offered.goodRoomSwitch ? [this.guarded('升级vu好房', () => offerUpgradeAgents(card()))] : [];
       default: {
-        const main = house.unitedSell
-          ? this.guarded('查看协议', () => previewAgreement(card()))
-          : this.guarded('委托联卖', () => startJointSale(card(), { alertTitle: '温馨提醒', tellsOfAgents: true }));
-        return house.cancelUnitedSell ? [['取消联卖', () => this.cancelJointSale(house)], main] : [main];
+        const actions: CardAction[] = [];
+        if (house.cancelUnitedSell) actions.push(['取消联卖', () => this.cancelJointSale(house)]);
+        if (house.unitedSell) actions.push(this.guarded('查看协议', () => previewAgreement(card())));
+        else if (offered.unitedSell) {
+          const start = () => startJointSale(card(), { alertTitle: '温馨提醒', tellsOfAgents: true });
+          actions.push(this.guarded('委托联卖', start));
+        }
+        return actions;
       }
     }
   }

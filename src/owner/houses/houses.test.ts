@@ -21,12 +21,16 @@ const HOUSES = [
   house('foreign', 4, { tradeType: 2, headCompanyGuid: 'theirs' }),
   house('down', 5, { tradeType: 2, status: 1, headCompanyGuid: 'theirs' }),
 ];
+/** The company there has not said that it offers anything. */
+const ELSEWHERE = { cityCode: '156510100' };
 const guids = (houses: OwnerHouse[] = []) => houses.map(({ guid }) => guid);
 const texts = (actions: CardAction[]) => actions.map(([text]) => text);
 let scene: OwnerScene;
 
 beforeEach(() => {
   scene = ownerScene();
+  const companyConfig = { unitedSell: true, goodRoomSwitch: true, welfareSwitch: true };
+  nimStore.update({ companyConfig, companyCityCode: '156511100' });
   scene.server.answer(HttpConfig.CUSTOMER_OWNER_HOUSE_V2, HOUSES);
 });
 
@@ -67,11 +71,12 @@ test.each([
   [2, {}, ['查看周报']],
   [3, {}, ['升级vu好房']],
   [3, { goodHouseUpgrade: true }, ['联系经纪人']],
-  [4, { headCompanyGuid: 'ours' }, ['立即置顶']],
-  [4, { headCompanyGuid: 'theirs' }, []],
+  [4, {}, ['立即置顶']],
+  [1, ELSEWHERE, []],
+  [3, ELSEWHERE, []],
+  [4, ELSEWHERE, []],
   [4, { houseTop: true }, ['置顶管理']],
 ])('service %s offers a house with %j: %j', async (type, state, offered) => {
-  nimStore.update({ companyConfig: { welfareSwitch: true } });
   expect(texts((await serviceList(type)).houseActions(state))).toEqual(offered);
 });
 

@@ -23,14 +23,14 @@ beforeEach(() => {
   server = scriptServer();
   screens = openScreens();
   const companyConfig = { unitedSell: true, goodRoomSwitch: true, welfareSwitch: true };
-  nimStore.update({ cityCompany: { guid: 'city', headCompanyGuid: 'head' }, companyConfig });
+  nimStore.update({ companyCityCode: Constants.DEFAULT_CITY_CODE, companyConfig });
   removeLoading();
   closeAlerts();
   openDialogs.sheets[0]?.choose(-1);
 });
 
-function openSheet(more?: OwnerHouse) {
-  offerPromotions({
+async function openSheet(more?: OwnerHouse) {
+  await offerPromotions({
     item: { ...house, ...more },
     callback,
     setData,
@@ -39,17 +39,18 @@ function openSheet(more?: OwnerHouse) {
 }
 
 async function choose(option: string, more?: OwnerHouse) {
-  const sheet = openSheet(more);
+  const sheet = await openSheet(more);
   await settle(() => sheet?.choose(sheet.options.indexOf(option)));
 }
 
 test.each([
   [{ tradeType: 1 }, []],
-  [{ headCompanyGuid: 'other' }, ['业主周报', '联系经纪人']],
+  [{ cityCode: '156510100' }, ['升级vu好房', '业主周报', '联系经纪人']],
   [{ unitedSell: true, houseTop: true }, ['查看协议', '升级vu好房', '置顶管理', '业主周报', '联系经纪人']],
   [{ goodHouseUpgrade: true }, ['委托联卖', '立即置顶', '业主周报', '联系经纪人']],
-])('the sheet for a house with %j', (more, options) => {
-  expect(openSheet(more)?.options).toEqual(['证件上传', '房图上传', '房东自荐', ...options]);
+])('the sheet for a house with %j', async (more, options) => {
+  server.answer(HttpConfig.LOAD_COMPANY_BY_CITY_CODE, { guid: 'settings', goodRoomSwitch: true });
+  expect((await openSheet(more))?.options).toEqual(['证件上传', '房图上传', '房东自荐', ...options]);
 });
 
 test.each([

@@ -1,6 +1,5 @@
 import { log } from '#/core/log';
 import { push } from '#/core/navigation';
-import { nimStore } from '#/core/nimStore';
 import type { Agent } from '#/core/records/agent';
 import { RENT } from '#/core/records/house';
 import type { OwnerHouse, TakeDownReason } from '#/core/records/owner';
@@ -10,7 +9,7 @@ import { withLoading } from '#/core/withLoading';
 import { showAlert, showFail, showInfo } from '#/platform/dialogs';
 import { CustomerService } from '#/services/api/CustomerService';
 import { OwnerService } from '#/services/api/OwnerService';
-import { isSameCompany } from '#/services/chosenCity';
+import { knowServicesOf, servicesOf } from '#/services/place';
 import type { OfferedAgent } from '../agent/ownerKit';
 import { showActionSheet } from '../sheet/showActionSheet';
 
@@ -60,7 +59,9 @@ const PROMOTIONS = {
 type Promotion = keyof typeof PROMOTIONS;
 
 /** "去推广": the sheet of what the owner can do for this house. */
-export function offerPromotions(card: OwnerCard): void {
+export async function offerPromotions(card: OwnerCard): Promise<void> {
+  await knowServicesOf(card.item);
+  if (isLeft(card)) return;
   showActionSheet(promotionsFor(card), '请选择', (choice) => PROMOTIONS[choice](card));
 }
 
@@ -82,11 +83,9 @@ export async function showDownReason({ item, callback }: OwnerCard, onDownByAgen
 function promotionsFor({ item }: OwnerCard): Promotion[] {
   const options: Promotion[] = ['证件上传', '房图上传', '房东自荐'];
   if (item.tradeType === RENT) return options;
-  if (isSameCompany(item)) {
-    const { unitedSell, goodRoomSwitch } = nimStore.companyConfig;
-    if (unitedSell) options.push(item.unitedSell ? '查看协议' : '委托联卖');
-    if (goodRoomSwitch && !isGoodRoom(item)) options.push('升级vu好房');
-  }
+  const { unitedSell, goodRoomSwitch } = servicesOf(item);
+  if (unitedSell) options.push(item.unitedSell ? '查看协议' : '委托联卖');
+  if (goodRoomSwitch && !isGoodRoom(item)) options.push('升级vu好房');
   if (item.houseTop) options.push('置顶管理');
   else if (canBeOnTop(item)) options.push('立即置顶');
   return [...options, '业主周报', '联系经纪人'];
@@ -99,7 +98,7 @@ export function isGoodRoom({ goodHouse, goodHouseUpgrade }: OwnerHouse): boolean
 
 /** Coins buy a place at the top of the lists only for houses for sale, where the company gives out coins. */
 export function canBeOnTop(house: OwnerHouse): boolean {
-  return house.tradeType !== RENT && !house.status && isSameCompany(house) && !!nimStore.companyConfig.welfareSwitch;
+  return house.tradeType !== RENT && !house.status && !!servicesOf(house).welfareSwitch;
 }
 
 export async function previewAgreement(card: OwnerCard) {
