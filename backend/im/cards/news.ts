@@ -4,25 +4,27 @@ import { followedProjects } from '../../newHomes/follows';
 import { inTurn } from '../../seed/chance';
 import { companyOfCity } from '../../seed/companies';
 import type { House } from '../../seed/houses/house';
+import { priceStepOf } from '../../seed/newHomes/news';
 import { NEW_HOMES, type NewHome } from '../../seed/newHomes/projects';
 import { timeText } from '../../time';
 import { action } from '../contents';
 import { type Card, type Matter, wantedHomes } from './matter';
 
-const NEWS = {
-  在售: ['新盘开售', '首批房源今日开放认购'],
-  降价: ['您关注的楼盘降价了', '均价下调300元/㎡'],
-  涨价: ['您关注的楼盘调价了', '均价上调200元/㎡'],
-  售罄: ['您关注的楼盘已售罄', '本期房源已全部售出'],
+const isOnSale = ({ sellStateDesc }: NewHome) => sellStateDesc === '在售';
+
+/** What each says, and of which projects it is true. */
+const NEWS: Record<string, [header: string, price: string, isTrueOf: (project: NewHome) => boolean]> = {
+  在售: ['新盘开售', '首批房源今日开放认购', isOnSale],
+  降价: ['您关注的楼盘降价了', '均价下调100元/㎡', (project) => isOnSale(project) && priceStepOf(project) < 0],
+  涨价: ['您关注的楼盘调价了', '均价上调100元/㎡', (project) => isOnSale(project) && priceStepOf(project) > 0],
+  售罄: ['您关注的楼盘已售罄', '本期房源已全部售出', ({ sellStateDesc }) => sellStateDesc === '售罄'],
 };
 
-export function estateNews(estateAction: keyof typeof NEWS): Card {
+export function estateNews(estateAction: string): Card {
   return (matter) => {
-    const project = followedProjects(matter).find(({ sellStateDesc }) =>
-      estateAction === '售罄' ? sellStateDesc === '售罄' : sellStateDesc === '在售',
-    );
+    const [headerAction, priceAction, isTrueOf = isOnSale] = NEWS[estateAction] ?? [];
+    const project = followedProjects(matter).find(isTrueOf);
     if (!project) return undefined;
-    const [headerAction, priceAction] = NEWS[estateAction];
     return action(estateAction === '在售' ? '新房动态' : '关注的新房动态', {
       ...{ estateAction, headerAction, priceAction },
       estateGuid: project.guid,

@@ -8,8 +8,9 @@ export const NEWS_CATEGORIES = { 销售动态: 1, 价格变动: 2, 工程进度:
 type Category = keyof typeof NEWS_CATEGORIES;
 type Story = Pick<EstateNews, 'title' | 'content' | 'imageList'>;
 
-/** The price has risen by this many yuan with each report on it. */
-const PRICE_STEP = 100;
+/** By how many yuan the price has changed with each report on it. */
+export const priceStepOf = ({ serial }: NewHome) => (serial % 2 ? 100 : -100);
+
 const BUILDING_STAGES = ['外立面已亮相', '主体结构已封顶', '主体已建至十二层', '地下室已完工'];
 const EVENTS = ['样板间开放', '周末亲子市集', '园林示范区开放', '业主答谢会'];
 
@@ -19,10 +20,13 @@ const STORIES: Record<Category, (project: NewHome, age: number) => Story> = {
     title: age === 0 ? '主力户型在售' : '加推一批房源',
     content: `${name}建面${areas}m²户型在售，${age === 0 ? `近30天成交${recentSales}套` : `本次加推${48 + age * 12}套`}，楼层以售楼处公示为准。`,
   }),
-  价格变动: ({ name, averagePrice }, age) => ({
-    title: `均价调整为${averagePrice - age * PRICE_STEP}元/m²`,
-    content: `${name}参考均价由${averagePrice - (age + 1) * PRICE_STEP}元/m²调整为${averagePrice - age * PRICE_STEP}元/m²，一房一价。`,
-  }),
+  价格变动: (project, age) => {
+    const price = project.averagePrice - age * priceStepOf(project);
+    return {
+      title: `均价调整为${price}元/m²`,
+      content: `${project.name}参考均价由${price - priceStepOf(project)}元/m²调整为${price}元/m²，一房一价。`,
+    };
+  },
   工程进度: ({ name, serial }, age) => ({
     title: `1栋${inTurn(BUILDING_STAGES, age)}`,
     content: `${name}1栋${inTurn(BUILDING_STAGES, age)}，其余楼栋按计划施工。`,
