@@ -1,8 +1,8 @@
 import { nimStore } from '#/core/nimStore';
-import { forgetDrafts } from '#/core/session/drafts';
 import { messaging } from '#/core/session/messaging';
 import { HttpConfig } from '#/core/settings/HttpConfig';
 import { storage } from '#/core/storage';
+import { removeItem } from '#/core/storedItems';
 import type { MessageRecord } from '#/im/chatRecords';
 import { imStore } from '#/im/imStore';
 import { connectMessaging } from '#/im/messaging';
@@ -27,7 +27,7 @@ export async function messagingScene() {
   messaging.end(undefined);
   await clearAllFromRealm(IMSESSIONTABLENAME);
   removeLoading();
-  forgetDrafts();
+  await removeItem('DRAFTS');
   jest.useFakeTimers({ now: NOW });
   connectMessaging();
 

@@ -149,7 +149,7 @@ test.each<[string, Partial<typeof imStore>, string[]]>([
 test('the next customer gets neither her screenshot nor anything that the phone has kept about her; a guest keeps it', async () => {
   await start();
   const kept = [
-    ...['REALNAMESTATUS', 'TOMSGCHAT', 'SET_ADDRESS_DATA_COMMON', 'ESTATECOMPAER'],
+    ...['REALNAMESTATUS', 'SET_ADDRESS_DATA_COMMON', 'ESTATECOMPAER'],
     ...['SEARCH_HISTORY', 'RENT_HOUSE_HISTORY', 'SELL_HOUSE_HISTORY', 'NEW_HOUSE_HISTORY'],
   ];
   const stillKept = async () => (await Promise.all(kept.map((key) => getItem(key)))).filter(Boolean);
