@@ -14,7 +14,7 @@ export function timeJobs(offer: FilterOptions) {
   for (const item of items.filter(({ type }) => type === 'multi_choose')) {
     item.value = optionsOf(item).flatMap(({ value }) => value ?? []);
   }
-  const [query] = timed(() => createSearchObject({}, items));
+  const [query] = timed(() => createSearchObject(items));
   const [route] = timed(() => decodePolyline(line));
   const [positions] = timed(() => places.map(toMap));
   return { filters, query, route, positions };

@@ -5,7 +5,6 @@ import { removeLoading } from '#/platform/dialogs';
 import type { FilterItem } from '#/ui/filter/filterItem';
 import type { ListFilter } from '#/ui/filter/ListFilter';
 import { offer } from '#/ui/filter/offer.fixture';
-import { findFilter } from '#/ui/filter/presets';
 import { closeAlerts } from '#test/dialogs';
 import { openScreens } from '#test/screens';
 import { scriptServer, settle } from '#test/scriptedServer';
@@ -40,6 +39,6 @@ export const rows = (count: number) => Array.from({ length: count }, (_, place) 
 
 /** What the filter bar does. */
 export function search(filter: ListFilter, choices: Record<string, Partial<FilterItem>> = {}): Promise<void> {
-  for (const [key, choice] of Object.entries(choices)) Object.assign(findFilter(filter.items, key) ?? {}, choice);
-  return settle(() => filter.onSearch(filter.items, ''));
+  const items = filter.items.map((item) => ({ ...item, ...choices[item.key] }));
+  return settle(() => filter.onSearch(items, filter.text));
 }

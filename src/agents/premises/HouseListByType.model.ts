@@ -3,7 +3,7 @@ import type { RouteParams } from '#/core/routes';
 import type { ScreenVisit } from '#/core/screen';
 import { withLoading } from '#/core/withLoading';
 import { ViewLogService } from '#/services/api/ViewLogService';
-import { getChooseCityInfo } from '#/services/chosenCity';
+import { KeptCity } from '#/ui/city/KeptCity';
 import { getShopSearchParams } from '#/ui/filter/builders';
 import { type FilterItem, optionsOf } from '#/ui/filter/filterItem';
 import { ListFilter } from '#/ui/filter/ListFilter';
@@ -17,16 +17,18 @@ export class HouseListByTypeModel {
 
   constructor(visit: ScreenVisit, { tradeType, houseType, searchKey }: RouteParams['houseListByType']) {
     this.tradeType = Number(tradeType) || undefined;
-    const city = getChooseCityInfo();
+    const kept = new KeptCity();
     this.filter = new ListFilter(visit, {
-      query: { tradeType: this.tradeType, houseType, ...(searchKey && { estateName: searchKey }) },
+      subject: () => ({ tradeType: this.tradeType, houseType, ...kept.place() }),
+      text: searchKey,
       write: createShopSearchParam,
       restart: () => this.paging.restart(),
     });
     this.paging = new Paging(visit, {
       request: async (page) => {
-        const query = { ...this.filter.query, ...page, cityCode: (await city).city_code };
-        return withLoading('加载中...', ViewLogService.getRealHouseList(query), { mask: true, visit });
+        await kept.isRead;
+        const request = ViewLogService.getRealHouseList({ ...this.filter.query, ...page });
+        return withLoading('加载中...', request, { mask: true, visit });
       },
     });
     this.paging.refresh();

@@ -16,12 +16,7 @@ export default observer(function HouseListByTypeScreen(params: RouteParams['hous
   return (
     <RenderRoot>
       <PageHeader title={params.title || '房源列表'} noSplit />
-      <FilterBar
-        {...filter.barProps}
-        searchType={params.searchKey ? 1 : 0}
-        searchKey={params.searchKey}
-        placeholder="请输入小区名进行查询"
-      />
+      <FilterBar {...filter.barProps} searchType={params.searchKey ? 1 : 0} placeholder="请输入小区名进行查询" />
       <PageList
         {...paging.listProps}
         getItemType={(item) => Number(isDwelling(item))}

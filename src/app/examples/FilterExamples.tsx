@@ -30,7 +30,7 @@ function dealFilter(visit: ScreenVisit) {
   ];
   const sent = observable.box('');
   const restart = () => runInAction(() => sent.set(JSON.stringify(filter.query)));
-  const filter: ListFilter = new ListFilter(visit, { query: {}, write: createSearchObject, restart });
+  const filter: ListFilter = new ListFilter(visit, { subject: () => ({}), write: createSearchObject, restart });
   filter.load(async () => items);
   return { filter, sent };
 }

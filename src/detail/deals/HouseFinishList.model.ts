@@ -26,7 +26,7 @@ export class HouseFinishListModel {
         }),
     });
     this.filter = new ListFilter(visit, {
-      query: { estateGuid, type: trade },
+      subject: () => ({ estateGuid, type: trade }),
       write: createSearchObject,
       nameField: null,
       restart: this.paging.restart,

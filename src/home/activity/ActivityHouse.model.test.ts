@@ -37,7 +37,8 @@ test('a tab shows only its own houses, of the city and company that the page ope
   await settle(() => activity.chooseTab(LOW_DOWN_PAYMENT));
   expect(activity.paging.rows).toEqual([]);
 
-  nimStore.update({ cityCompany: { companyGuid: 'chengdu' } });
+  nimStore.update({ cityCompany: { companyGuid: 'chengdu' }, companyCityCode: CHENGDU.city_code });
+  api.answer(Path.LOAD_COMPANY_BY_CITY_CODE, { cityCompanyGuid: 'leshan' });
   emit('chooseLocationCall', CHENGDU);
   api.answer(Path.REALHOUSE_GET_V2, { records: [{ guid: 'with tour' }] });
   await settle(() => activity.chooseTab(WITH_TOUR));

@@ -45,7 +45,7 @@ export class ActivityHouseModel {
     private readonly params: RouteParams['activityHouse'],
   ) {
     this.paging = new Paging(visit, { itemsPerPage: 30, request: (page) => this.askFor(page) });
-    this.kept = new KeptCity(visit);
+    this.kept = new KeptCity();
     makeModel(this);
     this.kept.isRead.then<unknown>(() => visit.ended || this.paging.restart());
   }

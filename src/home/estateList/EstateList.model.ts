@@ -1,7 +1,6 @@
 import { log } from '#/core/log';
 import { makeModel } from '#/core/model';
 import type { Estate } from '#/core/records/estate';
-import type { HouseSearchQuery } from '#/core/records/filters';
 import type { RouteParams } from '#/core/routes';
 import { rowsOf } from '#/core/rows';
 import type { ScreenVisit } from '#/core/screen';
@@ -11,7 +10,7 @@ import { EstateService } from '#/services/api/EstateService';
 import { KeptCity } from '#/ui/city/KeptCity';
 import { getEstateParams } from '#/ui/filter/builders';
 import { ListFilter } from '#/ui/filter/ListFilter';
-import { createEstateSearchObject, NO_UPPER_BOUND } from '#/ui/filter/writers';
+import { createEstateSearchObject } from '#/ui/filter/writers';
 import { type PageRequest, Paging } from '#/ui/paging';
 
 /** The strip that leads every first page. */
@@ -30,7 +29,7 @@ export class EstateListModel {
     private readonly visit: ScreenVisit,
     { searchKey }: RouteParams['estateList'],
   ) {
-    this.kept = new KeptCity(visit);
+    this.kept = new KeptCity();
     this.paging = new Paging(visit, {
       request: (page) => this.request(page),
       arrange: (estates, page) => (page === 1 ? [RANKING_HEADER, ...this.leadingEstates(), ...estates] : estates),
@@ -41,9 +40,9 @@ export class EstateListModel {
       },
     });
     this.filter = new ListFilter(visit, {
-      query: { estateName: searchKey || '' },
-      write: ({ estateName }, items) => createEstateSearchObject({ estateName }, items),
-      nameField: null,
+      subject: () => this.kept.place(),
+      text: searchKey,
+      write: createEstateSearchObject,
       restart: this.paging.restart,
     });
     makeModel(this);
@@ -70,10 +69,8 @@ export class EstateListModel {
   }
 
   private searchFor(name: string): void {
-    const { query } = this.filter;
-    if (name !== query.estateName) this.paging.clear();
-    query.estateName = name;
-    this.paging.refresh();
+    if (name !== this.filter.text) this.filter.searchFor(name);
+    else this.paging.refresh();
   }
 
   private async request(page: PageRequest) {
@@ -83,7 +80,7 @@ export class EstateListModel {
     this.toast = showLoading('加载中...', 999);
     if (page.page === 1 && !(await this.loadRecommended())) return undefined;
     const estateGuids = this.leadingEstates().map(({ guid }) => guid);
-    return EstateService.listEstateByPageV3({ ...this.filter.query, ...page, ...this.kept.place(), estateGuids });
+    return EstateService.listEstateByPageV3({ ...this.filter.query, ...page, estateGuids });
   }
 
   /** False when a newer first page has taken over. After a failure the former estates stay. */
@@ -97,17 +94,11 @@ export class EstateListModel {
   }
 
   private leadingEstates(): Estate[] {
-    return isFiltered(this.filter.query) ? [] : this.recommendEstate;
+    return this.filter.isNarrowed ? [] : this.recommendEstate;
   }
 
   private removeToast(): void {
     if (this.toast !== undefined) removeLoading(this.toast);
     this.toast = undefined;
   }
-}
-
-function isFiltered({ area2, sort, houseEstateAge, houseEstateType, estateName, maxPrice }: HouseSearchQuery): boolean {
-  // A chosen range comes as text, also one that is open at the top.
-  const hasPriceRange = maxPrice !== undefined && maxPrice !== NO_UPPER_BOUND;
-  return hasPriceRange || Boolean(area2 || sort || houseEstateAge || houseEstateType || estateName);
 }

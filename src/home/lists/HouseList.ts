@@ -1,7 +1,6 @@
 import { makeObservable, observableRef, runInAction } from 'mobx';
 import { log } from '#/core/log';
 import type { Agent } from '#/core/records/agent';
-import type { CompanyScope } from '#/core/records/city';
 import type { HouseSearchQuery } from '#/core/records/filters';
 import type { RealHouse } from '#/core/records/house';
 import { rowsOf } from '#/core/rows';
@@ -19,28 +18,30 @@ import { firstPageRows } from '../feedOrder';
 const MOST_PINNED = 8;
 
 interface Options {
-  query: HouseSearchQuery;
-  /** The city of a request, and its company where that is not the one in force. */
-  place(): CompanyScope & { cityCode?: string };
+  tradeType: number;
+  /** What is chosen when the list opens. */
+  opening: HouseSearchQuery;
+  /** The estate's name by which it is searched. */
+  text?: string;
+  cityCode(): string | undefined;
   /** Whether a first page asks for the customer's agent before its houses. */
   asksAgent?(): boolean | Promise<boolean>;
   /** Where the agent stands among the rows; first by default. */
   agentRow?: 'afterPinned' | 'none';
-  /** The filter bar has a search box, whose text is the estate's name. */
-  hasSearchBox?: boolean;
   /** A row to lead a later page. */
   leadOf?(page: number): MixedRow | undefined;
   onPage?(page: number): void;
   onSearch?(): void;
 }
 
-/** What the lists of houses share: filters, pages, and the agent and pinned houses that lead the first one. */
+/**
+ * What the lists of houses share: filters, pages, and the agent and pinned houses that lead the first one. Pinned houses
+ * lead only the whole list of a city and a trade, in the server's own order.
+ */
 export class HouseList {
   recommendAgent?: Agent = undefined;
   readonly filter: ListFilter;
   readonly paging: Paging<RealHouse, MixedRow>;
-  /** The first page shows the pinned houses. A filter search ends that for good. */
-  isAddHouseTop = true;
   private houseTopList: RealHouse[] = [];
   private preparation?: Promise<unknown>;
   private newestFirstPage = 0;
@@ -56,11 +57,11 @@ export class HouseList {
       onPage: (_, page) => options.onPage?.(page),
     });
     this.filter = new ListFilter(visit, {
-      query: options.query,
+      subject: () => ({ tradeType: options.tradeType, cityCode: options.cityCode() }),
+      opening: options.opening,
+      text: options.text,
       write: createSearchObject,
-      nameField: options.hasSearchBox ? 'estateName' : null,
       restart: () => {
-        this.isAddHouseTop = false;
         options.onSearch?.();
         this.paging.restart();
       },
@@ -77,14 +78,15 @@ export class HouseList {
   async loadEstate(estateGuid: string): Promise<string> {
     const [error, reply] = await to(EstateService.getEstateById(estateGuid));
     if (error) log.info('The estate could not be loaded', error);
-    this.filter.query.estateName = reply?.data?.name ?? '';
-    return this.filter.query.estateName;
+    const name = reply?.data?.name ?? '';
+    this.filter.setText(name);
+    return name;
   }
 
   async loadHouseTopList(): Promise<void> {
     const request = RealHouseService.getHouseTopList({
-      ...this.options.place(),
-      tradeType: this.filter.query.tradeType,
+      cityCode: this.options.cityCode(),
+      tradeType: this.options.tradeType,
     });
     const answer = await this.visit.latest('pinned', to(request));
     if (!answer) return;
@@ -95,7 +97,7 @@ export class HouseList {
 
   /** Without an agent in the answer, the former one stays. */
   async loadAgent(): Promise<void> {
-    const { cityCode } = this.options.place();
+    const cityCode = this.options.cityCode();
     const [, agent] = (await this.visit.latest('agent', to(getRecommedAgent({ cityCode })))) ?? [];
     if (agent?.guid) this.setAgent(agent);
   }
@@ -108,7 +110,7 @@ export class HouseList {
 
   private async request(page: PageRequest) {
     if (page.page === 1 && !(await this.prepareFirstPage())) return undefined;
-    return RealHouseService.listRealHouseV2({ ...this.filter.query, ...page, ...this.options.place() });
+    return RealHouseService.listRealHouseV2({ ...this.filter.query, ...page });
   }
 
   /** The agent comes first, since the houses are asked of her company. False when a newer load has taken over. */
@@ -128,7 +130,7 @@ export class HouseList {
     }
     return firstPageRows<MixedRow, MixedRow, MixedRow>(houses, {
       agent: this.recommendAgent && agentRow !== 'none' ? { type: 'agent' } : undefined,
-      pinned: this.isAddHouseTop ? this.houseTopList : [],
+      pinned: this.filter.isNarrowed ? [] : this.houseTopList,
       pinnedFirst: agentRow === 'afterPinned',
     });
   }

@@ -8,7 +8,6 @@ import { storage } from '#/core/storage';
 import type { FilterItem } from '#/ui/filter/filterItem';
 import type { ListFilter } from '#/ui/filter/ListFilter';
 import { offer } from '#/ui/filter/offer.fixture';
-import { findFilter } from '#/ui/filter/presets';
 import { type RecordedRequest, scriptServer, settle } from '#test/scriptedServer';
 import type { HouseList } from './HouseList';
 
@@ -27,7 +26,7 @@ export async function startInLeshan(stock = 55): Promise<Server> {
   await AsyncStorage.clear();
   nimStore.reset();
   jest.runAllTimers();
-  nimStore.update({ cityCompany: { companyGuid: 'leshan', headCompanyGuid: 'head' } });
+  nimStore.update({ cityCompany: { companyGuid: 'leshan', headCompanyGuid: 'head' }, companyCityCode: LESHAN });
 
   const server = scriptServer();
   server.answer(Path.HOUSE_PARAMETER_GET_V2, ({ query }) => ({
@@ -35,6 +34,7 @@ export async function startInLeshan(stock = 55): Promise<Server> {
     rentSort: offer.sort,
     ...(query.cityCode === CHENGDU && { region: [{ name: '成都', value: 'chengdu' }] }),
   }));
+  server.answer(Path.LOAD_COMPANY_BY_CITY_CODE, { cityCompanyGuid: 'leshan', headCompanyGuid: 'head' });
   server.answer(Path.HOUSE_TOP_LIST, [{ guid: 'top1' }, { guid: 'top2' }]);
   server.answer(Path.REALHOUSE_GET_V2, (request) => pageOf(stock, request));
   return server;
@@ -54,14 +54,20 @@ export async function logIn(server: Server): Promise<void> {
 
 /** What the city picker does. */
 export function moveToChengdu(): Promise<void> {
-  nimStore.update({ cityCompany: { companyGuid: 'chengdu', headCompanyGuid: 'partner' } });
+  nimStore.update({ cityCompany: { companyGuid: 'chengdu', headCompanyGuid: 'partner' }, companyCityCode: CHENGDU });
   return settle(() => emit('chooseLocationCall', { city_code: CHENGDU, city: '成都' }));
 }
 
 /** What the filter bar does. */
-export function choose(filter: ListFilter, choices: Record<string, FilterItem['value']>, text = ''): Promise<void> {
-  for (const [key, value] of Object.entries(choices)) Object.assign(findFilter(filter.items, key) ?? {}, { value });
-  return settle(() => filter.onSearch(filter.items, text));
+export function choose(
+  filter: ListFilter,
+  choices: Record<string, FilterItem['value']>,
+  text = filter.text,
+): Promise<void> {
+  const items = filter.items.map((item) =>
+    item.key in choices ? { ...item, value: choices[item.key] ?? item.value } : item,
+  );
+  return settle(() => filter.onSearch(items, text));
 }
 
 export function bodiesTo(server: Server, path: string = Path.REALHOUSE_GET_V2) {

@@ -144,7 +144,8 @@ test('after another city has been chosen, the regions are still those of the com
   nimStore.update({ cityCompany: { companyGuid: 'leshan' } });
   const { map, server } = await open();
   emit('chooseLocationCall', { city_code: '156510100', city: '成都' });
-  nimStore.update({ cityCompany: { companyGuid: 'chengdu' } });
+  nimStore.update({ cityCompany: { companyGuid: 'chengdu' }, companyCityCode: '156510100' });
+  server.answer(HttpConfig.LOAD_COMPANY_BY_CITY_CODE, { cityCompanyGuid: 'leshan' });
   await settle(() => map.onChangeTab(RENT_TAB));
   await settle(() => map.onChangeTab(NEW_HOME_TAB));
 

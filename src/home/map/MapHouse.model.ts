@@ -62,7 +62,7 @@ export class MapHouseModel {
   private readonly keptCity: KeptCity;
 
   constructor(private readonly visit: ScreenVisit) {
-    this.keptCity = new KeptCity(visit);
+    this.keptCity = new KeptCity();
 
     makeModel(this);
     visit.listen('refreshMapEmit', this.pick);

@@ -26,7 +26,7 @@ import { type FollowedCity, followChosenCity } from '#/ui/useChosenCity';
 import { DailyConsult } from '../lists/DailyConsult';
 import { HouseList } from '../lists/HouseList';
 import { RedEnvelope } from '../lists/RedEnvelope';
-import { firstQuery } from '../tradeList/presets';
+import { openingOf, tradeOf } from '../tradeList/presets';
 import { RENT_TABS, type RentTab } from './tables';
 
 const RENT_HOME_LAYOUT = 4;
@@ -56,8 +56,10 @@ export class RentHouseListNewModel {
     this.estateName = searchKey || '';
     this.followed = followChosenCity(visit, (city, previous) => this.enter(city, previous));
     this.list = new HouseList(visit, {
-      query: { tradeType: tradeType || RENT, estateName: this.estateName, sort: 0 },
-      place: () => ({ cityCode: this.city?.city_code }),
+      tradeType: tradeType || RENT,
+      text: this.estateName,
+      opening: { sort: 0 },
+      cityCode: () => this.city?.city_code,
       onPage: this.consult.onPage,
     });
     makeModel(this);
@@ -94,13 +96,11 @@ export class RentHouseListNewModel {
   }
 
   clearPlace(): void {
-    const { filter, paging } = this.list;
+    const { filter } = this.list;
     this.estateName = '';
     this.position = undefined;
     this.loadTotalCount();
-    if (!filter.query.estateName) return;
-    filter.query.estateName = '';
-    paging.restart();
+    if (filter.text) filter.searchFor('');
   }
 
   refresh(): void {
@@ -151,13 +151,12 @@ export class RentHouseListNewModel {
   }
 
   private loadFilters(cityCode: string): void {
-    this.list.filter.moveTo(
-      () => getSellParams(cityCode, RENT, true, [], { showRentType: true }),
-      (items) => {
-        const rooms = findFilter(items, 'room');
-        if (rooms) rooms.name = '房型';
-      },
-    );
+    this.list.filter.load(async () => {
+      const items = await getSellParams(cityCode, RENT, true, [], { showRentType: true });
+      const rooms = findFilter(items, 'room');
+      if (rooms) rooms.name = '房型';
+      return items;
+    });
   }
 
   private leaveCity(): void {
@@ -167,12 +166,20 @@ export class RentHouseListNewModel {
     this.position = undefined;
     this.redEnvelope.renew();
     this.list.setAgent(undefined);
-    Object.assign(this.list.filter.query, { tradeType: RENT, estateName: '' });
+    this.list.filter.leaveCity();
+    this.list.filter.setText('');
   }
 
   /** Until the answer comes there is no number: the old one was that of another choice. */
   private async loadTotalCount(): Promise<void> {
-    const query = { ...firstQuery(this.choice), page: 1, itemsPerPage: 10, cityCode: this.city?.city_code };
+    const query = {
+      ...openingOf(this.choice),
+      tradeType: tradeOf(this.choice),
+      estateName: this.choice.searchKey || '',
+      page: 1,
+      itemsPerPage: 10,
+      cityCode: this.city?.city_code,
+    };
     this.total = 0;
     const answer = await this.visit.latest('total', to(this.agent.then(() => RealHouseService.listRealHouseV2(query))));
     if (!answer) return;

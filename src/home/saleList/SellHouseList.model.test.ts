@@ -34,7 +34,7 @@ test.each<[RouteParams['sellHouseList'], object, string]>([
   [{ defaultTags: ['VR'] }, { tags: ['VR'] }, '1'],
   [{ searchKey: '肖坝' }, { estateName: '肖坝' }, '1'],
   [{ estateGuid: 'estate' }, { estateName: '海棠名苑' }, '1'],
-  [{ defaultSort: 1, defaultPropertyType: 2 }, { sort: 1, houseType: 2 }, 'top1'],
+  [{ defaultSort: 1, defaultPropertyType: 2 }, { sort: 1, houseType: [2] }, '1'],
 ])('opened with %j it asks for %j and begins with %s', async (params, query, firstRow) => {
   const { list } = await open(params);
   expect(bodiesTo(server)).toEqual([expect.objectContaining(query)]);
@@ -58,18 +58,18 @@ test('page 2 begins with the live viewings until a house has been opened', async
   await choose(list.filter, {});
   await settle(list.paging.loadMore);
   await settle(list.paging.loadMore);
-  expect(rowNames(list)).toHaveLength(29);
+  expect(rowNames(list)).toHaveLength(31);
   expect(list.paging.noMore).toBe(true);
 });
 
-test('a filter keeps the presets and the estate; a pull forgets only the order', async () => {
+test('a filter and a pull keep the presets, the estate and the order', async () => {
   const page = await open({ estateGuid: 'estate', defaultSort: 1, defaultPropertyType: 2 });
   await choose(page.list.filter, { room: [1] });
   await settle(page.refresh);
   const kept = { estateName: '海棠名苑', houseType: [2], room: [1] };
   expect(bodiesTo(server).slice(1)).toMatchObject([
     { ...kept, sort: 1 },
-    { ...kept, sort: 0 },
+    { ...kept, sort: 1 },
   ]);
   expect(findFilter(page.list.filter.items, 'sort')?.value).toMatchObject({ name: '最新发布' });
 });
@@ -88,9 +88,8 @@ test('after another city is chosen it stays with its city and company, and leave
   const page = await open();
   await moveToChengdu();
   await settle(page.refresh);
-  const scope = { companyGuid: 'hers', headCompanyGuid: 'head', parentCompanyGuid: 'head' };
+  const scope = { companyGuid: 'leshan', headCompanyGuid: 'head', parentCompanyGuid: 'head' };
   expect(bodiesTo(server)[1]).toMatchObject({ cityCode: LESHAN, ...scope });
-  expect(server.requestsTo(Path.GET_AGENT_INFO)).toHaveLength(1);
   expect(nimStore.cityCompany.companyGuid).toBe('chengdu');
 });
 

@@ -13,7 +13,7 @@ import { processCityCode } from '#/services/position';
 import { KeptCity } from '#/ui/city/KeptCity';
 import { getSellSearchParams } from '#/ui/filter/builders';
 import { copyTags } from '#/ui/filter/filterItem';
-import { presetOption, presetSort, takeSortCodesFromValues } from '#/ui/filter/presets';
+import { takeSortCodesFromValues } from '#/ui/filter/presets';
 import { rowsOrNone } from '#/ui/paging';
 import { HouseList } from '../lists/HouseList';
 import { RedEnvelope } from '../lists/RedEnvelope';
@@ -38,32 +38,23 @@ export class SellHouseListModel {
   ) {
     const tags = copyTags(defaultTags);
     this.estateName = searchKey || '';
-    this.kept = new KeptCity(visit);
+    this.kept = new KeptCity();
     this.list = new HouseList(visit, {
-      query: {
-        tradeType: SALE,
-        estateName: this.estateName,
-        sort: defaultSort,
-        tags,
-        houseType: defaultPropertyType || undefined,
-      },
-      place: () => this.kept.place(),
-      // Asking in the old city would make its company that of the whole app again.
-      asksAgent: async () => (await hasToken()) && !this.kept.isLeft,
+      tradeType: SALE,
+      text: this.estateName,
+      opening: { sort: defaultSort, tags, houseType: defaultPropertyType || undefined },
+      cityCode: () => this.kept.city?.city_code,
+      asksAgent: hasToken,
       leadOf: (page) => (page === 2 && !this.isEnterDetail ? { type: 'live' } : undefined),
     });
     this.loadFilters = () =>
-      this.list.filter.load(
-        () => getSellSearchParams(SALE, true, tags),
-        (items) => {
-          takeSortCodesFromValues(items);
-          presetSort(items, defaultSort);
-          presetOption(items, 'houseType', defaultPropertyType || undefined);
-        },
-      );
+      this.list.filter.load(async () => {
+        const items = await getSellSearchParams(SALE, true, tags);
+        takeSortCodesFromValues(items);
+        return items;
+      });
     makeModel(this);
 
-    this.list.isAddHouseTop = !searchKey && tags.length === 0;
     this.loadFilters();
     this.list.begin(this.prepare(estateGuid));
   }
@@ -72,10 +63,8 @@ export class SellHouseListModel {
     return this.kept.city?.city_code ?? Constants.DEFAULT_CITY_CODE;
   }
 
-  /** A pull goes back to the server's own order, whatever the bar shows. */
   refresh(): void {
     this.redEnvelope.renew();
-    this.list.filter.query.sort = 0;
     this.list.paging.pull();
     if (this.list.filter.items.length === 0) this.loadFilters();
   }

@@ -1,4 +1,3 @@
-import { runInAction } from 'mobx';
 import { makeModel } from '#/core/model';
 import { isLoggedIn } from '#/core/nimStore';
 import { marks } from '#/core/onceADay';
@@ -7,25 +6,22 @@ import { RENT, SALE } from '#/core/records/house';
 import type { RouteParams } from '#/core/routes';
 import type { ScreenVisit, Stop } from '#/core/screen';
 import { getSellParams } from '#/ui/filter/builders';
-import type { FilterItem } from '#/ui/filter/filterItem';
 import { type FollowedCity, followChosenCity } from '#/ui/useChosenCity';
 import { DailyConsult } from '../lists/DailyConsult';
 import { HouseList } from '../lists/HouseList';
 import { RedEnvelope } from '../lists/RedEnvelope';
-import { firstQuery, presetFilters, tradeOf } from './presets';
+import { openingOf, presetRentType, tradeOf } from './presets';
 
 const SECOND_LOAD_MS = 1000;
 
 /** The houses of one trade: for rent, unless it is opened for those for sale. */
 export class RentHouseListModel {
   readonly tradeType: number;
-  /** The first text of the search box; missing while the estate's name is being looked up. */
-  searchKey?: string = undefined;
   readonly list: HouseList;
   readonly redEnvelope = new RedEnvelope();
   readonly consult = new DailyConsult(marks.consultCard('RENT_HOUSE'));
   private readonly followed: FollowedCity;
-  private readonly estateLookup: Promise<void>;
+  private readonly estateLookup: Promise<unknown>;
   /** Set once the second load of this query has been scheduled. */
   private stopSecondLoad?: Stop;
 
@@ -36,21 +32,20 @@ export class RentHouseListModel {
     this.tradeType = tradeOf(params);
     this.followed = followChosenCity(visit, (city, previous) => this.enter(city, previous));
     this.list = new HouseList(visit, {
-      query: firstQuery(params),
-      place: () => ({ cityCode: this.followed.city?.city_code }),
+      tradeType: this.tradeType,
+      text: params.searchKey,
+      opening: openingOf(params),
+      cityCode: () => this.followed.city?.city_code,
       asksAgent: isLoggedIn,
       agentRow: this.isRentHouse ? 'none' : 'afterPinned',
-      hasSearchBox: true,
       onPage: (page) => this.onPage(page),
       onSearch: () => {
         this.stopSecondLoad?.();
         this.stopSecondLoad = undefined;
       },
     });
-    // Pinned houses are of any estate.
-    this.list.isAddHouseTop = !params.estateGuid && !params.searchKey;
     makeModel(this);
-    this.estateLookup = this.findSearchKey();
+    this.estateLookup = params.estateGuid ? this.list.loadEstate(params.estateGuid) : Promise.resolve();
   }
 
   get isRentHouse(): boolean {
@@ -61,40 +56,30 @@ export class RentHouseListModel {
     return `${this.followed.city?.city ?? '乐山市'}-${this.params.title || '租房'}`;
   }
 
-  /** The bar reads its search text only once, so it waits for the estate's name too. */
   get showSearchBar(): boolean {
-    return this.list.filter.items.length > 0 && this.searchKey !== undefined;
+    return this.list.filter.items.length > 0;
   }
 
-  /** A pull goes back to the order with which the list opened. */
   refresh(): void {
     this.redEnvelope.renew();
-    this.list.filter.query.sort = this.params.defaultSort || 0;
     this.list.paging.pull();
     if (this.followed.city && this.list.filter.items.length === 0) this.loadFilters(this.followed.city);
   }
 
-  private async findSearchKey(): Promise<void> {
-    const { estateGuid, searchKey } = this.params;
-    const name = estateGuid ? await this.list.loadEstate(estateGuid) : searchKey;
-    runInAction(() => {
-      this.searchKey = name || '';
-    });
-  }
-
-  private loadFilters({ city_code }: ChosenCity, previous?: ChosenCity): void {
+  private loadFilters({ city_code }: ChosenCity): void {
     const { list, params } = this;
     const build = () => getSellParams(city_code, this.isRentHouse ? RENT : SALE, true, params.defaultTags);
-    const preset = (items: FilterItem[]) => presetFilters(items, params);
-    if (previous) list.filter.moveTo(build, preset);
-    else list.filter.load(build, preset);
+    list.filter.load(build, (items) => presetRentType(items, params));
   }
 
   private enter(city: ChosenCity, previous?: ChosenCity): void {
     const { list } = this;
-    this.loadFilters(city, previous);
+    if (previous) list.filter.leaveCity();
+    this.loadFilters(city);
     this.redEnvelope.renew();
-    list.begin(this.estateLookup.then(() => (list.isAddHouseTop ? list.loadHouseTopList() : undefined)));
+    const { estateGuid, searchKey } = this.params;
+    // Pinned houses are of any estate.
+    list.begin(this.estateLookup.then(() => (estateGuid || searchKey ? undefined : list.loadHouseTopList())));
   }
 
   private onPage(page: number): void {

@@ -34,12 +34,7 @@ export default observer(function RentHouseList(params: RouteParams['rentHouseLis
       />
       {page.showSearchBar && (
         <>
-          <FilterBar
-            {...page.list.filter.barProps}
-            searchType={1}
-            searchKey={page.searchKey}
-            placeholder="请输入小区名进行查询"
-          />
+          <FilterBar {...page.list.filter.barProps} searchType={1} placeholder="请输入小区名进行查询" />
           {params.showLive ? <LiveEntry /> : null}
         </>
       )}

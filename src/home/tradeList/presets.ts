@@ -2,7 +2,7 @@ import type { HouseSearchQuery } from '#/core/records/filters';
 import { RENT } from '#/core/records/house';
 import type { RouteParams } from '#/core/routes';
 import { copyTags, type FilterItem } from '#/ui/filter/filterItem';
-import { findFilter, presetOption, presetSort, presetValues } from '#/ui/filter/presets';
+import { findFilter } from '#/ui/filter/presets';
 
 type Params = RouteParams['rentHouseList'];
 
@@ -12,30 +12,21 @@ export function tradeOf({ tradeType }: Params): number {
   return Number(tradeType) || RENT;
 }
 
-/** The query with which the list opens. */
-export function firstQuery(params: Params): HouseSearchQuery {
+/** What is chosen when the list opens, beside its trade and the name that is searched for. */
+export function openingOf(params: Params): HouseSearchQuery {
   const { defaultPropertyType, level, rentType, houseType, rentLeaseTerms, lat, lng, room } = params;
-  const tradeType = tradeOf(params);
   return {
-    tradeType,
-    estateName: params.searchKey || '',
     sort: params.defaultSort || 0,
     tags: copyTags(params.defaultTags),
-    ...(tradeType !== RENT && given({ houseType: defaultPropertyType, level })),
+    ...(tradeOf(params) !== RENT && given({ houseType: defaultPropertyType, level })),
     ...given({ rentType, houseType, rentLeaseTerms, lat, lng, room }),
   };
 }
 
-/** Shows in the filter bar what that query has chosen. */
-export function presetFilters(items: FilterItem[], params: Params): void {
-  presetSort(items, params.defaultSort);
-  if (tradeOf(params) !== RENT) {
-    presetOption(items, 'houseType', params.defaultPropertyType || undefined);
-    return;
-  }
-  for (const key of ['houseType', 'rentLeaseTerms', 'room'] as const) presetValues(items, key, params[key]);
+/** Whole or shared rent stands beside the rooms, so the bar cannot find it by its name. */
+export function presetRentType(items: FilterItem[], { rentType }: Params): void {
   const rooms = findFilter(items, 'room');
-  if (rooms) rooms.selectedData = { name: params.rentType === SHARED ? '合租' : '整租', value: params.rentType };
+  if (rooms && rentType) rooms.selectedData = { name: rentType === SHARED ? '合租' : '整租', value: rentType };
 }
 
 function given(fields: Record<string, unknown>): Record<string, unknown> {

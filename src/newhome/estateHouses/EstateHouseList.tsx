@@ -30,10 +30,9 @@ export const EstateHouseList = observer(function EstateHouseList(props: EstateHo
   return (
     <RenderRoot style={styles.page}>
       <PageHeader title={estateName} leftComponent={isValidElement(leftComponent) ? leftComponent : undefined} />
-      <FilterBar {...page.filter.barProps} searchKey={searchKey} />
+      <FilterBar {...page.filter.barProps} />
       <PageList
         {...page.paging.listProps}
-        onRefresh={page.refresh}
         renderItem={renderHouse}
         showFooterComponent={<PagingFooter paging={page.paging} />}
       />

@@ -15,7 +15,6 @@ import { NewEstateService } from '#/services/api/NewEstateService';
 import { getRecommedAgent } from '#/services/scope';
 import { getNewEstateParams } from '#/ui/filter/builders';
 import { ListFilter } from '#/ui/filter/ListFilter';
-import { presetSort } from '#/ui/filter/presets';
 import { createNewEstateSearch } from '#/ui/filter/writers';
 import { chooseLayoutTab } from '#/ui/layout/chooseLayoutTab';
 import type { MixedRow } from '#/ui/list/doGroupList';
@@ -37,7 +36,7 @@ export class NewEstateHomeModel {
     private readonly visit: ScreenVisit,
     { defaultSort = 0 }: RouteParams['newEstateHome'],
   ) {
-    this.chosen = followChosenCity(visit, (city) => this.setUp(city, defaultSort));
+    this.chosen = followChosenCity(visit, (city, previous) => this.setUp(city, previous));
     this.layout = new Loader(
       visit,
       async () => {
@@ -51,8 +50,9 @@ export class NewEstateHomeModel {
       arrange: (projects, page) => this.arrange(projects, page),
     });
     this.filter = new ListFilter(visit, {
-      query: {},
-      write: (_, items) => createNewEstateSearch({}, items),
+      subject: () => ({ cityCode: this.cityCode, sellState: NOT_SOLD_OUT }),
+      opening: { sort: defaultSort },
+      write: createNewEstateSearch,
       nameField: 'name',
       restart: this.paging.restart,
     });
@@ -71,14 +71,10 @@ export class NewEstateHomeModel {
     return enterPortal(this.visit, this.cityCode);
   }
 
-  private setUp({ city_code }: ChosenCity, sort: number): void {
+  private setUp({ city_code }: ChosenCity, previous?: ChosenCity): void {
     this.recommendAgent = undefined;
-    this.filter.query = { sort };
-    this.filter.items = [];
-    void this.filter.load(
-      () => getNewEstateParams(city_code),
-      (items) => presetSort(items, sort),
-    );
+    if (previous) this.filter.leaveCity();
+    void this.filter.load(() => getNewEstateParams(city_code));
     void this.layout.reload();
     void this.paging.restart();
   }
@@ -86,9 +82,7 @@ export class NewEstateHomeModel {
   private async request(page: PageRequest) {
     // The agent comes first, since the projects are requested from her company.
     if (page.page === 1 && !(await this.lookUpAgent())) return undefined;
-    const { query } = this.filter;
-    const sellState = Array.isArray(query.sellState) && query.sellState.length > 0 ? query.sellState : NOT_SOLD_OUT;
-    return NewEstateService.getNewEstatePageV2({ ...query, ...page, sellState, cityCode: this.cityCode });
+    return NewEstateService.getNewEstatePageV2({ ...this.filter.query, ...page });
   }
 
   /** False when a newer first page has taken over. After a failure the former agent stays. */

@@ -3,7 +3,6 @@ import type { NewEstate } from '#/core/records/newHome';
 import type { RouteParams } from '#/core/routes';
 import type { ScreenVisit, Stop } from '#/core/screen';
 import { NewEstateService } from '#/services/api/NewEstateService';
-import { CHOSEN_CITY } from '#/services/place';
 import { KeptCity } from '#/ui/city/KeptCity';
 import { getNewEstateParams } from '#/ui/filter/builders';
 import { ListFilter } from '#/ui/filter/ListFilter';
@@ -32,24 +31,23 @@ export class NewEstateListModel {
     const { title, tag, activityType, activityEstate, type } = readListOptions(params.params) ?? {};
     this.title = title || '楼盘列表';
     this.isHotSale = Boolean(type);
-    this.kept = new KeptCity(visit);
+    this.kept = new KeptCity();
     this.paging = new Paging(visit, {
       request: (page) => this.request(page),
       onPage: (projects, page) => this.received(projects, page),
     });
     this.filter = new ListFilter(visit, {
-      query: {
+      subject: () => ({
         sellState: NOT_SOLD_OUT,
         sort: 0,
-        ...(tag && { tag }),
         ...(activityType && { activityType }),
         ...(activityEstate && { activityEstate }),
-        ...presetOf(params, NO_BOUND),
         firstTime: params.firstTime || 0,
-        ...(params.searchKey && { name: params.searchKey }),
-      },
-      // The bar writes only the price tab that is open, so what the other one wrote before must go.
-      write: ({ price: _total, avgPrice: _unit, ...query }, items) => createNewEstateSearch(query, items),
+        ...this.place(),
+      }),
+      opening: { ...(tag && { tag }), ...presetOf(params, NO_BOUND) },
+      text: params.searchKey,
+      write: createNewEstateSearch,
       nameField: 'name',
       restart: () => {
         this.hasReloaded = false;
@@ -68,16 +66,13 @@ export class NewEstateListModel {
   private async request(page: PageRequest) {
     this.dropReload?.();
     await this.kept.isRead;
-    const query = { ...this.filter.query, ...page, ...this.place() };
+    const query = { ...this.filter.query, ...page };
     return this.isHotSale ? NewEstateService.getHotSale(query) : NewEstateService.getNewEstatePageV2(query);
   }
 
   private place(): HouseSearchQuery {
-    const { cityCode } = this.params;
-    if (cityCode) return { cityCode, ...agentScope({ cityCode }) };
-    const { cityCode: kept, ...company } = this.kept.place();
-    // After a change of city the customer's agent is one of the other city.
-    return { cityCode: kept, ...agentScope(CHOSEN_CITY), ...(this.kept.isLeft && company) };
+    const cityCode = this.params.cityCode || this.kept.city?.city_code;
+    return { cityCode, ...agentScope({ cityCode }) };
   }
 
   /** The first full page of a search is loaded once more, unless the customer has asked for anything by then. */

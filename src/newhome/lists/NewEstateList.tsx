@@ -28,7 +28,6 @@ export default observer(function NewEstateList(params: RouteParams['newEstateLis
         <FilterBar
           {...page.filter.barProps}
           searchType={SEARCH_BOX_WITHOUT_CANCEL}
-          searchKey={params.searchKey}
           placeholder="请输入楼盘名进行查询"
         />
       )}

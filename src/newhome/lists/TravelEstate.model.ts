@@ -19,8 +19,8 @@ export const TITLE = '旅居地产';
 const ALL_CITIES = '';
 
 export class TravelEstateModel {
-  /** The marked card. A filter search leaves it marked, although it lists all cities again. */
-  cityName?: string = undefined;
+  /** The city that is listed; without one, all are. */
+  city?: City = undefined;
   searchKey = '';
   readonly cities: Loader<CityTrees>;
   readonly filter: ListFilter;
@@ -28,17 +28,17 @@ export class TravelEstateModel {
 
   constructor(visit: ScreenVisit, params: RouteParams['travelEstate']) {
     const tag = [readListOptions(params.params)?.tag ?? ''];
-    const opening = { sort: 3, cityCode: ALL_CITIES, tag, ...presetOf(params, NO_UPPER_BOUND) };
     this.cities = new Loader(visit, () => CommonService.getAllCityTree());
     this.paging = new Paging(visit, {
       request: (page) => {
-        const query = { ...this.filter.query, ...page, ...agentScope(CHOSEN_CITY) };
-        return withLoading('加载中...', NewEstateService.loadTravelEstateV2(query), { visit });
+        const request = NewEstateService.loadTravelEstateV2({ ...this.filter.query, ...page });
+        return withLoading('加载中...', request, { visit });
       },
     });
     this.filter = new ListFilter(visit, {
-      query: { ...opening },
-      write: (_, items) => createNewEstateSearch({ ...opening }, items),
+      subject: () => ({ cityCode: this.city?.cityCode ?? ALL_CITIES, ...agentScope(CHOSEN_CITY) }),
+      opening: { sort: 3, tag, ...presetOf(params, NO_UPPER_BOUND) },
+      write: createNewEstateSearch,
       nameField: 'name',
       restart: this.paging.restart,
     });
@@ -51,10 +51,8 @@ export class TravelEstateModel {
   }
 
   /** A tap on the city that is listed brings all cities back. */
-  chooseCity({ city, cityCode }: City): void {
-    const isListed = this.filter.query.cityCode === cityCode;
-    this.cityName = isListed ? undefined : city;
-    this.filter.query.cityCode = isListed ? ALL_CITIES : cityCode;
+  chooseCity(city: City): void {
+    this.city = city.cityCode === this.city?.cityCode ? undefined : city;
     void this.paging.restart();
   }
 
@@ -64,11 +62,10 @@ export class TravelEstateModel {
 
   searchFor(name: string): void {
     this.searchKey = name;
-    this.filter.query.name = name;
-    void this.paging.restart();
+    this.filter.searchFor(name);
   }
 
   open({ guid }: NewEstate): void {
-    push('newEstateDetail', { estateGuid: guid, cityCode: this.filter.query.cityCode });
+    push('newEstateDetail', { estateGuid: guid, cityCode: this.city?.cityCode });
   }
 }

@@ -31,7 +31,7 @@ const NO_ACTIVITY: unknown[] = [0, 1];
 
 export default observer(function TravelEstate(params: RouteParams['travelEstate']) {
   const page = useModel((visit) => new TravelEstateModel(visit, params));
-  const { cityName } = page;
+  const cityName = page.city?.city;
   const [isStuck, setIsStuck] = useState(false);
 
   return (

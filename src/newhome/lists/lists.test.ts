@@ -36,8 +36,7 @@ describe('the new-home tab', () => {
     server.drop(PAGES);
     await settle(() => emit('chooseLocationCall', { city_code: 'chengdu', city: '成都' }));
     expect(paging.rows).toEqual([]);
-    expect(sent(PAGES).at(-1)).toMatchObject({ cityCode: 'chengdu' });
-    expect(sent(PAGES).at(-1)).not.toHaveProperty('room');
+    expect(sent(PAGES).at(-1)).toMatchObject({ cityCode: 'chengdu', room: [2] });
   });
 
   test('a tab of one layout block leaves the other block its mark', async () => {
@@ -120,17 +119,17 @@ describe('the list of projects', () => {
   });
 });
 
-test('among holiday homes a city card narrows the list until a filter search or its second tap', async () => {
+test('among holiday homes a city card narrows the list until its second tap, also through a search', async () => {
   const page = new TravelEstateModel(screens.visit('travelEstate'), { params: { tag: '旅居' } });
   const tapCard = () => settle(() => page.chooseCity({ city: '峨眉山', cityCode: 'emei' }));
   await tapCard();
   await search(page.filter);
-  expect(page.cityName).toBe('峨眉山');
+  expect(page.city?.city).toBe('峨眉山');
   await tapCard();
   await tapCard();
   expect(sent(Path.TRAVAL_ESTATE_LIST_V2)).toMatchObject([
     { cityCode: '', tag: ['旅居'], sort: 3 },
-    ...['emei', '', 'emei', ''].map((cityCode) => ({ cityCode })),
+    ...['emei', 'emei', '', 'emei'].map((cityCode) => ({ cityCode })),
   ]);
-  expect(page.cityName).toBeUndefined();
+  expect(page.city?.cityCode).toBe('emei');
 });

@@ -14,7 +14,7 @@ export class HouseNewHomeModel {
   private readonly kept: KeptCity;
 
   constructor(visit: ScreenVisit) {
-    this.kept = new KeptCity(visit);
+    this.kept = new KeptCity();
     this.previews = new Loader(visit, () => this.request());
     makeModel(this);
   }

@@ -46,7 +46,7 @@ test.each<[unknown, string, object]>([
   expect(page.region).toBe('市中区');
 });
 
-test("another tab forgets the opener's company and every choice, also when the options do not come", async () => {
+test('another tab keeps city and company, and forgets every choice, also when the options do not come', async () => {
   const page = await open('2', {
     location: { city: '成都', city_code: 'chengdu' },
     company: { companyGuid: 'theirs' },
@@ -56,7 +56,7 @@ test("another tab forgets the opener's company and every choice, also when the o
   server.drop(Path.HOUSE_PARAMETER_GET_V2);
   await settle(() => page.choose(BOARDS[6] as Board));
 
-  expect(sent(Path.HOT_RANK)).toMatchObject([{ cityCode: 'chengdu', companyGuid: 'leshan' }]);
+  expect(sent(Path.HOT_RANK)).toMatchObject([{ cityCode: 'chengdu', companyGuid: 'theirs' }]);
   expect(sent(Path.HOT_RANK)[0]).not.toHaveProperty('area2');
   expect([page.title, page.region]).toEqual(['热搜小区榜单', undefined]);
   expect(page.filter.items.map(({ canEdit, value }) => [canEdit, value])).toEqual([

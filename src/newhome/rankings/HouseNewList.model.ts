@@ -10,7 +10,7 @@ import { withLoading } from '#/core/withLoading';
 import { ISANDROID } from '#/platform/device';
 import { shareMiniToWeChat } from '#/services/share';
 import { KeptCity } from '#/ui/city/KeptCity';
-import { getSellSearchParams } from '#/ui/filter/builders';
+import { getSellParams } from '#/ui/filter/builders';
 import { chosenOption, chosenValues, type FilterItem } from '#/ui/filter/filterItem';
 import { ListFilter } from '#/ui/filter/ListFilter';
 import { findFilter } from '#/ui/filter/presets';
@@ -50,20 +50,22 @@ export class HouseNewListModel {
     const { chooseTab, location, company } = readParams(params) ?? {};
     this.board = BOARDS.find(({ value }) => value === chooseTab?.value) ?? BARGAINS;
     this.title = chooseTab?.name || BARGAINS.name;
-    this.kept = new KeptCity(visit);
+    this.kept = new KeptCity();
 
     this.paging = new Paging(visit, { request: (page) => this.request(page) });
     this.filter = new ListFilter(visit, {
-      query: { ...company },
-      write: (_, items) => queryOf(this.board, items),
+      subject: () => ({ ...company, cityCode: this.city.city_code }),
+      write: (items) => queryOf(this.board, items),
       nameField: null,
       restart: () => this.search(),
     });
     makeModel(this);
 
-    void this.kept.isRead.then((chosen) => runInAction(() => (this.city = location?.city_code ? location : chosen)));
+    void this.kept.isRead.then((chosen) => {
+      runInAction(() => (this.city = location?.city_code ? location : chosen));
+      this.loadFilters();
+    });
     void this.paging.refresh();
-    this.loadFilters();
   }
 
   get banner(): string {
@@ -75,17 +77,15 @@ export class HouseNewListModel {
     this.board = board;
     this.title = board.label ?? board.name;
     this.region = undefined;
-    this.filter.query = {};
     // At once, and for the case that the new options do not come.
-    this.filter.items = filtersFor(board, this.filter.items);
+    this.filter.clear(filtersFor(board, this.filter.items));
     this.loadFilters();
     void this.paging.restart();
   }
 
-  /** The bar forgets its choices, while the query keeps them. */
   refresh(): void {
     void this.paging.pull();
-    this.loadFilters();
+    if (this.filter.items.length === 0) this.loadFilters();
   }
 
   setShowShare(showShare: boolean): void {
@@ -96,7 +96,7 @@ export class HouseNewListModel {
     const { city = '', city_code: cityCode } = this.city;
     const options = JSON.stringify({ name: this.title, value: this.board.value, choose: true, cityCode, city });
     const path = `/pages/estate/houseNewList?options=${options}`;
-    const about = { ...this.kept.place(), ...this.filter.query };
+    const about = this.filter.query;
     const img_small = ISANDROID ? `${IMAGE_OTHER_URL}/${PICTURES[this.board.lists].share}` : this.banner;
     await shareMiniToWeChat({ about, title: city + this.title, path, webpageUrl: path, img_small });
   }
@@ -107,38 +107,34 @@ export class HouseNewListModel {
   }
 
   private loadFilters(): void {
-    void this.filter.load(() => getSellSearchParams(SALE).then((items) => filtersFor(this.board, items)));
+    void this.filter.load(() =>
+      getSellParams(this.city.city_code, SALE).then((items) => filtersFor(this.board, items)),
+    );
   }
 
   private async request(page: PageRequest) {
-    const { board } = this;
-    const { query } = this.filter;
     await this.kept.isRead;
-    const scope = query.companyGuid ? {} : this.kept.place();
-    const request = board.request({ ...scope, ...query, ...page, cityCode: this.city.city_code });
+    const request = this.board.request({ ...this.filter.query, ...page });
     return withLoading('加载中...', request, { seconds: 99, visit: this.visit });
   }
 }
 
-/** Area, price and rooms, with nothing chosen. A board of estates can be narrowed only by area. */
+/** Area, price and rooms. A board of estates can be narrowed only by area. */
 function filtersFor(board: Board, items: FilterItem[]): FilterItem[] {
   return items
     .filter(({ key }) => OFFERED_FILTERS.includes(key))
     .map((item) => ({
       ...item,
       canEdit: board.lists === 'houses' || item.type === 'area',
-      value: item.key === 'room' ? [] : {},
-      values: item.values && [],
-      areas: item.areas && [],
-      inputData: item.inputData && { minVal: '', maxVal: '' },
+      ...(item.key === 'price' && { value: {} }),
     }));
 }
 
 function queryOf(board: Board, items: FilterItem[]): HouseSearchQuery {
   const area = findFilter(items, 'city');
-  const place = { area2: chosenOption(area).value ?? '', ...(area?.values?.length && { area3: [...area.values] }) };
-  if (board.lists === 'estates') return place;
-  if (board !== BARGAINS) return { ...createSearchObject({}, items), ...place };
+  const place = area && { area2: chosenOption(area).value, ...(area.values?.length && { area3: [...area.values] }) };
+  if (board.lists === 'estates') return place ?? {};
+  if (board !== BARGAINS) return { ...createSearchObject(items), ...place };
   const rooms = findFilter(items, 'room');
-  return { ...createShopSearchParam({}, items), ...place, room: rooms ? [...chosenValues(rooms)] : [] };
+  return { ...createShopSearchParam(items), ...place, ...(rooms && { room: [...chosenValues(rooms)] }) };
 }

@@ -48,8 +48,8 @@ export class ActivityOrderModel {
 
   private newFilter(): ListFilter {
     const filter = new ListFilter(this.visit, {
-      query: {},
-      write: (_, items) => this.kind.queryOf(items),
+      subject: () => ({}),
+      write: this.kind.queryOf,
       nameField: null,
       restart: () => this.paging.restart(),
     });

@@ -30,8 +30,8 @@ export class CostEffectiveModel {
     const kind = Number(orderType) === NEW_HOMES ? PROJECTS : HOUSES;
     this.kind = kind;
     this.filter = new ListFilter(visit, {
-      query: {},
-      write: (_, items) => kind.queryOf(items),
+      subject: () => ({ productGuid: this.productGuid }),
+      write: kind.queryOf,
       nameField: null,
       restart: () => this.paging.restart(),
     });
@@ -42,7 +42,7 @@ export class CostEffectiveModel {
       unpaired(OnlineOrderService.loadDiscounts({ type: kind.isNewHouse ? 2 : 1 })),
     );
     this.paging = new Paging(visit, {
-      request: (page) => kind.list({ ...page, productGuid: this.productGuid, ...this.filter.query }),
+      request: (page) => kind.list({ ...page, ...this.filter.query }),
       itemsPerPage: OFFERS_PER_PAGE,
     });
     makeModel(this);
@@ -81,7 +81,6 @@ export class CostEffectiveModel {
 
   private narrowTo(productGuid: string): Promise<void> {
     this.productGuid = productGuid;
-    this.filter.query = {};
     return this.paging.restart();
   }
 }

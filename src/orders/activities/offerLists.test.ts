@@ -1,4 +1,5 @@
 import { HttpConfig } from '#/core/settings/HttpConfig';
+import type { FilterItem } from '#/ui/filter/filterItem';
 import { openScreens } from '#test/screens';
 import { scriptServer, settle } from '#test/scriptedServer';
 import { ActivityOrderModel } from './ActivityOrder.model';
@@ -7,15 +8,24 @@ import { PROJECTS } from './offers';
 
 jest.spyOn(console, 'log').mockImplementation();
 
+const SORTED: FilterItem = {
+  key: 'sort',
+  name: '排序',
+  title: '排序',
+  type: 'sort',
+  value: { name: '价格', code: 2 },
+  data: [],
+};
 const FULL_PAGE = [{}, {}, {}, {}, {}];
 
-test('only a tap on the picture takes a coupon; it drops the filters, and its chip takes it back', async () => {
+test('only a tap on the picture takes a coupon; the filters stay, and its chip takes it back', async () => {
   const server = scriptServer();
   server.answer(HttpConfig.SECOND_LIST, FULL_PAGE);
   const page = new CostEffectiveModel(openScreens().visit('costEffective'), {});
   const coupon = { productGuid: 'coupon' };
   await settle();
-  page.filter.query = { sort: 2 };
+  page.filter.onSearch([SORTED], '');
+  await settle();
   page.offer(coupon);
   page.offer();
   await page.paging.loadMore();
@@ -26,9 +36,10 @@ test('only a tap on the picture takes a coupon; it drops the filters, and its ch
   const asked = server.requestsTo(HttpConfig.SECOND_LIST).map(({ body }) => body as Record<string, unknown>);
   expect(asked.map(({ page, productGuid, sort }) => [page, productGuid, sort])).toEqual([
     [1, '', undefined],
+    [1, '', 2],
     [2, '', 2],
-    [1, 'coupon', undefined],
-    [1, '', undefined],
+    [1, 'coupon', 2],
+    [1, '', 2],
   ]);
 });
 
@@ -39,7 +50,7 @@ test('the other tab waits for the page under way, and starts without the filters
   server.answer(HttpConfig.NEW_HOUSE_LIST, []);
   const houses = server.hold(HttpConfig.SECOND_LIST);
   const page = new ActivityOrderModel(openScreens().visit('activityOrder'));
-  page.filter.query = { sort: 2 };
+  page.filter.items = [SORTED];
   await settle(() => page.switchTo(PROJECTS));
   expect(page.kind.isNewHouse).toBe(false);
 

@@ -19,7 +19,6 @@ export interface OfferKind {
   isNewHouse: boolean;
   list(query: HouseSearchQuery): Promise<{ data?: OfferedHome[] }>;
   filters(): Promise<FilterItem[]>;
-  /** A new query each time: of the two price tabs of new homes, only the open one is written. */
   queryOf(items: FilterItem[]): HouseSearchQuery;
   open(home: OfferedHome): void;
   /** Opens the page on which the earnest money is paid. */
@@ -30,7 +29,7 @@ export const HOUSES: OfferKind = {
   isNewHouse: false,
   list: (query) => unpaired(OnlineOrderService.loadSecondList({ ...query, tradeType: SALE })),
   filters: () => getSellSearchParams(SALE),
-  queryOf: (items) => createSearchObject({}, items),
+  queryOf: (items) => createSearchObject(items),
   open: ({ guid }) => push('houseDetail', { guid, tradeType: SALE }),
   order: ({ guid }) => push('houseDetail', { guid, tradeType: SALE, showActivityHouse: true }),
 };
@@ -39,7 +38,7 @@ export const PROJECTS: OfferKind = {
   isNewHouse: true,
   list: (query) => unpaired(OnlineOrderService.loadNewList(query)),
   filters: async () => getNewEstateParams((await getChooseCityInfo()).city_code),
-  queryOf: (items) => createNewEstateSearch({}, items),
+  queryOf: (items) => createNewEstateSearch(items),
   open: ({ guid }) => push('newEstateDetail', { estateGuid: guid }),
   order: ({ guid }) => push('newHouseType', { estateGuid: guid }),
 };

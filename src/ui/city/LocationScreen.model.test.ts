@@ -5,11 +5,9 @@ import { nimStore } from '#/core/nimStore';
 import { Constants } from '#/core/settings/Constants';
 import { HttpConfig as Path } from '#/core/settings/HttpConfig';
 import { getItem } from '#/core/storedItems';
-import { setCompanyByCityCode } from '#/services/scope';
 import { openScreens } from '#test/screens';
 import { scriptServer, settle } from '#test/scriptedServer';
 import { getCityLists } from './cityLists';
-import { KeptCity } from './KeptCity';
 import { type CityPurpose, LocationModel } from './LocationScreen.model';
 
 jest.mock('#/services/position', () => ({
@@ -97,12 +95,4 @@ test.each([null, { cityTree: {} }, { cityTree: [{ cities: 7 }] }])('a city tree 
   expect((await getCityLists()).citys).toEqual([]);
   server.answer(Path.ALL_CITY_TREE, { cityTree: [{ pinYin: 'C', cities: [CHENGDU] }] });
   expect((await getCityLists()).citys).toHaveLength(1);
-});
-
-test("a list keeps its company while another city's is in force but not yet announced", async () => {
-  nimStore.update({ cityCompany: { companyGuid: 'leshan' }, companyCityCode: Constants.DEFAULT_CITY_CODE });
-  const kept = new KeptCity(screens.visit('sellHouseList'));
-  await kept.isRead;
-  await setCompanyByCityCode({ cityCode: CHENGDU.cityCode });
-  expect(kept.place().companyGuid).toBe('leshan');
 });

@@ -4,12 +4,12 @@ import { showInfo } from '#/platform/dialogs';
 import { priceRegexp } from '#/services/text/inputChecks';
 import {
   chosenValues,
-  emptyChoice,
+  emptied,
   type FilterItem,
   type FilterOption,
   holds,
+  isNarrowed,
   isSame,
-  optionsOf,
   toggled,
 } from './filterItem';
 
@@ -19,29 +19,33 @@ export type SearchHandler = (items: FilterItem[], searchKey: string, origin?: 'r
 /** So many filters have an entry of their own; the others lie under "更多". */
 export const OWN_ENTRIES = 3;
 
-const revision = observable.box(0);
-
-/** Filters are changed in place, and two bars may show the same ones. So every change redraws all bars. */
-export const filterChanges = {
-  subscribe: (redraw: () => void): (() => void) => reaction(filterChanges.revision, redraw),
-  revision: () => revision.get(),
-};
-
-/** What a filter bar and its panels do. Screens get it through `onRef`. */
+/**
+ * What a filter bar and its panels do. The list's choices are never changed in place: an open panel edits a copy, which
+ * "确定" hands over and any other closing drops.
+ */
 export class FilterBarModel {
-  items: FilterItem[] = [];
-  isShowModal = false;
   showMore = false;
+  searchKey = '';
   onSearch?: SearchHandler;
   onBadPrice?: () => void;
+  private confirmed: FilterItem[] = [];
+  private draft?: FilterItem[];
+  private readonly revision = observable.box(0);
 
-  constructor(
-    visit: ScreenVisit,
-    public searchKey = '',
-  ) {
+  constructor(visit: ScreenVisit) {
     visit.listen('onChangeText', (text) => this.searchFor(text));
     visit.listen('getErpHouseGatherEstates', (text) => this.searchFor(text));
-    visit.onEnd(() => this.isShowModal && this.close());
+  }
+
+  readonly subscribe = (redraw: () => void): (() => void) => reaction(this.drawing, redraw);
+  readonly drawing = () => this.revision.get();
+
+  get items(): FilterItem[] {
+    return this.draft ?? this.confirmed;
+  }
+
+  get isShowModal(): boolean {
+    return this.draft !== undefined;
   }
 
   /** The filters of the "更多" panel, with their positions. */
@@ -51,54 +55,51 @@ export class FilterBarModel {
       .filter(({ item, position }) => position >= OWN_ENTRIES && item.type !== 'sort');
   }
 
-  setItems(items: FilterItem[]): void {
-    this.items = items;
-    this.redraw();
+  /** The list has other filters, or other choices. */
+  take(items: FilterItem[]): void {
+    this.confirmed = items;
   }
 
   setSearchKey(text: string): void {
-    this.searchKey = text;
-    this.redraw();
+    // Without its text the list is whole again, also when the text goes by "✕".
+    if (this.searchKey && !text) this.searchFor('');
+    else this.write(text);
   }
 
+  /** For the panels: only the copy changes. */
   change(item: FilterItem, fields: Partial<FilterItem>): void {
     Object.assign(item, fields);
     this.redraw();
   }
 
-  /** Opens or closes a panel. With `clear`, closing it takes its choice back. */
-  updateShowModal(position: number, clear = false): void {
+  /** Opens a panel, or closes it. A tap on the entry of the open panel takes its choice back. */
+  updateShowModal(position: number): void {
     const item = this.items[position];
     if (!item || item.canEdit === false) return;
-    const wasOpen = item.visable;
-    if (clear && wasOpen) {
-      if (item.areas) item.areas = [];
-      emptyChoice(item);
-    }
-    this.show(wasOpen ? undefined : item);
+    if (!item.visable) return this.open(position);
+    this.close();
+    const chosen = this.confirmed[position];
+    if (!chosen || chosen.type === 'sort' || !isNarrowed(chosen)) return;
+    this.apply(this.confirmed.map((each) => (each === chosen ? emptied(each) : each)));
   }
 
   updateShowMore(): void {
-    this.show(this.showMore ? undefined : 'more');
+    if (this.showMore) this.close();
+    else this.open('more');
   }
 
   close(): void {
-    this.show(undefined);
-  }
-
-  clearItems(items: FilterItem[], position: number): void {
-    const item = items[position];
-    if (!item) return;
-    emptyChoice(item);
-    if (item.values) item.values = [];
-    if (item.type === 'area') item.areas &&= [];
-    const [first] = item.key === 'room' || item.type === 'side' ? (item.sideData ?? []) : optionsOf(item);
-    if (item.selectedData && first) item.selectedData = first;
+    this.draft = undefined;
+    this.showMore = false;
     this.redraw();
   }
 
+  clearItem(item: FilterItem): void {
+    this.change(item, emptied(item));
+  }
+
   clearMore(): void {
-    for (const { position } of this.moreItems) this.clearItems(this.items, position);
+    for (const { item } of this.moreItems) this.clearItem(item);
   }
 
   /** Whether every typed bound is a price. If not, the customer is told. */
@@ -108,14 +109,15 @@ export class FilterBarModel {
     return isSound;
   }
 
+  /** A chip under the bar counts at once. */
   toggleTag(item: FilterItem, option: FilterOption): void {
     const chosen = chosenValues(item);
     if (item.max !== undefined && chosen.length >= item.max && !holds(chosen, option)) {
       showInfo(`最多只能选择${item.max}个标签哦!`);
       return;
     }
-    this.change(item, { value: toggled(chosen, option) });
-    this.search();
+    const value = toggled(chosen, option);
+    this.apply(this.confirmed.map((each) => (each === item ? { ...item, value } : each)));
   }
 
   confirmRange(item: FilterItem): void {
@@ -127,33 +129,48 @@ export class FilterBarModel {
     this.confirm('region');
   }
 
+  /** "确定": what the panel shows is the choice from now on. */
   confirm(origin?: 'region'): void {
+    const chosen = this.items.map(settled);
     this.close();
-    this.search(origin);
+    this.apply(chosen, origin);
   }
 
   searchFor(text: string): void {
-    this.setSearchKey(text);
-    this.search();
+    this.write(text);
+    this.apply(this.confirmed);
   }
 
-  search(origin?: 'region'): void {
-    // Ticks in a district that is no longer chosen cannot be seen, so they must not be sent.
-    for (const item of this.items) {
-      const { areas, values } = item;
-      if (areas && values) item.values = values.filter((value) => areas.some((area) => isSame(area.value, value)));
-    }
-    this.onSearch?.(this.items, this.searchKey, origin);
+  /** For a panel that stays open. */
+  search(): void {
+    this.apply(this.items.map(settled));
   }
 
-  private show(panel: FilterItem | 'more' | undefined): void {
-    for (const item of this.items) item.visable = item === panel;
+  private apply(items: FilterItem[], origin?: 'region'): void {
+    this.confirmed = items;
+    this.onSearch?.(items, this.searchKey, origin);
+    this.redraw();
+  }
+
+  private open(panel: number | 'more'): void {
+    this.draft = this.confirmed.map((item, position) => ({ ...item, visable: position === panel }));
     this.showMore = panel === 'more';
-    this.isShowModal = panel !== undefined;
+    this.redraw();
+  }
+
+  private write(text: string): void {
+    this.searchKey = text;
     this.redraw();
   }
 
   private redraw(): void {
-    runInAction(() => revision.set(revision.get() + 1));
+    runInAction(() => this.revision.set(this.revision.get() + 1));
   }
+}
+
+/** Ticks in a district that is no longer chosen cannot be seen, so they must not be sent. */
+function settled(item: FilterItem): FilterItem {
+  const { areas, values } = item;
+  const seen = areas && values?.filter((value) => areas.some((area) => isSame(area.value, value)));
+  return { ...item, visable: false, ...(seen && { values: seen }) };
 }

@@ -1,5 +1,6 @@
 import Portal from '@ant-design/react-native/es/portal';
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import { observer } from 'mobx-react-lite';
 import { emit } from '#/core/events';
 import { ScreenVisit } from '#/core/screen';
 import { HttpConfig } from '#/core/settings/HttpConfig';
@@ -24,9 +25,10 @@ async function drawBar(
   server.answer(HttpConfig.NEW_ESTATE_PARAMS, offer);
   const searches: Record<string, unknown>[] = [];
   const restart = (origin?: string) => searches.push({ ...filter.query, origin });
-  const filter: ListFilter = new ListFilter(new ScreenVisit(), { query: {}, write, restart });
+  const filter: ListFilter = new ListFilter(new ScreenVisit(), { subject: () => ({}), write, restart });
   await filter.load(build);
-  render(<FilterBar {...filter.barProps} searchType={1} placeholder="小区名" />, { wrapper: Portal.Host });
+  const Bar = observer(() => <FilterBar {...filter.barProps} searchType={1} placeholder="小区名" />);
+  render(<Bar />, { wrapper: Portal.Host });
   return searches;
 }
 
@@ -55,7 +57,7 @@ test('chips and typed bounds exclude each other, and crossed bounds are swapped'
   tap('价格', '50万以下', '50-80万', '确定', '多选');
   type('最小', '3a00');
   type('最大', '100');
-  tap('确定', '价格', '50-80万', '确定');
+  tap('确定', '100-300万', '50-80万', '确定');
   expect(searches.map(({ price }) => price)).toEqual([['0-50', '50-80'], ['100-300'], ['50-80']]);
 });
 
@@ -71,26 +73,29 @@ test('a bound that is no price keeps the panel open, with a message for a moment
   expect(searches).toEqual([]);
 });
 
-test('the backdrop keeps a choice, a second tap on the entry empties it, and neither searches', async () => {
+test('only "确定" makes a choice, and a second tap on the entry takes it back', async () => {
   const searches = await drawBar();
   tap('户型', '二室');
   fireEvent.press(screen.getByTestId('backdrop'));
-  expect(isOpen()).toBe(false);
-  const entry = screen.getByText('二室');
+  expect([isOpen(), searches]).toEqual([false, []]);
+  tap('户型', '二室', '价格', '户型', '一室', '确定');
+  const entry = screen.getByText('一室');
   fireEvent.press(entry);
+  tap('二室');
   fireEvent.press(entry);
+  expect(searches.map(({ room }) => room)).toEqual([[1], undefined]);
   expect(screen.getByText('户型')).toBeTruthy();
-  expect(searches).toEqual([]);
 });
 
 test('"更多" resets its own filters only, and a sort searches at once', async () => {
   const searches = await drawBar();
-  tap('户型', '一室', '更多', '精装', '重置', '70-90㎡', '有视频', '确定');
-  expect(searches).toMatchObject([{ room: [1], decorate: [], area: ['70-90'], existVideo: true }]);
+  tap('户型', '一室', '确定', '更多', '精装', '重置', '70-90㎡', '有视频', '确定');
+  expect(searches[1]).toMatchObject({ room: [1], area: ['70-90'], existVideo: true });
+  expect(searches[1]).not.toHaveProperty('decorate');
 
   fireEvent.press(screen.getByLabelText('排序'));
   tap('最新发布');
-  expect(searches[1]).toMatchObject({ sort: 1, room: [1], origin: 'region' });
+  expect(searches[2]).toMatchObject({ sort: 1, room: [1], origin: 'region' });
 });
 
 test('each tag searches, and a fourth one is refused', async () => {
@@ -100,12 +105,13 @@ test('each tag searches, and a fourth one is refused', async () => {
   expect(openDialogs.toasts.at(-1)?.text).toBe('最多只能选择3个标签哦!');
 });
 
-test('another rent type empties the rooms, and a reset goes back to the first', async () => {
+test('a rent type is sent once it has been chosen, and another one empties the rooms', async () => {
   const searches = await drawBar(() => getSellParams('', 1, true, [], { showRentType: true }));
-  tap('整租·户型', '一室', '合租', '二室', '确定', '合租·二室', '重置', '确定');
-  expect(searches).toMatchObject([
-    { rentType: 2, room: [2] },
-    { rentType: 1, room: [] },
+  tap('户型', '一室', '确定', '一室', '合租', '二室', '确定', '合租·二室', '重置', '确定');
+  expect(searches.map(({ rentType, room }) => [rentType, room])).toEqual([
+    [undefined, [1]],
+    [2, [2]],
+    [undefined, undefined],
   ]);
 });
 

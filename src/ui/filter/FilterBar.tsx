@@ -1,4 +1,4 @@
-import { type ComponentProps, Fragment, useEffect, useRef, useSyncExternalStore } from 'react';
+import { type ComponentProps, Fragment, useRef, useSyncExternalStore } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useModel } from '#/core/screen';
@@ -8,18 +8,17 @@ import { CColor } from '#/ui/style';
 import { EntryRow } from './bar/EntryRow';
 import { SearchBox } from './bar/SearchBox';
 import { TagRow } from './bar/TagRow';
-import { FilterBarModel, filterChanges, type SearchHandler } from './FilterBar.model';
+import { FilterBarModel, type SearchHandler } from './FilterBar.model';
 import type { FilterItem } from './filterItem';
 import { MorePanel, showContent } from './panels/FilterPanel';
 
 export interface FilterBarProps {
-  /** The screen's own list: the panels write the customer's choices into it. */
+  /** The confirmed choices. */
   items: FilterItem[];
   onSearch?: SearchHandler;
-  onRef?: (bar: FilterBarModel) => void;
   /** 0: no search box. Below 50 its cancel button always shows. */
   searchType?: number;
-  /** The first text of the search box. Read once. */
+  /** The text that the list is searched by. */
   searchKey?: string;
   placeholder?: string;
   /** The search box takes no input. */
@@ -54,7 +53,7 @@ export function FilterBar(props: FilterBarProps) {
         visible={bar.isShowModal}
         label="筛选"
         rise={0}
-        onDismiss={() => bar.showMore || bar.close()}
+        onDismiss={() => bar.close()}
         onEscape={() => bar.close()}
       >
         <FilterSheet bar={bar} {...colors} />
@@ -68,31 +67,26 @@ function FilterSheet({ bar, ...colors }: ComponentProps<typeof EntryRow>) {
   const { top } = useSafeAreaInsets();
   const toast = useRef<MessageToastHandle>(null);
   bar.onBadPrice = () => toast.current?.show();
-  const position = bar.items.findIndex((item) => item.visable);
-  const open = bar.items[position];
+  const open = bar.items.find((item) => item.visable);
   return (
     <View style={[styles.sheet, { paddingTop: top }, bar.showMore && styles.wholeHeight]}>
       <EntryRow bar={bar} {...colors} />
-      {open && <Fragment key={open.key}>{showContent({ bar, item: open, position, withConfirm: true })}</Fragment>}
+      {open && <Fragment key={open.key}>{showContent({ bar, item: open, withConfirm: true })}</Fragment>}
       {bar.showMore && <MorePanel bar={bar} />}
       <MessageToast ref={toast} message="请输入正确的价格区间!" />
     </View>
   );
 }
 
-function useFilterBar(props: FilterBarProps): FilterBarModel {
-  const bar = useModel((visit) => new FilterBarModel(visit, props.searchKey));
-  useSyncExternalStore(filterChanges.subscribe, filterChanges.revision);
-
-  // Only a redraw by the screen hands over its list; the bar's own redraws keep what `setItems` gave.
-  const taken = useRef<FilterBarProps>(undefined);
-  if (taken.current !== props) bar.items = props.items;
-  taken.current = props;
-  bar.onSearch = props.onSearch;
-
-  useEffect(() => {
-    taken.current?.onRef?.(bar);
-  }, [bar]);
+function useFilterBar({ items, searchKey = '', onSearch }: FilterBarProps): FilterBarModel {
+  const bar = useModel((visit) => new FilterBarModel(visit));
+  useSyncExternalStore(bar.subscribe, bar.drawing);
+  // What she is typing stays until the list has another text.
+  const searched = useRef<string>(undefined);
+  if (searched.current !== searchKey) bar.searchKey = searchKey;
+  searched.current = searchKey;
+  bar.take(items);
+  bar.onSearch = onSearch;
   return bar;
 }
 

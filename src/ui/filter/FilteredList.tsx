@@ -23,8 +23,6 @@ export function FilteredList<Row>(props: Props<Row>) {
   const { above, bar, scrollsToBar = true, sticksAfter, topInset = 0, onStick, header, ...listProps } = props;
   const list = useRef<PageListHandle>(undefined);
   const slot = useRef({ top: 0, height: 0 });
-  // The bar is made anew when it sticks or comes loose.
-  const searchKey = useRef(bar.searchKey);
   const owesScroll = useRef(false);
   const [isStuck, setIsStuck] = useState(false);
   useEffect(() => onStick?.(isStuck), [isStuck]);
@@ -42,7 +40,6 @@ export function FilteredList<Row>(props: Props<Row>) {
     listProps.onScroll?.(event);
   };
   const search: SearchHandler = (items, text, origin) => {
-    searchKey.current = text;
     bar.onSearch?.(items, text, origin);
     owesScroll.current = scrollsToBar;
   };
@@ -57,7 +54,7 @@ export function FilteredList<Row>(props: Props<Row>) {
     if (width > 0) slot.current[part] = height;
   };
 
-  const filterBar = <FilterBar {...bar} searchKey={searchKey.current} onSearch={search} />;
+  const filterBar = <FilterBar {...bar} onSearch={search} />;
   // The bar reaches from edge to edge also where the rows keep a margin.
   const margin = Number(StyleSheet.flatten(listProps.contentContainerStyle)?.paddingHorizontal ?? 0);
   return (

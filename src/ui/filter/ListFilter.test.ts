@@ -5,14 +5,14 @@ import { ListFilter } from './ListFilter';
 
 test('filters that did not come are asked for again, unless others have been since', async () => {
   const filter = new ListFilter(openScreens().visit('houseDetail'), {
-    query: {},
-    write: (query) => query,
+    subject: () => ({}),
+    write: () => ({}),
     restart() {},
   });
   const build = jest
     .fn()
     .mockRejectedValueOnce({ msg: '请求错误' })
-    .mockResolvedValue([{ key: 'price' }]);
+    .mockResolvedValue([{ key: 'price', value: [] }]);
   const returnToFront = () =>
     settle(() => {
       push('aboutUs');
@@ -22,11 +22,11 @@ test('filters that did not come are asked for again, unless others have been sin
   await filter.load(build);
   expect(filter.items).toEqual([]);
   await returnToFront();
-  expect(filter.items).toEqual([{ key: 'price' }]);
+  expect(filter.items).toEqual([{ key: 'price', value: [] }]);
 
   build.mockRejectedValueOnce({ msg: '请求错误' });
   await filter.load(build);
-  await filter.load(async () => [{ key: 'room' }] as typeof filter.items);
+  await filter.load(async () => [{ key: 'room', value: [] }] as unknown as typeof filter.items);
   await returnToFront();
-  expect(filter.items).toEqual([{ key: 'room' }]);
+  expect(filter.items).toEqual([{ key: 'room', value: [] }]);
 });

@@ -1,10 +1,11 @@
-import { makeObservable, observableRef, runInAction } from 'mobx';
+import { makeObservable, observable, observableRef, runInAction } from 'mobx';
 import { log } from '#/core/log';
 import type { HouseSearchQuery } from '#/core/records/filters';
 import type { ScreenVisit, Stop } from '#/core/screen';
 import { to } from '#/core/to';
 import type { SearchHandler } from './FilterBar.model';
-import type { FilterItem } from './filterItem';
+import { emptied, type FilterItem, isNarrowed } from './filterItem';
+import { carryOver, presetOpening } from './presets';
 import type { QueryWriter } from './writers';
 
 const PLACE_FIELDS = ['region', 'area2', 'area3', 'lat', 'lng'];
@@ -12,37 +13,68 @@ const PLACE_FIELDS = ['region', 'area2', 'area3', 'lat', 'lng'];
 type Builder = () => Promise<FilterItem[]>;
 
 interface Options {
-  /** The query before any search. */
-  query: HouseSearchQuery;
-  /** A list that starts from a new query each time passes `(_, items) => itsWriter({}, items)`. */
+  /**
+   * What the list is about: its city, a tag, an estate. Asked for each request, so it is never stale, and no filter can
+   * take it away.
+   */
+  subject: () => HouseSearchQuery;
+  /**
+   * What is chosen already when the list opens. Once the bar has come, it shows and holds what it has an entry for; the
+   * rest stays with the subject.
+   */
+  opening?: HouseSearchQuery;
   write: QueryWriter;
-  /** The field that takes the search text; `estateName` by default. With null the query keeps its own. */
+  /** The field that takes the search text; `estateName` by default. With null there is no search text. */
   nameField?: string | null;
-  /** Runs once the query is written: `() => this.paging.restart()`, and whatever else a search ends. */
+  /** The first search text. */
+  text?: string;
+  /** Runs after every change: `() => this.paging.restart()`, and whatever else a search ends. */
   restart: (origin?: 'region') => unknown;
 }
 
-/** The filters of one list and the query that they write. */
+/**
+ * What a list asks for: its subject, the choices of its bar and the search text, kept apart. The query is made of all
+ * three for each request, so the bar never says what the request does not.
+ */
 export class ListFilter {
+  /** The confirmed choices. An open panel works on a copy. */
   items: FilterItem[] = [];
-  /** A request sends a copy: `{ ...filter.query, ...page }`. */
-  query: HouseSearchQuery;
+  text: string;
+  private opening: HouseSearchQuery;
   private stopWaiting?: Stop;
 
   constructor(
     private readonly visit: ScreenVisit,
     private readonly options: Options,
   ) {
-    this.query = options.query;
-    makeObservable(this, { items: observableRef });
+    this.opening = { ...options.opening };
+    this.text = options.text ?? '';
+    makeObservable(this, { items: observableRef, text: observable });
+  }
+
+  /** A request sends `{ ...filter.query, ...page }`. */
+  get query(): HouseSearchQuery {
+    const { subject, write, nameField = 'estateName' } = this.options;
+    const query: HouseSearchQuery = { ...subject(), ...this.opening, ...write(this.items.filter(isNarrowed)) };
+    if (nameField && (this.text || !(nameField in query))) query[nameField] = this.text;
+    for (const field of Object.keys(query)) if (query[field] === undefined) delete query[field];
+    return query;
+  }
+
+  /** Whether she has narrowed or ordered the list herself, or its opener has. */
+  get isNarrowed(): boolean {
+    return this.text !== '' || this.items.some(isNarrowed) || Object.values(this.opening).some(isGiven);
   }
 
   /** What ties a bar to this list: `<FilterBar {...filter.barProps} />`. */
   get barProps() {
-    return { items: this.items, onSearch: this.onSearch };
+    return { items: this.items, searchKey: this.text, onSearch: this.onSearch };
   }
 
-  /** Takes what a builder gives, after `preset` has had its say. A builder that fails is tried again when it may succeed. */
+  /**
+   * Takes what a builder gives, for the first time after `preset` has had its say. For another city or trade the choices
+   * go over to the new bar, as far as it has them; what it has not is dropped, and the list is searched anew.
+   */
   async load(build: Builder, preset?: (items: FilterItem[]) => void): Promise<void> {
     this.stopWaiting?.();
     const answer = await this.visit.latest('filters', to(build()));
@@ -53,27 +85,55 @@ export class ListFilter {
       this.stopWaiting = this.visit.onSecondChance(() => this.load(build, preset));
       return;
     }
-    preset?.(items);
-    runInAction(() => {
-      this.items = items;
-    });
+    const former = this.items;
+    if (former.length > 0) carryOver(former, items);
+    else {
+      presetOpening(items, this.opening);
+      preset?.(items);
+    }
+    const before = this.narrowing(former);
+    this.take(items);
+    if (former.length > 0 && this.narrowing(items) !== before) this.options.restart();
   }
 
-  /** For a list that has moved to another city: its districts replace the old ones, and every other choice stays. */
-  moveTo(build: Builder, preset?: (items: FilterItem[]) => void): Promise<void> {
-    for (const field of PLACE_FIELDS) delete this.query[field];
-    const kept = this.items.filter((item) => item.type !== 'area');
-    if (kept.length === 0) return this.load(build, preset);
-    runInAction(() => {
-      this.items = kept;
-    });
-    return this.load(async () => [...(await build()).filter((item) => item.type === 'area'), ...kept]);
+  /** District and position belong to the city that is left. */
+  leaveCity(): void {
+    for (const field of PLACE_FIELDS) delete this.opening[field];
+    this.take(this.items.filter(({ type }) => type !== 'area'));
   }
 
-  readonly onSearch: SearchHandler = (items, searchKey, origin) => {
-    const { write, nameField = 'estateName', restart } = this.options;
-    this.query = write(this.query, items);
-    if (nameField) this.query[nameField] = searchKey;
-    restart(origin);
+  /** For another kind of list: nothing is chosen any more. */
+  clear(items: FilterItem[] = []): void {
+    this.opening = {};
+    this.take(items.map(emptied));
+  }
+
+  /** For a name that is looked up before the first search. */
+  setText(text: string): void {
+    runInAction(() => (this.text = text));
+  }
+
+  searchFor(text: string): void {
+    this.onSearch(this.items, text);
+  }
+
+  readonly onSearch: SearchHandler = (items, text, origin) => {
+    this.take(items);
+    this.setText(text);
+    this.options.restart(origin);
   };
+
+  private take(items: FilterItem[]): void {
+    runInAction(() => (this.items = items));
+    // What the bar holds from now on is no longer the opener's word.
+    for (const field of Object.keys(this.options.write(items.filter(isNarrowed)))) delete this.opening[field];
+  }
+
+  private narrowing(items: FilterItem[]): string {
+    return JSON.stringify(this.options.write(items.filter(isNarrowed)));
+  }
+}
+
+function isGiven(value: unknown): boolean {
+  return Array.isArray(value) ? value.length > 0 : Boolean(value);
 }

@@ -1,11 +1,19 @@
+import { ScreenVisit } from '#/core/screen';
 import { Constants } from '#/core/settings/Constants';
 import { HttpConfig } from '#/core/settings/HttpConfig';
 import { scriptServer } from '#test/scriptedServer';
 import { getEstateParams, getNewEstateParams, getSellParams, getSellSearchParams, getShopParams } from './builders';
 import { type FilterItem, optionsOf } from './filterItem';
+import { ListFilter } from './ListFilter';
 import { offer } from './offer.fixture';
 import { findFilter, presetOption, presetSort } from './presets';
-import { createEstateSearchObject, createNewEstateSearch, createSearchObject, createShopSearchParam } from './writers';
+import {
+  createEstateSearchObject,
+  createNewEstateSearch,
+  createSearchObject,
+  createShopSearchParam,
+  type QueryWriter,
+} from './writers';
 
 const PATHS = [HttpConfig.HOUSE_PARAMETER_GET_V2, HttpConfig.ESTATE_PARAMETER_GET, HttpConfig.NEW_ESTATE_PARAMS];
 
@@ -64,30 +72,36 @@ test('presets choose what exists and leave the rest as built', async () => {
   presetSort(items, 9);
   presetOption(items, 'houseType', '2');
   presetOption(items, 'decorate', 9);
-  expect(createSearchObject({}, items)).toMatchObject({ sort: 1, houseType: [2], decorate: [], tags: ['VR'] });
+  expect(queryOf(items, createSearchObject)).toMatchObject({ sort: 1, houseType: [2], tags: ['VR'] });
 });
+
+/** As a list about `opening` makes its query of these filters. */
+function queryOf(items: FilterItem[], write: QueryWriter, opening = {}) {
+  const filter = new ListFilter(new ScreenVisit(), { subject: () => opening, write, nameField: null, restart() {} });
+  filter.items = items;
+  return filter.query;
+}
 
 const typed = (minVal: string, maxVal: string) => ({ inputData: { minVal, maxVal } });
 
-// The query starts as `before`; a field expected as undefined must be gone.
+// The list is about `before`; a field expected as undefined must not be sent.
 test.each<[Kind, Record<string, Partial<FilterItem>>, object, Record<string, unknown>]>([
   [
     'sale',
     {},
     { region: 'x', existVr: true },
-    { region: undefined, existVr: undefined, area3: [], price: [], rentType: 0, sort: 0 },
+    { region: 'x', existVr: true, area3: undefined, price: undefined, rentType: undefined },
   ],
   ['sale', { price: { value: ['50-80'], ...typed('', '100') } }, {}, { price: ['50-80', '0-100'] }],
-  ['sale', { price: typed('30', '') }, {}, { price: [] }],
-  ['rent', { rentprice: { value: { value: '1000-2000' } } }, {}, { price: ['1000-2000'], rentType: 1 }],
-  ['estate', {}, {}, { area2: '', sort: '', minPrice: 0, maxPrice: 99999 }],
+  ['sale', { price: typed('30', '') }, {}, { price: ['30-99999'] }],
+  ['rent', { rentprice: { value: { value: '1000-2000' } } }, {}, { price: ['1000-2000'], rentType: undefined }],
   ['estate', { houseEstatePrice: { value: { value: '6000-8000' } } }, {}, { minPrice: '6000', maxPrice: '8000' }],
   ['estate', { houseEstateAge: { value: { value: 0 } } }, {}, { houseEstateAge: undefined }],
   ['estate', { houseEstateAge: { value: { value: '1' } } }, {}, { houseEstateAge: '1' }],
-  ['shop', {}, { region: 'x', decorate: 1 }, { region: 'x', decorate: undefined, minArea: 0, maxArea: 99999 }],
+  ['shop', {}, { region: 'x', decorate: 1 }, { region: 'x', decorate: 1, minArea: undefined }],
   ['shop', { price: { value: { value: '50-80' }, ...typed('', '100') } }, {}, { minPrice: 0, maxPrice: '100' }],
   ['shop', { houseTags: { value: ['isKey'] } }, { existVr: true }, { isKey: true, existVr: undefined }],
-  ['newHome', {}, { region: 'x', area2: 'x', area3: ['y'] }, { region: undefined, area2: undefined, area3: undefined }],
+  ['newHome', {}, { sellState: [1, 2] }, { sellState: [1, 2], area2: undefined }],
   [
     'newHome',
     { price: { currentKey: 'avgPrice', value: ['0-8000'] } },
@@ -97,6 +111,6 @@ test.each<[Kind, Record<string, Partial<FilterItem>>, object, Record<string, unk
 ])('a %s list writes %j into %j', async (kind, choices, before, expected) => {
   const items = await lists[kind].build();
   for (const item of items) Object.assign(item, choices[item.key]);
-  const query = lists[kind].write({ ...before }, items);
+  const query = queryOf(items, lists[kind].write, before);
   expect(Object.fromEntries(Object.keys(expected).map((field) => [field, query[field]]))).toEqual(expected);
 });

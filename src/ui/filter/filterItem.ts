@@ -81,9 +81,30 @@ export function toggled(values: OptionValue[], option: FilterOption): OptionValu
   return holds(values, option) ? values.filter((value) => !isSame(value, option.value)) : [...values, option.value];
 }
 
-/** Takes the choice back and keeps its kind, which tells whether one or several may be chosen. */
-export function emptyChoice(item: FilterItem): void {
-  item.value = Array.isArray(item.value) ? [] : {};
+/** No choice, of the same kind, which tells whether one or several may be chosen. */
+export function noChoice({ value }: FilterItem): FilterItem['value'] {
+  return Array.isArray(value) ? [] : {};
+}
+
+/** The filter with nothing chosen. Tabs and the city of an area stay as they are. */
+export function emptied(item: FilterItem): FilterItem {
+  return {
+    ...item,
+    value: noChoice(item),
+    ...(item.values && { values: [] }),
+    ...(item.areas && { areas: [] }),
+    ...(item.inputData && { inputData: { minVal: '', maxVal: '' } }),
+    ...(item.isRentHouse && { selectedData: {} }),
+  };
+}
+
+/** Whether anything is chosen, typed or ordered. What a builder or a reset leaves has no name. */
+export function isNarrowed(item: FilterItem): boolean {
+  const { value, values, inputData, isEdit, isRentHouse, selectedData } = item;
+  const hasTyped = isEdit && Boolean(inputData?.minVal || inputData?.maxVal);
+  const hasRentType = isRentHouse && selectedData?.value !== undefined;
+  if (hasTyped || hasRentType || values?.length) return true;
+  return Array.isArray(value) ? value.length > 0 : Boolean(value.name || value.value || value.code || value.date);
 }
 
 /** A number equals its text, since servers and screens send both. */

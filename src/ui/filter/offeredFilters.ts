@@ -24,7 +24,7 @@ export function houseFilters(
     several('room', '户型', offer.room, {
       title: '居室',
       type: showRentType && sideData.length > 0 ? 'side' : 'multi_choose',
-      selectedData: { name: '整租' },
+      selectedData: {},
       sideData,
       isRentHouse,
     }),

@@ -1,7 +1,34 @@
-import { type FilterItem, isSame, type OptionValue, optionsOf, sortCode } from './filterItem';
+import { type FilterItem, isNarrowed, isSame, type OptionValue, optionsOf, sortCode } from './filterItem';
 
 export function findFilter(items: FilterItem[], key: string): FilterItem | undefined {
   return items.find((item) => item.key === key);
+}
+
+/** Chooses in a new bar what was chosen in the former one, where it has the same options. Districts are another city's. */
+export function carryOver(former: FilterItem[], items: FilterItem[]): void {
+  for (const item of items) {
+    const old = findFilter(former, item.key);
+    if (!old || item.type === 'area' || !isNarrowed(old)) continue;
+    const tab = optionsOf(item).find(({ title }) => title && title === old.selectedData?.title);
+    const offered = [...optionsOf(item), ...((tab ?? item.selectedData)?.children ?? [])];
+    const has = (value: OptionValue | undefined) => offered.some((option) => isSame(sortCode(option), value));
+    if (Array.isArray(old.value)) item.value = old.value.filter(has);
+    else if (has(sortCode(old.value))) item.value = old.value;
+    if (old.isRentHouse) item.selectedData = old.selectedData;
+    if (tab) Object.assign(item, { selectedData: tab, currentKey: old.currentKey });
+    if (old.inputData) item.inputData = old.inputData;
+  }
+}
+
+/** A list that opens with something chosen shows it in its bar, wherever the bar has an entry for it. */
+export function presetOpening(items: FilterItem[], opening: Readonly<Record<string, unknown>>): void {
+  for (const item of items) {
+    const given = [opening[item.key]].flat().filter((value) => value !== undefined && value !== '') as OptionValue[];
+    if (item.type === 'sort') given[0] && presetSort(items, given[0]);
+    else if (given.length === 0) continue;
+    else if (given.length === 1) presetOption(items, item.key, given[0]);
+    else presetValues(items, item.key, given);
+  }
 }
 
 /** For the lists that send a sort's `value` as its code. */

@@ -2,14 +2,21 @@ import type { HouseSearchQuery } from '#/core/records/filters';
 import { wanToYuan } from '#/services/money';
 import { chosenOption, chosenValues, type FilterItem, type OptionValue } from './filterItem';
 
-/** Writes what is chosen into a list's query, and gives that same query back. Each kind of list has its own. */
-export type QueryWriter = (query: HouseSearchQuery, items: FilterItem[]) => HouseSearchQuery;
+/** The fields of a query that say what these filters have chosen. Each kind of list has its own. */
+export type QueryWriter = (items: FilterItem[]) => HouseSearchQuery;
 
 export const NO_UPPER_BOUND = 99999;
-const FEATURE_FLAGS = ['fiveYears', 'twoYears', 'quickSale', 'existVr', 'isKey'];
+/** A list may have been opened with features as fields of their own, before its tags took their place. */
+const NO_FLAGS = {
+  fiveYears: undefined,
+  twoYears: undefined,
+  quickSale: undefined,
+  existVr: undefined,
+  isKey: undefined,
+};
 
 /** Houses for sale and for rent. */
-export const createSearchObject = writer((query, item) => {
+export const createSearchObject = writer((item) => {
   const option = chosenOption(item);
   switch (item.key) {
     case 'sort':
@@ -20,19 +27,18 @@ export const createSearchObject = writer((query, item) => {
     case 'city':
       return { region: option.value, area2: option.value, area3: item.values ?? [] };
     case 'tags':
-      removeFeatureFlags(query);
-      return { tags: item.value };
+      return { ...NO_FLAGS, tags: item.value };
     case 'existVideo':
       return { existVideo: option.value };
     case 'room':
-      return { rentType: item.isRentHouse ? item.selectedData?.value || 1 : 0, room: item.value };
+      return { rentType: item.isRentHouse ? item.selectedData?.value : 0, room: item.value };
     default:
       return { [item.key]: item.value };
   }
 });
 
-/** Estates. A choice that was taken back is not removed: their list makes a new query for every search. */
-export const createEstateSearchObject = writer((_query, item) => {
+/** Estates. */
+export const createEstateSearchObject = writer((item) => {
   const { value, code } = chosenOption(item);
   switch (item.key) {
     case 'region':
@@ -49,7 +55,7 @@ export const createEstateSearchObject = writer((_query, item) => {
 });
 
 /** Shops and offices. */
-export const createShopSearchParam = writer((query, item) => {
+export const createShopSearchParam = writer((item) => {
   const { value, code } = chosenOption(item);
   switch (item.key) {
     case 'sort':
@@ -66,15 +72,14 @@ export const createShopSearchParam = writer((query, item) => {
     case 'city':
       return value ? { region: value } : {};
     case 'houseTags':
-      removeFeatureFlags(query);
-      return Object.fromEntries(chosenValues(item).map((flag) => [flag, true]));
+      return { ...NO_FLAGS, ...Object.fromEntries(chosenValues(item).map((flag) => [flag, true])) };
     default:
       return { [item.key]: value || undefined };
   }
 });
 
 /** New-home projects. */
-export const createNewEstateSearch = writer((_query, item) => {
+export const createNewEstateSearch = writer((item) => {
   const { value, code } = chosenOption(item);
   if (item.currentKey || item.key === 'price') return { [item.currentKey || 'price']: chosenRanges(item) };
   switch (item.key) {
@@ -91,19 +96,8 @@ export const createNewEstateSearch = writer((_query, item) => {
   }
 });
 
-/** `fieldsOf` names the fields that one filter sets; a field without a value leaves the query. */
-function writer(fieldsOf: (query: HouseSearchQuery, item: FilterItem) => Record<string, unknown>): QueryWriter {
-  return (query, items) => {
-    for (const [field, value] of items.flatMap((item) => Object.entries(fieldsOf(query, item)))) {
-      if (value === undefined) delete query[field];
-      else query[field] = value;
-    }
-    return query;
-  };
-}
-
-function removeFeatureFlags(query: HouseSearchQuery): void {
-  for (const flag of FEATURE_FLAGS) delete query[flag];
+function writer(fieldsOf: (item: FilterItem) => Record<string, unknown>): QueryWriter {
+  return (items) => Object.assign({}, ...items.map(fieldsOf));
 }
 
 /** The chosen ranges as texts ("50-80"), then the typed one. */
@@ -115,11 +109,12 @@ function chosenRanges(item: FilterItem): OptionValue[] {
 
 type Bounds = (string | number)[];
 
-/** A minimum alone is no range. A unit price is typed in 万 and asked for in yuan, like its options. */
+/** A minimum alone is open at the top. A unit price is typed in 万 and asked for in yuan, like its options. */
 function typedBounds({ isEdit, inputData, currentKey }: FilterItem): Bounds | undefined {
-  if (!isEdit || !inputData?.maxVal) return undefined;
-  const typed = [inputData.minVal || 0, inputData.maxVal];
-  return currentKey === 'avgPrice' ? typed.map(wanToYuan) : typed;
+  const { minVal = '', maxVal = '' } = inputData ?? {};
+  if (!isEdit || !(minVal || maxVal)) return undefined;
+  const inUnit = (typed: string) => (currentKey === 'avgPrice' ? wanToYuan(typed) : typed);
+  return [minVal ? inUnit(minVal) : 0, maxVal ? inUnit(maxVal) : NO_UPPER_BOUND];
 }
 
 function bounds(range: OptionValue | undefined): Bounds {

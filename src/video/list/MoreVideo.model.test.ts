@@ -44,7 +44,7 @@ test('a late position does not take away what the customer has chosen', async ()
   expect([page.chip, page.videos.length, api.requestsTo(NEAR)]).toEqual(['recommended', 10, []]);
 });
 
-test('a search holds for all pages, and its filters go with the city', async () => {
+test('a search holds for all pages, and stays with the estate', async () => {
   const page = await open({ estateGuid: 'e1' });
   expect(findMe).not.toHaveBeenCalled();
   expect(lastQuery()).toMatchObject({ estateGuid: 'e1', tradeType: '3' });
@@ -53,12 +53,11 @@ test('a search holds for all pages, and its filters go with the city', async () 
   await pass(0);
   page.loadMore();
   await pass(0);
-  expect(lastQuery()).toMatchObject({ page: '2', room: '3', sort: '0', estateGuid: '' });
+  expect(lastQuery()).toMatchObject({ page: '2', room: '3', estateGuid: 'e1' });
 
   emit('chooseLocationCall', { city_code: '156510100', city: '成都' });
   await pass(0);
   expect(lastQuery()).toMatchObject({ page: '1', cityCode: '156510100', estateGuid: '' });
-  expect(lastQuery()).not.toHaveProperty('room');
 });
 
 test('pages of followed houses without a video are passed over, and an unfollowed one goes', async () => {

@@ -50,8 +50,6 @@ export class MoreVideoModel {
   private hasNearby = true;
   /** The first list waits for the position, unless the customer chooses another one meanwhile. */
   private awaitsPosition = false;
-  /** The rows are the result of the filter bar, in no special order and of no one estate. */
-  private isSearch = false;
   private followedPages = 0;
 
   constructor(
@@ -65,10 +63,10 @@ export class MoreVideoModel {
     // A feed without a key hands that on too.
     this.videoListKey = 'videoListKey' in params ? params.videoListKey : nimStore.videoListKey;
     this.filter = new ListFilter(visit, {
-      query: {},
-      write: (_, items) => createSearchObject({}, items),
+      subject: () => ({}),
+      write: createSearchObject,
       nameField: null,
-      restart: () => this.onSearch(),
+      restart: () => this.loadData(),
     });
     this.paging = new Paging(visit, {
       request: (page) => this.request(page),
@@ -118,7 +116,6 @@ export class MoreVideoModel {
   onClickTab(chip: Chip): void {
     if (chip === this.chip) return;
     this.chip = chip;
-    this.isSearch = false;
     this.loadData();
   }
 
@@ -143,7 +140,8 @@ export class MoreVideoModel {
   }
 
   private switchTab(tab: number): void {
-    const needsOtherFilters = (tab === RENT) !== (this.current === RENT) || Object.keys(this.filter.query).length > 0;
+    const needsOtherFilters = (tab === RENT) !== (this.current === RENT);
+    this.hasNearby = true;
     this.current = tab;
     this.estateGuid = this.params.estateGuid ?? '';
     if (needsOtherFilters) this.loadSearchItems();
@@ -156,12 +154,8 @@ export class MoreVideoModel {
     else this.paging.remove((house) => house.guid === guid);
   }
 
-  private onSearch(): void {
-    this.isSearch = true;
-    this.loadData();
-  }
-
   private onCity(city: ChosenCity, previous?: ChosenCity): void {
+    if (previous) this.filter.leaveCity();
     this.loadSearchItems();
     if (previous) void this.moveTo(city);
     else if (!this.awaitsPosition) this.loadData();
@@ -187,10 +181,7 @@ export class MoreVideoModel {
     });
   }
 
-  /** A new bar, with nothing chosen. */
   private loadSearchItems(): void {
-    this.filter.query = {};
-    this.isSearch = false;
     if (!this.chooseLocation) return;
     const { city_code } = this.chooseLocation;
     const trade = this.current === RENT ? RENT : SALE;
@@ -214,7 +205,6 @@ export class MoreVideoModel {
     const tradeType = this.current === OTHER_CITY ? ALL : this.current;
     const query = { ...page, ...this.filter.query, tradeType, cityCode: this.chooseLocation?.city_code };
     if (this.isNearby) return LiveVideoService.getNearByVideo({ ...query, ...this.position });
-    if (this.isSearch) return LiveVideoService.getRecommendVideoList({ ...query, estateGuid: '', sort: 0 });
     const order =
       this.chip === 'recommended' ? { estateGuid: '', sort: RECOMMENDED_FIRST } : { estateGuid: this.estateGuid };
     return LiveVideoService.getRecommendVideoList({ ...query, ...order });
@@ -232,8 +222,9 @@ export class MoreVideoModel {
       this.paging.noMore = page >= this.followedPages;
       if (!houses.some(({ videoUrl }) => videoUrl)) void this.paging.loadMore();
     } else if (page === 1 && houses.length === 0) {
+      if (this.filter.isNarrowed) return;
       if (this.isNearby) this.giveUpNearby();
-      else if (this.chip === 'sameEstate' && !this.isSearch && !this.estateGuid) void this.loadLocation();
+      else if (this.chip === 'sameEstate' && !this.estateGuid) void this.loadLocation();
     }
   }
 

@@ -5,7 +5,7 @@ import { CColor } from '#/ui/style';
 import { Tap } from '#/ui/Tap';
 import { Text } from '#/ui/Text';
 import { type FilterBarModel, OWN_ENTRIES } from '../FilterBar.model';
-import { type FilterItem, isSame, optionsOf } from '../filterItem';
+import { type FilterItem, isNarrowed, isSame, optionsOf } from '../filterItem';
 
 interface Props {
   bar: FilterBarModel;
@@ -28,12 +28,20 @@ export function EntryRow({ bar, backgroundColor = CColor.CommonWhite, borderBott
                 key={item.key}
                 label={entryLabel(item)}
                 isOpen={Boolean(item.visable)}
+                isOn={isNarrowed(item)}
                 disabled={item.canEdit === false}
-                onPress={() => bar.updateShowModal(position, true)}
+                onPress={() => bar.updateShowModal(position)}
               />
             ),
         )}
-      {items.length > OWN_ENTRIES && <Entry label="更多" isOpen={bar.showMore} onPress={() => bar.updateShowMore()} />}
+      {items.length > OWN_ENTRIES && (
+        <Entry
+          label="更多"
+          isOpen={bar.showMore}
+          isOn={bar.moreItems.some(({ item }) => isNarrowed(item))}
+          onPress={() => bar.updateShowMore()}
+        />
+      )}
       {items.map(
         (item, position) =>
           item.type === 'sort' && (
@@ -54,7 +62,9 @@ export function EntryRow({ bar, backgroundColor = CColor.CommonWhite, borderBott
 }
 
 function entryLabel(item: FilterItem): string {
-  const { key, type, name, value, selectedData } = item;
+  const { key, type, name, value, selectedData, inputData, isEdit, company = '万' } = item;
+  const { minVal, maxVal } = inputData ?? {};
+  if (isEdit && (minVal || maxVal)) return maxVal ? `${minVal || 0}-${maxVal}${company}` : `${minVal}${company}以上`;
   if (!Array.isArray(value)) return value.name || name;
   const side = key === 'room' && type === 'side' && selectedData?.name ? `${selectedData.name}·` : '';
   // A range's options stand under its tab.
@@ -65,13 +75,15 @@ function entryLabel(item: FilterItem): string {
 interface EntryProps {
   label: string;
   isOpen: boolean;
+  /** Something is chosen there. */
+  isOn?: boolean;
   disabled?: boolean;
   onPress: () => void;
 }
 
-function Entry({ label, isOpen, disabled, onPress }: EntryProps) {
+function Entry({ label, isOpen, isOn, disabled, onPress }: EntryProps) {
   const closedColor = disabled ? CColor.CommonWhiteGray : CColor.CommonBlack;
-  const color = isOpen ? CColor.CommonPurple : closedColor;
+  const color = isOpen || isOn ? CColor.CommonPurple : closedColor;
   return (
     <Tap aria-expanded={isOpen} disabled={disabled} hitSlop={REACH} onPress={onPress} style={styles.entry}>
       <Text numberOfLines={1} style={[styles.label, { color }]}>

@@ -3,12 +3,12 @@ import { Icon } from '#/ui/Icon';
 import { CColor } from '#/ui/style';
 import { Tap } from '#/ui/Tap';
 import { Text } from '#/ui/Text';
-import { type FilterOption, holds, isChosen, isSame, optionsOf, toggled } from '../filterItem';
+import { emptied, type FilterOption, holds, isChosen, isSame, optionsOf, toggled } from '../filterItem';
 import { chosenText } from './OptionChips';
 import { ConfirmRow, OptionLine, type PanelProps } from './PanelFrame';
 
 /** City, district and sub-areas side by side. */
-export function AreaPanel({ bar, item, position, withConfirm }: PanelProps) {
+export function AreaPanel({ bar, item, withConfirm }: PanelProps) {
   const { selectedData, areas = [], values = [] } = item;
   const chooseDistrict = (district: FilterOption) =>
     bar.change(item, { value: district, ...(item.areas && { areas: district.children ?? [] }) });
@@ -22,7 +22,7 @@ export function AreaPanel({ bar, item, position, withConfirm }: PanelProps) {
               key={index}
               label={root.name}
               isChosen={isSame(root.value, selectedData?.value)}
-              onPress={() => bar.change(item, { selectedData: root, value: root })}
+              onPress={() => bar.change(item, { ...emptied(item), selectedData: root })}
               style={styles.line}
             />
           ))}
@@ -51,9 +51,7 @@ export function AreaPanel({ bar, item, position, withConfirm }: PanelProps) {
           </ScrollView>
         )}
       </View>
-      {withConfirm && (
-        <ConfirmRow onReset={() => bar.clearItems(bar.items, position)} onConfirm={() => bar.confirm('region')} />
-      )}
+      {withConfirm && <ConfirmRow onReset={() => bar.clearItem(item)} onConfirm={() => bar.confirm('region')} />}
     </>
   );
 }

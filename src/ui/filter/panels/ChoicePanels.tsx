@@ -5,15 +5,11 @@ import { OptionChips } from './OptionChips';
 import { ConfirmRow, OptionLine, PanelFrame, PanelHeading, type PanelProps } from './PanelFrame';
 
 /** Chips of which one, or several, may be chosen. */
-export function ChoicePanel({ bar, item, position, withConfirm }: PanelProps) {
+export function ChoicePanel({ bar, item, withConfirm }: PanelProps) {
   const choose = (option: FilterOption) =>
     bar.change(item, { value: item.type === 'single_choose' ? option : toggled(chosenValues(item), option) });
   return (
-    <PanelFrame
-      withConfirm={withConfirm}
-      onReset={() => bar.clearItems(bar.items, position)}
-      onConfirm={() => bar.confirm()}
-    >
+    <PanelFrame withConfirm={withConfirm} onReset={() => bar.clearItem(item)} onConfirm={() => bar.confirm()}>
       <PanelHeading>{item.title}</PanelHeading>
       <OptionChips item={item} options={optionsOf(item)} onPress={choose} />
     </PanelFrame>
@@ -21,10 +17,10 @@ export function ChoicePanel({ bar, item, position, withConfirm }: PanelProps) {
 }
 
 /** Chips with a column at their side: the rooms, beside whole and shared rent. */
-export function SidePanel({ bar, item, position }: PanelProps) {
+export function SidePanel({ bar, item }: PanelProps) {
   const { sideData = [] } = item;
   const { WIDTH } = useWindow();
-  const current = item.selectedData?.name || sideData[0]?.name;
+  const current = item.selectedData?.name;
   return (
     <>
       <View style={styles.columns}>
@@ -49,7 +45,7 @@ export function SidePanel({ bar, item, position }: PanelProps) {
           />
         </View>
       </View>
-      <ConfirmRow onReset={() => bar.clearItems(bar.items, position)} onConfirm={() => bar.confirm()} />
+      <ConfirmRow onReset={() => bar.clearItem(item)} onConfirm={() => bar.confirm()} />
     </>
   );
 }

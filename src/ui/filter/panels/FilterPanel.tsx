@@ -37,8 +37,8 @@ export function MorePanel({ bar }: { bar: FilterBarModel }) {
   return (
     <>
       <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.more}>
-        {bar.moreItems.map(({ item, position }) => (
-          <Fragment key={item.key}>{showContent({ bar, item, position })}</Fragment>
+        {bar.moreItems.map(({ item }) => (
+          <Fragment key={item.key}>{showContent({ bar, item })}</Fragment>
         ))}
       </ScrollView>
       <ConfirmRow onReset={() => bar.clearMore()} onConfirm={() => bar.confirm('region')} />

@@ -11,7 +11,6 @@ import { chosenText } from './OptionChips';
 export interface PanelProps {
   bar: FilterBarModel;
   item: FilterItem;
-  position: number;
   /** False under "更多", where one row of buttons serves all panels. */
   withConfirm?: boolean;
 }

@@ -5,10 +5,11 @@ import { Tap } from '#/ui/Tap';
 import { Text, TextInput } from '#/ui/Text';
 import {
   chosenOption,
-  emptyChoice,
+  emptied,
   type FilterItem,
   type FilterOption,
   isChosen,
+  noChoice,
   optionsOf,
   toggled,
 } from '../filterItem';
@@ -28,17 +29,14 @@ export function RangePanel({ bar, item, withConfirm }: PanelProps) {
   const priceKind = selectedData?.title === '总价' ? '总价' : '单价';
   const chosenRange = chosenOption(item).value;
 
-  const startOver = (fields?: Partial<FilterItem>) => {
-    emptyChoice(item);
-    bar.change(item, { inputData: NO_BOUNDS, ...fields });
-  };
+  const startOver = (fields?: Partial<FilterItem>) => bar.change(item, { ...emptied(item), ...fields });
   const chooseChip = (option: FilterOption) =>
     bar.change(item, { inputData: NO_BOUNDS, value: Array.isArray(item.value) ? toggled(item.value, option) : option });
 
   return (
     <PanelFrame
       withConfirm={withConfirm}
-      onReset={isVertical ? undefined : startOver}
+      onReset={isVertical ? undefined : () => startOver()}
       onConfirm={() => bar.confirmRange(item)}
     >
       {hasTabs && (
@@ -72,7 +70,7 @@ export function RangePanel({ bar, item, withConfirm }: PanelProps) {
               key={index}
               label={option.name}
               isChosen={isChosen(item, option)}
-              onPress={() => bar.change(item, { value: option })}
+              onPress={() => bar.change(item, { value: isChosen(item, option) ? {} : option })}
               style={styles.line}
             />
           ))}
@@ -95,10 +93,8 @@ function Bounds({
   highest,
 }: Pick<PanelProps, 'bar' | 'item'> & { lowest: string; highest: string }) {
   const { inputData = NO_BOUNDS } = item;
-  const type = (typed: Partial<typeof NO_BOUNDS>) => {
-    emptyChoice(item);
-    bar.change(item, { inputData: { ...inputData, ...typed } });
-  };
+  const type = (typed: Partial<typeof NO_BOUNDS>) =>
+    bar.change(item, { value: noChoice(item), inputData: { ...inputData, ...typed } });
   const bound = (field: keyof typeof NO_BOUNDS, placeholder: string) => (
     <TextInput
       aria-label={placeholder}
