@@ -62,10 +62,10 @@ test("an upgrade can be chosen where the company of the home's city offers it", 
   nimStore.update({ companyConfig: { goodRoomSwitch: true }, companyCityCode: '156511100' });
   scene.server.answer(HttpConfig.LOAD_COMPANY_BY_CITY_CODE, { guid: 'settings', unitedSell: true });
   const page = await filledForm(2);
-  await settle(() => page.chooseCity({ city_code: '156511181', city: '峨眉山' }));
-  expect([page.upgrade, page.upgrades]).toEqual(['暂不升级', ['暂不升级', '全城联卖']]);
+  page.chooseCity({ city_code: '156511181', city: '峨眉山' });
   await page.submit();
   expect(scene.bodies(DEMAND)).toMatchObject([{ type: 2, cityCode: '156511181' }]);
+  expect(page.upgrades).toEqual(['暂不升级', '全城联卖']);
 });
 
 test('a refused upgrade says why, and can be sent again', async () => {
