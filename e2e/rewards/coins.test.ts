@@ -81,6 +81,12 @@ test("the share task leads to an agent's houses, and sharing one is paid", async
   await app.open('welfareAllowance', { isShowTask: true });
   await page.getByRole('button', { name: /分享经纪人推荐的房源/ }).click();
   await expect(app.screen('msgChat')).toContainText('我挑几套发给您');
+  // The chat holds older houses too, which would be paid as a share of her own choice.
+  const newest = async () => {
+    const messages = (await app.conversations()).flatMap((conversation) => conversation.messages);
+    return messages.sort((a, b) => a.guid.localeCompare(b.guid)).at(-1)?.data;
+  };
+  await expect.poll(newest).toContain('realHouse');
   await app.screen('msgChat').getByRole('button', { name: /万/ }).last().click();
 
   await app.button('houseDetail', '分享').click();
