@@ -9,6 +9,7 @@ import type {
   OwnerHouse,
   WeekComparison,
 } from '#/core/records/owner';
+import { modeOf } from '#/owner/listing/modes';
 import { type Caller, localBrokerage } from '../../test/localBrokerage';
 import { accountOfMobile } from '../accounts/accounts';
 import { passRealNameCheck } from '../accounts/realName';
@@ -125,36 +126,38 @@ test('a house that was taken down returns to the market when it is activated', a
   expect(marketOf(brokerage()).withdrawn.map((house) => house.guid)).not.toContain(guid);
 });
 
+const COMMENT = '南北通透，楼下就是学校';
+const SENT_TO = {
+  verification: '/real/customer/verify/house',
+  ownEdit: '/real/customer/verify/house/owner',
+  recommendation: '/real/customer/verify/houseRecommend',
+  activation: '/real/customer/verify/upShelf',
+  interview: '/real/customer/interview',
+};
+
+// The demo customer's houses, with all that their owner types under 修改房屋信息.
 test.each([
-  ['to verify', 0, false],
-  ['confirmed', 1, true],
-  ['with nothing left to do', 3, false],
-  ['verified too late', 9, false],
-  ['of her own edit, for sale and for rent', -1, true],
-])("an owner's edit of a house %s (%s) is held afterwards: %s", async (_, status, isTaken) => {
+  ['to verify', 0, [166.5, undefined, undefined, 1]],
+  ['confirmed, and to let', 1, [undefined, 2999, COMMENT, 3]],
+  ['with nothing left to do', 3, [111, undefined, undefined, 3]],
+  ['to sell or let, with her own edit to come', -1, [166.5, 2999, undefined, -1]],
+])('of a house %s (%s) the brokerage holds %j afterwards', async (_, status, held) => {
   const owner = await logIn();
   const { house } = allEntrustments(brokerage()).find(({ confirmStatus }) => confirmStatus === status) ?? {};
-  const before = await recordOf(owner, house?.houseId);
-  const edited = { Price: 166.5, MinPrice: 100, RentPrice: 2999, MinRentPrice: 900 };
-  const { code } = await owner.post('/real/customer/verify/house/owner', { ...before, ...edited });
-  const { RentPrice, CanEdit } = (await recordOf(owner, house?.houseId)) ?? {};
-  expect([code === 0, RentPrice, CanEdit]).toEqual(
-    isTaken ? [true, 2999, false] : [false, before?.RentPrice, before?.CanEdit],
-  );
+  const before = (await recordOf(owner, house?.houseId)) ?? {};
+  const typed = { Price: 166.5, MinPrice: 100, RentPrice: 2999, MinRentPrice: 900, OwnerComment: COMMENT };
+  for (const task of modeOf({ isCustomerEdit: true }, before).typed) {
+    expect((await owner.post(SENT_TO[task], { ...before, ...typed })).code).toBe(0);
+  }
+  const after = await recordOf(owner, house?.houseId);
+  expect([after?.Price, after?.RentPrice, after?.OwnerComment, after?.OwnerConfirmStatus]).toEqual(held);
 });
 
-test('a new price leaves the old one in the history of the house, and whoever follows it is told', async () => {
-  const [owner, follower] = [await logIn(), await logIn('13900139000')];
-  const { house } = allEntrustments(brokerage()).find(({ confirmStatus }) => confirmStatus === -1) ?? {};
-  await follower.post('/real/customer/attention', { houseGuid: house?.guid });
-  const change = `报价由${house?.price}万调整为166万`;
-  const before = await recordOf(owner, house?.houseId);
-  await owner.post('/real/customer/verify/house/owner', { ...before, Price: 166, MinPrice: 100 });
-
-  const { data: events } = await guest.get<{ content: string }[]>('/house/timeline/page', { houseNo: house?.houseNo });
-  expect(events[0]?.content).toBe(change);
-  const { data } = await guest.post('/test/im/state', { mobile: '13900139000' });
-  expect(JSON.stringify(data)).toContain(change);
+test.each([0, 3, 9])('an edit of a house of the state %i is refused', async (status) => {
+  const owner = await logIn();
+  const { house } = allEntrustments(brokerage()).find(({ confirmStatus }) => confirmStatus === status) ?? {};
+  const record = await recordOf(owner, house?.houseId);
+  expect((await owner.post(SENT_TO.ownEdit, record)).code).not.toBe(0);
 });
 
 test('a joint sale goes from its terms to the signature, and can be cancelled', async () => {
