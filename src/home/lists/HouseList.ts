@@ -9,7 +9,9 @@ import { to } from '#/core/to';
 import { EstateService } from '#/services/api/EstateService';
 import { RealHouseService } from '#/services/api/RealHouseService';
 import { getRecommedAgent } from '#/services/scope';
+import type { OptionValue } from '#/ui/filter/filterItem';
 import { ListFilter } from '#/ui/filter/ListFilter';
+import { MOST_TAGS } from '#/ui/filter/offeredFilters';
 import { createSearchObject } from '#/ui/filter/writers';
 import type { MixedRow } from '#/ui/list/doGroupList';
 import { type PageRequest, Paging } from '#/ui/paging';
@@ -42,6 +44,8 @@ export class HouseList {
   recommendAgent?: Agent = undefined;
   readonly filter: ListFilter;
   readonly paging: Paging<RealHouse, MixedRow>;
+  /** More tags than the bar lets her choose are no choice but what the list is about: houses with any of these. */
+  private readonly promotions?: OptionValue[];
   private houseTopList: RealHouse[] = [];
   private preparation?: Promise<unknown>;
   private newestFirstPage = 0;
@@ -56,11 +60,13 @@ export class HouseList {
       arrange: (houses, page) => this.arrange(houses, page),
       onPage: (_, page) => options.onPage?.(page),
     });
+    const { tags, ...others } = options.opening;
+    if (Array.isArray(tags) && tags.length > MOST_TAGS) this.promotions = tags;
     this.filter = new ListFilter(visit, {
-      subject: () => ({ tradeType: options.tradeType, cityCode: options.cityCode() }),
-      opening: options.opening,
+      subject: () => ({ tradeType: options.tradeType, cityCode: options.cityCode(), tags: this.promotions }),
+      opening: this.promotions ? others : options.opening,
       text: options.text,
-      write: createSearchObject,
+      write: (items) => this.among(createSearchObject(items)),
       restart: () => {
         options.onSearch?.();
         this.paging.restart();
@@ -108,6 +114,14 @@ export class HouseList {
     });
   }
 
+  /** What she chooses narrows the promotions, one of them or another feature. */
+  private among(query: HouseSearchQuery): HouseSearchQuery {
+    const { promotions } = this;
+    if (!promotions || !Array.isArray(query.tags)) return query;
+    const isOneOfThem = query.tags.some((tag) => promotions.includes(tag));
+    return isOneOfThem ? query : { ...query, tags: [...promotions, ...query.tags] };
+  }
+
   private async request(page: PageRequest) {
     if (page.page === 1 && !(await this.prepareFirstPage())) return undefined;
     return RealHouseService.listRealHouseV2({ ...this.filter.query, ...page });
@@ -130,7 +144,7 @@ export class HouseList {
     }
     return firstPageRows<MixedRow, MixedRow, MixedRow>(houses, {
       agent: this.recommendAgent && agentRow !== 'none' ? { type: 'agent' } : undefined,
-      pinned: this.filter.isNarrowed ? [] : this.houseTopList,
+      pinned: this.filter.isNarrowed || this.promotions ? [] : this.houseTopList,
       pinnedFirst: agentRow === 'afterPinned',
     });
   }

@@ -55,6 +55,18 @@ test.each<[Params, first: object, afterSearch: object]>([
   expect(bodiesTo(server)[0]).not.toHaveProperty('lat');
 });
 
+test('more tags than may be chosen are what the list is about, and a choice narrows them', async () => {
+  const promotions = ['礼包房源', '特惠好房', '店长推荐', '必看好房'];
+  const { list } = await open({ tradeType: 2, defaultTags: promotions });
+  expect(findFilter(list.filter.items, 'tags')?.value).toEqual([]);
+  await choose(list.filter, { tags: ['VR'] });
+  await choose(list.filter, { tags: ['特惠好房', 'VR'] });
+  await choose(list.filter, { tags: [] });
+  const asked = bodiesTo(server).map(({ tags }) => tags);
+  expect(asked).toEqual([promotions, [...promotions, 'VR'], ['特惠好房', 'VR'], promotions]);
+  expect(rowNames(list)[0]).toBe('1');
+});
+
 test.each([
   [1, ['top1', 'top2', '1']],
   [2, ['top1', 'top2', 'agent']],

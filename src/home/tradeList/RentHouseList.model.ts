@@ -68,7 +68,7 @@ export class RentHouseListModel {
 
   private loadFilters({ city_code }: ChosenCity): void {
     const { list, params } = this;
-    const build = () => getSellParams(city_code, this.isRentHouse ? RENT : SALE, true, params.defaultTags);
+    const build = () => getSellParams(city_code, this.isRentHouse ? RENT : SALE, true);
     list.filter.load(build, (items) => presetRentType(items, params));
   }
 

@@ -3,6 +3,9 @@ import { RENT, SALE } from '#/core/records/house';
 import { copyTags, type FilterItem, type FilterOption, type OptionValue } from './filterItem';
 import { NO_UPPER_BOUND } from './writers';
 
+/** So many features may be chosen at a time. */
+export const MOST_TAGS = 3;
+
 export interface ListKind {
   tradeType: number;
   /** The feature tags, or a rent list's lease terms, also stand as chips under the bar. */
@@ -37,7 +40,7 @@ export function houseFilters(
     several('houseType', '房屋类型', offer.houseType),
     several('tags', '房源特色', labelled(isRentHouse ? offer.rentHouseTags : offer.houseTags), {
       value: copyTags(selectedTags),
-      max: 3,
+      max: MOST_TAGS,
       showTag: showTag && !isRentHouse,
     }),
     several('estateAge', '楼龄', offer.estateAge),
