@@ -79,7 +79,7 @@ const MessageField = observer(function MessageField({ box }: { box: ImChatBoxMod
 
 const styles = StyleSheet.create({
   row: { alignItems: 'flex-end', gap: 2 },
-  field: { flexShrink: 1, maxHeight: 120, overflow: 'hidden', backgroundColor: CColor.CommonWhite },
+  field: { flexGrow: 1, flexShrink: 1, maxHeight: 120, overflow: 'hidden', backgroundColor: CColor.CommonWhite },
   unseen: { opacity: 0 },
   sendText: { fontSize: 14, color: CColor.CommonWhite },
 });
