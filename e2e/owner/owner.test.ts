@@ -136,7 +136,10 @@ test('an owner joins the city-wide sale and signs for it', async ({ app, page })
   await expect(app.screen('citySaleHouseList').getByRole('button', { name: '查看协议' })).toHaveCount(2);
 });
 
-test('what an owner typed survives a dead network and a closed app, and ends with her login', async ({ app, page }) => {
+test('what an owner typed outlives a dead network, a closed app and an expired login, until she logs out', async ({
+  app,
+  page,
+}) => {
   const estate = app.screen('releaseHouse').getByLabel('小区名称');
   await app.start({ loggedIn: true });
   await openFromMine(app, '我要卖房');
@@ -152,9 +155,16 @@ test('what an owner typed survives a dead network and a closed app, and ends wit
   await openFromMine(app, '我要卖房');
   await expect(estate).toHaveValue(TYPED.小区名称);
 
-  // The next start has no owner's screen loaded when the login ends.
   await app.returnWithExpiredToken();
   await expectScene(app, 'otherMobileLogin');
+  await app.start({ loggedIn: true });
+  await openFromMine(app, '我要卖房');
+  await expect(estate).toHaveValue(TYPED.小区名称);
+
+  // The next start has no owner's screen loaded when she logs out.
+  await app.start();
+  await app.open('customerView');
+  await app.screen('customerView').getByText('退出登录').click();
   await expect.poll(() => page.evaluate(() => JSON.stringify(localStorage))).not.toContain(TYPED.小区名称);
 });
 
