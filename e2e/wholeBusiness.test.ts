@@ -1,5 +1,6 @@
-import type { Page } from '@playwright/test';
+import type { Locator, Page } from '@playwright/test';
 import { A_MOMENT } from '../backend/deals/counterpart';
+import { OFFER_PRODUCT } from '../backend/seed/orders/products';
 import { AppDriver, PHONE } from './support/AppDriver';
 import { confirmListing, entrustHome, findListing, LISTING, openFromMine } from './support/listing';
 import { signOn } from './support/signing';
@@ -9,10 +10,14 @@ import { ANSWERED, arriveAtViewing, chooseAfternoon, confirmAndRate } from './su
 const OWNER = { mobile: '13700002001', name: '周明远' };
 const BUYER = { mobile: '13700002002', name: '许安然' };
 const PRICE = { wan: '90', yuan: 900_000, houseMoney: 882_000 };
+const EARNEST_FEN = OFFER_PRODUCT.salePrice * 100;
 const ORDERS = 'onlineOrderHouse';
 
-test('two newcomers take a home from its listing to the release of its price', async ({ app: owner, browser }) => {
-  test.setTimeout(300_000);
+test('two newcomers take a home from its listing to the release of its price, though each refuses once', async ({
+  app: owner,
+  browser,
+}) => {
+  test.setTimeout(420_000);
   const buyer = new AppDriver(await browser.newPage(PHONE), owner.origin);
   await Promise.all([owner.start({ loggedIn: OWNER }), buyer.start({ loggedIn: BUYER })]);
   const before = await owner.books();
@@ -43,16 +48,26 @@ test('two newcomers take a home from its listing to the release of its price', a
     await confirmAndRate(buyer, 1);
   });
 
-  await test.step('she makes an offer and pays the earnest money', async () => {
-    await findListing(buyer);
-    await buyer.button('houseDetail', '订 在线付').click();
-    await buyer.page.getByRole('textbox', { name: '意向价格' }).fill(PRICE.wan);
-    for (const name of ['下一步', '诚意金支付', '确认支付']) await buyer.answer(name);
-    await buyer.page.getByRole('dialog', { name: '微信支付' }).getByRole('button', { name: '确认支付' }).click();
-    await expect(orderOf(buyer)).toContainText('待业主确认');
+  await test.step('she makes an offer, and takes it back', async () => {
+    await makeOffer(buyer);
+    await buyer.answer('考虑一下');
+    await press(buyer, '取消订单');
+    await buyer.answer('取消订单');
+    await expect(orderOf(buyer)).toContainText('已取消');
   });
 
-  await test.step('he accepts, and both prove their names', async () => {
+  await test.step('he refuses one that she has paid for, and she hears of it', async () => {
+    await payOffer(buyer);
+    await openFromMine(owner, '业主中心');
+    await press(owner, '残忍拒绝');
+    await owner.answer('我是业主');
+    await expect(orderOf(owner)).toContainText('已取消');
+    await buyer.open('message');
+    await expect(buyer.screen('message')).toContainText('业主没有同意您的还价，已付款项将原路退回');
+  });
+
+  await test.step('he accepts the next, and both prove their names', async () => {
+    await payOffer(buyer);
     await openFromMine(owner, '业主中心');
     await expect(orderOf(owner)).toContainText(`还价：${PRICE.wan}万`);
     await press(owner, '同意出售');
@@ -69,14 +84,20 @@ test('two newcomers take a home from its listing to the release of its price', a
   await test.step('both sign the contract', async () => {
     await comeBack(owner);
     await press(owner, '合同预览');
-    await owner.page.getByPlaceholder('输入产权证号').fill('0012345');
-    await owner.page.getByPlaceholder('输入门牌号').fill('502');
+    await type(owner, owner.page.getByPlaceholder('输入产权证号'), '0012345');
+    await type(owner, owner.page.getByPlaceholder('输入门牌号'), '502室');
     await outside(owner, () => owner.answer('确 定'), signOn);
     await outside(
       buyer,
       () => press(buyer, '合同预览'),
       async (contract) => {
-        for (const fact of [LISTING.estate, `${PRICE.yuan}元`, `卖方：${OWNER.name}`, `买方：${BUYER.name}`])
+        for (const fact of [
+          `${LISTING.estate}`,
+          '502室',
+          `${PRICE.yuan}元`,
+          `卖方：${OWNER.name}`,
+          `买方：${BUYER.name}`,
+        ])
           await expect(contract.getByRole('main')).toContainText(fact);
         await signOn(contract);
       },
@@ -84,25 +105,27 @@ test('two newcomers take a home from its listing to the release of its price', a
     await expect(orderOf(buyer).getByRole('button', { name: '查看合同' })).toBeVisible();
   });
 
-  await test.step('both sign for the escrow; he applies for the money and she agrees', async () => {
+  await test.step('both sign for the escrow; he applies for the money, and she agrees the second time', async () => {
     for (const party of [buyer, owner]) {
       await openEscrow(party);
       await outside(party, () => party.button('priceDetail', '立即签约').click(), signOn);
     }
-    await openEscrow(owner);
-    await owner.button('priceDetail', '提前划转').click();
-    await owner.page.getByRole('radio', { name: OWNER.name }).click();
-    await owner.page.getByLabel('转款金额').fill(String(PRICE.houseMoney));
-    await owner.page.getByLabel('转款理由').fill('过户完成');
-    await owner.answer('确定');
-    await expect(owner.screen('priceDetail').getByText('+1')).toBeVisible();
-    await owner.control('time', { advance: A_MOMENT });
+    for (const answer of ['拒绝', '同意付款']) {
+      await openEscrow(owner);
+      await owner.button('priceDetail', '提前划转').click();
+      await owner.page.getByRole('radio', { name: OWNER.name }).click();
+      await type(owner, owner.page.getByLabel('转款金额'), String(PRICE.houseMoney));
+      await type(owner, owner.page.getByLabel('转款理由'), '过户完成');
+      await owner.answer('确定');
+      await expect(owner.toast('提交成功')).toBeVisible();
+      await owner.control('time', { advance: A_MOMENT });
 
-    await openEscrow(buyer);
-    await buyer.button('priceDetail', '待办事项').click();
-    await buyer.button('waitingMatter', /去处理/).click();
-    await buyer.button('waitingMatterDetail', '同意付款').click();
-    await buyer.button('waitingMatter', '返回').click();
+      await openEscrow(buyer);
+      await buyer.button('priceDetail', '待办事项').click();
+      await buyer.button('waitingMatter', /去处理/).click();
+      await buyer.button('waitingMatterDetail', answer).click();
+      await buyer.button('waitingMatter', '返回').click();
+    }
     await expect(buyer.screen('priceDetail').getByText('已解冻')).toHaveCount(2);
   });
 
@@ -125,8 +148,8 @@ test('two newcomers take a home from its listing to the release of its price', a
     const { paidOrders, charges, refundedFen } = before;
     expect(await owner.books()).toMatchObject({
       paidOrders: paidOrders + 1,
-      charges: charges + 1,
-      refundedFen,
+      charges: charges + 2,
+      refundedFen: refundedFen + EARNEST_FEN,
       faults: [],
     });
   });
@@ -135,8 +158,29 @@ test('two newcomers take a home from its listing to the release of its price', a
   await buyer.page.close();
 });
 
-const orderOf = (app: AppDriver) => app.screen(ORDERS).getByTestId('order');
+const orderOf = (app: AppDriver) => app.screen(ORDERS).getByTestId('order').first();
 const press = (app: AppDriver, name: string) => orderOf(app).getByRole('button', { name }).click();
+
+/** With a finger and a keyboard, as no `fill` does. */
+async function type(app: AppDriver, field: Locator, text: string) {
+  await field.click();
+  await app.page.keyboard.press('ControlOrMeta+A');
+  await app.page.keyboard.type(text);
+}
+
+async function makeOffer(app: AppDriver) {
+  await findListing(app);
+  await app.button('houseDetail', '订 在线付').click();
+  await type(app, app.page.getByRole('textbox', { name: '意向价格' }), PRICE.wan);
+  await app.answer('下一步');
+}
+
+async function payOffer(app: AppDriver) {
+  await makeOffer(app);
+  for (const name of ['诚意金支付', '确认支付']) await app.answer(name);
+  await app.page.getByRole('dialog', { name: '微信支付' }).getByRole('button', { name: '确认支付' }).click();
+  await expect(orderOf(app)).toContainText('待业主确认');
+}
 
 /** The first tap on "确认实名" leads to the check, the second tells the order of it. */
 async function proveName(app: AppDriver, name: string) {

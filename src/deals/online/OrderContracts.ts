@@ -81,7 +81,8 @@ export class OrderContracts {
     if (!link || this.list.tradeType === RENT || (await hasWatchedRiskVideo(guid))) return this.open(link);
     const film = await waitFor(this.visit, loadRiskVideo(order));
     if (!film || !this.visit.isFront) return;
-    if (!film.data?.switchRiskVideo) return this.open(link);
+    const { switchRiskVideo, content: videoUrl } = film.data ?? {};
+    if (!switchRiskVideo || !videoUrl) return this.open(link);
 
     showInfo('请先看完风险提示视频，再签署合同');
     const onPlayEnd = () => {
@@ -89,7 +90,7 @@ export class OrderContracts {
       pop();
       this.visit.whenInFront(() => this.open(link));
     };
-    push('videoPlayScreen', { videoUrl: film.data.content, screenType: 0, isShowProgress: false, onPlayEnd });
+    push('videoPlayScreen', { videoUrl, screenType: 0, isShowProgress: false, onPlayEnd });
   }
 
   private open(link: string | undefined, rewrite: (link: string) => string = rewriteSignLink): void {
