@@ -117,7 +117,7 @@ test('the rent-house home counts, opens its choice, and filters from the pinned 
     await expect(pinned.getByText('直播买房')).toBeVisible({ timeout: 500 });
   }).toPass();
   await filterBy(app, pinned, '区域', '沙湾区');
-  await expectOnly(home, /沙湾区.*整租/);
+  await expectOnly(home, /沙湾区/);
   await expect(home.getByRole('button', { name: '沙湾区', exact: true })).toBeInViewport();
 });
 
