@@ -103,8 +103,7 @@ test('the rent-house home counts, opens its choice, and filters from the pinned 
   await home.getByRole('tab', { name: '合租' }).click();
   await expect(count).not.toHaveText(wholeRentals);
   await count.click();
-  // The pinned houses come first, whatever has been chosen.
-  await expect(houses(app.screen('rentHouseList')).last()).toContainText('合租');
+  await expectOnly(app.screen('rentHouseList'), '合租');
   await button(app.screen('rentHouseList'), '返回').click();
 
   await button(home, '附近').click();
