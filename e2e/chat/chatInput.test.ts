@@ -36,13 +36,14 @@ test('a text with emoji arrives; one that the moderation refuses does not', asyn
   await expect(field).toHaveValue('可以帮忙做假流水吗');
 
   await field.fill('周六见');
+  await field.press('ArrowLeft');
   await button('表情').click();
   await button('[大笑]').click();
   await button('[OK]').click();
   await button('发送').click();
 
-  await expect.poll(arrived).toEqual(['周六见[大笑][OK]']);
-  const bubble = own.filter({ hasText: '周六见' });
+  await expect.poll(arrived).toEqual(['周六[大笑][OK]见']);
+  const bubble = own.filter({ hasText: '周六' });
   await expect(bubble.getByRole('img', { name: '[OK]' })).toBeVisible();
   await expect(button('[OK]')).toBeHidden();
 });
@@ -100,8 +101,12 @@ test('a phrase is added, edited in the manager and sent', async ({ app, page }) 
   await editor.getByRole('button', { name: '保存' }).click();
   await manager.getByRole('button', { name: '返回' }).click();
 
+  await field.click();
+  await page.keyboard.type('您好，');
+  await button('常用语').click();
   await button('有车位吗？').click();
   await expect(field).toBeFocused();
+  await page.keyboard.type('急');
   await button('发送').click();
-  await expect.poll(arrived).toEqual(['有车位吗？']);
+  await expect.poll(arrived).toEqual(['您好，有车位吗？急']);
 });

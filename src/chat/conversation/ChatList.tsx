@@ -56,8 +56,8 @@ export function ChatList<Row>({ rows, renderRow, ref, ...props }: ChatListProps<
     const last = place.current;
     const [offset, length] = [contentOffset.y, contentSize.height];
     const isAtEnd = length - offset - layoutMeasurement.height < END_REACH * layoutMeasurement.height;
-    // Rows that grow or join move the list, too, but not back in the same length.
-    const hasMovedBack = length === last.length && offset < last.offset;
+    // Rows that turn out lower than expected move the list back, too, but by no more than that.
+    const hasMovedBack = last.offset - offset > Math.abs(length - last.length);
     place.current = { offset, length, readsBack: !isAtEnd && (last.readsBack || hasMovedBack) };
   }
 
