@@ -102,7 +102,7 @@ test('a phrase is added, edited in the manager and sent', async ({ app, page }) 
   await manager.getByRole('button', { name: '返回' }).click();
 
   await field.click();
-  await page.keyboard.type('您好，');
+  await page.keyboard.type('您好，', { delay: 50 });
   await button('常用语').click();
   await button('有车位吗？').click();
   await expect(field).toBeFocused();
