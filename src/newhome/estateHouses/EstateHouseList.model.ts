@@ -31,6 +31,7 @@ export class EstateHouseListModel {
     this.paging = new Paging(visit, { request: (page) => this.request(page) });
     this.filter = new ListFilter(visit, {
       subject: () => ({ tradeType, estateGuid, houseGuid, sort: 0, ...this.place() }),
+      text: params.searchKey,
       opening: { room, ...Object.fromEntries(flags) },
       write: createSearchObject,
       restart: this.paging.restart,

@@ -19,7 +19,7 @@ const NO_AGENT = {};
 
 /** The houses of one estate, for sale or for rent. */
 export const EstateHouseList = observer(function EstateHouseList(props: EstateHousesParams & { tradeType: number }) {
-  const { tradeType, estateName, agent, leftComponent, searchKey } = props;
+  const { tradeType, estateName, agent, leftComponent } = props;
   const page = useModel((visit) => new EstateHouseListModel(visit, tradeType, props));
 
   function renderHouse({ item }: { item: RealHouse & { personHouse?: boolean } }) {

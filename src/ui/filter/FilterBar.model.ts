@@ -76,7 +76,10 @@ export class FilterBarModel {
   updateShowModal(position: number): void {
     const item = this.items[position];
     if (!item || item.canEdit === false) return;
-    if (!item.visable) return this.open(position);
+    if (!item.visable) {
+      this.open(position);
+      return;
+    }
     this.close();
     const chosen = this.confirmed[position];
     if (!chosen || chosen.type === 'sort' || !isNarrowed(chosen)) return;
