@@ -84,6 +84,7 @@ test('a renewal lives on the deposit that is held, which comes back when the las
   const placed = await tenant.post<WechatPayParams>(`${RENTING}/addOrder`, order);
   expect(placed.message).toBe('成功');
   await pay(placed.data);
+  expect(await messages(OTHER_CUSTOMER.phone)).toContain('已有租客付款预订');
   const renewal = leaseOrdersOf(brokerage())[0];
   await signLease(tenant, renewal ?? {});
   expect(renewal).toMatchObject({ status: RENT_STATUS.signed, houseStartTime: lease.houseExpireTime });

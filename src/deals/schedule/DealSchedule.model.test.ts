@@ -12,10 +12,10 @@ let scene: DealScene;
 let opened = 0;
 
 /** Each time another contract, since the watched mark stays. */
-async function open({ isRequired = true, chooesTabIndex = 0, revokeStatus = 0 } = {}) {
+async function open({ isRequired = true, chooesTabIndex = 0, revokeStatus = 0, signStatusDesc = '已发起签约' } = {}) {
   scene = dealScene();
   const guid = `contract-${++opened}`;
-  const contract = { guid, contractTrade: 0, signStatusDesc: '已发起签约', signUrl: 'to sign' };
+  const contract = { guid, contractTrade: 0, signStatusDesc, signUrl: 'to sign' };
   scene.server.answer(HttpConfig.GET_CONTRACT_STATUS, { ...contract, revokeStatus });
   scene.server.answer(HttpConfig.CONTRACT_STEP, { contract, step: [{}] });
   scene.server.answer(HttpConfig.RISK_VIDEO, { switchRiskVideo: isRequired, content: 'film' });
@@ -61,6 +61,11 @@ test('once signed, the schedule under the signing page shows it, and does not le
   pop();
   await pass(2000);
   expect([page.deal.value?.house.signStatusDesc, scene.screens.front().key]).toEqual(['已签', 'dealSchedule']);
+});
+
+test('a contract that is still being drafted says why it does not open', async () => {
+  await (await open({ signStatusDesc: '合同拟定中' })).enterAgreementDetail();
+  expect([toasts(), scene.screens.front().key]).toEqual([['该合同状态为：合同拟定中,不能查看'], 'dealSchedule']);
 });
 
 test.each(['enterAgreementDetail', 'enterVideoPlay'] as const)('%s refuses a withdrawn contract', async (way) => {
