@@ -82,8 +82,6 @@ interface AppEvents {
   renderItemType: '';
   /** The uppermost page that books viewings books one. */
   addOrUpdateRealHouse: '';
-  /** The customer's own agent has changed. */
-  updateAgentRecomend: undefined;
   updateCustomerVerifyDetail: undefined;
   updateHouseConfirmInfo: undefined;
   /** A viewing has been booked, on whichever screen. */

@@ -166,9 +166,8 @@ export interface RouteParams {
     tradeType?: number;
     /** Finds the house when its guid is no longer known. */
     houseNo?: string;
-    /** Shown to a customer who has no agent of their own. */
+    /** Whom the customer came with, who serves her on the page. Some openers name him in one field, some in the other. */
     agent?: Agent | null;
-    /** Stands in the agent bar before all others. */
     appointAgent?: Agent | null;
     /** The page was opened from a red-envelope activity, with that activity's agent and house. */
     activityShare?: boolean;
@@ -182,7 +181,7 @@ export interface RouteParams {
     videoListKey?: number;
     superPage?: unknown;
   };
-  estateDetail: { guid?: string; estateInfo?: unknown };
+  estateDetail: { guid?: string; estateInfo?: unknown; appointAgent?: Agent | null };
   timeLine: { houseNo?: string | number; companyGuid?: string };
   houseFinishList: { estateGuid?: string; type?: number | string };
   riskWarning: NoParams;
@@ -205,7 +204,7 @@ export interface RouteParams {
   takeLookFeedback: { agent?: Agent | null; houseGuid?: string; type?: number | string };
   vrTour: { url?: string; estateGuid?: string };
   imageListViewer: { guid?: string; type?: number | string };
-  roomDetail: { roomData?: RentRoom; houseData?: RealHouse; estateInfo?: Estate | null };
+  roomDetail: { roomData?: RentRoom; houseData?: RealHouse; estateInfo?: Estate | null; appointAgent?: Agent | null };
 
   // Messages
   message: NoParams;
@@ -238,9 +237,22 @@ export interface RouteParams {
   };
 
   // New homes and estates
-  newEstateInfo: { estateGuid?: string; title?: string; cityCode?: string; estateInfo?: NewEstate };
+  newEstateInfo: {
+    estateGuid?: string;
+    title?: string;
+    cityCode?: string;
+    estateInfo?: NewEstate;
+    appointAgent?: Agent | null;
+  };
   /** With `chooseType` 1 a tap hands the house type back instead of opening it. */
-  newHouseType: { estateGuid?: string; lng?: number; lat?: number; cityCode?: string; chooseType?: number | string };
+  newHouseType: {
+    estateGuid?: string;
+    lng?: number;
+    lat?: number;
+    cityCode?: string;
+    chooseType?: number | string;
+    appointAgent?: Agent | null;
+  };
   newEstateHome: { defaultSort?: number };
   newEstateList: ProjectListPresets & {
     /** Only projects that opened within so many months. */
@@ -257,9 +269,10 @@ export interface RouteParams {
     lat?: number;
     cityCode?: string;
     estateInfo?: NewEstate;
+    appointAgent?: Agent | null;
   };
   newEstateDetail: { estateGuid?: string; cityCode?: string; appointAgent?: Agent | null };
-  newHouseTypeDetail: { guid?: string; cityCode?: string; showActivityHouse?: boolean };
+  newHouseTypeDetail: { guid?: string; cityCode?: string; showActivityHouse?: boolean; appointAgent?: Agent | null };
   houseNewList: {
     chooseTab?: { name: string; value: string; choose?: boolean };
     /** The city and the company of the boards, when they are not the chosen ones. */
@@ -297,7 +310,13 @@ export interface RouteParams {
   mainHouseList: Located & { departmentGuid?: string };
   bindAgentList: NoParams;
   shopHome: { cityCode?: string };
-  shopDetails: { guid?: string; activityHouse?: boolean; activityHouseGuid?: string; tradeType?: number | string };
+  shopDetails: {
+    guid?: string;
+    activityHouse?: boolean;
+    activityHouseGuid?: string;
+    tradeType?: number | string;
+    appointAgent?: Agent | null;
+  };
   houseListByType: { title?: string; tradeType?: number | string; houseType?: number | string; searchKey?: string };
   registerAgent: { cityCode?: string };
   searchPageByType: { type?: number | string; title?: string; placeholder?: string; params?: { erpIp?: string } };

@@ -1,5 +1,6 @@
 import { pop } from '#/core/navigation';
 import { nimStore } from '#/core/nimStore';
+import type { Agent } from '#/core/records/agent';
 import type { NewEstate } from '#/core/records/newHome';
 import { HttpConfig as Path } from '#/core/settings/HttpConfig';
 import { agentOf, type MessagingScene, messagingScene, pass, sentTo } from '#test/messagingScene';
@@ -16,10 +17,10 @@ beforeEach(async () => {
   api.answer(Path.RECOMMEDN_AGENT_V3, LISTED.map(agentOf));
 });
 
-async function open(project: NewEstate | null = PROJECT) {
-  const page = { estateGuid: 'project', cityCode: 'route', project: () => project ?? undefined };
+async function open(project: NewEstate | null = PROJECT, appointAgent?: Agent) {
+  const page = { estateGuid: 'project', cityCode: 'route', project: () => project ?? undefined, appointAgent };
   const consult = new EstateConsult(screens.visit('newEstateDetail'), page);
-  await consult.agents.reload();
+  await consult.agents.offered.reload();
   return consult;
 }
 
@@ -45,9 +46,8 @@ test('the project goes to the agent who stands first, and is not greeted with tw
   expect(await tap(2, (await open()).greet)).toBe('aa');
   expect(LISTED.map(heardBy)).toEqual(['card greeting', '', '']);
   nimStore.update({ recommendAgentInfo: agentOf('own') });
-  const consult = await open();
-  expect(await tap(1, consult.greet)).toBe('own');
-  expect(await tap(1, () => consult.greet(agentOf('x')))).toBe('x');
+  expect(await tap(1, (await open()).greet)).toBe('own');
+  expect(await tap(1, (await open(PROJECT, agentOf('x'))).greet)).toBe('x');
   expect(['own', 'x'].map(heardBy)).toEqual(['card greeting', 'card greeting']);
   expect(JSON.parse(sentTo('x')[0] ?? '')).toEqual({
     ...{ title: '云著', price: 63, coverImage: 'cover', guid: 'project', agentGuid: 'agent-x', isEstate: true },
@@ -62,7 +62,7 @@ test('without the project only the chat opens', async () => {
 
 test('each question of the blocks goes out once, behind one card', async () => {
   const consult = await open();
-  for (const question of ['优惠', '优惠', '学校']) await tap(1, () => consult.ask(agentOf('a'), question, 'chosen'));
+  for (const question of ['优惠', '优惠', '学校']) await tap(1, () => consult.ask(question, 'chosen'));
   expect(heardBy('a')).toBe('card 优惠 学校');
   expect(sentTo('a')[0]).toContain('"cityCode":"chosen"');
 });

@@ -67,8 +67,7 @@ export function placeFields({ cityCode, companyGuid, headCompanyGuid }: Located)
 }
 
 /** The customer's own agent, if it is one of the company that the thing belongs to. */
-export function ownAgentFor(thing: Located | null | undefined): Agent | undefined {
-  const agent = nimStore.recommendAgentInfo;
+export function ownAgentFor(thing: Located | null | undefined, agent = nimStore.recommendAgentInfo): Agent | undefined {
   if (!agent?.guid || !thing) return undefined;
   const { companyGuid, cityCode } = thing;
   if (companyGuid && agent.companyGuid) return companyGuid === agent.companyGuid ? agent : undefined;

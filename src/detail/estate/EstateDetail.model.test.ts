@@ -95,7 +95,7 @@ describe('loading', () => {
   test.each([
     ['the first of the estate', null, true, 'agent-a'],
     ["the customer's own", agentOf('own'), true, 'agent-own'],
-    ["nobody when the estate's agents are refused", agentOf('own'), false, undefined],
+    ["the customer's own also when the estate's are refused", agentOf('own'), false, 'agent-own'],
   ])('the agent of the page is %s', async (_, recommendAgentInfo, agentsAnswer, guid) => {
     nimStore.update({ recommendAgentInfo });
     if (!agentsAnswer) api.refuse(AGENTS);

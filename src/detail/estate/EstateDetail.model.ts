@@ -1,4 +1,4 @@
-import { runInAction } from 'mobx';
+import { runInAction, when } from 'mobx';
 import { Loader } from '#/core/loader';
 import { makeModel } from '#/core/model';
 import { push } from '#/core/navigation';
@@ -23,8 +23,9 @@ import { ResourceService } from '#/services/api/ResourceService';
 import { RoomService } from '#/services/api/RoomService';
 import { getChooseCityInfo } from '#/services/chosenCity';
 import { afterLogin } from '#/services/loginGuard';
-import { CHOSEN_CITY, isElsewhere, ownAgentFor } from '#/services/place';
+import { CHOSEN_CITY, isElsewhere } from '#/services/place';
 import { shareMiniToWeChat } from '#/services/share';
+import { PageAgent } from '#/ui/detail/agents/PageAgent';
 import { MediaTabs, sortPictures } from '#/ui/detail/media/MediaTabs';
 import { TabbedRows } from '#/ui/detail/TabbedRows';
 import { TYPE_HOSUE, trackVisit } from '#/ui/visitTimer';
@@ -49,7 +50,7 @@ export class EstateDetailModel {
   readonly estate: Loader<Estate>;
   readonly top: Loader<EstateRank>;
   private readonly pictures: Loader<MediaResource[]>;
-  readonly agents: Loader<Agent[]>;
+  readonly agents: PageAgent;
   readonly media = new MediaTabs();
   readonly houses: TabbedRows<HouseChoice, { records?: RealHouse[]; total?: number }>;
   readonly related: TabbedRows<RelatedTab, RelatedRow[]>;
@@ -71,20 +72,20 @@ export class EstateDetailModel {
     });
     const { estateGuid } = this;
     const askForTop = () => unpaired(RoomService.getEstateTop(this.place, { estateGuid }));
-    const askForAgents = async () => ({
-      data: rowsOf((await RealHouseService.getRealHouseRecommend(this.place, { ...this.position, estateGuid })).data),
-    });
     this.pictures = new Loader(visit, () => ResourceService.getResource(estateGuid), {
       lazy: true,
       onValue: (pictures) => this.data && this.media.offerTabs(sortPictures(pictures)),
     });
     this.top = new Loader(visit, askForTop, { lazy: true });
-    this.agents = new Loader(visit, askForAgents, {
-      lazy: true,
-      onValue: () => visit.after(LOG_AFTER_MS, this.logVisit),
+    this.agents = new PageAgent(visit, {
+      cameWith: params.appointAgent,
+      subject: () => this.data,
+      offer: () => RealHouseService.getRealHouseRecommend(this.place, { ...this.position, estateGuid }),
     });
     makeModel(this);
 
+    const hasAgents = () => Boolean(this.agents.offered.value);
+    visit.onEnd(when(hasAgents, () => visit.after(LOG_AFTER_MS, this.logVisit)));
     void this.estate.reload();
     void this.houses.load();
   }
@@ -93,9 +94,8 @@ export class EstateDetailModel {
     return this.estate.value;
   }
 
-  /** Serves the customer on this page. */
   get agent(): Agent | undefined {
-    return this.agents.value && (ownAgentFor(this.data) ?? this.agents.value[0]);
+    return this.agents.agent;
   }
 
   chooseTrade(trade: TradeTab): void {
@@ -192,7 +192,7 @@ export class EstateDetailModel {
   }
 
   private loadSections(): void {
-    for (const section of [this.top, this.agents]) void section.reload();
+    for (const section of [this.top, this.agents.offered]) void section.reload();
     void this.related.load();
   }
 

@@ -44,7 +44,7 @@ export default observer(function EstateDetailScreen(params: RouteParams['estateD
       placeholder={failure?.isUnanswered ? <LoadFailure failure={failure} onRetry={restart} /> : <RenderLoading />}
       onBack={page.goBack}
       buttons={<ShareButton onPress={() => page.setShowShare(true)} />}
-      bar={!!agent?.guid && <DetailAgentBar appointAgent={agent} />}
+      bar={!!agent?.guid && <DetailAgentBar agent={agent} />}
       overlays={
         <ShareModal
           show={page.showShare}
@@ -61,7 +61,7 @@ export default observer(function EstateDetailScreen(params: RouteParams['estateD
           <EstatePrice estate={estate} />
           {section(1, <EstateHouses page={page} />)}
           {section(2, <Surroundings estate={estate} onAsk={agent?.guid ? page.ask : undefined} />)}
-          {section(3, <BestAgents agents={page.agents} />)}
+          {section(3, <BestAgents agents={page.agents.offered} />)}
           {section(4, <Related related={page.related} />)}
         </>
       )}

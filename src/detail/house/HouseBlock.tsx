@@ -49,8 +49,8 @@ const BLOCKS: Record<BlockName, (page: HouseDetailModel, data: RealHouse) => Rea
       sendHouseMsg={(deal) => askDealPrice(deal, 'housePage')}
     />
   ),
-  RecommendAgent: ({ recommendAgents, recommendAgentInfo, consults }) => (
-    <RecommendAgent {...{ recommendAgents, recommendAgentInfo }} cardFor={consults.cardFor} />
+  RecommendAgent: ({ agent, agents, consults }) => (
+    <RecommendAgent agent={agent} recommendAgents={agents.list} cardFor={consults.cardFor} />
   ),
   NearbyStore: ({ estateInfo, isRentHouse }) => <NearbyStore {...{ estateInfo, isRentHouse }} />,
   RecommedAround: ({ estateInfo, isRentHouse }, houseInfo) => (

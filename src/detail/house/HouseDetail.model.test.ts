@@ -144,7 +144,7 @@ describe('loading', () => {
     else api.refuse(path, 404);
     const page = await open();
     const isAgents = path === HttpConfig.RECOMMEDN_AGENT_V3;
-    expect([page.start, page.hasAgentBar, page.estateInfo?.guid]).toEqual([
+    expect([page.start, Boolean(page.agent), page.estateInfo?.guid]).toEqual([
       true,
       !isAgents,
       isAgents ? 'e1' : undefined,
@@ -157,7 +157,7 @@ describe('loading', () => {
     await pass(0);
     expect(api.requestsTo(path)).toHaveLength(repeats);
     expect(api.requestsTo(HOUSE)).toEqual([]);
-    expect([page.hasAgentBar, page.estateInfo?.guid]).toEqual([true, repeats ? 'e1' : undefined]);
+    expect([Boolean(page.agent), page.estateInfo?.guid]).toEqual([true, repeats ? 'e1' : undefined]);
   });
 
   test('a house that has only a rent is for rent, whatever the opener thought', async () => {
@@ -181,8 +181,9 @@ describe('the agent and the house card', () => {
   test.each([
     ['the first recommended', null, undefined, false, 'a', 'a,a,b'],
     ["the opener's", null, opener, false, 'opener', 'opener,a,b'],
-    ["the customer's own", own, opener, false, 'own', 'opener,a,b'],
-    ['for a popular house the first recommended', own, opener, true, 'a', 'opener,a,b'],
+    ["the customer's own", own, undefined, false, 'own', 'a,a,b'],
+    ["even then the opener's", own, opener, true, 'opener', 'opener,a,b'],
+    ['for a popular house the first recommended', own, undefined, true, 'a', 'a,a,b'],
   ])('%s agent gets one card', async (_, recommendAgentInfo, agent, houseTopAgent, peer, nextAccountGuids) => {
     nimStore.update({ recommendAgentInfo });
     api.answer(HOUSE, { ...house, houseTopAgent });

@@ -18,7 +18,8 @@ import { EstateService } from '#/services/api/EstateService';
 import { RealHouseService } from '#/services/api/RealHouseService';
 import { ResourceService } from '#/services/api/ResourceService';
 import { getChooseCityInfo } from '#/services/chosenCity';
-import { CHOSEN_CITY, ownAgentFor } from '#/services/place';
+import { CHOSEN_CITY } from '#/services/place';
+import { PageAgent } from '#/ui/detail/agents/PageAgent';
 import type { SheetState } from '#/ui/detail/blockProps';
 import { type MediaLists, MediaTabs, sortPictures } from '#/ui/detail/media/MediaTabs';
 import { startViewTimer } from '#/ui/detail/viewLog/houseViewLog';
@@ -44,22 +45,16 @@ export class HouseDetailModel {
   cityCode = '';
   city = '';
 
-  /** The agent whom the page shows. */
-  agent: Agent | null = null;
-  recommendAgents: Agent[] = [];
-  /** Whose turn it is among `recommendAgents`. */
-  count = 0;
-
   sheets: Sheets;
   readonly companyConfig = nimStore.companyConfig;
   readonly media = new MediaTabs();
   readonly actions: HouseActions;
   readonly consults: HouseConsults;
   readonly shares: HouseShares;
+  readonly agents: PageAgent;
   /** Comes once the whole page has been loaded. */
   readonly house: Loader<RealHouse>;
   private readonly pictures: Loader<MediaResource[]>;
-  private readonly offeredAgents: Loader<Agent[]>;
   private readonly estate: Loader<Estate>;
 
   constructor(
@@ -81,16 +76,18 @@ export class HouseDetailModel {
     this.actions = new HouseActions(this);
     this.consults = new HouseConsults(this);
     this.shares = new HouseShares(this);
-    const loadAgents = async () => {
-      const query = { houseGuid: this.guid, limitCount: MOST_AGENTS };
-      const house = this.data ?? CHOSEN_CITY;
-      return { data: rowsOf((await RealHouseService.getRealHouseRecommendAgentV3(house, query)).data) };
-    };
+    this.agents = new PageAgent(visit, {
+      cameWith: params.appointAgent ?? params.agent,
+      subject: () => this.data,
+      offer: () => {
+        const query = { houseGuid: this.guid, limitCount: MOST_AGENTS };
+        return RealHouseService.getRealHouseRecommendAgentV3(this.data ?? CHOSEN_CITY, query);
+      },
+    });
     this.pictures = new Loader(visit, () => ResourceService.getResource(this.guid), {
       lazy: true,
       onValue: (pictures) => this.start && this.media.offerTabs(sortPictures(pictures)),
     });
-    this.offeredAgents = new Loader(visit, loadAgents, { lazy: true, onValue: (agents) => this.meet(agents) });
     this.estate = new Loader(visit, () => this.requestEstate(), {
       lazy: true,
       onValue: (estate) => this.offerMediaTabs(estate),
@@ -101,8 +98,7 @@ export class HouseDetailModel {
     });
     makeModel(this);
 
-    visit.listen('updateAgentRecomend', this.reloadAgents);
-    visit.onEnd(when(() => Boolean(this.estate.value && this.offeredAgents.value), this.logView));
+    visit.onEnd(when(() => Boolean(this.estate.value && this.agents.offered.value), this.logView));
     void this.house.reload();
     this.actions.loadFollow();
   }
@@ -111,40 +107,16 @@ export class HouseDetailModel {
     return this.data?.estateGuid ? this.estate.value : null;
   }
 
-  /** The customer's own agent, if it is one of the house's company. */
-  get recommendAgentInfo(): Agent | undefined {
-    return ownAgentFor(this.data);
+  get agent(): Agent | undefined {
+    return this.agents.agent;
   }
 
   get isRentHouse(): boolean {
     return this.tradeType === RENT;
   }
 
-  /** Stands in the agent bar before the customer's own agent. */
-  get appointAgent(): Agent | null {
-    return this.params.appointAgent ?? (this.data?.houseTopAgent ? this.agent : null);
-  }
-
-  /** Serves an online order of the house. */
-  get orderAgent(): Agent | undefined {
-    return this.appointAgent ?? this.recommendAgentInfo ?? this.recommendAgents[this.count];
-  }
-
-  get hasAgentBar(): boolean {
-    return this.start && Boolean(this.appointAgent || this.recommendAgentInfo || this.recommendAgents.length);
-  }
-
   updateState(fields: Partial<Sheets>): void {
     this.sheets = { ...this.sheets, ...fields };
-  }
-
-  /** Gives the turn to the agent after this position. */
-  rotateFrom(position: number): void {
-    this.count = position + 1 < this.recommendAgents.length ? position + 1 : 0;
-  }
-
-  increaseCount(): void {
-    this.rotateFrom(this.count);
   }
 
   private showHouse(house: RealHouse): void {
@@ -170,7 +142,7 @@ export class HouseDetailModel {
     });
     emit('initWritePermission');
 
-    await Promise.all([this.offeredAgents.reload(), this.estate.reload()]);
+    await Promise.all([this.agents.offered.reload(), this.estate.reload()]);
     runInAction(() => (this.start = true));
     return { data: house };
   }
@@ -193,29 +165,10 @@ export class HouseDetailModel {
 
   /** Rows, chats and links know a shop or an office only as a house. */
   private openPremises(house: RealHouse): void {
-    const { visit, guid, params } = this;
+    const { visit, guid, params, agents } = this;
     const tradeType = isForRent(house) ? RENT : this.tradeType;
     const activity = { activityHouse: house.activityHouse, activityHouseGuid: params.acitvityGuid };
-    visit.replace('shopDetails', { guid, tradeType, ...activity });
-  }
-
-  private meet(agents: Agent[]): void {
-    const [first] = agents;
-    const head = first && (this.openersAgent() ?? first);
-    this.recommendAgents = agents;
-    this.agent = (this.data?.houseTopAgent ? first : undefined) ?? this.recommendAgentInfo ?? head ?? null;
-    if (this.count >= agents.length) this.count = 0;
-    this.consults.offerAgents(head ? [head, ...agents] : []);
-  }
-
-  private reloadAgents(): void {
-    // While the page is loading, its own agent step is still to come.
-    if (this.start) void this.offeredAgents.reload();
-  }
-
-  private openersAgent(): Agent | undefined {
-    const agent = this.params.agent ?? this.params.appointAgent;
-    return agent?.guid ? { ...agent, trueName: agent.name || agent.trueName } : undefined;
+    visit.replace('shopDetails', { guid, tradeType, appointAgent: agents.cameWith, ...activity });
   }
 
   private requestEstate() {
@@ -228,7 +181,7 @@ export class HouseDetailModel {
   }
 
   private logView(): void {
-    const { data: house, estateInfo: estate, agent, tradeType } = this;
+    const { data: house, estateInfo: estate, agent = null, tradeType } = this;
     if (house && estate) startViewTimer(this.visit, { house, estate, agent, tradeType });
   }
 

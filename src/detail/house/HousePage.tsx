@@ -44,7 +44,7 @@ export const HousePage = observer(function HousePage({ page }: Props) {
       placeholder={failure?.isUnanswered && <LoadFailure failure={failure} onRetry={restart} />}
       onBack={actions.goBack}
       buttons={<Buttons page={page} />}
-      bar={page.hasAgentBar && <AgentBar page={page} />}
+      bar={start && page.agent && <AgentBar page={page} />}
       overlays={
         data && (
           <>
@@ -98,17 +98,12 @@ const Buttons = observer(function Buttons({ page }: Props) {
 const AgentBar = observer(function AgentBar({ page }: Props) {
   return (
     <DetailAgentBar
-      appointAgent={page.appointAgent}
-      otherAgents={page.recommendAgents}
-      count={page.count}
-      increaseCount={page.increaseCount}
+      agent={page.agent}
       tradeType={page.tradeType}
       houseGuid={page.guid}
       estateGuid={page.data?.estateGuid}
       houseInfo={page.data}
       cardFor={page.consults.cardFor}
-      estateAttention={page.actions.collection}
-      changeEstateAttention={() => afterLogin(page.actions.toggleFollow)}
     />
   );
 });

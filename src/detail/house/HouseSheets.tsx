@@ -50,7 +50,7 @@ export const HouseSheets = observer(function HouseSheets({ page }: { page: House
             show={sheets.showBidding}
             visit={page.visit}
             houseInfo={data}
-            agent={page.orderAgent}
+            agent={agent}
             closeModal={() => updateState({ showBidding: false })}
             {...(page.isRentHouse && { rentAgain: 2, rentOrderConfig, roomData, isCotenancy })}
           />

@@ -3,7 +3,6 @@ import { Loader } from '#/core/loader';
 import { log } from '#/core/log';
 import { makeModel } from '#/core/model';
 import { push } from '#/core/navigation';
-import { nimStore } from '#/core/nimStore';
 import type { Agent } from '#/core/records/agent';
 import type { RealHouse, RentRoom } from '#/core/records/house';
 import { RENT } from '#/core/records/house';
@@ -16,6 +15,7 @@ import { wholeHouseMsgCard } from '#/im/houseMsgCard';
 import { AgentCustomerService } from '#/services/api/AgentCustomerService';
 import { HouseWatchService } from '#/services/api/HouseWatchService';
 import { RealHouseService } from '#/services/api/RealHouseService';
+import { ownAgentFor } from '#/services/place';
 import type { SheetState } from '#/ui/detail/blockProps';
 import { MediaTabs } from '#/ui/detail/media/MediaTabs';
 
@@ -33,7 +33,7 @@ export class RoomDetailModel {
   readonly houseAsRoom: RealHouse;
   readonly media = new MediaTabs();
 
-  constructor(visit: ScreenVisit, { roomData, houseData }: RouteParams['roomDetail']) {
+  constructor(visit: ScreenVisit, { roomData, houseData, appointAgent }: RouteParams['roomDetail']) {
     this.room = roomData ?? {};
     this.house = houseData ?? {};
     const { square, paymentModeList, photoList, media } = this.room;
@@ -51,7 +51,8 @@ export class RoomDetailModel {
     this.nearby = new Loader(visit, () => this.requestNearby(), { lazy: true });
     makeModel(this);
     void this.loadNearby();
-    void this.loadAgent();
+    if (appointAgent?.guid) this.agent = appointAgent;
+    else void this.loadAgent();
   }
 
   readonly cardFor = (agent: Agent) => wholeHouseMsgCard(this.house, agent, { tradeType: RENT });
@@ -77,7 +78,7 @@ export class RoomDetailModel {
 
   private async loadAgent() {
     const found = (await this.roomsAgent()) ?? (await this.housesAgent());
-    runInAction(() => (this.agent = nimStore.recommendAgentInfo ?? found ?? null));
+    runInAction(() => (this.agent = ownAgentFor(this.house) ?? found ?? null));
   }
 
   private async roomsAgent() {

@@ -32,7 +32,7 @@ export default observer(function RoomDetailScreen(params: RouteParams['roomDetai
       bar={
         agent && (
           <DetailAgentBar
-            appointAgent={agent}
+            agent={agent}
             tradeType={RENT}
             houseGuid={house.guid}
             estateGuid={house.estateGuid}

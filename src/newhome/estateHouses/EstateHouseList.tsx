@@ -36,7 +36,7 @@ export const EstateHouseList = observer(function EstateHouseList(props: EstateHo
         renderItem={renderHouse}
         showFooterComponent={<PagingFooter paging={page.paging} />}
       />
-      {!!agent && <DetailAgentBar appointAgent={agent} />}
+      {!!agent && <DetailAgentBar agent={agent} />}
     </RenderRoot>
   );
 });

@@ -20,16 +20,16 @@ export class NewEstateBuildingModel {
 
   constructor(
     visit: ScreenVisit,
-    { estateGuid = '', cityCode = '', estateInfo, title }: RouteParams['newEstateBuilding'],
+    { estateGuid = '', cityCode = '', estateInfo, title, appointAgent }: RouteParams['newEstateBuilding'],
   ) {
     this.title = title;
     this.models = new Loader(visit, () =>
       withLoading('加载中...', NewEstateService.getModel({ estateGuid }), { visit }),
     );
     this.groups = new Loader(visit, () => NewEstateService.getHouseTypeByEstate({ estateGuid }));
-    this.consult = new EstateConsult(visit, { estateGuid, cityCode, project: () => estateInfo });
+    this.consult = new EstateConsult(visit, { estateGuid, cityCode, project: () => estateInfo, appointAgent });
     makeModel(this);
-    void this.consult.agents.reload();
+    void this.consult.agents.offered.reload();
   }
 
   get buildings(): BuildingModel[] {

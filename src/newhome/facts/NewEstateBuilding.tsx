@@ -28,7 +28,7 @@ export default observer(function NewEstateBuilding(params: RouteParams['newEstat
     <DetailPage
       title="楼栋信息"
       placeholder={failure && <LoadFailure failure={failure} onRetry={page.reload} />}
-      bar={consult.hasAgent && <DetailAgentBar {...consult.barProps} sendEstateMsg={consult.greet} />}
+      bar={consult.agents.agent && <DetailAgentBar {...consult.barProps} />}
     >
       {!failure && (
         <>
@@ -49,7 +49,7 @@ export default observer(function NewEstateBuilding(params: RouteParams['newEstat
             <Block style={styles.houseTypes}>
               <BlockTitle minor title={page.heading} style={styles.heading} />
               {houseTypes.map((houseType) => (
-                <HouseTypeRow key={houseType.guid} houseType={houseType} cityCode={params.cityCode} />
+                <HouseTypeRow key={houseType.guid} houseType={houseType} page={params} />
               ))}
             </Block>
           )}
@@ -89,10 +89,15 @@ function BuildingCard({
   );
 }
 
-function HouseTypeRow({ houseType, cityCode }: { houseType: EstateHouseType; cityCode?: string }) {
+interface HouseTypeProps {
+  houseType: EstateHouseType;
+  page: RouteParams['newEstateBuilding'];
+}
+
+function HouseTypeRow({ houseType, page: { cityCode, appointAgent } }: HouseTypeProps) {
   return (
     <ListRow
-      onPress={() => push('newHouseTypeDetail', { guid: houseType.guid, cityCode })}
+      onPress={() => push('newHouseTypeDetail', { guid: houseType.guid, cityCode, appointAgent })}
       style={[frames.divided, styles.row]}
       cover={<FloorPlan of={houseType} style={styles.plan} />}
     >

@@ -11,12 +11,13 @@ export class NewEstateInfoModel {
   readonly information: Loader<EstateFormInfo>;
   readonly consult: EstateConsult;
 
-  constructor(visit: ScreenVisit, { estateGuid = '', cityCode = '', estateInfo }: RouteParams['newEstateInfo']) {
+  constructor(visit: ScreenVisit, params: RouteParams['newEstateInfo']) {
+    const { estateGuid = '', cityCode = '', estateInfo, appointAgent } = params;
     const request = () => NewEstateService.getEstateFormInfo({ estateGuid, propertyType: RESIDENTIAL });
-    this.consult = new EstateConsult(visit, { estateGuid, cityCode, project: () => estateInfo });
+    this.consult = new EstateConsult(visit, { estateGuid, cityCode, project: () => estateInfo, appointAgent });
     this.information = new Loader(visit, () => withLoading('加载中...', request, { visit }), {
       required: true,
-      onValue: ({ realHouseEstateVo }) => realHouseEstateVo && this.consult.agents.reload(),
+      onValue: ({ realHouseEstateVo }) => realHouseEstateVo && this.consult.agents.offered.reload(),
     });
   }
 }

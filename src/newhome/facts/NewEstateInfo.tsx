@@ -31,7 +31,7 @@ export default observer(function NewEstateInfo(params: RouteParams['newEstateInf
       title="楼盘详情"
       sections={scroll}
       placeholder={failure && <LoadFailure failure={failure} onRetry={information.restart} />}
-      bar={consult.hasAgent && <DetailAgentBar {...consult.barProps} sendEstateMsg={consult.greet} />}
+      bar={consult.agents.agent && <DetailAgentBar {...consult.barProps} />}
       overlays={<BackToTopButton list={scroll.scrollView} />}
     >
       {value && (

@@ -1,14 +1,12 @@
 import { emit } from '#/core/events';
-import { Loader } from '#/core/loader';
 import { push } from '#/core/navigation';
-import { nimStore } from '#/core/nimStore';
 import type { Agent } from '#/core/records/agent';
 import type { EstateHouseType } from '#/core/records/newHome';
 import type { RouteParams } from '#/core/routes';
-import { rowsOf } from '#/core/rows';
 import type { ScreenVisit } from '#/core/screen';
 import { RealHouseService } from '#/services/api/RealHouseService';
 import { placeOf } from '#/services/place';
+import { PageAgent } from '#/ui/detail/agents/PageAgent';
 import { readTags } from '#/ui/row/tags';
 import { HouseTypeTabs } from './HouseTypeTabs';
 
@@ -16,7 +14,7 @@ export const FOR_A_CHOICE = 1;
 
 export class NewHouseTypeModel {
   readonly tabs: HouseTypeTabs;
-  private readonly agents: Loader<Agent[]>;
+  private readonly agents: PageAgent;
   private readonly isChoice: boolean;
 
   constructor(
@@ -26,20 +24,23 @@ export class NewHouseTypeModel {
     const { estateGuid = '', chooseType } = params;
     this.isChoice = Number(chooseType) === FOR_A_CHOICE;
     this.tabs = new HouseTypeTabs(visit, estateGuid, () => params, 'all');
-    this.agents = new Loader(visit, () =>
-      RealHouseService.getRealHouseRecommendAgentV3(params, { limitCount: 1, estateGuid }),
-    );
+    this.agents = new PageAgent(visit, {
+      cameWith: params.appointAgent,
+      subject: () => params,
+      offer: () => RealHouseService.getRealHouseRecommendAgentV3(params, { limitCount: 1, estateGuid }),
+    });
+    void this.agents.offered.reload();
     void this.tabs.rows.load();
   }
 
   get agent(): Agent | undefined {
-    return nimStore.recommendAgentInfo ?? rowsOf(this.agents.value)[0];
+    return this.agents.agent;
   }
 
   async press(item: EstateHouseType): Promise<void> {
     if (!this.isChoice) {
       const { cityCode } = await placeOf(this.params);
-      return push('newHouseTypeDetail', { guid: item.guid, cityCode });
+      return push('newHouseTypeDetail', { guid: item.guid, cityCode, appointAgent: this.params.appointAgent });
     }
     await this.visit.onceForGood('choose', async () => {
       emit('chooseHouseType', { item, tag: readTags(item.tag) });

@@ -39,7 +39,7 @@ export default observer(function NewHouseType(params: RouteParams['newHouseType'
       />
       {agent && (
         <DetailAgentBar
-          appointAgent={agent}
+          agent={agent}
           houseGuid={params.estateGuid}
           tradeType={PROJECT}
           sendEstateMsg={() => push('msgChat', { agentGuid: agent.guid })}

@@ -11,7 +11,6 @@ import type {
   NewEstate,
 } from '#/core/records/newHome';
 import type { RouteParams } from '#/core/routes';
-import { rowsOf } from '#/core/rows';
 import type { ScreenVisit } from '#/core/screen';
 import { Constants } from '#/core/settings/Constants';
 import type { Failure } from '#/core/to';
@@ -22,6 +21,7 @@ import { RealHouseService } from '#/services/api/RealHouseService';
 import { callMerchant } from '#/services/phone';
 import { CHOSEN_CITY } from '#/services/place';
 import { companyQuery, shareLink, shareMiniToWeChat } from '#/services/share';
+import { PageAgent } from '#/ui/detail/agents/PageAgent';
 import { MediaTabs } from '#/ui/detail/media/MediaTabs';
 import { houseTypeLink, houseTypeMedia, houseTypePath, houseTypeTitle } from '#/ui/estate/houseTypeShare';
 import { agentScope } from '../lists/projectQuery';
@@ -32,14 +32,12 @@ import { RESIDENTIAL } from './HouseTypeTabs';
 type Sheets = Record<'showShare' | 'showActivityHouse', boolean>;
 
 export class NewHouseTypeDetailModel {
-  /** Whose turn it is among the agents. */
-  count = 0;
   sheets: Sheets;
   readonly media = new MediaTabs();
   readonly houseType: Loader<EstateHouseType>;
   /** The page shows once this has come, also when it is empty. */
   readonly information: Loader<EstateFormInfo>;
-  private readonly recommended: Loader<Agent[]>;
+  private readonly agents: PageAgent;
   private readonly sales: Loader<EstateSellInfo>;
   /** Whether the company of the customer's agent sells this project. */
   private readonly isDistributed: Loader<boolean>;
@@ -66,11 +64,11 @@ export class NewHouseTypeDetailModel {
       async () => ({ data: (await NewEstateService.getEstateFormInfo(ofProject())).data ?? {} }),
       { lazy: true, onValue: (information) => this.shown(information) },
     );
-    this.recommended = new Loader(
-      visit,
-      () => RealHouseService.getRealHouseRecommendAgentV3(params, { limitCount: 10, ...ofProject() }),
-      lazy,
-    );
+    this.agents = new PageAgent(visit, {
+      cameWith: params.appointAgent,
+      subject: () => ({ ...params, ...this.project.value }),
+      offer: () => RealHouseService.getRealHouseRecommendAgentV3(params, { limitCount: 10, ...ofProject() }),
+    });
     this.sales = new Loader(visit, () => NewEstateService.getSellInfo(ofProject()), lazy);
     this.isDistributed = new Loader(
       visit,
@@ -107,12 +105,8 @@ export class NewHouseTypeDetailModel {
     return this.houseType.failure ?? this.information.failure;
   }
 
-  get agents(): Agent[] {
-    return rowsOf(this.recommended.value);
-  }
-
   get agent(): Agent | undefined {
-    return nimStore.recommendAgentInfo ?? this.agents[0];
+    return this.agents.agent;
   }
 
   get phone(): string | undefined {
@@ -134,10 +128,6 @@ export class NewHouseTypeDetailModel {
     this.sheets = { ...this.sheets, ...fields };
   }
 
-  increaseCount(): void {
-    this.count = this.count + 1 < this.agents.length ? this.count + 1 : 0;
-  }
-
   consult(): void {
     if (this.isDistributed.value) push('msgChat', { agentGuid: this.agent?.guid ?? '' });
     else this.dial();
@@ -150,7 +140,7 @@ export class NewHouseTypeDetailModel {
 
   async shareWechat(): Promise<void> {
     const { guid, title, picture } = this.beginShare('');
-    const agentGuid = this.agents[0]?.guid ?? '';
+    const agentGuid = this.agent?.guid ?? '';
     const path = houseTypePath({ guid, estateGuid: this.estateGuid }, agentGuid);
     await shareMiniToWeChat({
       about: this.project.value ?? CHOSEN_CITY,
@@ -186,7 +176,7 @@ export class NewHouseTypeDetailModel {
   }
 
   private shown({ realHouseEstateVo: project }: EstateFormInfo): void {
-    void this.recommended.reload();
+    void this.agents.offered.reload();
     const houseType = this.houseType.value;
     if (!project || !houseType) return;
     trackProjectVisit(this.visit, houseType.guid ?? '', {

@@ -58,17 +58,7 @@ export default observer(function NewHouseTypeDetail(params: RouteParams['newHous
       title="户型详情"
       placeholder={failure && <LoadFailure failure={failure} onRetry={page.retry} />}
       buttons={iosWechat && <ShareButton onPress={() => updateState({ showShare: true })} />}
-      bar={
-        agent && (
-          <DetailAgentBar
-            otherAgents={page.agents}
-            count={page.count}
-            increaseCount={page.increaseCount}
-            houseGuid={project?.guid}
-            tradeType={HOUSE_TYPE_TRADE}
-          />
-        )
-      }
+      bar={agent && <DetailAgentBar agent={agent} houseGuid={project?.guid} tradeType={HOUSE_TYPE_TRADE} />}
       overlays={
         <>
           {page.countdown > 0 && <CountdownBadge seconds={page.countdown} cityCode={project?.cityCode} />}
@@ -118,7 +108,11 @@ export default observer(function NewHouseTypeDetail(params: RouteParams['newHous
             <BlockTitle
               title="楼盘信息"
               more="查看更多"
-              onPress={project && (() => push('newEstateDetail', { estateGuid: project.guid, cityCode }))}
+              onPress={
+                project &&
+                (() =>
+                  push('newEstateDetail', { estateGuid: project.guid, cityCode, appointAgent: params.appointAgent }))
+              }
             />
             {projectFacts(information).map(([label, value]) => (
               <Fact key={label} label={label} value={value} />

@@ -112,5 +112,5 @@ test.each([
 test('replies that are no lists count as empty ones', async () => {
   for (const path of [Path.RESOURCE_GET, Path.RECOMMEDN_AGENT_V3]) server.answer(path, 'text');
   const page = await open();
-  expect([page.hasMedia, page.consult.hasAgent]).toEqual([true, false]);
+  expect([page.hasMedia, page.agent]).toEqual([true, undefined]);
 });

@@ -2,7 +2,6 @@ import { reaction, runInAction } from 'mobx';
 import { Loader } from '#/core/loader';
 import { makeModel } from '#/core/model';
 import { push } from '#/core/navigation';
-import { nimStore } from '#/core/nimStore';
 import type { Agent } from '#/core/records/agent';
 import type { MediaResource } from '#/core/records/house';
 import type { BuildingModel, EstateFormInfo, EstateNews, NewEstate } from '#/core/records/newHome';
@@ -17,7 +16,7 @@ import { prefetchPictures } from '#/platform/imageView';
 import { NewEstateService } from '#/services/api/NewEstateService';
 import { ResourceService } from '#/services/api/ResourceService';
 import { afterLogin } from '#/services/loginGuard';
-import { ownAgentFor, placeOf } from '#/services/place';
+import { placeOf } from '#/services/place';
 import { MediaTabs } from '#/ui/detail/media/MediaTabs';
 import { TabbedRows } from '#/ui/detail/TabbedRows';
 import { totalPriceRange } from '#/ui/estate/estateTexts';
@@ -53,8 +52,6 @@ export class NewEstateDetailModel {
   readonly consult: EstateConsult;
   readonly follow: ProjectFollow;
   readonly shares: ProjectShares;
-  /** The blocks keep the agent that the customer had when the page appeared. */
-  private ownAgent?: Agent = undefined;
   private readonly pictures: Loader<MediaResource[]>;
   private timer?: VisitTimer = undefined;
 
@@ -90,6 +87,7 @@ export class NewEstateDetailModel {
     this.consult = new EstateConsult(visit, {
       estateGuid,
       cityCode,
+      appointAgent: params.appointAgent,
       project: () => this.onSale,
       onConsult: () => this.follow.followOnConsult(),
     });
@@ -104,14 +102,8 @@ export class NewEstateDetailModel {
     visit.onEnd(reaction(() => this.houseTypes.rows.shown, this.restartTimer));
   }
 
-  /** Whom the blocks ask. */
   get agent(): Agent | undefined {
-    return this.ownAgent ?? this.consult.list[0];
-  }
-
-  /** Whom the header's chat icon leads to after a login. */
-  get chatAgent(): Agent | undefined {
-    return nimStore.recommendAgentInfo ?? this.consult.list[0];
+    return this.consult.agents.agent;
   }
 
   get offersFreeRide(): boolean {
@@ -133,7 +125,7 @@ export class NewEstateDetailModel {
   }
 
   ask(question: string): void {
-    afterLogin(() => this.consult.ask(this.agent, question, this.cityCode));
+    afterLogin(() => this.consult.ask(question, this.cityCode));
   }
 
   tourByVoice(): void {
@@ -146,8 +138,10 @@ export class NewEstateDetailModel {
 
   openHouseTypes(): void {
     const { lng, lat } = this.project.value ?? {};
+    const { estateGuid, cityCode } = this;
+    const { appointAgent } = this.params;
     if (this.houseTypes.rows.shown && this.houseTypes.total === 0) showInfo('暂无户型介绍');
-    else push('newHouseType', { estateGuid: this.estateGuid, lng, lat, cityCode: this.cityCode });
+    else push('newHouseType', { estateGuid, lng, lat, cityCode, appointAgent });
   }
 
   order(guid: string | undefined): void {
@@ -166,7 +160,6 @@ export class NewEstateDetailModel {
   }
 
   private received(project: NewEstate): void {
-    this.ownAgent = ownAgentFor({ cityCode: this.cityCode, ...project });
     if (project.sellState === SOLD_OUT) {
       showFail('楼盘已售罄', SOLD_OUT_SECONDS);
       this.visit.after(SOLD_OUT_SECONDS * 1000, () => this.visit.close());
@@ -177,7 +170,7 @@ export class NewEstateDetailModel {
       else this.showMedia();
     }
     void this.houseTypes.rows.load();
-    for (const part of [this.consult.agents, this.news, this.buildings, this.information]) void part.reload();
+    for (const part of [this.consult.agents.offered, this.news, this.buildings, this.information]) void part.reload();
     void this.suggestions.load();
   }
 

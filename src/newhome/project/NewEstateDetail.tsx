@@ -52,7 +52,6 @@ export default observer(function NewEstateDetail(params: RouteParams['newEstateD
   const [sections] = useState(
     () => new SectionTabs(() => places, { firstTop: FIRST_TOP, solidAt: SWIPER_HEIGHT, highlight }),
   );
-  const { appointAgent } = params;
   const { consult, follow, shares } = page;
   const { value: project, failure } = page.project;
 
@@ -65,21 +64,11 @@ export default observer(function NewEstateDetail(params: RouteParams['newEstateD
         <>
           <CompareButton hasDot onPress={page.compare} />
           <FollowButton what="楼盘" isFollowed={follow.isFollowed} onPress={follow.toggle} />
-          {!!page.chatAgent?.guid && <ChatButton onPress={page.chat} />}
+          {!!page.agent?.guid && <ChatButton onPress={page.chat} />}
           {iosWechat && <ShareButton isRewarded={shares.isRewarded} onPress={shares.offer} />}
         </>
       }
-      bar={
-        (!!appointAgent || consult.hasAgent) && (
-          <DetailAgentBar
-            {...consult.barProps}
-            appointAgent={appointAgent}
-            sendEstateMsg={() => consult.greet(appointAgent)}
-            estateAttention={follow.isFollowed}
-            changeEstateAttention={follow.toggle}
-          />
-        )
-      }
+      bar={page.agent && <DetailAgentBar {...consult.barProps} />}
       overlays={<Shares shares={shares} />}
     >
       {project && (
@@ -88,7 +77,9 @@ export default observer(function NewEstateDetail(params: RouteParams['newEstateD
           <EstateInfo page={page} project={project} />
           {SECTIONS.map(({ Block }, index) => (
             <DetailSection key={index} of={sections} index={index}>
-              {!(Block === Agents && appointAgent) && <Block page={page} project={project} sections={sections} />}
+              {!(Block === Agents && params.appointAgent) && (
+                <Block page={page} project={project} sections={sections} />
+              )}
             </DetailSection>
           ))}
           <DisclaimTip />

@@ -57,7 +57,7 @@ export default observer(function RealOrderDetailScreen({ id = '' }: RouteParams[
           </ScrollView>
         )}
       </WhenLoaded>
-      {!!agent?.guid && <DetailAgentBar appointAgent={agent} />}
+      {!!agent?.guid && <DetailAgentBar agent={agent} />}
       <Voucher show={page.showsVoucher} onClose={page.closeVoucher} />
     </RenderView>
   );

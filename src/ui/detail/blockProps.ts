@@ -65,10 +65,8 @@ export interface HouseEstateDetailProps extends Given<'estateInfo' | 'isRentHous
   sendHouseMsg: (deal: EstateDealRecord) => void;
 }
 
-export interface RecommendAgentProps extends Given<'cardFor'> {
+export interface RecommendAgentProps extends Given<'agent' | 'cardFor'> {
   recommendAgents: Agent[];
-  /** The customer's own agent. */
-  recommendAgentInfo?: Agent | null;
 }
 
 export interface AppointmentContentProps extends Given<'agent' | 'updateState'> {

@@ -1,7 +1,6 @@
 import { observer } from 'mobx-react-lite';
 import { StyleSheet, View } from 'react-native';
 import { push } from '#/core/navigation';
-import { nimStore } from '#/core/nimStore';
 import { Arrow, Block, BlockButton, Divider, Fact, KeyFigures } from '#/ui/detail/Block';
 import { Icon } from '#/ui/Icon';
 import { withUnit } from '#/ui/row/wording';
@@ -27,7 +26,6 @@ const FACTS = [
 export const ListingFacts = observer(function ListingFacts({ page }: { page: ShopDetailsModel }) {
   const { data } = page;
   const { amount, unit } = askingPrice(data, page.tradeType);
-  const offersDeposit = Boolean(nimStore.currentUserInfo.mobile) || page.consults.otherAgents.length > 0;
   const openMap = () =>
     push('mapPublicSupport', { estateName: data.estateName, latitude: data.lat, longitude: data.lng ?? 0 });
   return (
@@ -55,7 +53,7 @@ export const ListingFacts = observer(function ListingFacts({ page }: { page: Sho
         ))}
       </View>
       <Fact label="房源编号：" value={data.houseNo ?? ''} />
-      {offersDeposit && (
+      {page.agent && (
         <Tap hitSlop={4} onPress={page.consultationDetails} style={styles.row}>
           <Text style={styles.label}>押金:</Text>
           <Text style={styles.link}>咨询详情</Text>

@@ -33,7 +33,7 @@ export const SameEstate = observer(function SameEstate({ page }: PageProps) {
           <ListingCard key={listing.guid} listing={listing} tradeType={tradeType} />
         ))}
       </Strip>
-      {!!(agent.fixTel || agent.phone) && (
+      {!!(agent?.fixTel || agent?.mobile || agent?.phone) && (
         <Tap onPress={page.consultationDetails} style={styles.expert}>
           <Text style={styles.expertText}>楼盘专家带你了解更多</Text>
           <Text style={styles.ask}>我要咨询</Text>

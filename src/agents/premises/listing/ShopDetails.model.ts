@@ -58,7 +58,12 @@ export class ShopDetailsModel {
       new Loader(visit, request, { lazy: true, onValue });
     this.guid = guid;
     this.tradeType = tradeType;
-    this.consults = new ShopConsults(visit, { guid, tradeType, listing: () => this.listing.value });
+    this.consults = new ShopConsults(visit, {
+      guid,
+      tradeType,
+      appointAgent: params.appointAgent,
+      listing: () => this.listing.value,
+    });
     this.listing = new Loader(visit, () => RealHouseService.getRealHouseById(guid), {
       required: true,
       onValue: () => this.loadSections(),
@@ -89,8 +94,8 @@ export class ShopDetailsModel {
     return this.listing.value ?? {};
   }
 
-  get agent(): Agent {
-    return this.consults.agent;
+  get agent(): Agent | undefined {
+    return this.consults.agents.agent;
   }
 
   /** The texts of the introduction, by the titles of their tabs; empty until their record has come. */
@@ -132,9 +137,7 @@ export class ShopDetailsModel {
 
   book(): void {
     const { visit, agent, guid, tradeType, viewingDay } = this;
-    afterLogin(() =>
-      bookViewing(visit, { agent: agent.guid ? agent : null, houseGuid: guid, tradeType, day: viewingDay }),
-    );
+    afterLogin(() => bookViewing(visit, { agent, houseGuid: guid, tradeType, day: viewingDay }));
   }
 
   private reveal(): void {
@@ -147,7 +150,8 @@ export class ShopDetailsModel {
 
   private loadSections(): void {
     const { pictures, estate, recommended, sameEstate, introduction, consults } = this;
-    for (const section of [pictures, estate, recommended, sameEstate, introduction, consults.offered]) section.reload();
+    for (const section of [pictures, estate, recommended, sameEstate, introduction, consults.agents.offered])
+      section.reload();
   }
 
   private showMedia(pictures: MediaResource[]): void {
@@ -167,8 +171,8 @@ export class ShopDetailsModel {
     whenKnown(
       visit,
       { everyMs: 1000, checks: 9 },
-      () => (estate.guid && house.guid && this.agent.guid ? (nimStore.recommendAgentInfo ?? this.agent) : undefined),
-      (agent) => agent.guid && startViewLoggers(visit, { house, estate, agent, tradeType }),
+      () => (estate.guid && house.guid ? this.agent : undefined),
+      (agent) => startViewLoggers(visit, { house, estate, agent, tradeType }),
     );
   }
 }

@@ -27,21 +27,20 @@ type PageProps = { page: ShopDetailsModel };
 export default observer(function ShopDetailsScreen(params: RouteParams['shopDetails']) {
   const page = useModel((visit) => new ShopDetailsModel(visit, params));
   const [isFlung, setIsFlung] = useState(false);
-  const { listing, consults } = page;
-  const hasBar = page.showBotton && Boolean(consults.ownAgent || consults.otherAgents.length);
+  const { listing, agent } = page;
   return (
     <DetailPage
       title="商业详情"
       placeholder={listing.failure && <LoadFailure failure={listing.failure} onRetry={listing.restart} />}
       buttons={<HeaderButton label="分享" icon="share-alt" color={CColor.CommonBlack} onPress={page.share} />}
-      bar={hasBar && <AgentBar page={page} />}
+      bar={page.showBotton && agent && <AgentBar page={page} />}
       hasField
       onMomentumScrollBegin={() => setIsFlung(true)}
       onMomentumScrollEnd={() => setIsFlung(false)}
       overlays={
         <>
           <ReservationFloat
-            isShowRedEnvelope={page.agent.guid}
+            isShowRedEnvelope={agent?.guid}
             startScroll={isFlung}
             endScroll={!isFlung}
             callback={page.openBooking}
@@ -85,28 +84,25 @@ const Media = observer(function Media({ page }: PageProps) {
 });
 
 const Agents = observer(function Agents({ page }: PageProps) {
-  const { otherAgents, agent } = page.consults;
-  if (otherAgents.length === 0) return null;
+  const { list } = page.consults.agents;
+  if (list.length === 0) return null;
   return (
     <AgentQuestionPanel
       houseInfo={page.data}
-      agent={agent}
-      agents={otherAgents}
+      agent={page.agent}
+      agents={list}
       right
       rightTitle="查看更多"
-      onSubmitRight={() => push('recommendAgent', { type: page.tradeType, agentData: otherAgents })}
+      onSubmitRight={() => push('recommendAgent', { type: page.tradeType, agentData: list })}
       canRequest
     />
   );
 });
 
 const AgentBar = observer(function AgentBar({ page }: PageProps) {
-  const { otherAgents, count, increaseCount } = page.consults;
   return (
     <DetailAgentBar
-      otherAgents={otherAgents}
-      count={count}
-      increaseCount={increaseCount}
+      agent={page.agent}
       tradeType={page.tradeType}
       houseGuid={page.guid}
       estateGuid={page.data.estateGuid}

@@ -13,7 +13,7 @@ import type { ShopDetailsModel } from './ShopDetails.model';
 /** A mini-program card to a chat. */
 export async function shareWechat(page: ShopDetailsModel): Promise<void> {
   const { data, agent, tradeType, params } = page;
-  const path = `/pages/house/secondHouseDetails?houseGuid=${data.guid ?? ''}&tradeType=${tradeType}&agentGuid=${agent.guid ?? ''}`;
+  const path = `/pages/house/secondHouseDetails?houseGuid=${data.guid ?? ''}&tradeType=${tradeType}&agentGuid=${agent?.guid ?? ''}`;
   if (params.activityHouse) void to(VisitShareService.addShareLog({ activityGuid: '', houseNo: data.houseNo }));
   const card = {
     about: data,
@@ -31,7 +31,7 @@ export async function shareTimeLine(page: ShopDetailsModel): Promise<void> {
   const { data, agent, tradeType, params } = page;
   const site = `${HttpConfig.CORVEL_TO_WEIXIN}/#`;
   const company = `&companyGuid=${companyGuidOf(data)}`;
-  const agentGuid = agent.guid || 0;
+  const agentGuid = agent?.guid || 0;
   if (!params.activityHouse) {
     await shareToMoments(page, `${site}/reservationPage/${agentGuid}/${data.guid || 0}/${tradeType}/0${company}`);
     return;

@@ -9,13 +9,12 @@ import { RecommendAgentItem } from '#/ui/detail/agents/RecommendAgentItem';
 import { Block, BlockTitle } from '#/ui/detail/Block';
 import type { RecommendAgentProps } from '#/ui/detail/blockProps';
 
-/** The agents who know the house, and ready-made questions for the customer's own or the first of them. */
+/** The agents who know the house, and ready-made questions for the page's agent. */
 export const RecommendAgent = memo(function RecommendAgent({
   recommendAgents,
-  recommendAgentInfo,
+  agent: asked,
   cardFor,
 }: RecommendAgentProps) {
-  const asked = recommendAgentInfo ?? recommendAgents[0];
   function ask(question: string) {
     if (asked?.guid) consult(asked, { card: cardFor(asked), question });
     else showFail('暂无经纪人');

@@ -49,7 +49,7 @@ export const HouseEstateDetail = memo(function HouseEstateDetail(props: HouseEst
       <BlockTitle
         title="小区详情"
         more="查看小区"
-        onPress={() => push('estateDetail', { guid: estateGuid, estateInfo: estate })}
+        onPress={() => push('estateDetail', { guid: estateGuid, estateInfo: estate, appointAgent: agent })}
       />
       <View style={styles.parts}>
         <EstateRow estate={estate} />

@@ -18,7 +18,7 @@ import { roomSummary } from './rentFacts';
 export const ROOM_ROW_HEIGHT = 92;
 
 /** One room of a shared rental. */
-export function RentRoomRow({ room, data, estateInfo, updateState }: RentHouseDetailProps & { room: RentRoom }) {
+export function RentRoomRow({ room, data, agent, estateInfo, updateState }: RentHouseDetailProps & { room: RentRoom }) {
   const [firstMode, ...otherModes] = rowsOf(room.paymentModeList);
 
   function order() {
@@ -29,7 +29,7 @@ export function RentRoomRow({ room, data, estateInfo, updateState }: RentHouseDe
   return (
     <TapArea
       label={room.title || '房间详情'}
-      onPress={() => push('roomDetail', { roomData: room, houseData: data, estateInfo })}
+      onPress={() => push('roomDetail', { roomData: room, houseData: data, estateInfo, appointAgent: agent })}
       style={styles.row}
     >
       <Cover source={room.photoList?.[0]} style={styles.cover} />

@@ -5,20 +5,19 @@ import type { HouseDetailModel } from '../HouseDetail.model';
 
 /** What the page's consults tell an agent. */
 export class HouseConsults {
-  /** The accounts of the agents offered for the house, joined by commas. */
-  private nextAccountGuids = '';
-
   constructor(private readonly page: HouseDetailModel) {}
-
-  offerAgents(agents: Agent[]): void {
-    if (agents.length > 0) this.nextAccountGuids = agents.map((agent) => agent.accountGuid).join(',');
-  }
 
   /** The house, for whoever is asked about it. */
   readonly cardFor = (agent: Agent): HouseMsgCard | undefined => {
     const { data, tradeType } = this.page;
     return data && wholeHouseMsgCard(data, agent, { tradeType, nextAccountGuids: this.nextAccountGuids });
   };
+
+  /** The accounts of the agents offered for the house, behind that of whoever she came with or the first of them. */
+  private get nextAccountGuids(): string {
+    const { cameWith, list } = this.page.agents;
+    return list.length > 0 ? [cameWith ?? list[0], ...list].map((agent) => agent?.accountGuid).join(',') : '';
+  }
 
   /** Asks what the managed rental's offer is about. */
   enterMsgChat(): void {

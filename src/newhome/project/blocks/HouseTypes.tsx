@@ -77,7 +77,9 @@ const Card = observer(function Card({
     <TapArea
       label={`${layout} ${labelled('建面', buildingArea, 'm²')}`}
       feedback="dim"
-      onPress={() => push('newHouseTypeDetail', { guid, cityCode: page.cityCode })}
+      onPress={() =>
+        push('newHouseTypeDetail', { guid, cityCode: page.cityCode, appointAgent: page.consult.agents.cameWith })
+      }
       style={styles.houseType}
     >
       <View style={styles.facts}>

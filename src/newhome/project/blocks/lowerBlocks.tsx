@@ -83,13 +83,22 @@ export const Surroundings = memo(function Surroundings({ page, project }: Projec
 
 export const Buildings = observer(function Buildings({ page, project }: ProjectBlockProps) {
   if (rowsOf(page.buildings.value).length === 0) return null;
-  const { estateGuid, cityCode } = page;
+  const { estateGuid, cityCode, consult } = page;
   const { name: title, lng, lat } = project;
   const { buildingNumber, totalHouse, floorArea, buildArea } = page.information.value?.realHouseEstateMgtVo ?? {};
   const count = (figure = 0) => (isKnown(page.information) ? figure : '--');
   const coverImage = page.media.imageList[0]?.objUrl || Constants.DEFAULT_HOUSE;
   const open = () =>
-    push('newEstateBuilding', { estateGuid, coverImage, title, lng, lat, cityCode, estateInfo: project });
+    push('newEstateBuilding', {
+      estateGuid,
+      coverImage,
+      title,
+      lng,
+      lat,
+      cityCode,
+      estateInfo: project,
+      appointAgent: consult.agents.cameWith,
+    });
   return (
     <Block>
       <BlockTitle title="楼栋总览" more="查看楼栋详情" onPress={open} />
@@ -105,7 +114,7 @@ export const Buildings = observer(function Buildings({ page, project }: ProjectB
 });
 
 export const Agents = observer(function Agents({ page }: ProjectBlockProps) {
-  const agentData = page.consult.list;
+  const agentData = page.consult.agents.list;
   return (
     <Block>
       <BlockTitle

@@ -1,6 +1,5 @@
 import { runInAction } from 'mobx';
 import { makeModel } from '#/core/model';
-import { nimStore } from '#/core/nimStore';
 import type { Agent } from '#/core/records/agent';
 import { withLoading } from '#/core/withLoading';
 import { consult, tell } from '#/im/consult';
@@ -12,9 +11,9 @@ export const DEFAULT_QUESTION = '请问这个房子的优点?';
 
 /** Whom the panel asks, and about what. */
 export interface Subject {
-  /** In the order in which they are shown and asked. */
+  /** In the order in which they are shown. */
   agents: Agent[];
-  /** The agent whom the page shows. */
+  /** The page's own agent, who takes the ready-made questions. */
   agent?: Agent | null;
   houseInfo: HouseMsgCard;
 }
@@ -32,13 +31,13 @@ export class AgentQuestionPanelModel {
     this.text = text;
   }
 
-  askReadyMade(question: string, { agents, ...subject }: Subject): void {
-    const agent = ownAgent() ?? agents[0];
+  askReadyMade(question: string, subject: Subject): void {
+    const { agent } = subject;
     if (agent) afterLogin(() => consult(agent, { card: cardOf(subject), question }));
     else showFail('暂无经纪人');
   }
 
-  /** The question in the box goes to every recipient, with the house. */
+  /** The question in the box goes out with the house: to all agents, unless the customer has one of her own here. */
   toQuestion(subject: Subject) {
     return this.isSending ? undefined : afterLogin(() => this.send(subject));
   }
@@ -61,17 +60,13 @@ export class AgentQuestionPanelModel {
   }
 }
 
-function ownAgent(): Agent | undefined {
-  return nimStore.recommendAgentInfo?.guid ? nimStore.recommendAgentInfo : undefined;
-}
-
 function recipientsOf({ agents, agent }: Subject): Agent[] {
-  const own = ownAgent();
-  const reachable = (own ? [own] : [...agents, agent ?? {}]).filter(({ accountGuid }) => accountGuid);
+  const isHers = agent && agent.guid !== agents[0]?.guid;
+  const reachable = (isHers ? [agent] : agents).filter(({ accountGuid }) => accountGuid);
   return reachable.filter((one, place) => reachable.findIndex(({ guid }) => guid === one.guid) === place);
 }
 
-function cardOf({ houseInfo: house, agent }: Omit<Subject, 'agents'>): HouseMsgCard {
+function cardOf({ houseInfo: house, agent }: Subject): HouseMsgCard {
   const { rentPrice, agentGuid } = house;
   return houseMsgCard(house, agent ?? {}, { rentPrice, agentGuid, ...(house.price == null && { price: null }) });
 }

@@ -10,36 +10,29 @@ import { DetailAgentBarModel } from './DetailAgentBar.model';
 jest.mock('#/services/phone');
 jest.mock('#/im/consult');
 
-const [appointed, own, first, second] = [{ guid: 'appointed' }, { guid: 'own' }, { guid: 'first' }, { guid: 'second' }];
+const agent = { guid: 'shown' };
 const CUSTOMER = { accountGuid: 'me', phone: '13800138000' };
 const cardFor = ({ guid }: Agent) => ({ guid: `card for ${guid}` });
-const page = { otherAgents: [first, second], count: 1, houseGuid: 'h', estateGuid: 'e', tradeType: 2, cardFor };
+const page = { agent, houseGuid: 'h', estateGuid: 'e', tradeType: 2, cardFor };
 
 let screens: ReturnType<typeof openScreens>;
 const openBar = () => new DetailAgentBarModel(screens.visit('houseDetail'));
 
 beforeEach(() => {
   jest.clearAllMocks();
-  nimStore.update({ currentUserInfo: CUSTOMER, recommendAgentInfo: null });
+  nimStore.update({ currentUserInfo: CUSTOMER });
   screens = openScreens();
 });
 afterEach(() => removeLoading());
 
-test.each([
-  [appointed, own, appointed, appointed],
-  [null, own, own, own],
-  [null, null, null, second],
-])('appointed %j, own %j: shows %j and reaches %j', (appointAgent, recommendAgentInfo, shown, reached) => {
-  nimStore.update({ recommendAgentInfo });
+test('whoever stands in the bar is called and consulted', () => {
   const bar = openBar();
-  const props = { ...page, appointAgent };
-  expect(bar.displayedAgent(props)).toBe(shown);
-  bar.doCall(props);
-  bar.doChat(props);
-  expect(callMerchant).toHaveBeenCalledWith(reached);
-  expect(pushCallInfo).toHaveBeenCalledWith(reached.guid, 'e', 'h');
+  bar.doCall(page);
+  bar.doChat(page);
+  expect(callMerchant).toHaveBeenCalledWith(agent);
+  expect(pushCallInfo).toHaveBeenCalledWith('shown', 'e', 'h');
   const chat = { estateGuid: 'e', houseInfo: undefined };
-  expect(consult).toHaveBeenCalledWith(reached, { card: { guid: `card for ${reached.guid}` }, chat });
+  expect(consult).toHaveBeenCalledWith(agent, { card: { guid: 'card for shown' }, chat });
 });
 
 test('on a project a double tap runs its own consult once, and a call is reported for the estate', () => {
@@ -50,7 +43,7 @@ test('on a project a double tap runs its own consult once, and a call is reporte
   bar.doCall(props);
   expect(props.sendEstateMsg).toHaveBeenCalledTimes(1);
   expect(screens.front().key).toBe('houseDetail');
-  expect(pushCallInfo).toHaveBeenCalledWith('second', 'h');
+  expect(pushCallInfo).toHaveBeenCalledWith('shown', 'h');
 });
 
 test('a guest is led through the login, unless there is nobody to talk to', () => {
@@ -69,7 +62,7 @@ test('the tip shows until the agent has been tapped that day', async () => {
   const bar = openBar();
   await settle();
   expect(bar.isShowTip).toBe(true);
-  bar.openAgent(own);
+  bar.openAgent(agent);
 
   const next = openBar();
   await settle();

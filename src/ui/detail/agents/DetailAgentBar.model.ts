@@ -1,7 +1,6 @@
 import { runInAction } from 'mobx';
 import { makeModel } from '#/core/model';
 import { push } from '#/core/navigation';
-import { nimStore } from '#/core/nimStore';
 import { isDue, markDone, marks } from '#/core/onceADay';
 import type { Agent } from '#/core/records/agent';
 import type { RealHouse } from '#/core/records/house';
@@ -16,12 +15,7 @@ const [PROJECT, HOUSE_TYPE] = [3, 4];
 const BUSY_MS = 500;
 
 export interface DetailAgentBarProps {
-  /** The agent whom the page fixes, before all others. */
-  appointAgent?: Agent | null;
-  /** The page's agents, who take turns when there is nobody else; `count` is whose turn it is. */
-  otherAgents?: Agent[];
-  count?: number;
-  increaseCount?: () => void;
+  agent?: Agent | null;
   /** 1 a house for rent, 2 for sale, 3 a new-home project, 4 one of its house types. */
   tradeType?: number;
   /** On the pages of a project, its guid. */
@@ -32,26 +26,16 @@ export interface DetailAgentBarProps {
   cardFor?: (agent: Agent) => HouseMsgCard | undefined;
   /** A project's own consult, in place of the chat. */
   sendEstateMsg?: () => void;
-  estateAttention?: boolean;
-  /** Offers to follow while no agent is displayed. */
-  changeEstateAttention?: () => void;
 }
 
 /** The page's properties are handed to each operation, since they go on changing. */
 export class DetailAgentBarModel {
   isShowTip = false;
-  // Both stay as they were at the opening, so that a login does not change who stands in the bar.
-  private readonly recommendedAgent = nimStore.recommendAgentInfo;
-  private readonly accountGuid = nimStore.currentUserInfo.accountGuid;
   private isBusy = false;
 
   constructor(private readonly visit: ScreenVisit) {
     makeModel(this);
     void this.loadShowTip();
-  }
-
-  displayedAgent(page: DetailAgentBarProps): Agent | null {
-    return page.appointAgent ?? this.recommendedAgent;
   }
 
   openAgent(agent: Agent): void {
@@ -65,24 +49,17 @@ export class DetailAgentBarModel {
     this.isBusy = true;
     this.visit.after(BUSY_MS, () => runInAction(() => (this.isBusy = false)));
 
-    const { sendEstateMsg, cardFor, estateGuid, houseInfo } = page;
-    const agent = this.actingAgent(page);
+    const { agent, sendEstateMsg, cardFor, estateGuid, houseInfo } = page;
     if (sendEstateMsg) afterLogin(sendEstateMsg);
     else if (agent) afterLogin(() => consult(agent, { card: cardFor?.(agent), chat: { estateGuid, houseInfo } }));
     else showInfo('经纪人不存在！');
   }
 
   doCall(page: DetailAgentBarProps): void {
-    const { tradeType, estateGuid, houseGuid, increaseCount } = page;
-    const agent = this.actingAgent(page);
+    const { agent, tradeType, estateGuid, houseGuid } = page;
     void callMerchant(agent);
     if (tradeType === PROJECT || tradeType === HOUSE_TYPE) void pushCallInfo(agent?.guid, houseGuid);
     else void pushCallInfo(agent?.guid, estateGuid, houseGuid);
-    if (this.accountGuid && this.recommendedAgent) increaseCount?.();
-  }
-
-  private actingAgent(page: DetailAgentBarProps): Agent | undefined {
-    return this.displayedAgent(page) ?? page.otherAgents?.[page.count ?? 0];
   }
 
   private async loadShowTip() {

@@ -2,29 +2,24 @@ import { observer } from 'mobx-react-lite';
 import { StyleSheet, View } from 'react-native';
 import type { Agent } from '#/core/records/agent';
 import { useModel } from '#/core/screen';
-import { IMAGE_ICON_URL } from '#/core/settings/config';
 import { AgentTip } from '#/ui/agent/AgentTip';
 import { Avatar } from '#/ui/agent/Avatar';
 import { agentName } from '#/ui/agent/agentName';
 import { FootButton } from '#/ui/Button';
-import { Picture } from '#/ui/Picture';
 import { SafeBottom } from '#/ui/page/RenderRoot';
 import { CColor, CFlex } from '#/ui/style';
 import { Tap } from '#/ui/Tap';
 import { Text } from '#/ui/Text';
 import { DetailAgentBarModel, type DetailAgentBarProps } from './DetailAgentBar.model';
 
-/** The foot of a detail page: the customer's agent, the phone and the chat. It stands below the page's scroll view. */
+/** The foot of a detail page: its agent, the phone and the chat. It stands below the page's scroll view. */
 export const DetailAgentBar = observer(function DetailAgentBar(page: DetailAgentBarProps) {
   const bar = useModel((visit) => new DetailAgentBarModel(visit));
-  const agent = bar.displayedAgent(page);
+  const { agent } = page;
   return (
     <View style={styles.bar}>
       <View style={styles.row}>
         {agent && <AgentBlock agent={agent} onPress={() => bar.openAgent(agent)} />}
-        {!agent && page.changeEstateAttention && (
-          <FollowToggle isFollowed={page.estateAttention} onPress={page.changeEstateAttention} />
-        )}
         <FootButton text="电话联系" ground={CColor.CommonGreen} onPress={() => bar.doCall(page)} />
         <FootButton text="在线咨询" ground={CColor.CommonPurple} onPress={() => bar.doChat(page)} />
       </View>
@@ -49,16 +44,6 @@ function AgentBlock({ agent, onPress }: { agent: Agent; onPress: () => void }) {
   );
 }
 
-function FollowToggle({ isFollowed, onPress }: { isFollowed?: boolean; onPress: () => void }) {
-  const picture = isFollowed ? 'app_icon_collection_red_1.png' : 'app_icon_collection_black.png';
-  return (
-    <Tap onPress={onPress} style={styles.follow}>
-      <Picture source={`${IMAGE_ICON_URL}/${picture}`} style={styles.heart} />
-      <Text style={styles.followText}>{isFollowed ? '取消' : '关注'}</Text>
-    </Tap>
-  );
-}
-
 const styles = StyleSheet.create({
   bar: { backgroundColor: CColor.CommonWhite, boxShadow: '0 -2px 8px rgba(0,0,0,0.06)' },
   row: { ...CFlex.row, alignItems: 'center', gap: 8, height: 70, paddingHorizontal: 12 },
@@ -73,7 +58,4 @@ const styles = StyleSheet.create({
     color: CColor.CommonGeneralGray,
     backgroundColor: CColor.CommonBackground,
   },
-  follow: { ...CFlex.cc, gap: 2, width: 52, height: 48 },
-  heart: { width: 22, height: 22 },
-  followText: { fontSize: 11, color: CColor.CommonBlack },
 });
