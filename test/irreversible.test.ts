@@ -45,7 +45,7 @@ async function scanDeduction({ screens, server }: Scene) {
     OwnerAmount: 100,
     Owners: [{ Mobile: '13800138000', IdCard: '5' }],
   };
-  server.answer(HttpConfig.USER_CORVEL_COIN, { balance: 400 });
+  server.answer(HttpConfig.WELFARE_ALLOWANCE_RECORD, {});
   server.answer(HttpConfig.QR_CODE_INFO, hash.base64(JSON.stringify(contract)));
   new ScannerModel(screens.visit('scannerScreen'), {}).barcodeReceived('{"guid":"code"}');
 }

@@ -18,6 +18,7 @@ export const screensWithOwnWayBack = observable.set<string>();
 
 /** One opening of a screen. Whatever is started through it ends with it. */
 export class ScreenVisit {
+  readonly openedAt = Date.now();
   private hasEnded = false;
   private readonly stops = new Set<Stop>();
   private readonly questions = new Map<string, Promise<unknown>>();

@@ -10,13 +10,15 @@ afterEach(() => void jest.useRealTimers());
 const LOST = { isUnanswered: true };
 const lost = (_sent?: unknown) => Promise.reject(LOST);
 
+const openForm = () => ({ ended: false, openedAt: Date.now() });
+
 let things = 0;
 /** Each test is about a thing of its own, which the server has, or not, as `stands` says. */
 function thing() {
   const about = ['thing', things++];
   const server = { stands: undefined as { data?: string } | false | undefined };
   const send = jest.fn(lost as () => Promise<{ data?: string }>);
-  const first = { ended: false };
+  const first = openForm();
   const attempt = (content: string, form = first) =>
     to(sendOnce({ form, about, content, send, findOut: async () => server.stands }));
   return { server, send, attempt, first };
@@ -48,7 +50,7 @@ test('a lost answer counts as success only for what was sent', async () => {
 
 test('what a service adds to the record that it sends makes no other content', async () => {
   const about = ['a record that is written into'];
-  const form = { ended: false };
+  const form = openForm();
   const attempt = () => {
     const content: object = { days: 1 };
     const send = () => lost(Object.assign(content, { companyGuid: 'c1' }));
@@ -59,7 +61,7 @@ test('what a service adds to the record that it sends makes no other content', a
   expect(await attempt()).toEqual([null, { data: 'one day' }]);
 });
 
-test('a try from another screen waits for the one under way, and shares its success', async () => {
+test('another tap waits for the one under way, and shares its success', async () => {
   const { send, attempt } = thing();
   let answer = (_: object) => {};
   send.mockReturnValueOnce(new Promise((resolve) => (answer = resolve)));
@@ -83,12 +85,34 @@ test('once it is known that the first stands, she is told, and another form does
 
   server.stands = undefined;
   await attempt('100,000');
-  server.stands = { data: 'the second' };
   first.ended = true;
+  // It took a while until the servers could be asked.
   await jest.advanceTimersByTimeAsync(5000);
+  server.stands = { data: 'the second' };
+  await jest.advanceTimersByTimeAsync(15_000);
   send.mockResolvedValueOnce({ data: 'the third' });
-  expect(await attempt('100,000', { ended: false })).toEqual([null, { data: 'the third' }]);
+  expect(await attempt('100,000', openForm())).toEqual([null, { data: 'the third' }]);
   expect(toasts()).toEqual([]);
+});
+
+test('a form that she has opened while nobody knew neither does it again nor calls the first its own', async () => {
+  const { server, send, attempt, first } = thing();
+  await attempt('100,000');
+  first.ended = true;
+  const early = openForm();
+  server.stands = { data: 'the first' };
+  await jest.advanceTimersByTimeAsync(5000);
+  expect(await attempt('100,000', early)).toEqual([EARLIER_STANDS, undefined]);
+  expect(send).toHaveBeenCalledTimes(1);
+});
+
+test('of two taps that wait for the outcome, one sends', async () => {
+  const { server, send, attempt } = thing();
+  await attempt('1 day');
+  server.stands = false;
+  send.mockResolvedValue({ data: 'done' });
+  expect(await Promise.all([attempt('1 day'), attempt('1 day')])).toEqual(Array(2).fill([null, { data: 'done' }]));
+  expect(send).toHaveBeenCalledTimes(2);
 });
 
 test("a doubt outlives a login that expires, and is nobody else's", async () => {

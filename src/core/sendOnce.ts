@@ -27,21 +27,23 @@ interface Deed<Data> {
 
 interface Form {
   readonly ended: boolean;
+  readonly openedAt: number;
 }
 
 /** An earlier try stands, and not what she has sent now. The screen shows what stands. */
 export const EARLIER_STANDS: Failure = { msg: '您上一次的提交已生效，请核对' };
 
-/** So long after the first question a doubt is asked about once more, and then whenever the line returns. */
-const ASK_AGAIN_MS = 5000;
+/** So long after an answer got lost it is asked about in the background, and besides whenever the line returns. */
+const ASK_AFTER_MS = [5000, 20_000, 60_000];
 
 /** One deed from its sending until its outcome is known and told. */
 class Attempt<Data> {
   readonly content?: string;
-  /** Found out behind her back, and not told to the form yet. */
-  found?: Answer<Data>;
-  /** Why it is in doubt. */
+  /** Why it is in doubt, or was refused. */
   failure?: Failure;
+  /** Found out in the background. */
+  private found?: { answer: Answer<Data>; at: number };
+  private asking?: ReturnType<Deed<Data>['findOut']>;
   private readonly customer = myGuid();
   private readonly sending: Promise<Answer<Data>>;
 
@@ -51,47 +53,56 @@ class Attempt<Data> {
     this.sending = deed.send();
   }
 
-  isFrom(form: Form): boolean {
-    return this.deed.form === form;
+  /** She has opened that form when its outcome could be seen. */
+  isKnownIn(form: Form): boolean {
+    return !!this.found && form !== this.deed.form && form.openedAt >= this.found.at;
   }
 
-  /** Waits for the answer; in doubt, asks what has become of it. Rejects while nobody knows. */
-  async outcome(isFirstTry: boolean): Promise<Answer<Data> | false> {
-    if (this.found) return this.found;
+  /** What can be done in one way only is the same from every form. */
+  isSameAs({ form, content }: Deed<Data>): boolean {
+    return this.content === textOf(content) && (content === undefined || form === this.deed.form);
+  }
+
+  /** Waits for the answer; in doubt, asks. False when nothing has been done. Rejects while nobody knows. */
+  async outcome(): Promise<Answer<Data> | false> {
+    if (this.found) return this.found.answer;
+    const isNewDoubt = !this.failure;
     const [failure, answer] = await to(this.sending);
     if (!failure) return answer;
     this.failure = failure;
-    if (!failure.isUnanswered) {
-      if (isFirstTry) throw failure;
-      return false;
-    }
+    if (!failure.isUnanswered) return false;
     const found = await this.ask();
     // What has not arrived when its answer is given up may still do so.
-    if (found === undefined || (!found && isFirstTry)) throw failure;
+    if (found === undefined || (!found && isNewDoubt)) throw failure;
     return found;
   }
 
   /** Goes on asking in the background, so that the next form begins with a clean slate and an open one is told. */
   watch(isWanted: () => boolean): void {
     const askAgain = async () => {
-      if (!isWanted() || this.found) return stop();
-      const found = await this.ask();
-      if (!found || !isWanted()) return;
+      const answer = isWanted() && (await this.ask());
+      if (isWanted() && !answer) return;
       stop();
-      this.found = found;
+      if (!isWanted() || !answer || this.found) return;
+      this.found = { answer, at: Date.now() };
       if (!this.deed.form.ended) showInfo(EARLIER_STANDS);
     };
-    const timer = setTimeout(askAgain, ASK_AGAIN_MS);
+    const timers = ASK_AFTER_MS.map((ms) => setTimeout(askAgain, ms));
     const stopListening = network.onReturn(askAgain);
     const stop = () => {
-      clearTimeout(timer);
+      timers.forEach(clearTimeout);
       stopListening();
     };
   }
 
-  /** Nobody but her can ask. */
-  private async ask(): Promise<Answer<Data> | false | undefined> {
-    return this.customer === myGuid() ? (await to(this.deed.findOut()))[1] : undefined;
+  /** Nobody but her can ask. Taps that wait for the same answer go on together, so that only one of them sends. */
+  private ask(): ReturnType<Deed<Data>['findOut']> {
+    this.asking ??= (async () => {
+      const found = this.customer === myGuid() ? (await to(this.deed.findOut()))[1] : undefined;
+      this.asking = undefined;
+      return found;
+    })();
+    return this.asking;
   }
 }
 
@@ -111,26 +122,25 @@ onLogout(() => {
 export async function sendOnce<Data>(deed: Deed<Data>): Promise<Answer<Data>> {
   const key = keyOf(deed.about);
   const earlier = attempts.get(key) as Attempt<Data> | undefined;
-  const isNewDeed = earlier?.found && !earlier.isFrom(deed.form);
-  if (earlier && !isNewDeed) {
-    const found = await earlier.outcome(false);
+  if (earlier && !earlier.isKnownIn(deed.form)) {
+    const found = await earlier.outcome();
     const isCurrent = attempts.get(key) === earlier;
     if (isCurrent) attempts.delete(key);
-    if (found && earlier.content === textOf(deed.content)) return found;
+    if (found && earlier.isSameAs(deed)) return found;
     if (found) throw EARLIER_STANDS;
     // Her login has ended meanwhile, or another tap is sending already.
-    if (!isCurrent) return attempts.has(key) ? sendOnce(deed) : Promise.reject(earlier.failure);
+    if (key !== keyOf(deed.about) || !(isCurrent || attempts.has(key))) throw earlier.failure;
+    if (!isCurrent) return sendOnce(deed);
   }
 
   const attempt = new Attempt(deed);
   attempts.set(key, attempt);
   const isCurrent = () => attempts.get(key) === attempt;
-  const [failure, answer] = await to(attempt.outcome(true));
-  if (failure?.isUnanswered) attempt.watch(isCurrent);
+  const [doubt, answer] = await to(attempt.outcome());
+  if (doubt) attempt.watch(isCurrent);
   else if (isCurrent()) attempts.delete(key);
-  if (failure) throw failure;
-  // A first try that was not carried out has thrown.
-  return answer as Answer<Data>;
+  if (!answer) throw attempt.failure;
+  return answer;
 }
 
 function textOf(content: unknown): string | undefined {
@@ -155,8 +165,8 @@ interface OrderSteps<Order, Reply> {
   send(number: string, order: Order): Promise<Reply>;
 }
 
-/** The order has been cancelled or has lapsed since: nothing can be done under its number any more. */
-const isClosed = ({ msg = '' }: Failure) => /已(关闭|取消|失效|过期)/.test(msg);
+/** The order or viewing has been cancelled, has lapsed or is over: nothing can be done under its number any more. */
+const isClosed = ({ msg = '' }: Failure) => /已(关闭|取消|失效|过期|不能修改)/.test(msg);
 
 /**
  * Orders under a number of the server. When no answer comes, the next try for the same goods sends the same order under the
@@ -169,7 +179,9 @@ export async function underOneNumber<Order, Reply>(
 ): Promise<Reply> {
   const key = keyOf(goods);
   const earlier = sentOrders.get(key) as Sent<Order> | undefined;
-  const sent = earlier ?? { number: await newNumber(), order };
+  const fresh = earlier ?? { number: await newNumber(), order };
+  // Another tap may have got a number sooner.
+  const sent = (sentOrders.get(key) as Sent<Order> | undefined) ?? fresh;
   sentOrders.set(key, sent);
   const [failure, reply] = await to(send(sent.number, sent.order));
   if (!failure?.isUnanswered) sentOrders.delete(key);

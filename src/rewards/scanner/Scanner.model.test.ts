@@ -26,7 +26,7 @@ let scanner: ScannerModel;
 
 beforeEach(() => {
   scene = rewardsScene();
-  scene.server.answer(HttpConfig.USER_CORVEL_COIN, { balance: 400 });
+  scene.server.answer(HttpConfig.WELFARE_ALLOWANCE_RECORD, {});
   scanner = new ScannerModel(scene.screens.visit('scannerScreen'), { localScan: true });
 });
 

@@ -125,8 +125,8 @@ export class ScannerModel {
   private async deductionCorvelCoin(deduction: CoinDeduction): Promise<void> {
     const stakes = `将扣除您的${deduction.Amount ?? 0}元福利津贴，用于合同【${deduction.ContractNo ?? ''}】`;
     if (!(await confirmsDeed('抵扣佣金', stakes))) return this.visit.close();
-    const deduct = () => OwnerService.deductionCorvelCoin(deduction);
-    const [failure] = await to(spendCoins(this.visit, deduction.ContractId, deduction, deduct));
+    const send = () => OwnerService.deductionCorvelCoin(deduction);
+    const [failure] = await to(spendCoins(this.visit, { goods: deduction.ContractNo, content: deduction, send }));
     const openRecords = () => {
       this.visit.close();
       push('myCoin');

@@ -13,12 +13,16 @@ const OPTIONS = [
 
 let scene: RewardsScene;
 let page: HouseSetToTopModel;
+/** What the coin record says, the latest first. */
+let entries: { remark: string }[];
 
 beforeEach(async () => {
   scene = rewardsScene();
   scene.server.answer(HttpConfig.USER_CORVEL_COIN, { balance: 95 });
+  entries = [{ remark: '房源置顶1天（LS1）' }];
+  scene.server.answer(HttpConfig.WELFARE_ALLOWANCE_RECORD, () => ({ list: [{ record: entries }] }));
   scene.server.answer(HttpConfig.HOUSE_TOP_CONFIG, { welfareOtherConfig: { welfareHouseTOPConfig: OPTIONS } });
-  const params = { house: { guid: 'house', cityCode: 'elsewhere' } };
+  const params = { house: { guid: 'house', houseNo: 'LS1', cityCode: 'elsewhere' } };
   page = new HouseSetToTopModel(scene.screens.visit('houseSetToTop', params), params);
   await settle();
 });
@@ -66,34 +70,32 @@ test('an order that never arrived is not announced, and is sent again', async ()
   await answerAlert('返回主页');
 });
 
-describe('with another house', () => {
-  async function orderTop(guid: string) {
-    const params = { house: { guid } };
-    const model = new HouseSetToTopModel(scene.screens.visit('houseSetToTop', params), params);
+test('a lost answer was a success when the coin record names the house once more', async () => {
+  const buy = async (houseNo: string) => {
+    const params = { house: { guid: houseNo, houseNo } };
+    const form = new HouseSetToTopModel(scene.screens.visit('houseSetToTop', params), params);
     await settle();
-    model.choose({ topDays: 1, topSpend: 100 });
-    model.toggleConsent();
-    await settle(model.order);
-  }
-  const houses = () => scene.server.requestsTo(HttpConfig.HOUSE_TOP).map(({ body }) => Object(body).houseGuid);
+    form.choose({ topSpend: 100 });
+    form.toggleConsent();
+    await settle(form.order);
+    return form;
+  };
+  const bought = () => scene.server.requestsTo(HttpConfig.HOUSE_TOP).map(({ body }) => Object(body).houseGuid);
 
-  test('its coins do not pass for those of an order that never arrived', async () => {
-    scene.server.answer(HttpConfig.USER_CORVEL_COIN, { balance: 300 });
-    scene.server.drop(HttpConfig.HOUSE_TOP);
-    await orderTop('house');
-    scene.server.answer(HttpConfig.HOUSE_TOP, '');
-    await orderTop('another');
-    scene.server.answer(HttpConfig.USER_CORVEL_COIN, { balance: 200 });
-    await orderTop('house');
-    expect(houses()).toEqual(['house', 'another', 'house']);
-  });
+  // The line breaks, and another house is put on top before she tries again.
+  scene.server.drop(HttpConfig.HOUSE_TOP);
+  const first = await buy('LS1');
+  scene.server.answer(HttpConfig.HOUSE_TOP, '');
+  await buy('LS2');
+  entries = [{ remark: '房源置顶1天（LS2）' }, ...entries];
+  await settle(first.order);
+  expect(bought()).toEqual(['LS1', 'LS2', 'LS1']);
 
-  test('its order waits for the one under way, and follows', async () => {
-    const orders = scene.server.hold(HttpConfig.HOUSE_TOP);
-    await orderTop('house');
-    await orderTop('another');
-    expect(houses()).toEqual(['house']);
-    await orders[0]?.answer('');
-    expect(houses()).toEqual(['house', 'another']);
-  });
+  // This time only the answer got lost, and coins that she has earned meanwhile hide it in the balance.
+  scene.server.drop(HttpConfig.HOUSE_TOP);
+  const second = await buy('LS3');
+  entries = [{ remark: '每日签到' }, { remark: '房源置顶1天（LS3）' }, ...entries];
+  await settle(second.order);
+  expect(bought()).toEqual(['LS1', 'LS2', 'LS1', 'LS3']);
+  expect(openDialogs.alerts.at(-1)?.title).toBe('置顶成功');
 });

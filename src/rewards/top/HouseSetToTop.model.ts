@@ -109,12 +109,14 @@ export class HouseSetToTopModel {
       if (!passes(checks, 1.5)) return false;
 
       const days = this.options.find(({ topSpend }) => Number(topSpend) === this.price)?.topDays;
-      const order = { houseGuid: this.house.guid, days };
-      const reply = await submit(
-        '置顶中...',
-        spendCoins(this.visit, order.houseGuid, order, () => OwnerService.houseTop(this.house, order)),
-        { visit: this.visit, failSeconds: 1.5, onEarlier: this.showTops },
-      );
+      const { guid: houseGuid, houseNo: goods, cityCode } = this.house;
+      const order = { houseGuid, days };
+      const send = () => OwnerService.houseTop(this.house, order);
+      const reply = await submit('置顶中...', spendCoins(this.visit, { goods, cityCode, content: order, send }), {
+        visit: this.visit,
+        failSeconds: 1.5,
+        onEarlier: this.showTops,
+      });
       if (reply) this.announce(reply.data);
       else this.coins.reload();
       return !!reply;
