@@ -78,7 +78,7 @@ test('a required record that is missing is a failure', async () => {
 });
 
 test('what ages loads again with each return to the app, under another screen once that has closed', async () => {
-  const { requests } = loaderOf({ ages: true }, openScreens().visit('aboutUs'));
+  const { requests } = loaderOf({ ages: 'fast' }, openScreens().visit('aboutUs'));
   emit('APP_ACTIVE', {});
   expect(requests).toHaveLength(1);
   await requests[0]?.reply('yesterday');
@@ -95,8 +95,8 @@ test('what ages loads again with each return to the app, under another screen on
   expect(requests).toHaveLength(3);
 });
 
-test.each([true, false])(
-  'what has failed is asked for once when the customer comes back; it ages: %s',
+test.each(['fast', 'slowly', undefined] as const)(
+  'what has failed is asked for once when the customer comes back; it ages %s',
   async (ages) => {
     const { requests } = loaderOf({ ages }, openScreens().visit('aboutUs'));
     await requests[0]?.refuse('网络错误');
@@ -104,3 +104,15 @@ test.each([true, false])(
     expect(requests).toHaveLength(2);
   },
 );
+
+test('what ages slowly loads again only after a while, and once for each', async () => {
+  const start = Date.now();
+  const { requests } = loaderOf({ ages: 'slowly' }, openScreens().visit('aboutUs'));
+  await requests[0]?.reply('66万');
+  const asked = [1, 4, 6, 7, 12].map((minutes) => {
+    jest.spyOn(Date, 'now').mockReturnValue(start + minutes * 60_000);
+    emit('APP_ACTIVE', {});
+    return requests.length;
+  });
+  expect(asked).toEqual([1, 1, 2, 2, 3]);
+});

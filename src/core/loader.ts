@@ -15,8 +15,11 @@ export interface LoaderOptions<Value> {
   required?: boolean;
   /** A failed reload takes the old value away, where it would mislead: money. */
   neverStale?: boolean;
-  /** It changes with time alone: a countdown, what is done today. It loads again when the customer returns to the app. */
-  ages?: boolean;
+  /**
+   * It changes behind the customer's back, and loads again when she returns to the app: at each return what changes with
+   * the hour, such as a countdown; after a while what changes with the day, such as a price.
+   */
+  ages?: 'fast' | 'slowly';
   /** Told about replies that were still wanted, after `value` has changed. */
   onValue?(value: Value): void;
   /** Without it a failure is logged. `isRepeated`: the loader has tried again by itself, which the customer need not hear. */
@@ -61,7 +64,9 @@ export class Loader<Value> implements Loaded<Value> {
   ) {
     makeModel(this);
     if (!options.lazy) this.reload();
-    if (options.ages) visit.onAppReturn(() => this.isPending || this.load(true));
+    const loadAgain = () => this.isPending || this.load(true);
+    if (options.ages === 'fast') visit.onAppReturn(loadAgain);
+    if (options.ages === 'slowly') visit.onLateReturn(loadAgain);
   }
 
   get value(): Value | undefined {

@@ -10,6 +10,9 @@ import type { RouteArguments, StackKey } from './routes';
 /** Ends one timer or subscription before its screen ends. */
 export type Stop = () => void;
 
+/** So long may prices and states stand before a return to the app asks for them again. */
+const A_WHILE_MS = 5 * 60_000;
+
 /** Per event, the visits that listen "on top", in the order in which they were opened. */
 const onTopListeners = new Map<EventName, ScreenVisit[]>();
 
@@ -151,6 +154,16 @@ export class ScreenVisit {
     return this.listen('APP_ACTIVE', () => {
       stopWaiting?.();
       stopWaiting = this.whenInFront(run);
+    });
+  }
+
+  /** The same, but only once a while has passed since the last time, or since this was called. */
+  onLateReturn(run: () => unknown): Stop {
+    let last = Date.now();
+    return this.onAppReturn(() => {
+      if (Date.now() - last < A_WHILE_MS) return;
+      last = Date.now();
+      run();
     });
   }
 

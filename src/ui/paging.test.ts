@@ -1,3 +1,4 @@
+import { emit } from '#/core/events';
 import { pop, push } from '#/core/navigation';
 import { type PageData, rowsOf } from '#/core/rows';
 import { HttpConfig } from '#/core/settings/HttpConfig';
@@ -84,6 +85,15 @@ test('only a gap in the list is called a failure, and it closes when the screen 
   await play('3=c');
   expect(outcome()).toEqual({ asked: '1122', rows: 'abc', noMore: true });
   expect(paging.hasFailed).toBe(false);
+});
+
+test("a list that she comes back to the next day is today's, at the place that she has left", async () => {
+  const { play, outcome } = openList();
+  await play('refresh 0=ab more 1=cd');
+  jest.setSystemTime(Date.now() + 24 * 3600_000);
+  await settle(() => emit('APP_ACTIVE', {}));
+  await play('2=ab 3=de');
+  expect(outcome()).toEqual({ asked: '1212', rows: 'abde', noMore: false });
 });
 
 test('rows that the screen adds do not count for the last page', async () => {

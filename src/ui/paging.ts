@@ -15,6 +15,8 @@ export interface PagingOptions<Item, Row = Item> {
   /** Asks for one page: `(page) => Service.list({ ...query, ...page })`. */
   request(page: PageRequest): Promise<{ data?: PageData<Item> } | undefined>;
   itemsPerPage?: number;
+  /** By default the list loads anew when the customer returns to the app after a while, and keeps its place. */
+  ages?: false;
   /** The rows of a page, where the screen adds its own (agent, pinned houses). These never count for the last page. */
   arrange?(records: Item[], page: number): Row[];
   /** Told about pages that were still wanted, after the rows have changed. */
@@ -64,6 +66,7 @@ export class Paging<Item, Row = Item> {
     private readonly options: PagingOptions<Item, Row>,
   ) {
     makeModel(this);
+    if (options.ages !== false) visit.onLateReturn(() => this.page > 0 && !this.isLoading && this.reload());
   }
 
   get isLoading(): boolean {

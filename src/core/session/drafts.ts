@@ -20,18 +20,19 @@ export class Draft<Value> {
     return inTurn(async () => (await this.allDrafts())[this.name] as Value | undefined);
   }
 
-  save(value: Value | undefined): void {
+  /** Tells whether it did, and never rejects. */
+  async save(value: Value | undefined): Promise<boolean> {
     const { customerGuid } = this;
     // A response that comes after her login has ended must not bring her drafts back.
-    if (!customerGuid || customerGuid !== nimStore.currentUserInfo.guid) return;
-    inTurn(async () => {
+    if (!customerGuid || customerGuid !== nimStore.currentUserInfo.guid) return false;
+    return inTurn(async () => {
       const drafts = { ...(await this.allDrafts()), [this.name]: value };
-      await setItem(KEY, { ...(await readAll()), [customerGuid]: drafts });
+      return setItem(KEY, { ...(await readAll()), [customerGuid]: drafts });
     });
   }
 
   discard(): void {
-    this.save(undefined);
+    void this.save(undefined);
   }
 
   private async allDrafts(): Promise<Drafts> {

@@ -2,8 +2,9 @@ import { Loader } from '#/core/loader';
 import { makeModel } from '#/core/model';
 import type { RealNameChoice, RealNameOptions } from '#/core/records/deal';
 import type { ScreenVisit } from '#/core/screen';
+import { setPersonalItem } from '#/core/session/personalItems';
 import { Constants } from '#/core/settings/Constants';
-import { setItem } from '#/core/storedItems';
+
 import { to } from '#/core/to';
 import { withLoading } from '#/core/withLoading';
 import { type Message, showFail } from '#/platform/dialogs';
@@ -61,7 +62,7 @@ export class SelectDocumentTypeModel {
       if (failure) this.giveUp(failure.msg, 1.5);
       if (!reply?.data || !this.visit.isFront) return false;
       openOutside(reply.data);
-      setItem(Constants.REAL_NAME_STATUS, { key: 1 });
+      setPersonalItem(Constants.REAL_NAME_STATUS, { key: 1 });
       this.visit.close();
       return true;
     });

@@ -67,6 +67,7 @@ export class EstateDetailModel {
     this.related = new TabbedRows(visit, RELATED_TABS[0] as RelatedTab, (tab) => this.askForRelated(tab));
     this.estate = new Loader(visit, () => this.loadEstate(), {
       lazy: true,
+      ages: 'slowly',
       onValue: () => this.loadSections(),
       onFailure: (failure) => this.leaveIfRefused(failure),
     });
@@ -184,6 +185,11 @@ export class EstateDetailModel {
 
     const pictures = sortPictures(rowsOf(this.pictures.value));
     const cover = estate.coverImage || pictures.Images?.[0]?.objUrl || Constants.DEFAULT_ESTATE;
+    // The page that stands keeps what its carousel shows.
+    if (this.data) {
+      void this.houses.load();
+      return { data: estate };
+    }
     runInAction(() => {
       this.media.show({ ...pictures, VR: estate.vrUrl ? [{ objUrl: cover }] : [] });
       this.media.offerTabs();
@@ -198,7 +204,7 @@ export class EstateDetailModel {
 
   /** Without an answer the page waits for another try. */
   private leaveIfRefused(failure: Failure): void {
-    if (!failure.isUnanswered) showFail(failure, 2, this.goBack);
+    if (!failure.isUnanswered && !this.data) showFail(failure, 2, this.goBack);
   }
 
   private async logVisit() {

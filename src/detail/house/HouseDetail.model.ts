@@ -29,6 +29,7 @@ import { HouseConsults } from './actions/HouseConsults';
 import { HouseShares } from './actions/HouseShares';
 
 const TAKEN_DOWN = '该房源已下架';
+const GONE: Failure = { code: 404, msg: TAKEN_DOWN };
 const MOST_AGENTS = 5;
 
 type Sheets = SheetState & { showShare: boolean };
@@ -94,6 +95,7 @@ export class HouseDetailModel {
     });
     this.house = new Loader(visit, () => this.load(), {
       lazy: true,
+      ages: 'slowly',
       onFailure: (failure) => this.leaveIfRefused(failure),
     });
     makeModel(this);
@@ -130,6 +132,7 @@ export class HouseDetailModel {
   }
 
   private async load() {
+    if (this.start) return this.renew();
     const [{ city, city_code }] = await Promise.all([getChooseCityInfo(), this.pictures.reload()]);
     if (this.visit.ended) return undefined;
     const house = await this.findHouse();
@@ -147,11 +150,18 @@ export class HouseDetailModel {
     return { data: house };
   }
 
+  /** The page stands, and only the house's price and state may have changed. */
+  private async renew() {
+    const house = await this.findHouse();
+    runInAction(() => (this.data = house));
+    return { data: house };
+  }
+
   private async findHouse(): Promise<RealHouse> {
     const [failure, house] = await to(this.ask(RealHouseService.getRealHouseById(this.guid)));
     if (failure && !isGone(failure)) throw failure;
     if (house) return house;
-    if (!failure) throw { msg: TAKEN_DOWN };
+    if (!failure) throw GONE;
 
     const [noAnswer, guid] = await to(
       this.ask(RealHouseService.getRealHouse(CHOSEN_CITY, { houseNo: this.params.houseNo })),
@@ -160,7 +170,7 @@ export class HouseDetailModel {
     runInAction(() => (this.guid = guid));
     const [secondFailure, found] = await to(this.ask(RealHouseService.getRealHouseById(guid)));
     if (secondFailure) throw isGone(secondFailure) ? failure : secondFailure;
-    return found ?? Promise.reject({ msg: TAKEN_DOWN });
+    return found ?? Promise.reject(GONE);
   }
 
   /** Rows, chats and links know a shop or an office only as a house. */
@@ -196,9 +206,9 @@ export class HouseDetailModel {
     });
   }
 
-  /** Without an answer the page waits for another try. */
+  /** Without an answer the page waits for another try. One that stands closes only when its house is gone. */
   private leaveIfRefused(failure: Failure): void {
-    if (failure.isUnanswered) return;
+    if (failure.isUnanswered || (this.start && !isGone(failure))) return;
     showFail(isGone(failure) ? failure : failure.msg || TAKEN_DOWN, 2, () => this.visit.close());
   }
 }

@@ -2,8 +2,8 @@ import { runInAction } from 'mobx';
 import { isRecord } from '#/core/isRecord';
 import { log } from '#/core/log';
 import { makeModel } from '#/core/model';
+import { getPersonalItem, setPersonalItem } from '#/core/session/personalItems';
 import { Constants } from '#/core/settings/Constants';
-import { getItem, setItem } from '#/core/storedItems';
 import { to } from '#/core/to';
 
 /** An estate, or without `guid` a text that was typed. */
@@ -57,12 +57,12 @@ export class SearchHistory {
       runInAction(() => {
         this.history = history;
       });
-      await setItem(Constants.SEARCH_HISTORY, history);
+      await setPersonalItem(Constants.SEARCH_HISTORY, history);
     });
   }
 
   private async read(): Promise<void> {
-    const [error, stored] = await to(getItem(Constants.SEARCH_HISTORY));
+    const [error, stored] = await to(getPersonalItem(Constants.SEARCH_HISTORY));
     if (error) return log.info('The search history could not be read', error);
     runInAction(() => {
       this.history = isRecord(stored) ? stored : {};

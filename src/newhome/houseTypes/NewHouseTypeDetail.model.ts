@@ -82,7 +82,7 @@ export class NewHouseTypeDetailModel {
     );
     this.activity = new Loader(visit, () => NewEstateService.loadOrderEstateActivity(ofProject()), {
       lazy: true,
-      ages: true,
+      ages: 'fast',
     });
     this.project = new Loader(
       visit,

@@ -66,6 +66,7 @@ export class NewEstateDetailModel {
     this.project = new Loader(visit, () => this.requestProject(), {
       lazy: true,
       required: true,
+      ages: 'slowly',
       onValue: (project) => this.received(project),
     });
     const loadPictures = async () => {
@@ -176,7 +177,8 @@ export class NewEstateDetailModel {
 
   private showMedia(): void {
     const [project, pictures] = [this.onSale, this.pictures.value];
-    if (!project || !pictures) return;
+    // The page that stands keeps what its carousel shows.
+    if (!project || !pictures || this.hasMedia) return;
     const { coverImage, vrUrl, videoUrl } = project;
     const Images = pictures.map(({ serverPath, description }) => ({ objUrl: serverPath, description }));
     const cover = [{ objUrl: coverImage || Constants.DEFAULT_HOUSE }];

@@ -22,7 +22,7 @@ export class EstateOrderListModel {
     private readonly params: RouteParams['estateOrderList'],
   ) {
     this.list = new Loader(visit, () => this.request(), {
-      ages: true,
+      ages: 'fast',
       onValue({ activities }) {
         if (activities.length > 0) return;
         showInfo('暂无活动', 1);

@@ -33,7 +33,7 @@ export class RealOrderDetailModel {
       required: true,
       // It would still offer what has been done meanwhile.
       neverStale: true,
-      ages: true,
+      ages: 'fast',
       onValue: (order) => this.receive(order),
     });
     makeModel(this);

@@ -30,7 +30,7 @@ export class OrderDetailModel {
       // The order stands there when the customer comes back to the app.
       return this.order?.value ? answer : withLoading('加载中···', answer, { visit });
     };
-    this.order = new Loader(visit, request, { required: true, ages: true });
+    this.order = new Loader(visit, request, { required: true, ages: 'fast' });
     makeModel(this);
     visit.listen('refreshOrderDetail', this.order.reload);
   }

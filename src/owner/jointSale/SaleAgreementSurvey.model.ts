@@ -5,8 +5,9 @@ import { push } from '#/core/navigation';
 import type { CityActivityConfig } from '#/core/records/owner';
 import type { RouteParams } from '#/core/routes';
 import type { ScreenVisit } from '#/core/screen';
+import { getPersonalItem } from '#/core/session/personalItems';
 import { Constants } from '#/core/settings/Constants';
-import { getItem } from '#/core/storedItems';
+
 import { to } from '#/core/to';
 import { withLoading } from '#/core/withLoading';
 import { showFail } from '#/platform/dialogs';
@@ -70,7 +71,7 @@ export class SaleAgreementSurveyModel {
   }
 
   private async readStoredStatus(): Promise<void> {
-    const [, stored] = await to(getItem<{ key?: number }>(Constants.REAL_NAME_STATUS));
+    const [, stored] = await to(getPersonalItem<{ key?: number }>(Constants.REAL_NAME_STATUS));
     this.setBeingChecked(!!stored?.key);
   }
 

@@ -36,7 +36,7 @@ export class DynamicHouseModel {
       onValue: () => Promise.all(Object.values(this.details).map((loader) => loader.reload())),
     });
     withLoading(LOADING, this.report.reload(), { seconds: 99, visit });
-    this.top = new Loader(visit, () => OwnerService.getHouseTOPDetail({ houseGuid }), { ages: true });
+    this.top = new Loader(visit, () => OwnerService.getHouseTOPDetail({ houseGuid }), { ages: 'fast' });
     makeModel(this);
     visit.listen('houseTopEmit', () => Promise.all([this.top.reload(), this.details.ownHouses.reload()]));
   }

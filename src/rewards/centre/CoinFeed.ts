@@ -38,6 +38,7 @@ export class CoinFeed {
   }
 
   private mix(houses: RealHouse[], page: number): MixedRow[] {
+    if (page === 1) this.nextEstate = 0;
     const rows = houses.flatMap((house, index): MixedRow[] => {
       const estate = (index + 1) % HOUSES_PER_ESTATE === 0 && this.estates.rows[this.nextEstate++];
       return (estate ? [house, { ...estate, isEstate: true }] : [house]) as MixedRow[];

@@ -50,10 +50,10 @@ export class WelfareAllowanceModel {
   ) {
     this.awards = new Loader(visit, () => OwnerService.getWelfareAllowanceTip({ page: 1, itemsPerPage: 10 }));
     this.isOwner = new Loader(visit, () => OwnerService.getIsOwner({}));
-    this.coins = new Loader(visit, OwnerService.getUserCorvelCoin, { ages: true });
+    this.coins = new Loader(visit, OwnerService.getUserCorvelCoin, { ages: 'fast' });
     this.tasks = new Loader(visit, () => OwnerService.getWelfareAllowanceTask({ cityCode: this.cityCode }), {
       lazy: true,
-      ages: true,
+      ages: 'fast',
       onValue: () => this.opensWithTasks && this.openTasks(),
     });
     this.ownHouses = new Loader(

@@ -52,6 +52,8 @@ export class FeedVideos {
     }
     this.paging = new Paging(visit, {
       request: (page) => this.request(page),
+      // The film that she is watching stays.
+      ages: false,
       onPage: (records, page) => page === 1 && records.length === 0 && this.onEmpty(),
     });
     if (houseGuid) {

@@ -1,7 +1,7 @@
 import { isRecord } from '#/core/isRecord';
 import type { ComparedEstate } from '#/core/records/newHome';
+import { getPersonalItem, setPersonalItem } from '#/core/session/personalItems';
 import { Constants } from '#/core/settings/Constants';
-import { getItem, setItem } from '#/core/storedItems';
 
 /** The marks of a `ComparedEstate`. */
 export const UNTICKED = 0;
@@ -10,13 +10,13 @@ export const ALREADY_LISTED = 2;
 
 /** The comparison list kept on the device. Rejects when what is stored is no list. */
 export async function readStoredEstates(): Promise<ComparedEstate[]> {
-  const stored = (await getItem(Constants.ESTATE_COMPAER)) ?? [];
+  const stored = (await getPersonalItem(Constants.ESTATE_COMPAER)) ?? [];
   if (!Array.isArray(stored)) throw new Error('The stored estates are no list');
   return estatesIn(stored);
 }
 
 export function storeEstates(estates: ComparedEstate[]): Promise<boolean> {
-  return setItem(Constants.ESTATE_COMPAER, estates);
+  return setPersonalItem(Constants.ESTATE_COMPAER, estates);
 }
 
 /** The records of a list that comes from the store or with a route, which a web page may have opened. */

@@ -31,7 +31,7 @@ export type FeedTab = (typeof feedTabs)[number];
 
 type FeedPaging = Pick<
   Paging<unknown, FeedRow>,
-  'rows' | 'noMore' | 'hasFailed' | 'isLoading' | 'loadMore' | 'retry' | 'clear'
+  'rows' | 'noMore' | 'hasFailed' | 'isLoading' | 'loadMore' | 'retry' | 'reload' | 'clear'
 >;
 
 /** The two columns of the home tab. Every refresh makes a new loader, so an earlier one's answer shows nowhere. */
@@ -50,6 +50,7 @@ export class HomeFeed {
     private readonly onCustomer: () => void,
   ) {
     makeModel(this);
+    visit.onLateReturn(this.renew);
   }
 
   get data(): FeedRow[] {
@@ -123,6 +124,14 @@ export class HomeFeed {
     this.exhausted = new Set();
   }
 
+  /** The customer keeps her place, and finds today's prices there. */
+  private async renew(): Promise<void> {
+    const { paging } = this;
+    if (!paging || paging.isLoading || this.data.length === 0) return;
+    await this.loadTopHousesOfTab();
+    if (paging === this.paging) await paging.reload();
+  }
+
   private async loadTopHousesOfTab(): Promise<void> {
     const { key, value } = this.tab;
     if (value !== NEW_HOMES) await this.loadHouseTopList(key === 0 ? BOTH_TRADES : value);
@@ -140,10 +149,11 @@ export class HomeFeed {
   private loadFirstPage(agent: Agent | undefined): Promise<void> {
     const { key, value } = this.tab;
     this.recommendAgent = agent;
+    const houses = () => (key === 0 ? recommendationPages(this) : housePages(this, value));
     const paging =
       value === NEW_HOMES
-        ? new Paging(this.visit, estatePages(this))
-        : new Paging(this.visit, key === 0 ? recommendationPages(this) : housePages(this, value));
+        ? new Paging(this.visit, { ...estatePages(this), ages: false })
+        : new Paging(this.visit, { ...houses(), ages: false });
     this.paging = paging;
     return paging.refresh();
   }

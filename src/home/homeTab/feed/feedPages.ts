@@ -33,7 +33,8 @@ export type SideSource = 'article' | 'estate' | 'rent';
 /** "推荐": the sale houses set the pace, and each batch gets an article, a new estate and a house for rent. */
 export function recommendationPages(feed: FeedSetting): PagingOptions<RealHouse, FeedRow> {
   const { cityCode = '', exhausted } = feed;
-  let others: Partial<Record<SideSource, FeedRow>> = {};
+  /** By page, since a feed that loads anew asks for all its pages at once. */
+  const others: Record<number, Partial<Record<SideSource, FeedRow>>> = {};
 
   async function one<Item>(source: SideSource, request: () => Promise<{ data?: PageData<Item> }>) {
     const [item] = exhausted.has(source) ? [] : await rowsOrNone(request());
@@ -51,7 +52,7 @@ export function recommendationPages(feed: FeedSetting): PagingOptions<RealHouse,
         one('estate', () => NewEstateService.getNewEstatePageV2({ ...single, sort: 0, cityCode })),
         one('rent', () => requestHouses(single, RENT, cityCode)),
       ]);
-      others = {
+      others[page] = {
         article: article && { type: 'article', article },
         estate: estate && { type: 'estate', estate },
         rent: rent && houseRow(rent, RENT),
@@ -59,7 +60,7 @@ export function recommendationPages(feed: FeedSetting): PagingOptions<RealHouse,
       return sale;
     },
     arrange(sale, page) {
-      const batchOf = (houses: RealHouse[]) => mixBatch(houseRows(houses, SALE), others);
+      const batchOf = (houses: RealHouse[]) => mixBatch(houseRows(houses, SALE), others[page] ?? {});
       // A short first page counts as the last batch, not as the first.
       if (page > 1 || sale.length < SALE_HOUSES_PER_BATCH) return batchOf(sale);
       return firstPageRows(batchOf(withoutPinned(sale, feed.houseTopList)), {

@@ -5,8 +5,8 @@ import { makeModel } from '#/core/model';
 import type { RouteParams } from '#/core/routes';
 import type { PageData } from '#/core/rows';
 import type { ScreenVisit } from '#/core/screen';
+import { getPersonalItem, setPersonalItem } from '#/core/session/personalItems';
 import { Constants } from '#/core/settings/Constants';
-import { getItem, setItem } from '#/core/storedItems';
 import { to } from '#/core/to';
 import { withLoading } from '#/core/withLoading';
 import { EstateService } from '#/services/api/EstateService';
@@ -20,7 +20,7 @@ import type { FoundEstate } from '../tabs';
 interface Kind {
   /** The map's tab, counted from 1. */
   type: number;
-  historyKey: string;
+  historyKey: (typeof Constants.MAP_HISTORIES)[number];
   isNewHomes?: boolean;
   /** What stands at the right end of a row. */
   figure(estate: FoundEstate): string;
@@ -68,18 +68,18 @@ export class NewSearchPageModel {
 
   pick(estate: FoundEstate): void {
     if (!this.visit.isFront) return;
-    setItem(this.kind.historyKey, newestFirst(estate, this.history ?? [], 'guid'));
+    setPersonalItem(this.kind.historyKey, newestFirst(estate, this.history ?? [], 'guid'));
     emit('refreshMapEmit', estate);
     this.visit.close();
   }
 
   clearHistory(): void {
     this.history = [];
-    setItem(this.kind.historyKey, []);
+    setPersonalItem(this.kind.historyKey, []);
   }
 
   private async readHistory(): Promise<void> {
-    const [error, stored] = await to(getItem(this.kind.historyKey));
+    const [error, stored] = await to(getPersonalItem(this.kind.historyKey));
     if (error) log.info('The history of the map could not be read', error);
     runInAction(() => {
       this.history = readEntries<FoundEstate>(stored);

@@ -45,6 +45,7 @@ export class LiveListModel {
       itemsPerPage: ROOMS_PER_PAGE,
       request: ({ page }) => requestRooms(this.tab, page),
       onPage: () => this.keepAllRooms(),
+      ages: false,
     });
     makeModel(this);
     visit.onFront(this.renewRooms);
