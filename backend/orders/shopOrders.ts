@@ -29,7 +29,7 @@ export const shopOrderOperations = [
     const { brokerage, input } = call;
     if (input.text('refGuid')) {
       requireProduct(call, OFFER_PRODUCT.guid);
-      return prepay(brokerage, requireOwnOrder(call, saleOrdersOf(brokerage), input.text('refGuid')));
+      return prepay(call, requireOwnOrder(call, saleOrdersOf(brokerage), input.text('refGuid')));
     }
     return place(call, input.number('orderType') === SHOP_KIND.houseProduct ? houseProduct : deposit);
   }),

@@ -2,9 +2,11 @@ import type { Locator, Page } from '@playwright/test';
 import { SHOP_KIND, SHOP_STATUS } from '../../backend/orders/order';
 import { productOrdersOf } from '../../backend/orders/store';
 import { DEMO_CUSTOMER } from '../../backend/seed/customers';
+import { LESHAN } from '../../backend/seed/geography';
 import { seedMarket } from '../../backend/seed/market';
 import { houseTypesOf } from '../../backend/seed/newHomes/details';
 import { NEW_HOMES } from '../../backend/seed/newHomes/projects';
+import { OFFER_PRODUCT } from '../../backend/seed/orders/products';
 import { RENT } from '../../src/core/records/house';
 import { found } from '../../test/openings/scene';
 import type { AppDriver } from '../support/AppDriver';
@@ -20,9 +22,12 @@ const amountIn = async (text: Locator) =>
   `￥${Number(/￥([\d.]+)/.exec(await text.first().innerText())?.[1]).toFixed(2)}`;
 const books = async ({ origin }: AppDriver) => (await (await fetch(`${origin}/test/books`)).json()).data;
 
+// Whichever city she looks at, the books are in order only when the company of the thing's own city is paid.
+
 test('a customer picks a room, pays its deposit, finds the order and has it refunded', async ({ app, page }) => {
   await app.start({ loggedIn: true });
-  await app.open('estateOrderList');
+  await app.chooseCity('成都');
+  await app.open('estateOrderList', { cityCode: LESHAN.code });
   await app.button('estateOrderList', '立即预定').click();
   await press(page, '立即抢');
   await page.getByRole('radio').filter({ hasText: '302号' }).click();
@@ -92,20 +97,24 @@ test('earnest money is paid for a house type', async ({ app, page }) => {
   await expect(app.screen('realList')).toContainText('沫若书院');
 });
 
-test('a counter-offer is paid, and the order centre shows it on the way back from WeChat', async ({ app, page }) => {
-  await app.start({ loggedIn: { mobile: '13700001234' } });
-  await app.open('houseDetail', { guid: houses[0]?.guid });
-  await app.button('houseDetail', '订 在线付').click();
-  await page.getByRole('textbox', { name: '意向价格' }).fill('33.3');
-  await press(page, '下一步');
-  await press(page, '诚意金支付');
-  await press(page, '确认支付');
-  await answerWechat(page, '确认支付');
-  const centre = app.screen('onlineOrderHouse');
-  await expect(centre).toContainText('33.3');
-  await expect(centre).toContainText(/待业主确认|待实名/);
-  expect(await books(app)).toMatchObject({ charges: 1, faults: [] });
-});
+for (const city of ['成都', '峨眉山']) {
+  test(`with ${city} chosen an offer elsewhere is paid, and the order centre shows it`, async ({ app, page }) => {
+    await app.start({ loggedIn: { mobile: '13700001234' } });
+    await app.chooseCity(city);
+    await app.open('houseDetail', { guid: houses[0]?.guid });
+    await app.button('houseDetail', '订 在线付').click();
+    await page.getByRole('textbox', { name: '意向价格' }).fill('33.3');
+    await press(page, '下一步');
+    await press(page, '诚意金支付');
+    await press(page, '确认支付');
+    await expect(wechat(page)).toContainText(`￥${OFFER_PRODUCT.salePrice}.00`);
+    await answerWechat(page, '确认支付');
+    const centre = app.screen('onlineOrderHouse');
+    await expect(centre).toContainText('33.3');
+    await expect(centre).toContainText(/待业主确认|待实名/);
+    expect(await books(app)).toMatchObject({ charges: 1, faults: [] });
+  });
+}
 
 for (const [key, kind, label, button] of [
   ['orderDetail', SHOP_KIND.deposit, '小计 ￥', '继续付款'],
@@ -153,6 +162,7 @@ for (const [what, rentTypeCode] of Object.entries({ 'whole home': 1, room: 2 }))
       (one) => one.tradeType === RENT && one.depositStatus && one.rentTypeCode === rentTypeCode,
     );
     await app.start({ loggedIn: true });
+    await app.chooseCity('成都');
     await app.open('houseDetail', { guid: house?.guid, tradeType: RENT });
     await app.screen('houseDetail').getByRole('button', { name: '订 在线付' }).last().click();
     await page.getByRole('radio', { name: '季租' }).click();

@@ -72,6 +72,13 @@ export class AppDriver {
     await this.page.evaluate(([key, params]) => corvel.open(key, params), [key, params] as const);
   }
 
+  /** Goes on looking in another city, as its name stands in the list. */
+  async chooseCity(name: string): Promise<void> {
+    await this.open('location');
+    await this.button('location', name).click();
+    await this.settle();
+  }
+
   async emit(name: string, payload?: unknown): Promise<void> {
     await this.page.evaluate(([name, payload]) => corvel.emit(name, payload), [name, payload] as const);
   }

@@ -1,6 +1,6 @@
 import type { AppExtentionKey } from './nimStore';
 import type { Agent } from './records/agent';
-import type { Located } from './records/city';
+import type { ChosenCity, Located } from './records/city';
 import type { CustomerRegisterVo } from './records/customer';
 import type { Estate } from './records/estate';
 import type { RealHouse, RentRoom } from './records/house';
@@ -150,7 +150,8 @@ export interface RouteParams {
   };
   estateList: { searchKey?: string };
   location: { type?: number | string };
-  demandHouse: { fromIM?: boolean; houseType?: number | string; rent?: boolean };
+  /** In the chosen city unless `city` names another. */
+  demandHouse: { fromIM?: boolean; houseType?: number | string; rent?: boolean; city?: ChosenCity };
   houseCardList: NoParams;
   editHouseCard: { cityCode?: string; houseType?: number | string; from?: string; target?: string };
   activityHouse: { weightsType?: number | number[]; index?: number };

@@ -10,11 +10,13 @@ export interface FollowedCity {
 
 /**
  * For a model that follows the chosen city. `onCity` runs once the stored city is read, without `previous`,
- * and again whenever the customer picks another one. Picking the same city again runs nothing.
+ * and again whenever the customer picks another one. Picking the same city again runs nothing. A page about another
+ * city names that as its `first`.
  */
 export function followChosenCity(
   visit: ScreenVisit,
   onCity?: (city: ChosenCity, previous?: ChosenCity) => unknown,
+  first?: ChosenCity,
 ): FollowedCity {
   const followed = observable<{ city?: ChosenCity }>({ city: undefined }, {}, { deep: false });
   const take = (city: ChosenCity) => {
@@ -28,7 +30,7 @@ export function followChosenCity(
 
   visit.listen('chooseLocationCall', take);
   // A city that was picked while the store was being read is the newer one.
-  getChooseCityInfo().then((stored) => visit.ended || followed.city || take(stored));
+  Promise.resolve(first ?? getChooseCityInfo()).then((stored) => visit.ended || followed.city || take(stored));
   return followed;
 }
 

@@ -1,5 +1,4 @@
 import { nimStore } from '#/core/nimStore';
-import { Constants } from '#/core/settings/Constants';
 import { HttpConfig } from '#/core/settings/HttpConfig';
 import { storage } from '#/core/storage';
 import { openScreens } from '#test/screens';
@@ -8,6 +7,7 @@ import { TYPE_HOSUE, trackVisit } from './visitTimer';
 
 const MINUTE = 60_000;
 const KEY = 'sessionTimehouse';
+const CITY = '156510100';
 let server: ReturnType<typeof scriptServer>;
 
 const created = () => server.requestsTo(HttpConfig.CUSTOMER_VISIT).map(({ body }) => body);
@@ -36,16 +36,14 @@ beforeEach(async () => {
 });
 afterEach(() => jest.useRealTimers());
 
-test('a visit is created in the chosen city and reported every four seconds until the page closes', async () => {
-  const record = Object.freeze({ actionType: 5, lat: 30, cityCode: 'of the house' });
+test('a visit is created in the city of the house and reported every four seconds until the page closes', async () => {
+  const record = Object.freeze({ actionType: 5, lat: 30, cityCode: CITY });
   const visit = await openPage(record);
   await jest.advanceTimersByTimeAsync(9000);
   visit.close();
   await jest.advanceTimersByTimeAsync(MINUTE);
 
-  expect(created()).toMatchObject([
-    { actionType: 5, lat: 30, lng: 103.7, locationCity: '乐山', cityCode: Constants.DEFAULT_CITY_CODE },
-  ]);
+  expect(created()).toMatchObject([{ actionType: 5, lat: 30, lng: 103.7, locationCity: '乐山', cityCode: CITY }]);
   expect(reports()).toEqual(['visit1 4s', 'visit1 8s']);
 });
 

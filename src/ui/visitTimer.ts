@@ -6,7 +6,8 @@ import type { ScreenVisit } from '#/core/screen';
 import { storage } from '#/core/storage';
 import { to } from '#/core/to';
 import { VisitShareService } from '#/services/api/VisitShareService';
-import { getChooseCityInfo, setCompanyGuid } from '#/services/chosenCity';
+import { setCompanyGuid } from '#/services/chosenCity';
+import { placeOf } from '#/services/place';
 
 export const TYPE_HOSUE = 0;
 export const TYPE_ARTICLE = 1;
@@ -115,8 +116,10 @@ export class VisitTimer {
     const { record } = this;
     const { lat, lng, locationCity } = this.whereabouts();
     Object.assign(record, { lat: record.lat || lat, lng: record.lng || lng, locationCity });
-    setCompanyGuid(record);
-    record.cityCode = (await getChooseCityInfo()).city_code;
+    const [, place] = await to(placeOf({ cityCode: record.cityCode }));
+    if (!place) return undefined;
+    setCompanyGuid(record, place);
+    record.cityCode = place.cityCode;
     const [, reply] = await to(VisitShareService.doStoreVisit(record));
     return reply?.data;
   }

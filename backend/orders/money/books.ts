@@ -1,4 +1,5 @@
 import type { Brokerage } from '../../brokerage';
+import { companyOfCity } from '../../seed/companies';
 import { fenOf, type Order, standingOf, totalFen, usedFen, wasSigned } from '../order';
 import { ordersOf } from '../store';
 import { type Prepayment, prepaymentsOf } from './till';
@@ -18,6 +19,9 @@ export function checkBooks(brokerage: Brokerage) {
     faults: [
       ...orders.flatMap((order) => faultsOf(order).map((fault) => `Order ${order.guid} ${fault}`)),
       ...charged.filter((charge) => isLost(charge, orders)).map(({ prepayId }) => `Payment ${prepayId} is lost`),
+      ...charged
+        .filter((charge) => isMisdirected(charge, orders))
+        .map(({ prepayId }) => `Payment ${prepayId} names another company`),
       ...repeated(payments.map(({ prepayId }) => prepayId)).map((prepayId) => `Payment ${prepayId} is booked twice`),
       ...repeated(paid.map(({ claim }) => claim)).map((claim) => `${claim} is sold twice`),
     ],
@@ -51,6 +55,12 @@ function agreedYuan(order: Order): number | undefined {
 function isLost({ orderGuid, prepayId, fen }: Prepayment, orders: Order[]): boolean {
   const payments = orders.find(({ guid }) => guid === orderGuid)?.payments ?? [];
   return !payments.some((payment) => payment.prepayId === prepayId && payment.fen === fen);
+}
+
+/** The company of the order's city is paid, whichever city the customer looks at. */
+function isMisdirected({ orderGuid, payee }: Prepayment, orders: Order[]): boolean {
+  const order = orders.find(({ guid }) => guid === orderGuid);
+  return !!payee && payee !== companyOfCity(order?.cityCode)?.guid;
 }
 
 function repeated(keys: string[]): string[] {

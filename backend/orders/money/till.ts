@@ -14,6 +14,8 @@ export interface Prepayment {
   sign: string;
   orderGuid: string;
   fen: number;
+  /** The company that the request named, if it named one. */
+  payee?: string;
   isCharged: boolean;
 }
 
@@ -42,13 +44,12 @@ export function payUnderNumber(call: CustomerCall, place: (orderNo: string) => O
   const orderNo = input.requiredText('orderNo', '缺少订单号');
   const request = JSON.stringify(input.all());
   const served = servedNumbersOf(brokerage)[orderNo];
-  if (served?.request === request)
-    return prepay(brokerage, requireOwnOrder(call, ordersOf(brokerage), served.orderGuid));
+  if (served?.request === request) return prepay(call, requireOwnOrder(call, ordersOf(brokerage), served.orderGuid));
 
   const unused = unusedNumbersOf(brokerage);
   if (unused[orderNo] !== customer.guid) refuse('订单号无效或已使用，请重新下单');
   const order = place(orderNo);
-  const prepayment = prepay(brokerage, order);
+  const prepayment = prepay(call, order);
   // A refusal leaves the number as it was: who has not heard it sends the same again.
   delete unused[orderNo];
   // An order that could not be paid is not kept.
@@ -58,11 +59,12 @@ export function payUnderNumber(call: CustomerCall, place: (orderNo: string) => O
 }
 
 /** What the app hands to WeChat to have this order paid. */
-export function prepay(brokerage: Brokerage, order: Order): WechatPayParams {
+export function prepay({ brokerage, input }: CustomerCall, order: Order): WechatPayParams {
   requirePayable(brokerage, order);
   const prepayId = `wx${newGuid()}`;
   const sign = newGuid();
-  prepaymentsOf(brokerage).push({ prepayId, sign, orderGuid: order.guid, fen: order.dueFen, isCharged: false });
+  const payee = input.text('companyGuid');
+  prepaymentsOf(brokerage).push({ prepayId, sign, orderGuid: order.guid, fen: order.dueFen, payee, isCharged: false });
   const timestamp = String(Math.floor(brokerage.now() / SECOND));
   return { partnerid: '1900000109', prepayid: prepayId, noncestr: newGuid(), timestamp, sign };
 }

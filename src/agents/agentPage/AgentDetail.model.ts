@@ -175,7 +175,7 @@ export class AgentDetailModel {
     if (this.visit.isFront) push('msgChat', { agentGuid: this.guid });
   }
 
-  private meet({ guid, name }: Agent): void {
+  private meet({ guid, name, cityCode }: Agent): void {
     this.comments.reload();
     if (!guid) return;
     const record = {
@@ -186,6 +186,7 @@ export class AgentDetailModel {
       totalTime: 0,
       shareGuid: '',
       deep: 0,
+      cityCode,
     };
     trackVisit(this.visit, guid, record, TYPE_CARD);
   }

@@ -8,24 +8,18 @@ import { imStore } from '#/im/imStore';
 import { showAlert, showFail, showLoading, showModal } from '#/platform/dialogs';
 import { DealContractService } from '#/services/api/DealContractService';
 import { OwnerService } from '#/services/api/OwnerService';
-import { getChooseCityInfo } from '#/services/chosenCity';
 import { hasWatchedRiskVideo, NO_CONTRACT } from '#/services/contractTarget';
 import { callMerchant } from '#/services/phone';
 import type { BubbleHost } from '../bubbles/bubbleHost';
 import { isLet } from './cardTexts';
 import type { OwnerNotice, SigningNotice, StatedDemand } from './notices';
-import { follow, signingTarget, type Target } from './targets';
+import { follow, signingTarget } from './targets';
 
 // The taps that must find something out first. An answer that comes when the conversation is out of sight opens nothing.
 
 export const CERTIFICATE_TASK = 1;
 const VERIFICATION_EXPIRED = 9;
 const NEXT_CHAT_AFTER_MS = 500;
-
-export async function openInChosenCity(visit: ScreenVisit, targetIn: (cityCode: string) => Target): Promise<void> {
-  const { city_code } = await getChooseCityInfo();
-  if (visit.isFront) follow(targetIn(city_code));
-}
 
 export function openContract(visit: ScreenVisit, notice: SigningNotice) {
   return visit.once(`contract ${notice.guid}`, async () => {

@@ -27,12 +27,12 @@ test.each([
 test.each([
   [
     { estateGuid: 'e', estateAction: '涨价' },
-    { route: 'newEstateDetail', params: { estateGuid: 'e', cityCode: '1' } },
+    { route: 'newEstateDetail', params: { estateGuid: 'e' } },
   ],
   [{ estateGuid: 'e', estateAction: '售罄' }, { info: '该楼盘已售罄' }],
   [{ estateAction: '在售' }, { info: '该楼盘已售罄' }],
 ])('the news %j', (news, target) => {
-  expect(estateNewsTarget(news, '1')).toEqual(target);
+  expect(estateNewsTarget(news)).toEqual(target);
 });
 
 const SIGNING = { signStatusDesc: '已发起签约' };

@@ -34,12 +34,12 @@ export function follow(target: Target): void {
   else push(target.route, ...([target.params] as RouteArguments<RouteKey>));
 }
 
-export function estateTarget(estateGuid: string | undefined, cityCode: string | undefined): Target {
-  return estateGuid ? { route: 'newEstateDetail', params: { estateGuid, cityCode } } : undefined;
+export function estateTarget(estateGuid: string | undefined): Target {
+  return estateGuid ? { route: 'newEstateDetail', params: { estateGuid } } : undefined;
 }
 
-export function estateNewsTarget({ estateGuid, estateAction }: EstateNewsNotice, cityCode: string | undefined): Target {
-  return estateGuid && estateAction !== '售罄' ? estateTarget(estateGuid, cityCode) : { info: '该楼盘已售罄' };
+export function estateNewsTarget({ estateGuid, estateAction }: EstateNewsNotice): Target {
+  return estateGuid && estateAction !== '售罄' ? estateTarget(estateGuid) : { info: '该楼盘已售罄' };
 }
 
 export function reservationTarget(notice: ReservationNotice): Target {

@@ -1,6 +1,7 @@
 import { observable, runInAction } from 'mobx';
 import { emit } from '#/core/events';
 import { pop } from '#/core/navigation';
+import { nimStore } from '#/core/nimStore';
 import { forgetDrafts } from '#/core/session/drafts';
 import { logout, onLoginEnd } from '#/core/session/logout';
 import { HttpConfig } from '#/core/settings/HttpConfig';
@@ -221,4 +222,17 @@ test('"评价" opens the rating while the server allows one, and tells a failed 
   api.answer(HttpConfig.CHAT_COMMENT, false);
   emit('refreshChatCommentStatus');
   expect(await tap()).toBe('请勿重复评价');
+});
+
+test('the panel has the card of the city where the agent works, and makes one there', async () => {
+  const { api, chat, screens, box } = await openBox();
+  nimStore.update({ companyCityCode: '156511100' });
+  api.answer(HttpConfig.GET_AGENT_DETAIL, { guid: 'agent', cityCode: '156510100' });
+  api.answer(HttpConfig.BY_CITY_CODE_FOR_NAME, { name: '成都' });
+  runInAction(() => (chat.agentGuid = 'agent'));
+  await pass(0);
+  expect(api.requestsTo(HttpConfig.HOUSE_CARD).at(-1)?.query.cityCode).toBe('156510100');
+
+  box.houseCard.create();
+  expect(screens.front().params).toMatchObject({ city: { city_code: '156510100', city: '成都' } });
 });

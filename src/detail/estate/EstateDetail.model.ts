@@ -220,7 +220,7 @@ export class EstateDetailModel {
       price: estate.price,
       totalTime: '0',
       houseImageUrl: estate.coverImage,
-      cityCode: city.city_code,
+      cityCode: estate.cityCode,
     };
     const location = { lat: estate.lat || city.lat, lng: estate.lng || city.lng };
     trackVisit(this.visit, this.estateGuid, record, TYPE_HOSUE, { location, name: city.city });

@@ -1,4 +1,5 @@
 import { makeModel } from '#/core/model';
+import type { ChosenCity } from '#/core/records/city';
 import type { HouseHuntingCard } from '#/core/records/demand';
 import { RENT, SALE } from '#/core/records/house';
 import type { RouteParams } from '#/core/routes';
@@ -28,11 +29,12 @@ export class DemandHouseModel {
   ) {
     this.demand = new DemandFormModel(visit, startForm(params));
     makeModel(this);
-    followChosenCity(visit, ({ city_code, city }, previous) => {
+    const take = ({ city_code, city }: ChosenCity, previous?: ChosenCity) => {
       this.demand.updateFrom({ cityCode: city_code, cityName: city });
       if (previous) this.demand.forgetRegion();
       this.demand.loadRegion(city_code);
-    });
+    };
+    followChosenCity(visit, take, params.city);
     this.demand.options.reload();
     visit.onBackKey(() => {
       if (this.step === 1) return false;

@@ -54,8 +54,9 @@ export class EditHouseCardModel {
   }
 
   private async start(): Promise<void> {
-    const { city_code: cityCode, city: cityName } = await getChooseCityInfo();
-    this.demand.prefill({ cityCode, cityName });
+    const chosen = await getChooseCityInfo();
+    const { cityCode = chosen.city_code } = this.params;
+    this.demand.prefill({ cityCode, cityName: cityCode === chosen.city_code ? chosen.city : '' });
     this.demand.loadRegion(cityCode);
     this.demand.options.reload();
     this.visit.onEnd(

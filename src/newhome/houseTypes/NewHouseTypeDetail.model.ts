@@ -1,7 +1,6 @@
 import { Loader } from '#/core/loader';
 import { makeModel } from '#/core/model';
 import { push } from '#/core/navigation';
-import { nimStore } from '#/core/nimStore';
 import type { Agent } from '#/core/records/agent';
 import type {
   EstateFormInfo,
@@ -19,7 +18,7 @@ import { showInfo } from '#/platform/dialogs';
 import { NewEstateService } from '#/services/api/NewEstateService';
 import { RealHouseService } from '#/services/api/RealHouseService';
 import { callMerchant } from '#/services/phone';
-import { CHOSEN_CITY } from '#/services/place';
+import { CHOSEN_CITY, ownAgentFor } from '#/services/place';
 import { companyQuery, shareLink, shareMiniToWeChat } from '#/services/share';
 import { PageAgent } from '#/ui/detail/agents/PageAgent';
 import { MediaTabs } from '#/ui/detail/media/MediaTabs';
@@ -47,7 +46,7 @@ export class NewHouseTypeDetailModel {
 
   constructor(
     private readonly visit: ScreenVisit,
-    params: RouteParams['newHouseTypeDetail'],
+    private readonly params: RouteParams['newHouseTypeDetail'],
   ) {
     const { guid = '', showActivityHouse } = params;
     this.visitCompanyGuid = agentScope(params).companyGuid;
@@ -73,7 +72,7 @@ export class NewHouseTypeDetailModel {
     this.isDistributed = new Loader(
       visit,
       () => {
-        const agent = nimStore.recommendAgentInfo;
+        const agent = ownAgentFor(params);
         return agent
           ? NewEstateService.distributorEstate({ ...ofProject(), companyGuid: agent.companyGuid })
           : undefined;
@@ -110,7 +109,7 @@ export class NewHouseTypeDetailModel {
   }
 
   get phone(): string | undefined {
-    const agent = nimStore.recommendAgentInfo;
+    const agent = ownAgentFor(this.params);
     return this.isDistributed.value && agent ? agent.mobile : this.sales.value?.phone;
   }
 
@@ -182,6 +181,7 @@ export class NewHouseTypeDetailModel {
     trackProjectVisit(this.visit, houseType.guid ?? '', {
       ...houseType,
       estateName: project.name,
+      cityCode: project.cityCode,
       houseImageUrl: project.coverImage || this.media.imageList[0]?.objUrl || '',
       companyGuid: this.visitCompanyGuid,
       estateHouseTypeGuid: houseType.guid,

@@ -161,6 +161,7 @@ export class NewEstateDetailModel {
   }
 
   private received(project: NewEstate): void {
+    this.cityCode = project.cityCode || this.cityCode;
     if (project.sellState === SOLD_OUT) {
       showFail('楼盘已售罄', SOLD_OUT_SECONDS);
       this.visit.after(SOLD_OUT_SECONDS * 1000, () => this.visit.close());
@@ -201,6 +202,7 @@ export class NewEstateDetailModel {
     this.timer = trackProjectVisit(this.visit, this.estateGuid, {
       estateGuid: this.estateGuid,
       estateName: project.name,
+      cityCode: this.cityCode,
       houseImageUrl: project.coverImage || this.media.imageList[0]?.objUrl || '',
       geographicAreaName: project.regionDesc,
       price: first?.price || (project.totalPrices ? '' : '0') + totalPriceRange(project),

@@ -39,6 +39,6 @@ export const PROJECTS: OfferKind = {
   list: (query) => unpaired(OnlineOrderService.loadNewList(query)),
   filters: async () => getNewEstateParams((await getChooseCityInfo()).city_code),
   queryOf: (items) => createNewEstateSearch(items),
-  open: ({ guid }) => push('newEstateDetail', { estateGuid: guid }),
+  open: ({ guid, cityCode }) => push('newEstateDetail', { estateGuid: guid, cityCode }),
   order: ({ guid }) => push('newHouseType', { estateGuid: guid }),
 };

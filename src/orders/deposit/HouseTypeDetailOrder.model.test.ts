@@ -49,8 +49,8 @@ test('from the bar over a room and the form to one pay page, and no further once
 
 test.each([
   ['no agent of her own', null, null, 'office'],
-  ['an agent whose company sells the project', { mobile: 'agent' }, null, 'agent'],
-  ['such an agent, but bound to the project', { mobile: 'agent' }, { estateGuid: 'project' }, 'office'],
+  ['an agent whose company sells the project', { guid: 'hers', mobile: 'agent' }, null, 'agent'],
+  ['such an agent, but bound to the project', { guid: 'hers', mobile: 'agent' }, { estateGuid: 'project' }, 'office'],
 ])('whom a customer with %s phones', async (_, recommendAgentInfo, bindNewEstateInfo, phone) => {
   nimStore.update({ recommendAgentInfo, bindNewEstateInfo });
   expect((await open()).page.contact?.phone).toBe(phone);

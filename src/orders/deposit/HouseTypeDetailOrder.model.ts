@@ -138,7 +138,7 @@ export class HouseTypeDetailOrderModel {
     this.media.show(houseTypeMedia(houseType));
     this.media.offerTabs();
     this.estate.reload();
-    this.contact = new ProjectContact(this.visit, houseType.estateGuid);
+    this.contact = new ProjectContact(this.visit, houseType.estateGuid, this.params);
     this.estateInfo.reload();
   }
 

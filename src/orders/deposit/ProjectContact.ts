@@ -3,16 +3,18 @@ import { makeModel } from '#/core/model';
 import { push } from '#/core/navigation';
 import { nimStore } from '#/core/nimStore';
 import type { Agent } from '#/core/records/agent';
+import type { Located } from '#/core/records/city';
 import type { EstateSellInfo, NewEstate } from '#/core/records/newHome';
 import type { ScreenVisit } from '#/core/screen';
 import { showToast } from '#/platform/dialogs';
 import { NewEstateService } from '#/services/api/NewEstateService';
 import { callMerchant, pushCallInfo } from '#/services/phone';
+import { ownAgentFor } from '#/services/place';
 
 /** Whom a question about a project reaches: its sales office, or the customer's agent where their company sells it. */
 export class ProjectContact {
   isMenuOpen = false;
-  private project: NewEstate = {};
+  private project: NewEstate;
   private readonly agents: Loader<Agent[]>;
   private readonly salesOffice: Loader<EstateSellInfo>;
   private readonly distribution: Loader<boolean>;
@@ -20,8 +22,10 @@ export class ProjectContact {
   constructor(
     visit: ScreenVisit,
     private readonly estateGuid: string | undefined,
+    place: Located,
   ) {
-    const ownAgent = nimStore.recommendAgentInfo;
+    this.project = place;
+    const { ownAgent } = this;
     this.agents = new Loader(visit, () => this.requestAgents(), { lazy: true });
     this.salesOffice = new Loader(visit, () => NewEstateService.getSellInfo({ estateGuid }));
     this.distribution = new Loader(visit, () =>
@@ -35,7 +39,7 @@ export class ProjectContact {
   }
 
   get agent(): Agent | undefined {
-    return nimStore.recommendAgentInfo ?? this.firstAgent;
+    return this.ownAgent ?? this.firstAgent;
   }
 
   /** The customer belongs to this project's own sales team. */
@@ -48,16 +52,20 @@ export class ProjectContact {
   }
 
   get phone(): string | undefined {
-    return this.goesToAgent ? nimStore.recommendAgentInfo?.mobile : this.salesOffice.value?.phone;
+    return this.goesToAgent ? this.ownAgent?.mobile : this.salesOffice.value?.phone;
   }
 
   get isReachable(): boolean {
-    return Boolean(this.phone || nimStore.recommendAgentInfo || this.firstAgent?.guid);
+    return Boolean(this.phone || this.agent?.guid);
   }
 
   findAgentsAt(project: NewEstate): void {
     this.project = project;
     this.agents.reload();
+  }
+
+  private get ownAgent(): Agent | undefined {
+    return ownAgentFor(this.project);
   }
 
   private requestAgents() {

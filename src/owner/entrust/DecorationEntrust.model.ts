@@ -1,6 +1,5 @@
 import { Loader } from '#/core/loader';
 import { makeModel } from '#/core/model';
-import { nimStore } from '#/core/nimStore';
 import type { Agent } from '#/core/records/agent';
 import type { ChosenCity } from '#/core/records/city';
 import { SALE } from '#/core/records/house';
@@ -10,6 +9,7 @@ import { showInfo } from '#/platform/dialogs';
 import { RealHouseService } from '#/services/api/RealHouseService';
 import { getChooseCityInfo } from '#/services/chosenCity';
 import { wanToYuan } from '#/services/money';
+import { ownAgentFor } from '#/services/place';
 import { isPhone } from '#/services/text/inputChecks';
 import type { Check } from '#/ui/form/checks';
 import { submit } from '#/ui/form/submit';
@@ -107,8 +107,9 @@ export class DecorationEntrustModel {
   }
 
   private async requestAgents() {
-    const own = nimStore.recommendAgentInfo;
-    return own ? { data: [own] } : RealHouseService.loadHouseCardAgent({ cityCode: this.data.cityCode, region: '' });
+    const { cityCode } = this.data;
+    const own = ownAgentFor({ cityCode });
+    return own ? { data: [own] } : RealHouseService.loadHouseCardAgent({ cityCode, region: '' });
   }
 }
 

@@ -11,7 +11,6 @@ import { sendOnce } from '#/core/sendOnce';
 import { Draft } from '#/core/session/drafts';
 import { showInfo } from '#/platform/dialogs';
 import { OwnerService } from '#/services/api/OwnerService';
-import { getChooseCityInfo } from '#/services/chosenCity';
 import { houseOf } from '#/services/orderedHouse';
 import { trackPosition } from '#/services/position';
 import { validNumber } from '#/services/text/inputChecks';
@@ -71,8 +70,10 @@ export class HouseDetailEditModel {
   ) {
     this.position = trackPosition(visit, { keepsAsking: true });
     this.agent = agentLoader(visit, () => this.agentGuid);
-    this.phrases = new Loader(visit, async () =>
-      OwnerService.getHouseOwnerRecommend({ cityCode: (await getChooseCityInfo()).city_code }),
+    this.phrases = new Loader(
+      visit,
+      () => OwnerService.getHouseOwnerRecommend(houseOf({ houseGuid: this.record?.HouseGuid })),
+      { lazy: true },
     );
     this.listing = new Loader(visit, () => this.request(), { lazy: true, onValue: (found) => this.show(found) });
     makeModel(this);
@@ -179,6 +180,7 @@ export class HouseDetailEditModel {
 
     this.record = record;
     this.options = paramData ?? undefined;
+    this.phrases.reload();
     this.visit.after(INTERVIEW_READY_MS, this.allowInterview);
     const { typed } = this.mode;
     for (const task of Object.keys(this.unsent) as ListingTask[]) if (!typed.includes(task)) this.forget(task);

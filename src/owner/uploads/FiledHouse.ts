@@ -7,7 +7,8 @@ import type { ScreenVisit } from '#/core/screen';
 import { sendOnce } from '#/core/sendOnce';
 import { withLoading } from '#/core/withLoading';
 import { OwnerService } from '#/services/api/OwnerService';
-import { getChooseCityInfo } from '#/services/chosenCity';
+import { houseOf } from '#/services/orderedHouse';
+import { placeOf } from '#/services/place';
 import { pickAndUpload } from '#/ui/form/picture/pickAndUpload';
 import { submit } from '#/ui/form/submit';
 import { agentLoader } from '../agentLoader';
@@ -68,12 +69,11 @@ export class FiledHouse<Kind> {
   async handIn({ pictures, waitingText, failSeconds = 1.5, send }: Submission): Promise<boolean> {
     const { house } = this.record.value ?? {};
     if (!house || !(await askBeforeHandingIn(this.visit))) return false;
-    const { city_code: cityCode } = await getChooseCityInfo();
     const added = pictures.filter((address) => !addressesIn(house).includes(address));
     const request = sendOnce({
       form: this.visit,
       about: ['pictures', house.HouseId, pictures],
-      send: () => send(cityCode),
+      send: async () => send((await placeOf(await houseOf({ houseGuid: house.HouseGuid }))).cityCode),
       findOut: async () => {
         const filed = addressesIn((await this.requests.house()).data?.detailData);
         return added.length > 0 && added.every((address) => filed.includes(address)) && { data: true };

@@ -4,6 +4,7 @@ import { makeModel } from '#/core/model';
 import { push } from '#/core/navigation';
 import { nimStore } from '#/core/nimStore';
 import { record, text } from '#/core/readers';
+import type { Located } from '#/core/records/city';
 import type { BackOfficeId, VerifiedHouse, VideoStore } from '#/core/records/owner';
 import type { ScreenVisit } from '#/core/screen';
 import { sendOnce } from '#/core/sendOnce';
@@ -13,10 +14,10 @@ import { to } from '#/core/to';
 import { isIOS } from '#/platform/device';
 import { showFail, showInfo } from '#/platform/dialogs';
 import { OwnerService } from '#/services/api/OwnerService';
-import { getChooseCityInfo } from '#/services/chosenCity';
 import { getVideoCover, getVideoSize } from '#/services/files/localFiles';
 import { pickVideo } from '#/services/files/media';
-import { CHOSEN_CITY } from '#/services/place';
+import { houseOf } from '#/services/orderedHouse';
+import { placeOf } from '#/services/place';
 import { uploadImageToQiQiu } from '#/services/upload';
 import { pickAndUpload } from '#/ui/form/picture/pickAndUpload';
 import { submit } from '#/ui/form/submit';
@@ -55,7 +56,7 @@ export class HouseVideoModel {
     /** Asked before a submission closes the screen. */
     private readonly mayClose?: () => Promise<boolean>,
   ) {
-    this.config = new Loader(visit, () => OwnerService.getQiNiuConfig({}));
+    this.config = new Loader(visit, () => OwnerService.getQiNiuConfig(this.house()));
     this.draft = new Draft(`video/${houseId}`);
     makeModel(this);
     this.draft.read().then((clip) => clip && !this.clip && this.setClip(clip));
@@ -110,7 +111,6 @@ export class HouseVideoModel {
   submit(): Promise<void> {
     return this.visit.once('submit', async () => {
       if (!(await askBeforeHandingIn(this.visit))) return;
-      const CityCode = (await getChooseCityInfo()).city_code;
       const { clip } = this;
       if (!clip) return;
       const video = {
@@ -123,12 +123,12 @@ export class HouseVideoModel {
       const request = sendOnce({
         form: this.visit,
         about: ['house video', video],
-        send: () =>
-          OwnerService.uploadErpHouseVideo(CHOSEN_CITY, {
-            Mobile: nimStore.currentUserInfo.phone,
-            VideoInfo: video,
-            CityCode,
-          }),
+        send: async () => {
+          const house = await this.house();
+          const { cityCode: CityCode } = await placeOf(house);
+          const Mobile = nimStore.currentUserInfo.phone;
+          return OwnerService.uploadErpHouseVideo(house, { Mobile, VideoInfo: video, CityCode });
+        },
         findOut: async () => {
           const filed = (await this.requestFiled())?.MediaUrl;
           return !!filed && [video.MediaUrl, video.MediaMp4Url].includes(filed) && {};
@@ -146,6 +146,11 @@ export class HouseVideoModel {
 
   private async requestFiled(): Promise<VerifiedHouse['Video']> {
     return (await requestWithMedia(this.houseId)).data?.detailData?.Video;
+  }
+
+  /** Its company keeps the films. */
+  private async house(): Promise<Located> {
+    return houseOf({ houseGuid: (await requestWithMedia(this.houseId)).data?.detailData?.HouseGuid });
   }
 
   private async uploadPicked(store: VideoStore): Promise<void> {

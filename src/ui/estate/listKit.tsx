@@ -2,7 +2,6 @@ import { StyleSheet } from 'react-native';
 import { push } from '#/core/navigation';
 import type { NewEstate } from '#/core/records/newHome';
 import { Constants } from '#/core/settings/Constants';
-import { getChooseCityInfo } from '#/services/chosenCity';
 import { Cover } from '../row/Cover';
 import { ListRow } from '../row/frames';
 import { ChipLine, Facts, Title } from '../row/lines';
@@ -13,14 +12,11 @@ import { viewingFacts } from './estateTexts';
 
 /** A new-home project among the stops of a viewing. `callback` runs instead of opening it. */
 export function EstateItem({ item, callback }: { item: NewEstate; callback?: () => void }) {
-  async function open() {
-    const city = await getChooseCityInfo();
-    push('newEstateDetail', { estateGuid: item.houseGuid, cityCode: city.city_code });
-  }
+  const { houseGuid: estateGuid, cityCode } = item;
 
   return (
     <ListRow
-      onPress={callback ?? open}
+      onPress={callback ?? (() => push('newEstateDetail', { estateGuid, cityCode }))}
       cover={<Cover source={undefined} fallback={Constants.DEFAULT_ESTATE} style={styles.cover} />}
     >
       <Title text={item.name} />

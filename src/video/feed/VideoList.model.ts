@@ -10,6 +10,7 @@ import type { RouteParams } from '#/core/routes';
 import type { ScreenVisit, Stop } from '#/core/screen';
 import { showInfo } from '#/platform/dialogs';
 import { LiveVideoService } from '#/services/api/LiveVideoService';
+import { ownAgentFor } from '#/services/place';
 import { Playback } from '../player/Playback';
 import { FeedActions } from './FeedActions';
 import { FeedFollows } from './FeedFollows';
@@ -32,8 +33,8 @@ export class VideoListModel {
   readonly actions: FeedActions;
   readonly comments: Comments;
   readonly recommended: RecommendedHouses;
-  /** The customer's own agent stands in for every video's. */
-  readonly recommendAgent = nimStore.recommendAgentInfo?.guid ? nimStore.recommendAgentInfo : undefined;
+  /** As at the opening. */
+  private readonly ownAgent = nimStore.recommendAgentInfo;
   /** The video starts again at its end, instead of giving way to the next. */
   isRepeat = false;
   /** The video that the customer has turned to. By guid, because the house of the opening may yet come before it. */
@@ -78,12 +79,17 @@ export class VideoListModel {
     return this.getAgent(this.shareHouse);
   }
 
+  /** The customer's own, who stands in for the agents of the homes that his company has. */
+  get recommendAgent(): Agent | undefined {
+    return ownAgentFor(this.shareHouse, this.ownAgent);
+  }
+
   get hasOpenPanel(): boolean {
     return this.comments.isOpen || this.recommended.isOpen;
   }
 
   getAgent(house: HouseVideo | undefined): Agent | undefined {
-    return this.recommendAgent ?? house?.agentSimpleInfo ?? undefined;
+    return ownAgentFor(house, this.ownAgent) ?? house?.agentSimpleInfo ?? undefined;
   }
 
   handleTab(tab: number): void {

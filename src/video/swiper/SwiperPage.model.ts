@@ -3,7 +3,6 @@ import { Loader } from '#/core/loader';
 import { log } from '#/core/log';
 import { makeModel } from '#/core/model';
 import { push } from '#/core/navigation';
-import { nimStore } from '#/core/nimStore';
 import type { Agent } from '#/core/records/agent';
 import { RENT, type RealHouse, SALE } from '#/core/records/house';
 import type { ScreenVisit } from '#/core/screen';
@@ -15,6 +14,7 @@ import { RealHouseService } from '#/services/api/RealHouseService';
 import { followAgent, followHouse } from '#/services/follow';
 import { recordHouseShare } from '#/services/houseShare';
 import { afterLogin } from '#/services/loginGuard';
+import { ownAgentFor } from '#/services/place';
 import { shareLink } from '#/services/share';
 import { submit } from '#/ui/form/submit';
 import { callAbout, chatCardOf, coverOf, type HouseShare, shareToChat } from '../pager/passOn';
@@ -56,7 +56,7 @@ export class SwiperPageModel {
   }
 
   get agent(): Agent | undefined {
-    return this.house && (nimStore.recommendAgentInfo?.guid ? nimStore.recommendAgentInfo : this.house.agentSimpleInfo);
+    return ownAgentFor(this.house) ?? this.house?.agentSimpleInfo;
   }
 
   /** Also while it is not known, so that the badge does not flash up. */

@@ -49,7 +49,6 @@ export class AppointmentHouseModel {
   tab: Tab;
   appointmentList: [Entry[], Entry[]];
   customerMobile = nimStore.currentUserInfo.phone ?? '';
-  private readonly city = getChooseCityInfo();
   private agent: Promise<Agent | undefined>;
 
   constructor(
@@ -173,7 +172,8 @@ export class AppointmentHouseModel {
 
   private async requestList(tab: Tab) {
     const { house, params } = this;
-    const cityCode = (await this.city).city_code;
+    // The agent shows homes where he works.
+    const cityCode = house?.cityCode || (await this.agent)?.cityCode || (await getChooseCityInfo()).city_code;
     if (tab === 1) return ViewLogService.getRealHouseViewlog({ ...FIVE, cityCode });
     if (!house)
       return RealHouseService.listRealHouseV2({ ...FIVE, tradeType: SALE, sort: 0, cityCode, tags: PROMOTED_TAGS });

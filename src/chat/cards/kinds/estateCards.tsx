@@ -8,12 +8,10 @@ import { withUnit } from '#/ui/row/wording';
 import { CColor, CFlex } from '#/ui/style';
 import { Tap } from '#/ui/Tap';
 import { Text } from '#/ui/Text';
-import { useBubbleHost } from '../../bubbles/bubbleHost';
 import { Beside, Card, type CardProps, cardStyle } from '../cardParts';
-import { openInChosenCity } from '../cardTaps';
 import { noticeDay } from '../cardTexts';
 import { readEstateActivity, readEstateNews } from '../notices';
-import { estateNewsTarget, estateTarget } from '../targets';
+import { estateNewsTarget, estateTarget, follow } from '../targets';
 
 const NEWS_COLORS = new Map<string | undefined, string>([
   ['在售', CColor.CommonGreen],
@@ -23,13 +21,11 @@ const NEWS_COLORS = new Map<string | undefined, string>([
 
 /** An activity of a new estate, as an entry of a timeline. */
 export function EstateDynamic({ msg }: CardProps) {
-  const { visit } = useBubbleHost();
   const { estateGuid, title, tag, content, images = [], updateTime } = readEstateActivity(msg.extension) ?? {};
-  const open = () => openInChosenCity(visit, (cityCode) => estateTarget(estateGuid, cityCode));
   return (
     <View style={cardStyle.card}>
       <Text style={cardStyle.remark}>{noticeDay(updateTime ?? Date.now())}</Text>
-      <Tap onPress={open} style={styles.entry}>
+      <Tap onPress={() => follow(estateTarget(estateGuid))} style={styles.entry}>
         <View style={styles.timeline}>
           <View style={styles.ring} />
           <View style={styles.thread} />
@@ -53,7 +49,6 @@ export function EstateDynamic({ msg }: CardProps) {
 
 /** News about the price or the sale of a new estate. */
 export function HouseDynamicItemView({ msg }: CardProps) {
-  const { visit } = useBubbleHost();
   const news = readEstateNews(msg.extension) ?? {};
   const color = NEWS_COLORS.get(news.estateAction) ?? CColor.CommonGeneralGray;
   const priceColor = NEWS_COLORS.has(news.estateAction) ? CColor.CommonRed : CColor.CommonGeneralGray;
@@ -65,7 +60,7 @@ export function HouseDynamicItemView({ msg }: CardProps) {
   return (
     <>
       <Facts text={noticeDay(news.updateTime)} style={[cardStyle.remark, styles.day]} />
-      <Card onPress={() => openInChosenCity(visit, (cityCode) => estateNewsTarget(news, cityCode))}>
+      <Card onPress={() => follow(estateNewsTarget(news))}>
         <Text style={[cardStyle.title, styles.headline]}>{news.headerAction}</Text>
         <Beside cover={cover}>
           <Facts text={news.priceAction} style={{ color }} />

@@ -4,8 +4,9 @@ import { to } from '#/core/to';
 import { withLoading } from '#/core/withLoading';
 import { showInfo } from '#/platform/dialogs';
 import { RealHouseService } from '#/services/api/RealHouseService';
-import { getChooseCityInfo } from '#/services/chosenCity';
 import { wanToYuan, yuanToWan } from '#/services/money';
+import { houseOf } from '#/services/orderedHouse';
+import { placeOf } from '#/services/place';
 import type { SentHouse } from '../../bubbles/contents';
 
 const OFFER = 3;
@@ -16,7 +17,6 @@ export class BiddingModel {
   houseData: SentHouse | undefined = undefined;
   /** In 万, as typed. */
   biddingPrice = '';
-  private readonly chooseCity = getChooseCityInfo();
 
   constructor(private readonly visit: ScreenVisit) {
     makeModel(this);
@@ -45,19 +45,20 @@ export class BiddingModel {
     const { houseData: card, biddingPrice } = this;
     if (!card || !biddingPrice) return;
     await this.visit.once('offer', async () => {
-      const form = {
-        companyGuid: card.companyGuid,
-        departmentGuid: card.agent?.departmentGuid ?? '',
-        type: OFFER,
-        tradeType: card.tradeType,
-        houseNo: card.houseNo,
-        totalPrice: wanToYuan(biddingPrice),
-        cityCode: (await this.chooseCity).city_code,
-      };
-      const [error] = await to(withLoading('提交中...', RealHouseService.submitDemandHouseForm(form)));
+      const [error] = await to(withLoading('提交中...', submitOffer(card, biddingPrice)));
       if (error) return void showInfo(error.msg || '提交失败！');
       showInfo('提交成功！');
       if (this.houseData === card) this.close();
     });
   }
+}
+
+async function submitOffer(card: SentHouse, wan: string) {
+  // Few cards say in which city their house lies.
+  const { cityCode } = await placeOf(card.cityCode ? card : await houseOf({ houseGuid: card.guid }));
+  const { companyGuid, tradeType, houseNo } = card;
+  const departmentGuid = card.agent?.departmentGuid ?? '';
+  const totalPrice = wanToYuan(wan);
+  const offer = { companyGuid, departmentGuid, type: OFFER, tradeType, houseNo, totalPrice, cityCode };
+  return RealHouseService.submitDemandHouseForm(offer);
 }

@@ -69,7 +69,7 @@ export function NewHomeRow({ project }: { project: NewEstate }) {
     <ListRow
       style={styles.row}
       cover={<Cover source={project.coverImage} style={styles.cover} />}
-      onPress={() => push('newEstateDetail', { estateGuid: project.guid })}
+      onPress={() => push('newEstateDetail', { estateGuid: project.guid, cityCode: project.cityCode })}
     >
       <Title text={project.name} />
       <Facts text={project.address} />

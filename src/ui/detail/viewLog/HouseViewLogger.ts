@@ -8,8 +8,9 @@ import { to } from '#/core/to';
 import type { Rows } from '#/im/tables/localDatabase';
 import { queryViewLog, VIEWLOG, writeToRealmFromTable } from '#/im/tables/localTables';
 import { ViewLogService } from '#/services/api/ViewLogService';
-import { getChooseCityInfo, setCompanyGuid } from '#/services/chosenCity';
+import { getChooseCityInfo } from '#/services/chosenCity';
 import { uuid } from '#/services/guid';
+import { placeOf } from '#/services/place';
 import { userInfo } from '#/services/userInfo';
 import { TYPE_HOSUE } from '#/ui/visitTimer';
 
@@ -56,10 +57,10 @@ export class HouseViewLogger {
   }
 
   private async initViewLog(): Promise<Log> {
-    const record = this.record();
-    setCompanyGuid(record);
-    const { city, city_code } = await getChooseCityInfo();
-    const reply = await ViewLogService.createRealHouseViewlog({ ...record, locationCity: city, cityCode: city_code });
+    // Her history is asked for by the city of the houses.
+    const place = await placeOf(this.houseInfo);
+    const { city: locationCity } = await getChooseCityInfo();
+    const reply = await ViewLogService.createRealHouseViewlog({ ...this.record(), ...place, locationCity });
 
     if (!reply.data) throw new Error('The server gave the view no guid');
 
