@@ -56,7 +56,7 @@ test('from the list to a house, through its pictures, to a viewing that the agen
   await house(app).getByRole('button', { name: '在线约看' }).click();
   await logInByCode(app, NEWCOMER);
   const sheet = page.getByRole('dialog', { name: '预约看房' });
-  await sheet.getByRole('radio', { name: '今天看' }).click();
+  await sheet.getByRole('radio', { name: '线下商议' }).click();
   await sheet.getByRole('button', { name: '确定' }).click();
   await expect(page.getByText('发起预约成功')).toBeVisible();
   await expect.poll(async () => (await talk(app)).written).toEqual(['预约看房']);

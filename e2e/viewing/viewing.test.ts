@@ -74,7 +74,7 @@ test('of a proposed appointment two houses are booked, after a refusal that keep
   await app.control('fail', { path: '/addHouseList', message: '经纪人正忙' });
   await confirm();
   await expect(dialog).toContainText('经纪人正忙');
-  await dialog.getByRole('button', { name: '确定' }).click();
+  await dialog.getByRole('button', { name: '联系经纪人' }).click();
   await expect(dialog).toContainText('拨打电话');
   await dialog.getByRole('button', { name: '取消' }).click();
 

@@ -80,8 +80,6 @@ interface AppEvents {
   loadAddress: undefined;
   /** A link has been handed to a WeChat chat. */
   renderItemType: '';
-  /** The uppermost page that books viewings books one. */
-  addOrUpdateRealHouse: '';
   updateCustomerVerifyDetail: undefined;
   updateHouseConfirmInfo: undefined;
   /** A viewing has been booked, on whichever screen. */

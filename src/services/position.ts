@@ -110,7 +110,7 @@ export function trackPosition(visit: ScreenVisit, options: { alertTitle?: string
   function fail(reason = '') {
     stopRetries ??= visit.every(RETRY_MS, () => request(false));
     if (++failures !== 2) return;
-    const buttons = [{ text: '确认', onPress: openAppSettings }];
+    const buttons = [{ text: '取消', style: 'cancel' } as const, { text: '确认', onPress: openAppSettings }];
     alertOn(visit, `请打开定位权限，保持网络畅通!(${reason})`, buttons, options.alertTitle);
   }
 

@@ -16,7 +16,7 @@ export function openEntrust(url: string | undefined): void {
 }
 
 /** An agent with their company. `children` are the buttons at the right. */
-export function AgentHead({ agent, children }: { agent: Agent; children: ReactNode }) {
+export function AgentHead({ agent, children }: { agent: Agent; children?: ReactNode }) {
   const company = getCompanyNameByAgent(agent);
   return (
     <View style={styles.head}>

@@ -119,7 +119,7 @@ export class RegisterAgentModel {
   leave(): void {
     const close = () => this.visit.close();
     if (this.stage !== 'registered') close();
-    else showAlert('温馨提示', '请您记住您的全名经济人账号密码', [{ text: '确定', onPress: close }]);
+    else showAlert('温馨提示', '请您记住您的全民经纪人账号密码', [{ text: '确定', onPress: close }]);
   }
 
   private get checks(): Check[] {

@@ -285,3 +285,11 @@ export interface ComparableHouse extends RealHouse {
   business?: string;
   decorateCode?: number;
 }
+
+/** Records name their trade in several ways, and some only by the price that they have. */
+export function isForRent({ tradeType, tradeTypeCode, tradeTypeValue, rentPrice, price }: RealHouse): boolean {
+  const isNamed = [tradeType, tradeTypeCode, tradeTypeValue].some(
+    (trade) => trade === RENT || String(trade) === '出租',
+  );
+  return isNamed || Boolean(rentPrice && !price);
+}

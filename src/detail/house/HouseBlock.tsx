@@ -49,8 +49,8 @@ const BLOCKS: Record<BlockName, (page: HouseDetailModel, data: RealHouse) => Rea
       sendHouseMsg={(deal) => askDealPrice(deal, 'housePage')}
     />
   ),
-  RecommendAgent: ({ agent, agents, consults }) => (
-    <RecommendAgent agent={agent} recommendAgents={agents.list} cardFor={consults.cardFor} />
+  RecommendAgent: ({ agent, agents, isRentHouse, consults }) => (
+    <RecommendAgent {...{ agent, isRentHouse }} recommendAgents={agents.list} cardFor={consults.cardFor} />
   ),
   NearbyStore: ({ estateInfo, isRentHouse }) => <NearbyStore {...{ estateInfo, isRentHouse }} />,
   RecommedAround: ({ estateInfo, isRentHouse }, houseInfo) => (

@@ -6,7 +6,6 @@ import type { RouteParams } from '#/core/routes';
 import { HttpConfig } from '#/core/settings/HttpConfig';
 import { imStore } from '#/im/imStore';
 import { openDialogs } from '#/platform/dialogs';
-import { addDate } from '#/services/dates';
 import { shareMiniToWeChat, shareToTimeline } from '#/services/share';
 import { toasts } from '#test/dialogs';
 import { agentOf, type MessagingScene, messagingScene, pass } from '#test/messagingScene';
@@ -233,21 +232,33 @@ describe('booking a viewing', () => {
     api.answer(HttpConfig.ADD_REAl_HOUSE, 'order');
   });
 
+  // 2025-12-30 is a Tuesday.
   test.each([
-    ['today', 0, 0, 0],
-    ['a day to be agreed', 3, 0, 1],
-    ['tomorrow, when the sheet was only reopened', undefined, 1, 0],
-  ])('for %s it is made once and told to the agent', async (_, choice, days, type) => {
+    ['today in the morning', '2025-12-30T09:20', '123', '', 0, '2025-12-30 10:00:00'],
+    ['today at 19:00', '2025-12-30T19:00', '123', '', 0, '2025-12-30 20:00:00'],
+    ['tomorrow for a home open in the mornings', '2025-12-30T19:04:43', '1', '', 1, '2025-12-31 09:00:00'],
+    ['tomorrow at 23:30', '2025-12-30T23:30', '23', '3', 1, '2025-12-31 12:00:00'],
+    ['a day to be agreed', '2025-12-30T23:30:05', '1', '7', 3, '2025-12-30 23:30:05'],
+  ])('for %s it is made once and told to the agent', async (_, now, slots, days, choice, appointStartDate) => {
+    const keys = (digits: string) => [...digits].map((key) => ({ key }));
+    api.answer(HOUSE, { ...house, openDayTimeSlotParam: keys(slots), openDaysParam: keys(days) });
     const { actions } = await open();
-    actions.chengeAppointmentValue(3);
-    actions.openAppointment();
-    if (choice !== undefined) actions.chengeAppointmentValue(choice);
-    await Promise.all([actions.submitAppointment(), actions.submitAppointment()]);
+    jest.setSystemTime(new Date(now));
+    await Promise.all([actions.submitAppointment(choice), actions.submitAppointment(choice)]);
 
-    expect(orders()).toMatchObject([{ orderItemNo: 'DK1', agentGuid: a.guid, appointStartDate: addDate(days), type }]);
+    const type = choice === 3 ? 1 : 0;
+    expect(orders()).toMatchObject([{ orderItemNo: 'DK1', agentGuid: a.guid, appointStartDate, type }]);
     await pass(100);
     expect(toasts()).toEqual(['发起预约成功']);
     expect(sentTo('a')).toMatchObject([{ data: '预约看房' }]);
+  });
+
+  test('a day on which the home cannot be seen is not booked', async () => {
+    api.answer(HOUSE, { ...house, openDayTimeSlotParam: [{ key: '1' }] });
+    const { actions } = await open();
+    jest.setSystemTime(new Date('2025-12-30T19:00'));
+    await actions.submitAppointment(0);
+    expect([orders(), toasts()]).toEqual([[], ['房源当天已无可看时间，请选择其他时间']]);
   });
 
   test.each([
@@ -255,7 +266,7 @@ describe('booking a viewing', () => {
     ['when it is refused', () => api.refuse(HttpConfig.ADD_REAl_HOUSE, 500, '已约满'), '已约满'],
   ])('%s nobody is told', async (_, script, message) => {
     script();
-    await (await open()).actions.submitAppointment();
+    await (await open()).actions.submitAppointment(1);
     expect([toasts(), sentTo('a')]).toEqual([[message], []]);
   });
 });

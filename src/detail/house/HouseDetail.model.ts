@@ -6,7 +6,7 @@ import { nimStore } from '#/core/nimStore';
 import type { Agent } from '#/core/records/agent';
 import type { Estate } from '#/core/records/estate';
 import type { MediaResource, RealHouse } from '#/core/records/house';
-import { RENT, SALE } from '#/core/records/house';
+import { isForRent, RENT, SALE } from '#/core/records/house';
 import type { RouteParams } from '#/core/routes';
 import { rowsOf } from '#/core/rows';
 import type { ScreenVisit } from '#/core/screen';
@@ -211,13 +211,6 @@ export class HouseDetailModel {
     if (failure.isUnanswered || (this.start && !isGone(failure))) return;
     showFail(isGone(failure) ? failure : failure.msg || TAKEN_DOWN, 2, () => this.visit.close());
   }
-}
-
-/** Records name their trade in several ways, and some only by the price that they have. */
-function isForRent(house: RealHouse): boolean {
-  return (
-    String(house.tradeType) === '出租' || house.tradeTypeValue === RENT || Boolean(house.rentPrice && !house.price)
-  );
 }
 
 function isPremises({ propertyTypeCode = 0 }: RealHouse): boolean {

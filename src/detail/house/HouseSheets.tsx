@@ -23,13 +23,6 @@ export const HouseSheets = observer(function HouseSheets({ page }: { page: House
         shareTimeLine={shareTimeLine}
         closeModal={() => updateState({ showShare: false })}
       />
-      <AppointmentModal
-        show={sheets.showAppointModal}
-        agent={agent}
-        updateState={updateState}
-        chengeAppointmentValue={actions.chengeAppointmentValue}
-        addOrUpdateRealHouse={() => afterLogin(actions.submitAppointment)}
-      />
       <BottomModal
         label="分享红包"
         show={Boolean(params.activityShare) && sheets.showActivity}
@@ -46,6 +39,13 @@ export const HouseSheets = observer(function HouseSheets({ page }: { page: House
       />
       {data && (
         <>
+          <AppointmentModal
+            show={sheets.showAppointModal}
+            agent={agent}
+            house={data}
+            onClose={() => updateState({ showAppointModal: false })}
+            onBook={(day) => afterLogin(() => actions.submitAppointment(day))}
+          />
           <BiddingSheet
             show={sheets.showBidding}
             visit={page.visit}

@@ -65,14 +65,8 @@ export interface HouseEstateDetailProps extends Given<'estateInfo' | 'isRentHous
   sendHouseMsg: (deal: EstateDealRecord) => void;
 }
 
-export interface RecommendAgentProps extends Given<'agent' | 'cardFor'> {
+export interface RecommendAgentProps extends Given<'agent' | 'isRentHouse' | 'cardFor'> {
   recommendAgents: Agent[];
-}
-
-export interface AppointmentContentProps extends Given<'agent' | 'updateState'> {
-  /** Told the `value` of each newly chosen viewing day. */
-  chengeAppointmentValue: (value: number) => void;
-  addOrUpdateRealHouse: () => void;
 }
 
 export interface RedEnvelopeActivityProps extends Given<'updateState'> {

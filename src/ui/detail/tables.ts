@@ -2,21 +2,24 @@ import { IMAGE_ICON_URL } from '#/core/settings/config';
 
 /** The value of a viewing whose day is agreed in person. The other values count days from today. */
 export const TO_BE_AGREED = 3;
+export const TODAY = 0;
 export const TOMORROW = 1;
 
 export const VIEWING_DAY_OPTIONS = [
-  { name: '今天看', value: 0 },
+  { name: '今天看', value: TODAY },
   { name: '明天看', value: TOMORROW },
   { name: '线下商议', value: TO_BE_AGREED },
 ] as const;
 
-/** Column by column. */
+/** Column by column. The third is for buyers of a home. */
 export const QUICK_QUESTIONS = [
   ['房间采光怎么样?', '房子靠近马路吗?'],
   ['楼道环境怎么样?', '小区有车位吗?'],
   ['房子首付和税费是多少?', '房子着急买吗?'],
   ['周边的中小学情况?', '房子所在区域及周边配套设施?'],
 ] as const;
+
+export const QUESTIONS_OF_OTHERS = QUICK_QUESTIONS.filter((_, column) => column !== 2);
 
 /** Each section shows these fields of the house's introduction or of its estate, joined. */
 export const INTRODUCTION_SECTIONS = [

@@ -32,19 +32,20 @@ function open() {
   return { server, screens, booking, orders: () => server.requestsTo(HttpConfig.ADD_LIST_ORDER) };
 }
 
-test('five entries at most, a house ticked in both tabs is sent once, and two taps book once', async () => {
+test('five houses at most, the booked one stays, a tick shows in both tabs, and two taps book once', async () => {
   const { booking, orders, server, screens } = open();
   for (const [position, guid] of ['a', 'b', 'c'].entries()) booking.toggle({ guid }, position);
   booking.chooseTab(1);
-  booking.toggle({ guid: 'view', houseGuid: 'a' }, 0);
+  const seen = { guid: 'view', houseGuid: 'a' };
+  expect([seen, { guid: 'own' }].map(booking.isTicked)).toEqual([true, true]);
+  booking.toggle({ guid: 'own' }, 0);
   booking.toggle({ guid: 'd' }, 1);
+  booking.toggle({ guid: 'f' }, 2);
   booking.toggle({ guid: 'e', status: '已成交' }, 2);
   expect(toasts()).toEqual(['最多只能预约5套哦~', '房源已成交，请选择其他房源']);
   booking.chooseTab(0);
   // The list has changed its order meanwhile.
   booking.toggle({ guid: 'b' }, 4);
-  booking.chooseTab(1);
-  booking.toggle({ guid: 'd' }, 1);
 
   booking.submit();
   await settle(booking.submit);
@@ -69,7 +70,7 @@ test('a refusal keeps the choices, and a phone that did not reach the agent is t
   server.refuse(HttpConfig.ADD_LIST_ORDER, 500, '房源已成交');
   await settle(booking.submit);
   expect(toasts().at(-1)).toContain('房源已成交');
-  expect(booking.ticked[0]).toHaveLength(1);
+  expect(booking.tickedIn(0)).toBe(1);
 
   server.answer(HttpConfig.ADD_LIST_ORDER, 'order');
   server.refuse(ADD_CONTACT);

@@ -1,10 +1,11 @@
+import { when } from 'mobx';
 import { isRecord } from '#/core/isRecord';
 import { Loader } from '#/core/loader';
 import { log } from '#/core/log';
 import { makeModel } from '#/core/model';
 import { isLoggedIn, nimStore } from '#/core/nimStore';
 import type { Agent } from '#/core/records/agent';
-import { RENT, type RealHouse, SALE } from '#/core/records/house';
+import { isForRent, RENT, type RealHouse, SALE } from '#/core/records/house';
 import type { PagedRecords } from '#/core/records/paging';
 import type { ListViewingOrder } from '#/core/records/viewing';
 import type { RouteParams } from '#/core/routes';
@@ -37,8 +38,10 @@ export type ListedHouse = RealHouse & { status?: unknown };
 type Tab = 0 | 1;
 type Times = Pick<ListViewingOrder, 'appointStartDate' | 'appointEndDate' | 'openDay' | 'openDayInterva'>;
 
-/** A house of the order. The one that the booking starts from has no `key`, and stays. */
-interface Entry extends Pick<RealHouse, 'guid' | 'tradeType' | 'houseNo'> {
+/** A house of the order, with the tab in which it was ticked. The one that the booking starts from stays. */
+interface Choice {
+  tab: Tab;
+  house: ListedHouse;
   key?: string;
 }
 
@@ -47,9 +50,9 @@ export class AppointmentHouseModel {
   readonly time: ViewingTime;
   readonly list: Loader<PagedRecords<ListedHouse>>;
   tab: Tab;
-  appointmentList: [Entry[], Entry[]];
+  chosen: Choice[];
+  readonly agent: Loader<Agent>;
   customerMobile = nimStore.currentUserInfo.phone ?? '';
-  private agent: Promise<Agent | undefined>;
 
   constructor(
     private readonly visit: ScreenVisit,
@@ -57,13 +60,10 @@ export class AppointmentHouseModel {
   ) {
     const house: RealHouse | undefined = isRecord(params.appoinitmentHouse) ? params.appoinitmentHouse : undefined;
     this.house = house;
-    this.agent = this.loadAgent();
-    this.time = new ViewingTime(house);
+    this.agent = new Loader(visit, () => AgentCustomerService.getAgentByGuid(params.agentGuid));
+    this.time = new ViewingTime(() => this.chosen.map((choice) => choice.house));
     this.tab = house ? 0 : 1;
-    this.appointmentList = [
-      house ? [{ guid: house.guid, tradeType: house.tradeTypeValue, houseNo: house.houseNo }] : [],
-      [],
-    ];
+    this.chosen = house ? [{ tab: 0, house }] : [];
     this.list = new Loader(visit, () => this.requestList(this.tab), { lazy: true });
     makeModel(this);
     visit.after(FIRST_LIST_AFTER_MS, this.list.reload);
@@ -74,13 +74,18 @@ export class AppointmentHouseModel {
     return [this.house ? '同小区房源' : 'vu好房', '近2月浏览'];
   }
 
+  /** Of the trade of the house being booked. What was looked at is of both. */
   get houses(): ListedHouse[] {
-    return rowsOf(this.list.value).slice(0, FIVE.itemsPerPage);
+    const rows = rowsOf(this.list.value).slice(0, FIVE.itemsPerPage);
+    return this.house ? rows.filter((row) => tradeOf(row) === this.tradeType) : rows;
   }
 
-  /** The houses ticked in each tab. */
-  get ticked(): Entry[][] {
-    return this.appointmentList.map((entries) => entries.filter(({ key }) => key));
+  isTicked(house: ListedHouse): boolean {
+    return this.chosen.some((choice) => guidOf(choice.house) === guidOf(house));
+  }
+
+  tickedIn(tab: Tab): number {
+    return this.chosen.filter((choice) => choice.key && choice.tab === tab).length;
   }
 
   chooseTab(tab: Tab): void {
@@ -90,16 +95,16 @@ export class AppointmentHouseModel {
   }
 
   toggle(house: ListedHouse, position: number): void {
-    const guid = guidOf(house);
-    const entries = this.appointmentList[this.tab];
-    const others = entries.filter((entry) => !entry.key || entry.guid !== guid);
-    const tradeType = house.tradeTypeCode === RENT ? RENT : SALE;
+    const { tab, chosen } = this;
+    const choice = { tab, house, key: `${guidOf(house)}${position}` };
 
     // Unticking comes first: a house that was sold after its tick must be able to leave the order.
-    if (others.length < entries.length) this.setEntries(others);
+    if (this.isTicked(house))
+      this.chosen = chosen.filter((other) => !other.key || guidOf(other.house) !== guidOf(house));
     else if (house.status) showInfo('房源已成交，请选择其他房源');
-    else if (this.appointmentList.flat().length >= MOST_HOUSES) showInfo('最多只能预约5套哦~');
-    else this.setEntries([...entries, { key: `${guid}${position}`, guid, tradeType, houseNo: house.houseNo }]);
+    else if (chosen.length >= MOST_HOUSES) showInfo('最多只能预约5套哦~');
+    else if (!this.time.isSharedBy(house)) showInfo('该房源与已选房源没有相同的看房时间，请分开预约');
+    else this.chosen = [...chosen, choice].sort((one, other) => one.tab - other.tab);
   }
 
   typeMobile(typed: string): void {
@@ -114,15 +119,14 @@ export class AppointmentHouseModel {
     });
   }
 
-  private setEntries(entries: Entry[]): void {
-    const [first, second] = this.appointmentList;
-    this.appointmentList = this.tab === 0 ? [entries, second] : [first, entries];
+  private get tradeType(): number {
+    return this.house ? tradeOf(this.house) : SALE;
   }
 
   private async checkAndBook(): Promise<boolean> {
     if (!passes([isMobile(this.customerMobile)], 2)) return false;
     const times = this.time.takeFields();
-    const hasHouses = this.appointmentList.flat().length > 0;
+    const hasHouses = this.chosen.length > 0;
     if (!hasHouses || !times) {
       showInfo(hasHouses ? '请选择看房时间哦!' : '请选择预约房源哦!', 1.5);
       return false;
@@ -142,19 +146,24 @@ export class AppointmentHouseModel {
   /** Rejects with what the customer is to be told. */
   private async book(times: Times) {
     const { customerMobile } = this;
-    const entries = this.appointmentList.flat();
-    const agent = (await this.agent) ?? (await this.loadAgent());
-    if (!agent) throw { msg: '当前经纪人不存在' };
+    const chooseHouseVos = this.chosen.map(({ key, house }) => ({
+      key,
+      guid: guidOf(house),
+      tradeType: tradeOf(house),
+      houseNo: house.houseNo,
+    }));
+    const agent = this.agent.value ?? (await this.agent.reload());
+    if (!agent?.guid) throw { msg: '当前经纪人不存在' };
 
     const order = {
       orderType: 1,
-      chooseHouseVos: entries.filter((entry) => entry === entries.find(({ guid }) => guid === entry.guid)),
+      chooseHouseVos,
       agentGuid: agent.guid,
       agentName: agent.name,
       type: 0,
       ...times,
     };
-    const { data: orderGuid } = await underOneNumber(['viewing', agent.guid, entries[0]?.guid], order, {
+    const { data: orderGuid } = await underOneNumber(['viewing', agent.guid, chooseHouseVos[0]?.guid], order, {
       newNumber,
       // The times that she has chosen last take the place of the first.
       send: (orderItemNo) => ViewLogService.addListOrder({ ...order, orderItemNo }),
@@ -164,25 +173,30 @@ export class AppointmentHouseModel {
     return { agent, orderGuid, isPhoneKnown };
   }
 
-  private async loadAgent(): Promise<Agent | undefined> {
-    const [error, reply] = await to(AgentCustomerService.getAgentByGuid(this.params.agentGuid));
-    if (error) log.info('The agent for a booking was not loaded', error);
-    return reply?.data?.guid ? reply.data : undefined;
-  }
-
   private async requestList(tab: Tab) {
     const { house, params } = this;
     // The agent shows homes where he works.
-    const cityCode = house?.cityCode || (await this.agent)?.cityCode || (await getChooseCityInfo()).city_code;
+    if (!house?.cityCode) await when(() => !this.agent.isPending);
+    const cityCode = house?.cityCode || this.agent.value?.cityCode || (await getChooseCityInfo()).city_code;
     if (tab === 1) return ViewLogService.getRealHouseViewlog({ ...FIVE, cityCode });
     if (!house)
       return RealHouseService.listRealHouseV2({ ...FIVE, tradeType: SALE, sort: 0, cityCode, tags: PROMOTED_TAGS });
     const { page, itemsPerPage } = FIVE;
-    return RealHouseService.getSameHouseByEstate(params.estateGuid, SALE, 0, 999_999, page, itemsPerPage, house.guid);
+    return RealHouseService.getSameHouseByEstate(
+      params.estateGuid,
+      this.tradeType,
+      0,
+      999_999,
+      page,
+      itemsPerPage,
+      house.guid,
+    );
   }
 }
 
-export const guidOf = (house: RealHouse) => house.houseGuid || house.guid;
+const guidOf = (house: RealHouse) => house.houseGuid || house.guid;
+
+const tradeOf = (house: RealHouse) => (isForRent(house) ? RENT : SALE);
 
 async function newNumber(): Promise<string> {
   const [error, number] = await to(TakeLookOrderService.getOrderItemNo());

@@ -15,16 +15,17 @@ import { ChoiceMark } from '#/ui/row/ChoiceMark';
 import { CColor, CFlex } from '#/ui/style';
 import { Tap } from '#/ui/Tap';
 import { Text } from '#/ui/Text';
-import { Heading } from '../parts';
-import { AppointmentHouseModel, guidOf } from './AppointmentHouse.model';
+import { AgentHead, Heading } from '../parts';
+import { AppointmentHouseModel } from './AppointmentHouse.model';
 import { TimeChoice } from './TimeChoice';
 
 interface Props {
   booking: AppointmentHouseModel;
 }
 
-export default function AppointmentHouseScreen(params: RouteParams['appointmentHouse']) {
+export default observer(function AppointmentHouseScreen(params: RouteParams['appointmentHouse']) {
   const booking = useModel((visit) => new AppointmentHouseModel(visit, params));
+  const agent = booking.agent.value;
   return (
     <RenderRoot>
       <PageHeader title="预约看房" />
@@ -36,6 +37,12 @@ export default function AppointmentHouseScreen(params: RouteParams['appointmentH
               <Heading text="预约房源" />
             </View>
             <HouseItem item={booking.house} />
+          </View>
+        )}
+        {agent && (
+          <View style={[styles.band, styles.padded]}>
+            <Heading text="带看经纪人" />
+            <AgentHead agent={agent} />
           </View>
         )}
         <View style={[styles.band, styles.padded]}>
@@ -51,7 +58,7 @@ export default function AppointmentHouseScreen(params: RouteParams['appointmentH
       </ScrollingForm>
     </RenderRoot>
   );
-}
+});
 
 const ContactPhone = observer(function ContactPhone({ booking }: Props) {
   const [hasFocus, setHasFocus] = useState(false);
@@ -62,22 +69,19 @@ const ContactPhone = observer(function ContactPhone({ booking }: Props) {
       maxLength={11}
       value={hasFocus ? booking.customerMobile : replaceMobile(booking.customerMobile)}
       onChangeText={booking.typeMobile}
-      onFocus={() => {
-        setHasFocus(true);
-        booking.typeMobile('');
-      }}
+      onFocus={() => setHasFocus(true)}
       onBlur={() => setHasFocus(false)}
     />
   );
 });
 
 const MoreHouses = observer(function MoreHouses({ booking }: Props) {
-  const { houses, ticked, tab } = booking;
+  const { houses, tab } = booking;
   return (
     <>
       <View role="tablist" style={CFlex.row}>
         {([0, 1] as const).map((index) => {
-          const count = ticked[index]?.length ?? 0;
+          const count = booking.tickedIn(index);
           return (
             <View key={index}>
               <UnderlinedTab
@@ -91,7 +95,7 @@ const MoreHouses = observer(function MoreHouses({ booking }: Props) {
         })}
       </View>
       {houses.map((house, position) => {
-        const isTicked = Boolean(ticked[tab]?.some(({ guid }) => guid === guidOf(house)));
+        const isTicked = booking.isTicked(house);
         return (
           <View key={position} style={CFlex.row}>
             <Tap

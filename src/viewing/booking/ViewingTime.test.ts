@@ -1,11 +1,11 @@
-import type { Day, Slot } from './times';
+import type { Day, Slot } from '#/ui/detail/booking/times';
 import { ViewingTime } from './ViewingTime';
 
 const keys = (digits: string) => [...digits].map((key) => ({ key }));
 
 function openAt(now: string, slots = '', days = '') {
   jest.useFakeTimers({ now: new Date(now) });
-  return new ViewingTime({ openDayTimeSlotParam: keys(slots), openDaysParam: keys(days) });
+  return new ViewingTime(() => [{ openDayTimeSlotParam: keys(slots), openDaysParam: keys(days) }]);
 }
 
 afterEach(() => jest.useRealTimers());
@@ -14,11 +14,12 @@ afterEach(() => jest.useRealTimers());
 test.each([
   ['2025-12-30T00:05', '', '', '全天 上午 下午 晚上', '2025-12-30 12:00', '本周二（随时看房）'],
   ['2025-12-30T12:00', '123', '', '全天 上午 下午 晚上', '2025-12-30 12:00', '本周二（12:00--18:00）'],
-  ['2025-12-30T23:59', '', '', '全天 上午 下午 晚上', '2025-12-30 18:00', '本周二（18:00后）'],
+  ['2025-12-30T19:00', '', '', '全天 上午 下午 晚上', '2025-12-30 18:00', '本周二（18:00后）'],
+  ['2025-12-30T23:30', '', '', '全天 上午 下午 晚上', '2025-12-31 12:00', '本周三（随时看房）'],
   ['2025-12-30T09:00', '12', '76', '上午 下午', '2026-01-03 12:00', '本周六（12:00前）'],
-  ['2025-12-30T13:00', '12', '7', '上午 下午', '2026-01-04 12:00', '本周日（12:00--18:00）'],
+  ['2025-12-30T13:00', '12', '7', '上午 下午', '2026-01-04 12:00', '本周日（12:00前）'],
   ['2026-05-31T09:00', '3', '1', '晚上', '2026-06-01 18:00', '下周一（18:00后）'],
-  ['2025-12-30T18:00', '12', '', '上午 下午', undefined, undefined],
+  ['2025-12-30T18:00', '12', '', '上午 下午', '2025-12-31 12:00', '本周三（12:00前）'],
 ])('at %s, slots "%s" and days "%s" offer %s', (now, slots, days, labels, start, openDay) => {
   const time = openAt(now, slots, days);
   const fields = time.takeFields();
@@ -48,7 +49,16 @@ test('after days away the week begins today, and a chosen day stays as long as i
 });
 
 test('an evening chosen before midnight cannot be booked after it', () => {
-  const time = openAt('2025-12-31T23:58');
+  const time = openAt('2025-12-31T21:58');
+  expect(time.slot?.label).toBe('晚上');
   jest.setSystemTime(new Date('2026-01-01T00:01'));
-  expect(time.takeFields()).toBeUndefined();
+  expect([time.takeFields(), time.slot?.label]).toEqual([undefined, '全天']);
+});
+
+test('several houses are seen together when all of them are open', () => {
+  const [weekdays, mornings] = [{ openDaysParam: keys('12345') }, { openDayTimeSlotParam: keys('1') }];
+  jest.useFakeTimers({ now: new Date('2025-12-30T19:00') });
+  const time = new ViewingTime(() => [weekdays, mornings]);
+  expect(time.takeFields()?.openDay).toBe('本周三（12:00前）');
+  expect([{ openDaysParam: keys('5') }, { openDaysParam: keys('6') }].map(time.isSharedBy)).toEqual([true, false]);
 });

@@ -1,60 +1,79 @@
 import { makeModel } from '#/core/model';
 import type { RealHouse } from '#/core/records/house';
-import { rowsOf } from '#/core/rows';
-import { comingWeek, type Day, hasPassed, isOpenOn, offeredSlots, type Slot, timeFields } from './times';
+import {
+  comingWeek,
+  type Day,
+  hasPassed,
+  isOpenOn,
+  offeredSlots,
+  type Slot,
+  timeFields,
+} from '#/ui/detail/booking/times';
 
-/** The day and the slot of a booking, within the times at which the house can be seen. */
+/** The day and the slot of a booking, within the times at which all of its houses can be seen. */
 export class ViewingTime {
-  days = comingWeek(new Date());
-  readonly slots: readonly Slot[];
-  day: Day;
-  slot?: Slot = undefined;
+  private now = new Date();
+  private chosenDate?: string = undefined;
+  private chosenSlot?: string = undefined;
 
-  constructor(private readonly house: RealHouse = {}) {
-    this.slots = offeredSlots(rowsOf(house.openDayTimeSlotParam));
-    this.day = this.firstOpenDay();
-    // Today's first slot, also when a later day is preselected.
-    this.slot = this.firstSlotOn(this.days[0] as Day);
+  constructor(private readonly houses: () => RealHouse[]) {
     makeModel(this);
   }
 
-  /** The week goes on while the app is away. A chosen day stays until it has passed. */
-  renew(): void {
-    this.days = comingWeek(new Date());
-    const sameDay = this.days.find(({ date }) => date === this.day.date);
-    this.day = sameDay ?? this.firstOpenDay();
-    if (!sameDay) this.slot = this.firstSlotOn(this.day);
+  get days(): Day[] {
+    return comingWeek(this.now);
   }
 
-  isOpen(day: Day): boolean {
-    return isOpenOn(day, rowsOf(this.house.openDaysParam));
+  get slots(): readonly Slot[] {
+    const ofEach = this.houses().map(offeredSlots);
+    return offeredSlots({}).filter((slot) => ofEach.every((slots) => slots.includes(slot)));
   }
+
+  /** Without a choice that holds, the first day that still has a time. */
+  get day(): Day {
+    const open = this.days.filter(this.isOpen);
+    return open.find(({ date }) => date === this.chosenDate) ?? open[0] ?? (this.days[0] as Day);
+  }
+
+  get slot(): Slot | undefined {
+    if (!this.isOpen(this.day)) return undefined;
+    const left = this.slots.filter((slot) => !this.isGone(slot));
+    return left.find(({ label }) => label === this.chosenSlot) ?? left[0];
+  }
+
+  /** The week goes on while the app is away. */
+  renew(): void {
+    this.now = new Date();
+  }
+
+  /** Whether some day is left on which this house can be seen with the others. */
+  isSharedBy(house: RealHouse): boolean {
+    const together = new ViewingTime(() => [...this.houses(), house]);
+    return together.days.some(together.isOpen);
+  }
+
+  /** A day has passed with its last slot. */
+  readonly isOpen = (day: Day): boolean =>
+    this.houses().every((house) => isOpenOn(day, house)) && this.slots.some((slot) => !hasPassed(slot, day, this.now));
 
   isGone(slot: Slot): boolean {
-    return hasPassed(slot, this.day, new Date());
+    return hasPassed(slot, this.day, this.now);
   }
 
   chooseDay(day: Day): void {
     if (day === this.day || !this.isOpen(day)) return;
-    this.day = day;
-    this.slot = this.firstSlotOn(day);
+    this.chosenDate = day.date;
+    this.chosenSlot = undefined;
   }
 
   chooseSlot(slot: Slot): void {
-    if (!this.isGone(slot)) this.slot = slot;
+    if (!this.isGone(slot)) this.chosenSlot = slot.label;
   }
 
-  /** Nothing when no slot is chosen. One that has passed meanwhile is taken back. */
+  /** Nothing when there is no time, or when the one on show has passed meanwhile: then another one shows. */
   takeFields() {
-    if (this.slot && this.isGone(this.slot)) this.slot = undefined;
-    return this.slot && timeFields(this.day, this.slot, new Date());
-  }
-
-  private firstOpenDay(): Day {
-    return this.days.find((day) => this.isOpen(day)) ?? (this.days[0] as Day);
-  }
-
-  private firstSlotOn(day: Day): Slot | undefined {
-    return this.slots.find((slot) => !hasPassed(slot, day, new Date()));
+    const { day, slot } = this;
+    this.renew();
+    return slot && !hasPassed(slot, day, this.now) ? timeFields(day, slot, this.now) : undefined;
   }
 }

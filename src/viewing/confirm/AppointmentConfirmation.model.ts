@@ -162,10 +162,11 @@ export class AppointmentConfirmationModel {
     succeed(visit, '带看成功，请为我的服务打分~', 1.5, () => visit.replace('evaluateAgent', { orderGuid, type }));
   }
 
-  /** Its one button phones the agent, who can put the matter right. */
+  /** The agent can put the matter right. */
   private tell(message: Message): void {
-    if (this.visit.isFront) showAlert('温馨提示', message, [{ text: '确定', onPress: this.callAgent }]);
-    else showFail(message);
+    if (!this.visit.isFront) return void showFail(message);
+    const call = { text: '联系经纪人', onPress: this.callAgent };
+    showAlert('温馨提示', message, [...(this.agent.value ? [call] : []), { text: '确定', style: 'cancel' }]);
   }
 
   private setShowTip(isShown: boolean): void {

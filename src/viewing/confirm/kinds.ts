@@ -86,8 +86,7 @@ export function kindOf({ type }: Opening, { appointType }: ViewingOrder): Kind {
 function viewing(send: Confirmation['send']): Kind {
   async function ask(count: number) {
     if (count === 0) showFail('请选择带看房源!');
-    else await showModal(question(count));
-    return count > 0;
+    return count > 0 && Boolean((await showModal(question(count), 2))[1]);
   }
   return { onlyViewed: true, button: untilAnswered('确认带看'), confirms: { ask, send, next: 'rating' } };
 }

@@ -50,8 +50,7 @@ test("a guest's booking is made after the login, for the day she chose", async (
   scene.api.answer(Path.GET_ORDER_ITEM_NO, 'number');
   scene.api.answer(Path.ADD_REAl_HOUSE, 'order');
   const page = await open({ tradeType: 1 });
-  page.chooseDay(3);
-  page.book();
+  page.book(3);
   await scene.logIn();
   scene.screens.finishLogin();
   await pass(0);

@@ -14,17 +14,18 @@ import { keyboard } from '#/platform/keyboard';
 import { EstateService } from '#/services/api/EstateService';
 import { RealHouseService } from '#/services/api/RealHouseService';
 import { ResourceService } from '#/services/api/ResourceService';
+import { ViewLogService } from '#/services/api/ViewLogService';
 import { afterLogin } from '#/services/loginGuard';
 import { callMerchant } from '#/services/phone';
 import { bookViewing } from '#/ui/detail/booking/bookViewing';
 import { MediaTabs } from '#/ui/detail/media/MediaTabs';
-import { TOMORROW } from '#/ui/detail/tables';
 import { startViewLoggers } from '#/ui/detail/viewLog/houseViewLog';
 import { whenKnown } from '#/ui/detail/viewLog/whenKnown';
 import { joined } from '#/ui/row/wording';
 import { ShopConsults } from './ShopConsults';
 
 const PLACEHOLDER_MS = 1000;
+const MOST_RECOMMENDED = 5;
 const ANY_PRICE = 999_999;
 
 type Houses = Loader<PagedRecords<RealHouse>>;
@@ -35,6 +36,7 @@ export class ShopDetailsModel {
   start = false;
   readonly listing: Loader<RealHouse>;
   readonly estate: Loader<Estate>;
+  /** Others of the same kind. */
   readonly recommended: Houses;
   readonly sameEstate: Houses;
   readonly media = new MediaTabs();
@@ -44,7 +46,6 @@ export class ShopDetailsModel {
   /** The agent bar makes room for the keyboard. */
   showBotton = true;
   sheet?: 'share' | 'booking' = undefined;
-  private viewingDay: number = TOMORROW;
   private readonly pictures: Loader<MediaResource[]>;
   private readonly introduction: Loader<HouseIntroduction>;
 
@@ -76,9 +77,11 @@ export class ShopDetailsModel {
       () => EstateService.getEstateById(this.data.estateGuid),
       (estate) => this.logVisit(estate),
     );
-    this.recommended = later(() => {
-      const { estateGuid } = this.data;
-      return RealHouseService.loadSecondHouse({ page: 1, itemsPerPage: 5, tradeType, estateGuid, houseGuid: guid });
+    this.recommended = later(async () => {
+      const { propertyTypeCode: houseType, cityCode } = this.data;
+      const query = { page: 1, itemsPerPage: MOST_RECOMMENDED + 1, houseType, tradeType, cityCode };
+      const listings = rowsOf((await ViewLogService.getRealHouseList(query)).data);
+      return { data: { records: listings.filter((other) => other.guid !== guid).slice(0, MOST_RECOMMENDED) } };
     });
     this.sameEstate = later(() =>
       RealHouseService.getSameHouseByEstate(this.data.estateGuid, tradeType, 0, ANY_PRICE, 1, 10),
@@ -120,24 +123,18 @@ export class ShopDetailsModel {
     afterLogin(() => runInAction(() => (this.sheet = 'share')));
   }
 
-  /** The sheet always opens on tomorrow. */
   openBooking(): void {
     if (this.visit.isBusy('bookViewing')) return;
-    this.viewingDay = TOMORROW;
     this.sheet = 'booking';
-  }
-
-  chooseDay(day: number): void {
-    this.viewingDay = day;
   }
 
   closeSheet(): void {
     this.sheet = undefined;
   }
 
-  book(): void {
-    const { visit, agent, guid, tradeType, viewingDay } = this;
-    afterLogin(() => bookViewing(visit, { agent, houseGuid: guid, tradeType, day: viewingDay }));
+  book(day: number): void {
+    const { visit, agent, guid, data, tradeType } = this;
+    afterLogin(() => bookViewing(visit, { agent, house: { ...data, guid }, tradeType, day }));
   }
 
   private reveal(): void {

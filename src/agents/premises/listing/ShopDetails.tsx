@@ -118,9 +118,9 @@ const Sheets = observer(function Sheets({ page }: PageProps) {
       <AppointmentModal
         show={page.sheet === 'booking'}
         agent={page.agent}
-        updateState={page.closeSheet}
-        chengeAppointmentValue={page.chooseDay}
-        addOrUpdateRealHouse={page.book}
+        house={page.data}
+        onClose={page.closeSheet}
+        onBook={page.book}
       />
       <ShareModal
         show={page.sheet === 'share'}

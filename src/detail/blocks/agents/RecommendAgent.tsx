@@ -13,6 +13,7 @@ import type { RecommendAgentProps } from '#/ui/detail/blockProps';
 export const RecommendAgent = memo(function RecommendAgent({
   recommendAgents,
   agent: asked,
+  isRentHouse,
   cardFor,
 }: RecommendAgentProps) {
   function ask(question: string) {
@@ -35,7 +36,11 @@ export const RecommendAgent = memo(function RecommendAgent({
           ))}
         </View>
       )}
-      <QuickQuestions icon="app_icon_im_v1.png" onAsk={(question) => afterLogin(() => ask(question))} />
+      <QuickQuestions
+        isHomeForSale={!isRentHouse}
+        icon="app_icon_im_v1.png"
+        onAsk={(question) => afterLogin(() => ask(question))}
+      />
     </Block>
   );
 });

@@ -27,16 +27,14 @@ export const PositionAndPeriphery = observer(function PositionAndPeriphery(props
       />
       <RenderMapView latitude={lat} longitude={lng} data={estate} style={styles.map} />
       <NearbyPoiTabs place={estate} />
-      {isLS() && <FreeRide onPress={() => afterLogin(() => bookRide(props))} />}
+      {isLS() && <FreeRide onAsk={(question) => afterLogin(() => askForRide(props, question))} />}
       <QuestionTicker questions={QUESTIONS} onAsk={enterMsgChat} />
     </Block>
   );
 });
 
-function bookRide({ agent, cardFor }: PositionAndPeripheryProps): void {
-  if (!agent?.guid) return;
-  const question = '你好，我对该房源有意向，请帮我联系看房事宜';
-  consult(agent, { card: cardFor(agent), question });
+function askForRide({ agent, cardFor }: PositionAndPeripheryProps, question: string): void {
+  if (agent?.guid) consult(agent, { card: cardFor(agent), question });
 }
 
 const styles = StyleSheet.create({

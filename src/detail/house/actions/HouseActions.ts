@@ -9,13 +9,11 @@ import { showFail, showInfo } from '#/platform/dialogs';
 import { RealHouseService } from '#/services/api/RealHouseService';
 import { followHouse } from '#/services/follow';
 import { bookViewing } from '#/ui/detail/booking/bookViewing';
-import { TOMORROW } from '#/ui/detail/tables';
 import type { HouseDetailModel } from '../HouseDetail.model';
 
 /** Following the house, booking a viewing of it, and the ways out of its page. */
 export class HouseActions {
   private readonly followed: Loader<boolean | number>;
-  private appointmentValue: number = TOMORROW;
   private readonly videoListKey: number;
 
   constructor(private readonly page: HouseDetailModel) {
@@ -26,7 +24,6 @@ export class HouseActions {
     makeModel(this);
     // A screen above may have logged the customer in, or changed the follow.
     page.visit.onFront(this.loadFollow);
-    page.visit.listenOnTop('addOrUpdateRealHouse', this.submitAppointment);
   }
 
   /** The customer follows the house. */
@@ -51,19 +48,13 @@ export class HouseActions {
     });
   }
 
-  /** The sheet always opens on tomorrow. */
   openAppointment(): void {
-    this.appointmentValue = TOMORROW;
     this.page.updateState({ showAppointModal: true });
   }
 
-  chengeAppointmentValue(value: number): void {
-    this.appointmentValue = value;
-  }
-
-  submitAppointment() {
-    const { visit, agent, guid, tradeType } = this.page;
-    return bookViewing(visit, { agent, houseGuid: guid, tradeType, day: this.appointmentValue });
+  submitAppointment(day: number) {
+    const { visit, agent, guid, data, tradeType } = this.page;
+    return bookViewing(visit, { agent, house: { ...data, guid }, tradeType, day });
   }
 
   enter3DVR(): void {

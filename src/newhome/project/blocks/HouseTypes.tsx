@@ -18,7 +18,6 @@ import { labelled } from '#/ui/row/wording';
 import { CColor, CFlex } from '#/ui/style';
 import { Tap, TapArea } from '#/ui/Tap';
 import { Text } from '#/ui/Text';
-import { GREETING } from '../../EstateConsult';
 import { FloorPlan, HouseTypePrice, StateChip, TitleLine } from '../../houseTypes/houseTypeParts';
 import { ProjectTabBar } from '../ProjectTabBar';
 import { aboutDownPayment, HOUSE_TYPE_QUESTIONS } from '../questions';
@@ -61,7 +60,7 @@ export const HouseTypes = observer(function HouseTypes(props: ProjectBlockProps 
         ))}
       </Strip>
       <View style={styles.gap} />
-      {page.offersFreeRide && <FreeRide onPress={() => page.ask(GREETING)} />}
+      {page.offersFreeRide && <FreeRide onAsk={page.ask} />}
     </Block>
   );
 });

@@ -27,7 +27,7 @@ interface Props extends Subject {
   canRequest?: boolean;
 }
 
-/** The agents recommended for a house, with ready-made questions and a box for one's own. */
+/** The agents recommended for a shop or an office, with ready-made questions and a box for one's own. */
 export const AgentQuestionPanel = observer(function AgentQuestionPanel(props: Props) {
   const { agents, title, right, rightTitle, onSubmitRight } = props;
   const [panel] = useState(() => new AgentQuestionPanelModel());
@@ -63,7 +63,7 @@ export const AgentQuestionPanel = observer(function AgentQuestionPanel(props: Pr
           </RecommendedAgentRow>
         ))}
       </View>
-      <QuickQuestions onAsk={(question) => panel.askReadyMade(question, props)} />
+      <QuickQuestions isHomeForSale={false} onAsk={(question) => panel.askReadyMade(question, props)} />
       {hasBox && (
         <>
           <BlockTitle minor title="一问多答，提问经纪人给建议" style={styles.boxTitle} />

@@ -6,15 +6,20 @@ import { Tap } from '#/ui/Tap';
 import { Text } from '#/ui/Text';
 import { BlockTitle } from '../Block';
 import { Strip } from '../Strip';
-import { QUICK_QUESTIONS } from '../tables';
+import { QUESTIONS_OF_OTHERS, QUICK_QUESTIONS } from '../tables';
+
+interface Props extends Pick<ChipProps, 'icon' | 'onAsk'> {
+  /** A home for sale, whose price and taxes are of interest. */
+  isHomeForSale: boolean;
+}
 
 /** What customers ask most, each a tap away. */
-export function QuickQuestions({ icon, onAsk }: { icon?: string; onAsk: (question: string) => void }) {
+export function QuickQuestions({ isHomeForSale, icon, onAsk }: Props) {
   return (
     <>
       <BlockTitle minor title="热门咨询" />
       <Strip gap={10}>
-        {QUICK_QUESTIONS.map((column) => (
+        {(isHomeForSale ? QUICK_QUESTIONS : QUESTIONS_OF_OTHERS).map((column) => (
           <View key={column[0]} style={styles.column}>
             {column.map((question) => (
               <QuestionChip key={question} question={question} icon={icon} onAsk={onAsk} />

@@ -1,43 +1,47 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
+import type { Agent } from '#/core/records/agent';
+import type { RealHouse } from '#/core/records/house';
 import { Avatar } from '#/ui/agent/Avatar';
 import { Divider } from '#/ui/detail/Block';
-import type { AppointmentContentProps } from '#/ui/detail/blockProps';
-import { TOMORROW, VIEWING_DAY_OPTIONS } from '#/ui/detail/tables';
+import { TO_BE_AGREED, TODAY, TOMORROW, VIEWING_DAY_OPTIONS } from '#/ui/detail/tables';
 import { Icon } from '#/ui/Icon';
 import { Chip } from '#/ui/row/tags';
 import { BottomModal, sheetBox } from '#/ui/sheet/BottomModal';
 import { CColor, CFlex } from '#/ui/style';
 import { Tap } from '#/ui/Tap';
 import { Text } from '#/ui/Text';
+import { firstHour } from './times';
 
-export function AppointmentModal({ show, ...content }: AppointmentContentProps & { show: boolean }) {
+interface Props {
+  agent: Agent | null | undefined;
+  house: RealHouse;
+  onClose: () => void;
+  /** Told a `value` of `VIEWING_DAY_OPTIONS`. */
+  onBook: (day: number) => unknown;
+}
+
+export function AppointmentModal({ show, ...content }: Props & { show: boolean }) {
   return (
     <BottomModal
       label="预约看房"
       show={show}
       style={[sheetBox, styles.modal]}
-      onRequestClose={() => content.updateState({ showAppointModal: false })}
+      onRequestClose={content.onClose}
       renderContent={<AppointmentContent {...content} />}
     />
   );
 }
 
 /** With whom and when. The sheet only collects the choice: its page books the viewing. */
-function AppointmentContent(props: AppointmentContentProps) {
-  const { agent, updateState, chengeAppointmentValue, addOrUpdateRealHouse } = props;
-  const [day, setDay] = useState<number>(TOMORROW);
-  const close = () => updateState({ showAppointModal: false });
-
-  function choose(value: number) {
-    if (value === day) return;
-    chengeAppointmentValue(value);
-    setDay(value);
-  }
+function AppointmentContent({ agent, house, onClose, onBook }: Props) {
+  const isPossible = (day: number) => day === TO_BE_AGREED || Boolean(firstHour(house, day, new Date()));
+  const [day, setDay] = useState<number>(() => [TOMORROW, TODAY].find(isPossible) ?? TO_BE_AGREED);
+  const start = day === TO_BE_AGREED ? undefined : firstHour(house, day, new Date());
 
   function confirm() {
-    close();
-    addOrUpdateRealHouse();
+    onClose();
+    onBook(day);
   }
 
   return (
@@ -51,7 +55,7 @@ function AppointmentContent(props: AppointmentContentProps) {
           </Text>
           <Chip text={agent?.departmentName || '暂无'} style={styles.shop} />
         </View>
-        <Tap label="关闭" onPress={close} style={styles.close}>
+        <Tap label="关闭" onPress={onClose} style={styles.close}>
           <Icon name="close" color={CColor.CommonDarkGray} />
         </Tap>
       </View>
@@ -63,14 +67,18 @@ function AppointmentContent(props: AppointmentContentProps) {
             key={value}
             role="radio"
             aria-checked={value === day}
+            disabled={!isPossible(value)}
             hitSlop={4}
-            onPress={() => choose(value)}
+            onPress={() => setDay(value)}
             style={[styles.day, value === day && styles.chosenDay]}
           >
-            <Text style={value === day ? styles.onPurple : styles.dayName}>{name}</Text>
+            <Text style={value === day ? styles.onPurple : [styles.dayName, !isPossible(value) && styles.closed]}>
+              {name}
+            </Text>
           </Tap>
         ))}
       </View>
+      <Text style={styles.start}>{start ? `${start.slice(0, -3)} 起可看房` : '具体时间由您与经纪人商议'}</Text>
       <Divider />
       <Tap onPress={confirm} style={styles.confirm}>
         <Text style={[styles.onPurple, styles.confirmText]}>确定</Text>
@@ -92,6 +100,8 @@ const styles = StyleSheet.create({
   day: { ...CFlex.cc, flex: 1, height: 38, borderWidth: 1, borderRadius: 6, borderColor: '#DDDDDD' },
   chosenDay: { borderColor: CColor.CommonPurple, backgroundColor: CColor.CommonPurple },
   dayName: { fontSize: 14, color: CColor.CommonGeneralGray },
+  closed: { color: '#CCCCCC' },
+  start: { marginTop: 8, fontSize: 12, color: CColor.CommonDarkGray },
   onPurple: { fontSize: 14, fontWeight: 'bold', color: CColor.CommonWhite },
   confirm: { ...CFlex.cc, height: 44, borderRadius: 22, backgroundColor: CColor.CommonPurple },
   confirmText: { fontSize: 16 },

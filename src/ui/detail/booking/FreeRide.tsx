@@ -5,10 +5,12 @@ import { CColor, CFlex } from '#/ui/style';
 import { Tap } from '#/ui/Tap';
 import { Text } from '#/ui/Text';
 
-/** Offers a car to the viewing. */
-export function FreeRide({ onPress }: { onPress: () => unknown }) {
+const REQUEST = '你好，我想预约免费专车接送看房，请帮我安排';
+
+/** Offers a car to the viewing. Whoever taps it asks the page's agent for one. */
+export function FreeRide({ onAsk }: { onAsk: (question: string) => unknown }) {
   return (
-    <Tap onPress={onPress} style={styles.ride}>
+    <Tap onPress={() => onAsk(REQUEST)} style={styles.ride}>
       <Picture source={`${IMAGE_ICON_URL}/app_icon_house_detail_acard.png`} style={styles.car} />
       <View style={styles.offer}>
         <Text style={styles.title}>{' 免费专车接送看房 '}</Text>

@@ -1,20 +1,22 @@
 import { returnTo } from '#/core/navigation';
 import { nimStore } from '#/core/nimStore';
 import type { Agent } from '#/core/records/agent';
+import type { RealHouse } from '#/core/records/house';
 import type { ScreenVisit } from '#/core/screen';
 import { underOneNumber } from '#/core/sendOnce';
 import { to } from '#/core/to';
 import { withLoading } from '#/core/withLoading';
 import { announceBooking } from '#/im/consult';
-import { showFail, showSuccess } from '#/platform/dialogs';
+import { showFail, showInfo, showSuccess } from '#/platform/dialogs';
 import { TakeLookOrderService } from '#/services/api/TakeLookOrderService';
 import { addDate } from '#/services/dates';
 import { userInfo } from '#/services/userInfo';
 import { TO_BE_AGREED } from '../tables';
+import { firstHour } from './times';
 
 interface Booking {
   agent: Agent | null | undefined;
-  houseGuid: string;
+  house: RealHouse;
   tradeType: number;
   /** A `value` of `VIEWING_DAY_OPTIONS`. */
   day: number;
@@ -25,8 +27,10 @@ export function bookViewing(visit: ScreenVisit, booking: Booking) {
   return visit.once('bookViewing', async () => {
     const { agent } = booking;
     if (!agent) return void showFail('暂无经纪人');
+    const start = startOf(booking);
+    if (!start) return void showInfo('房源当天已无可看时间，请选择其他时间');
 
-    const [error, order] = await to(withLoading('提交中...', createOrder(booking, agent), { seconds: 999 }));
+    const [error, order] = await to(withLoading('提交中...', createOrder(booking, agent, start), { seconds: 999 }));
     if (error) return void showFail(error.msg);
 
     announceBooking(agent, order.data);
@@ -35,9 +39,13 @@ export function bookViewing(visit: ScreenVisit, booking: Booking) {
   });
 }
 
-async function createOrder({ houseGuid, tradeType, day }: Booking, agent: Agent) {
+/** A viewing whose time is to be agreed names the moment of the booking. */
+function startOf({ house, day }: Booking): string | undefined {
+  return day === TO_BE_AGREED ? addDate(0) : firstHour(house, day, new Date());
+}
+
+async function createOrder({ house: { guid: houseGuid }, tradeType, day }: Booking, agent: Agent, start: string) {
   const { phone, avatar, name } = nimStore.currentUserInfo;
-  const date = addDate(day === TO_BE_AGREED ? 0 : day);
   const order = {
     agentGuid: agent.guid,
     accountGuid: agent.accountGuid,
@@ -45,8 +53,8 @@ async function createOrder({ houseGuid, tradeType, day }: Booking, agent: Agent)
     remark: null,
     tradeType,
     houseGuid,
-    appointStartDate: date,
-    appointEndDate: date,
+    appointStartDate: start,
+    appointEndDate: start,
     mobile: phone,
     type: day === TO_BE_AGREED ? 1 : 0,
     customerCover: avatar || null,

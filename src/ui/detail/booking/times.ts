@@ -1,5 +1,6 @@
-import type { OpenTime } from '#/core/records/house';
-import { formatDateTime } from '#/services/dates';
+import type { RealHouse } from '#/core/records/house';
+import { rowsOf } from '#/core/rows';
+import { formatDateTime, twoDigits } from '#/services/dates';
 
 export interface Day {
   /** "周一" */
@@ -14,16 +15,20 @@ export interface Slot {
   label: string;
   value: string;
   key: string;
-  /** The hour from which it has passed. */
+  /** The hours in which it begins and has passed. */
+  from: number;
   until: number;
 }
 
-const WHOLE_DAY: Slot = { label: '全天', value: '随时看房', key: '1', until: 12 };
-const EVENING: Slot = { label: '晚上', value: '18:00后', key: '3', until: 24 };
+/** When a house can be seen. One that names no days or slots is open on all. */
+type OpenTimes = Pick<RealHouse, 'openDaysParam' | 'openDayTimeSlotParam'>;
+
+const WHOLE_DAY: Slot = { label: '全天', value: '随时看房', key: '1', from: 9, until: 12 };
+const EVENING: Slot = { label: '晚上', value: '18:00后', key: '3', from: 18, until: 22 };
 const APPOINTMENT_TIME: readonly Slot[] = [
   WHOLE_DAY,
-  { label: '上午', value: '12:00前', key: '1', until: 12 },
-  { label: '下午', value: '12:00--18:00', key: '2', until: 18 },
+  { label: '上午', value: '12:00前', key: '1', from: 9, until: 12 },
+  { label: '下午', value: '12:00--18:00', key: '2', from: 12, until: 18 },
   EVENING,
 ];
 const SLOTS_A_DAY = 3;
@@ -36,12 +41,13 @@ export function comingWeek(now: Date): Day[] {
   });
 }
 
-/** A house that names no days is open on all. */
-export function isOpenOn(day: Day, openDays: readonly OpenTime[]): boolean {
+export function isOpenOn(day: Day, { openDaysParam }: OpenTimes): boolean {
+  const openDays = rowsOf(openDaysParam);
   return openDays.length === 0 || openDays.some(({ key }) => String(key) === day.key);
 }
 
-export function offeredSlots(openSlots: readonly OpenTime[]): readonly Slot[] {
+export function offeredSlots({ openDayTimeSlotParam }: OpenTimes): readonly Slot[] {
+  const openSlots = rowsOf(openDayTimeSlotParam);
   if (openSlots.length === 0) return APPOINTMENT_TIME;
   return APPOINTMENT_TIME.filter((slot) => slot !== WHOLE_DAY || openSlots.length === SLOTS_A_DAY).filter((slot) =>
     openSlots.some(({ key }) => String(key) === slot.key),
@@ -52,6 +58,18 @@ export function offeredSlots(openSlots: readonly OpenTime[]): readonly Slot[] {
 export function hasPassed(slot: Slot, { date }: Day, now: Date): boolean {
   const today = dateText(now);
   return date < today || (date === today && now.getHours() >= slot.until);
+}
+
+/** The first full hour at which a house can be seen so many days from now, as an order names it; nothing when there is none. */
+export function firstHour(house: OpenTimes, daysAhead: number, now: Date): string | undefined {
+  const day = comingWeek(now)[daysAhead];
+  if (!day || !isOpenOn(day, house)) return undefined;
+  const earliest = daysAhead === 0 ? now.getHours() + 1 : 0;
+  const hours = offeredSlots(house)
+    .filter((slot) => slot !== WHOLE_DAY)
+    .map(({ from, until }) => ({ hour: Math.max(from, earliest), until }));
+  const first = hours.find(({ hour, until }) => hour < until);
+  return first && `${day.date} ${twoDigits(first.hour)}:00:00`;
 }
 
 /** The fields of an order that say when. */

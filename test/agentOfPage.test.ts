@@ -1,0 +1,88 @@
+import { nimStore } from '#/core/nimStore';
+import type { Agent } from '#/core/records/agent';
+import { HttpConfig as Path } from '#/core/settings/HttpConfig';
+import { ShopDetailsModel } from '../src/agents/premises/listing/ShopDetails.model';
+import { EstateDetailModel } from '../src/detail/estate/EstateDetail.model';
+import { HouseDetailModel } from '../src/detail/house/HouseDetail.model';
+import { NewEstateDetailModel } from '../src/newhome/project/NewEstateDetail.model';
+import { agentOf, type MessagingScene, messagingScene, pass, sentTo } from './messagingScene';
+
+const TO_BE_AGREED = 3;
+
+/** What a customer can do on a page. The bar calls and consults its `agent`. */
+interface Page {
+  agent: () => Agent | undefined;
+  ask: () => unknown;
+  book?: () => unknown;
+}
+type Opener = (appointAgent?: Agent) => Page;
+
+let { api, screens, logIn } = {} as MessagingScene;
+beforeEach(async () => {
+  jest.spyOn(console, 'warn').mockImplementation(() => {});
+  ({ api, screens, logIn } = await messagingScene());
+  await logIn();
+  nimStore.update({ currentUserInfo: { ...nimStore.currentUserInfo, phone: '13800138000' } });
+  api.answer('/real/customer/realhouse/{n}', { guid: 'h', price: 88, companyGuid: 'firm' });
+  api.answer(Path.ESTATE_GET_BYUD, { guid: 'h', name: '江山里', companyGuid: 'firm' });
+  api.answer(Path.NEW_ESTATE_BASE_INFO, { guid: 'h', name: '云著', companyGuid: 'firm' });
+  for (const path of [Path.RECOMMEDN_AGENT_V3, Path.ESTATE_REALHOUSE_RECOMMEND_AGENT])
+    api.answer(path, [agentOf('a'), agentOf('b')]);
+  api.answer(Path.GET_ORDER_ITEM_NO, 'DK1');
+  api.answer(Path.ADD_REAl_HOUSE, 'order');
+});
+
+const PAGES: Record<string, Opener> = {
+  house(appointAgent) {
+    const page = new HouseDetailModel(screens.visit('houseDetail'), { guid: 'h', appointAgent });
+    const { consults, actions } = page;
+    return {
+      agent: () => page.agent,
+      ask: () => consults.enterMsgChat(),
+      book: () => actions.submitAppointment(TO_BE_AGREED),
+    };
+  },
+  shop(appointAgent) {
+    const page = new ShopDetailsModel(screens.visit('shopDetails'), { guid: 'h', appointAgent });
+    return {
+      agent: () => page.agent,
+      ask: () => page.consults.houseIntroduceProblem('装修怎么样'),
+      book: () => page.book(TO_BE_AGREED),
+    };
+  },
+  estate(appointAgent) {
+    const page = new EstateDetailModel(screens.visit('estateDetail'), { guid: 'h', appointAgent });
+    return { agent: () => page.agent, ask: () => page.ask('学校怎么样') };
+  },
+  project(appointAgent) {
+    const page = new NewEstateDetailModel(screens.visit('newEstateDetail'), { estateGuid: 'h', appointAgent });
+    return { agent: () => page.agent, ask: () => page.ask('优惠') };
+  },
+};
+
+const came = agentOf('came');
+const [own, stranger] = [{ companyGuid: 'firm' }, { companyGuid: 'other' }].map((of) => ({ ...agentOf('own'), ...of }));
+
+describe.each(Object.entries(PAGES))('everything that is asked for on the page of a %s goes to', (_, open) => {
+  test.each([
+    ['the agent from whose page she came', came, own, 'came'],
+    ['else her own', undefined, own, 'own'],
+    ['else, where hers is of another company, the first who is offered', undefined, stranger, 'a'],
+  ])('%s', async (_case, appointAgent, recommendAgentInfo, expected) => {
+    nimStore.update({ recommendAgentInfo });
+    const page = open(appointAgent);
+    await pass(1000);
+    expect(page.agent()?.accountGuid).toBe(expected);
+
+    // A login on the page, which may bring another agent, exchanges nobody.
+    nimStore.update({ recommendAgentInfo: agentOf('b') });
+    page.ask();
+    await pass(100);
+    expect(screens.front()).toMatchObject({ key: 'msgChat', params: { agentGuid: `agent-${expected}` } });
+    page.book?.();
+    await pass(100);
+    const reached = ['came', 'own', 'a', 'b'].filter((account) => sentTo(account).length > 0);
+    const booked = api.requestsTo(Path.ADD_REAl_HOUSE).map(({ body }) => (body as { agentGuid: string }).agentGuid);
+    expect([reached, booked]).toEqual([[expected], page.book ? [`agent-${expected}`] : []]);
+  });
+});
