@@ -3,7 +3,7 @@ import { refuse } from '../api/envelope';
 import { type Call, type CustomerCall, forAnyone, forCustomer, orForGuest } from '../api/operation';
 import { pageOf } from '../api/paging';
 import { companyOfEdition, inEdition, inScope } from '../api/scope';
-import { acceptInvitation, inviterOfCode } from '../coins/invitations';
+import { acceptInvitation, inviterOfCode, isInvited } from '../coins/invitations';
 import { removeWhere } from '../lists';
 import { findAgent, marketOf, requireAgent } from '../market';
 import type { StaffAgent } from '../seed/agents/agents';
@@ -32,7 +32,7 @@ export const bindingOperations = [
     '/auth/agentPromoCode',
     orForGuest({ registryTimeout: true, bindPromoCode: false }, (call) => ({
       registryTimeout: call.brokerage.now() - call.customer.registeredAt > NEWCOMER_FOR,
-      bindPromoCode: inScope(boundAgents(call), call).length > 0,
+      bindPromoCode: isInvited(call) || inScope(boundAgents(call), call).length > 0,
     })),
   ),
 

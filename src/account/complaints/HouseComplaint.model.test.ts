@@ -66,3 +66,21 @@ test('a complaint needs the rules accepted, and its numbers stay out of the requ
   expect(log).toContain(FILLED.remark);
   expect(log).not.toMatch(/1{18}|6{19}/);
 });
+
+test('after a lost answer only the complaint itself is a proof, not that the house takes none', async () => {
+  const { server, screens, form } = await openForm();
+  const sent = () => server.requestsTo(HttpConfig.HOME_REPORT_ADD).length;
+  server.refuse(HttpConfig.HOME_REPORT_AUTH, 1, '房源已下架');
+  server.drop(HttpConfig.HOME_REPORT_ADD);
+  server.answer(HttpConfig.HOME_REPORT_LIST, []);
+  form.change({ ...FILLED, tag: ['房源不存在'], remark: `${FILLED.remark}\n` });
+  form.toggleAcceptance();
+  await form.submit();
+  await form.submit();
+  expect([sent(), screens.keys()]).toEqual([2, ['main', 'houseComplaint']]);
+
+  server.answer(HttpConfig.HOME_REPORT_LIST, [{ houseGuid: 'house', remark: FILLED.remark }]);
+  await form.submit();
+  await settle();
+  expect([sent(), screens.keys()]).toEqual([2, ['main']]);
+});

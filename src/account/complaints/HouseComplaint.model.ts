@@ -2,16 +2,21 @@ import { runInAction } from 'mobx';
 import { log } from '#/core/log';
 import { makeModel } from '#/core/model';
 import { nextTick } from '#/core/nextTick';
+import type { HouseComplaint } from '#/core/records/house';
 import type { RouteParams } from '#/core/routes';
+import { rowsOf } from '#/core/rows';
 import type { ScreenVisit } from '#/core/screen';
 import { sendOnce } from '#/core/sendOnce';
 import { type Failure, to } from '#/core/to';
 import { showInfo, showToast } from '#/platform/dialogs';
 import { RealHouseService } from '#/services/api/RealHouseService';
+import { ViewLogService } from '#/services/api/ViewLogService';
 import { platformName } from '#/services/text/companyTexts';
+import { isSameText } from '#/services/text/texts';
 import { submit } from '#/ui/form/submit';
 import { toggled } from '#/ui/form/toggled';
 import { COMPLAINT_REASONS, type ComplaintForm, faultOf } from './complaintChecks';
+import { COMPLAINT_TABS } from './PersonReportList.model';
 
 export class HouseComplaintModel {
   readonly companyName = platformName();
@@ -58,11 +63,7 @@ export class HouseComplaintModel {
         about: ['complaint', houseGuid],
         content: complaint,
         send: () => RealHouseService.addReport(complaint),
-        findOut: async () => {
-          // The server takes no second complaint about a house.
-          const [refusal] = await to(RealHouseService.canReport({ guid: houseGuid }));
-          return refusal?.isUnanswered ? undefined : !!refusal && {};
-        },
+        findOut: async () => (await hasComplained(complaint)) && {},
       });
       if (!(await submit('提交中', request, { visit: this.visit, onRefused: tellFailure }))) return false;
       showToast('提交成功！');
@@ -79,6 +80,15 @@ export class HouseComplaintModel {
     showInfo(refusal.msg);
     this.visit.close();
   }
+}
+
+/** A house may be closed to complaints for other reasons, so only the complaint itself counts. */
+async function hasComplained({ houseGuid, remark }: HouseComplaint): Promise<boolean> {
+  const pages = await Promise.all(
+    COMPLAINT_TABS.map(({ status }) => ViewLogService.getRealHouseReport({ page: 1, itemsPerPage: 10, status })),
+  );
+  const complaints = pages.flatMap(({ data }) => rowsOf(data));
+  return complaints.some((one) => one.houseGuid === houseGuid && isSameText(one.remark, remark));
 }
 
 function tellFailure(failure: Failure): void {

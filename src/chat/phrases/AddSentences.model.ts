@@ -7,6 +7,7 @@ import { to } from '#/core/to';
 import { withLoading } from '#/core/withLoading';
 import { showFail, showInfo } from '#/platform/dialogs';
 import { AccountService } from '#/services/api/AccountService';
+import { isSameText } from '#/services/text/texts';
 import { CHAT_PHRASE, loadPhrases } from './loadPhrases';
 
 export class AddSentencesModel {
@@ -36,7 +37,8 @@ export class AddSentencesModel {
         form: this.visit,
         about: ['phrase', phrase],
         send: () => AccountService.addAndEditSentences(phrase),
-        findOut: async () => (await loadPhrases()).data.some(({ content }) => content === phrase.content) && {},
+        findOut: async () =>
+          (await loadPhrases()).data.some(({ content }) => isSameText(content, phrase.content)) && {},
       });
       const [error] = await withLoading('加载中...', to(saving));
       if (error) return void showFail(error);

@@ -35,6 +35,22 @@ test('a refused refund can be asked for again; a granted one only once, and it r
   expect(page.order.value?.statusCode).toBe(3);
 });
 
+test.each([
+  ['used meanwhile', 2, 2],
+  ['refunded', 3, 1],
+])('a refund whose answer got lost, of an order that was %s', async (_, statusCode, requests) => {
+  const { page, server, bodiesTo } = await open({ orderGuid: 'order', statusCode: 1 });
+  const ask = async () => {
+    await settle(() => page.act('申请退款'));
+    await answerAlert('确定');
+  };
+  server.drop(REFUND);
+  await ask();
+  server.answer(HttpConfig.ORDER_DETAIL, { orderGuid: 'order', statusCode });
+  await ask();
+  expect(bodiesTo(REFUND)).toHaveLength(requests);
+});
+
 test('an order paid over a broken line is loaded again on the way back from the pay-done page', async () => {
   const { page, server, wechat } = await open({ orderGuid: 'order', statusCode: 0 });
   server.answer(HttpConfig.SHOP_ORDER_PAY_AGAIN, PREPAYMENT);

@@ -13,7 +13,8 @@ import { timeClock } from '#/services/dates';
 import { callPhone } from '#/services/phone';
 import { joined, labelled } from '#/ui/row/wording';
 import { cancelOrder } from '../cancelOrder';
-import { actionsOnDetail, cardOf, isForHouseType, type OrderAction, payOrder } from './earnestOrder';
+import { STATUS } from '../orderStatus';
+import { cardOf, isForHouseType, type OrderAction, payOrder } from './earnestOrder';
 
 export class RealOrderDetailModel {
   readonly order: Loader<ShopOrder>;
@@ -98,7 +99,8 @@ export class RealOrderDetailModel {
         send: () => unpaired(OnlineOrderService.loadRefund({ orderGuid: order.orderGuid })),
         findOut: async () => {
           const { data: now } = await this.request();
-          return now && !actionsOnDetail(now).includes('申请退款') && {};
+          // A used or cancelled order offers no refund either.
+          return now?.statusCode === STATUS.ended && {};
         },
       }),
     );

@@ -47,7 +47,7 @@ test.each([
 });
 
 test("a friend's code is sent once, and leads to the home tab", async () => {
-  scene.server.answer(HttpConfig.AGENT_PROMO_CODE, true);
+  scene.server.answer(HttpConfig.AGENT_PROMO_CODE, {});
   jest.spyOn(console, 'warn').mockImplementation(() => {});
   const page = await open(2);
   await page.submitCode();
@@ -55,7 +55,8 @@ test("a friend's code is sent once, and leads to the home tab", async () => {
   await Promise.all([page.submitCode(), page.submitCode()]);
   await page.submitCode();
   expect(toasts()).toEqual(['请输入推广码', '推广成功!']);
-  expect(scene.server.requestsTo(HttpConfig.AGENT_PROMO_CODE)).toHaveLength(1);
+  const sent = scene.server.requestsTo(HttpConfig.AGENT_PROMO_CODE).filter(({ method }) => method === 'POST');
+  expect(sent).toHaveLength(1);
   await wait(1500);
   expect(scene.screens.keys()).toEqual(['main']);
 });

@@ -14,8 +14,8 @@ import { getCompanyConfig } from '#/core/settings/editions';
 import { HttpConfig } from '#/core/settings/HttpConfig';
 import { to } from '#/core/to';
 import { removeLoading, showToast } from '#/platform/dialogs';
-import { CustomerService } from '#/services/api/CustomerService';
 import { OwnerService } from '#/services/api/OwnerService';
+import { enterFriendsCode } from '#/services/friendsCode';
 import { afterLogin } from '#/services/loginGuard';
 import { getRecommedAgent } from '#/services/scope';
 import { shareToWeChat } from '#/services/share';
@@ -105,8 +105,7 @@ export class PosterHouseModel {
     return this.visit.onceForGood('submit', async () => {
       const invitedCode = this.typedCode.trim();
       if (!passes([[invitedCode !== '', '请输入推广码']], 1.5)) return false;
-      const binding = CustomerService.addRecommendAgent({ invitedCode, type: 1 });
-      if (!(await submit('提交中...', binding, { failSeconds: 1.5 }))) return false;
+      if (!(await submit('提交中...', enterFriendsCode(this.visit, invitedCode), { failSeconds: 1.5 }))) return false;
 
       await to(inChosenCity(getRecommedAgent));
       emit('refrenshHomeList');

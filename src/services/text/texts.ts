@@ -32,6 +32,11 @@ export function formatString(text: string | null | undefined): string {
   return (text ?? '').replace(/\s/g, '');
 }
 
+/** Whether a text is the one that she has sent: servers drop blanks and line breaks around it. */
+export function isSameText(one: string | null | undefined, other: string | null | undefined): boolean {
+  return formatString(one) === formatString(other);
+}
+
 /** The entries of a list in one text; the empty text for anything else. */
 export function arr2Str(list: unknown, separator: string): string {
   return Array.isArray(list) ? list.join(separator) : '';

@@ -1,5 +1,6 @@
 import type { CustomerVerifyDetail } from '#/core/records/viewing';
 import { priceRegexp } from '#/services/text/inputChecks';
+import { isSameText } from '#/services/text/texts';
 
 export type Range = 'Price' | 'Square' | 'FirstPay';
 
@@ -34,7 +35,7 @@ export function isSameDemand(one: CustomerVerifyDetail, other: CustomerVerifyDet
   const texts = ['PropertyUsage', 'CountType', 'CustIntent', 'PayMentStyle', 'Remark'] as const;
   return (
     bounds.every((bound) => Number(one[bound] ?? 0) === Number(other[bound] ?? 0)) &&
-    texts.every((text) => (one[text] ?? '') === (other[text] ?? '')) &&
+    texts.every((text) => isSameText(one[text], other[text])) &&
     one.Area?.SId === other.Area?.SId
   );
 }

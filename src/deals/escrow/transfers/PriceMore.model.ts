@@ -9,6 +9,7 @@ import { EARLIER_STANDS, sendOnce } from '#/core/sendOnce';
 import { to, unpaired } from '#/core/to';
 import { showFail, showSuccess } from '#/platform/dialogs';
 import { FundCustodyService } from '#/services/api/FundCustodyService';
+import { isSameText } from '#/services/text/texts';
 import { type Check, passes } from '#/ui/form/checks';
 import { mainRecord, sideRecord } from '../escrowRecord';
 import { HOUSE_MONEY, leadToTransfers } from './startFundTransfer';
@@ -129,6 +130,7 @@ async function hasNewTransfer(
     added.map(({ applyGuid }) => unpaired(FundCustodyService.GETStatusDetail({ applyGuid }))),
   );
   return details.some(
-    ({ data }) => Number(data?.amount) === Number(amount) && data?.remark === remark && data.receiveName === payee,
+    ({ data }) =>
+      Number(data?.amount) === Number(amount) && isSameText(data?.remark, remark) && data?.receiveName === payee,
   );
 }

@@ -2,12 +2,14 @@ import Portal from '@ant-design/react-native/es/portal';
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { on } from '#/core/events';
 import { HttpConfig } from '#/core/settings/HttpConfig';
+import { CustomerService } from '#/services/api/CustomerService';
 import { scriptServer, settle } from '#test/scriptedServer';
 import { PromotionCode } from './PromotionCode';
 
 test('a promotion code is sent once, may be tried again after a refusal, and closes the pop-up when bound', async () => {
   jest.useFakeTimers();
   const sent = scriptServer().hold(HttpConfig.AGENT_PROMO_CODE);
+  const standing = jest.spyOn(CustomerService, 'getAgentPromoCode').mockResolvedValue({ code: 0, data: {} });
   const onClose = jest.fn();
   const refreshHome = jest.fn();
   on('refrenshHomeList', refreshHome);
@@ -27,7 +29,12 @@ test('a promotion code is sent once, may be tried again after a refusal, and clo
   expect(screen.getByText('推广码不存在')).toBeTruthy();
 
   await submit();
-  await act(async () => sent[1]?.answer(true));
+  await act(async () => sent[1]?.drop());
+  expect(screen.getByText('请求错误')).toBeTruthy();
+  // It has arrived, and only the answer got lost.
+  standing.mockResolvedValue({ code: 0, data: { bindPromoCode: true } });
+  await submit();
+  expect(sent).toHaveLength(2);
   expect(screen.getByText('绑定成功')).toBeTruthy();
   expect(refreshHome).toHaveBeenCalledTimes(1);
   expect(onClose).not.toHaveBeenCalled();

@@ -3,9 +3,10 @@ import { StyleSheet, View } from 'react-native';
 import { emit } from '#/core/events';
 import { log } from '#/core/log';
 import type { ChosenCity } from '#/core/records/city';
+import { useModel } from '#/core/screen';
 import { IMAGE_OTHER_URL } from '#/core/settings/config';
 import { to } from '#/core/to';
-import { CustomerService } from '#/services/api/CustomerService';
+import { enterFriendsCode } from '#/services/friendsCode';
 import { getRecommedAgent } from '#/services/scope';
 import { Picture } from '#/ui/Picture';
 import { BottomModal } from '#/ui/sheet/BottomModal';
@@ -25,6 +26,7 @@ interface Props {
 
 /** Binds the customer to the agent whose promotion code a friend has passed on. */
 export function PromotionCode({ isShow, onClose, chooseLocation }: Props) {
+  const visit = useModel((visit) => visit);
   const [code, setCode] = useState('');
   const [message, setMessage] = useState('');
   const toast = useRef<MessageToastHandle>(null);
@@ -41,7 +43,7 @@ export function PromotionCode({ isShow, onClose, chooseLocation }: Props) {
     if (!code) return tell('请填写推广码！');
     if (isBusy.current) return;
     isBusy.current = true;
-    const [error] = await to(CustomerService.addRecommendAgent({ invitedCode: code, type: 1 }));
+    const [error] = await to(enterFriendsCode(visit, code));
     if (error) tell(error.msg || '请求错误');
     else await completeBinding();
     isBusy.current = false;

@@ -8,6 +8,7 @@ import { sendOnce } from '#/core/sendOnce';
 import { withLoading } from '#/core/withLoading';
 import { LiveVideoService } from '#/services/api/LiveVideoService';
 import { afterLogin } from '#/services/loginGuard';
+import { isSameText } from '#/services/text/texts';
 import { submit } from '#/ui/form/submit';
 import { type PageRequest, Paging } from '#/ui/paging';
 import type { VideoListModel } from '../VideoList.model';
@@ -59,7 +60,8 @@ export class Comments {
         findOut: async () => {
           const { data } = await LiveVideoService.getCommentList({ ...about, page: 1, itemsPerPage: 10 });
           const { name } = nimStore.currentUserInfo;
-          const isHere = ({ nickName, content }: VideoComment) => nickName === name && content === comment.content;
+          const isHere = ({ nickName, content }: VideoComment) =>
+            nickName === name && isSameText(content, comment.content);
           return rowsOf(data?.comments).some(isHere) && { data: true };
         },
       });

@@ -1,3 +1,5 @@
+import { emit } from '#/core/events';
+import { EARLIER_STANDS } from '#/core/sendOnce';
 import { answerAlert, toasts } from '#test/dialogs';
 import { PREPAYMENT, payingScene } from '#test/paying';
 import { pass, settle } from '#test/scriptedServer';
@@ -5,6 +7,7 @@ import type { BiddingProps } from '../biddingProps';
 import { SaleOrderModel } from './SaleOrder.model';
 
 const [PRODUCTS, ORDER, PAY] = ['/shop/product/page', '/shop/onlineOrderHouseBuyer', '/shop/order/pay'];
+const ORDERS = `${ORDER}/page`;
 const PRODUCT = { records: [{ guid: 'product', salePrice: 2000 }] };
 const HOUSE = { guid: 'house', price: 120, tax: '满五唯一', area1: '乐山', area3: '通江', address: '1号' };
 const EXISTING = {
@@ -82,13 +85,38 @@ test('without a product nothing is ordered by the pay button, but the offer can 
 });
 
 test.each([
-  ['已存在下定订单', ['main', 'onlineOrderHouse'], []],
+  ['已存在下定订单', ['main', 'onlineOrderHouse'], [EARLIER_STANDS.msg]],
   ['房源已下架', ['main', 'houseDetail', 'onlineOrderHouse'], ['房源已下架']],
 ])('"考虑一下" refused with %p', async (message, stack, told) => {
   const { sale, server, screens } = open();
   server.refuse(ORDER, 400, message);
   await settle(sale.postpone);
   expect([screens.keys(), toasts()]).toEqual([stack, told]);
+});
+
+test('an offer whose answer got lost is not made again, and a corrected one is told that it stands', async () => {
+  const { sale, server, bodiesTo, screens } = open({ fromDetail: false });
+  const placed = { guid: 'placed', houseGuid: 'house', dealPrice: 110, validHour: 12, payWay: '一次性', tax: '买方' };
+  server.answer(PRODUCTS, PRODUCT);
+  const loseAnswer = async () => {
+    server.drop(ORDER);
+    server.answer(ORDERS, { records: [] });
+    await settle(sale.pay);
+    server.answer(ORDERS, { records: [{ ...placed, dealPrice: Number(sale.offer.myPrice) }] });
+  };
+  sale.typePrice('110');
+  await loseAnswer();
+  await settle(sale.pay);
+  await answerAlert('确认支付');
+  expect([bodiesTo(ORDER).length, bodiesTo(PAY)]).toMatchObject([1, [{ refGuid: 'placed' }]]);
+
+  await pass(200);
+  emit('APP_ACTIVE', {});
+  await loseAnswer();
+  sale.typePrice('108');
+  await settle(sale.pay);
+  expect([bodiesTo(ORDER).length, toasts().at(-1)]).toEqual([2, EARLIER_STANDS.msg]);
+  expect(screens.keys()).toEqual(['main', 'onlineOrderHouse']);
 });
 
 test('after a failure the modal opens with what was typed, for this house alone and until it is ordered', async () => {

@@ -3,10 +3,11 @@ import { Loader } from '#/core/loader';
 import { makeModel } from '#/core/model';
 import { push } from '#/core/navigation';
 import type { Located } from '#/core/records/city';
-import type { BuyerOrder } from '#/core/records/onlineOrder';
+import type { BuyerOrder, OnlineHouseOrder } from '#/core/records/onlineOrder';
 import type { OrderProduct } from '#/core/records/order';
 import { rowsOf } from '#/core/rows';
 import type { ScreenVisit } from '#/core/screen';
+import { EARLIER_STANDS, sendOnce } from '#/core/sendOnce';
 import type { Failure } from '#/core/to';
 import { showInfo, showToast } from '#/platform/dialogs';
 import { RealHouseService } from '#/services/api/RealHouseService';
@@ -20,6 +21,8 @@ import { unsentForms } from '../unsentForms';
 export const STEP = { offer: 1, order: 2, realName: 4, property: 5 } as const;
 
 const EARNEST_MONEY_PRODUCT = 18;
+/** Of the offers that are neither cancelled nor expired. */
+const OPEN_STATUSES = [2, 3, 4, 5, 6, 7];
 const NOT_IN_THIS_CITY = '当前城市暂未开启此功能';
 
 export interface Offer {
@@ -170,28 +173,48 @@ export class SaleOrderModel {
 
   /** Gives the guid of the order: of the one that exists, else of a new one. */
   private async place(payment: Payment, payPrice: number | undefined): Promise<string> {
-    const { orderGuid, houseInfo } = this.props;
+    const { orderGuid, houseInfo, visit } = this.props;
     if (orderGuid) return orderGuid;
-    const order = saleOrder(this.props, this.offer, payPrice);
-    const guid = await payment.fetch(WAITING, RealHouseService.onlineOrderHouseBuyer(this.house, order));
+    const { offer } = this;
+    const order = saleOrder(this.props, offer, payPrice);
+    const placing = sendOnce({
+      form: visit,
+      about: ['offer', houseInfo.guid],
+      content: offer,
+      send: () => RealHouseService.onlineOrderHouseBuyer(this.house, order),
+      async findOut() {
+        const placed = await findOffer(houseInfo.guid, offer);
+        return !!placed && { data: placed.guid };
+      },
+    });
+    const guid = await payment.fetch(WAITING, placing);
     unsentForms.delete(houseInfo.guid);
     return guid;
   }
 
   private tell(failure: Failure): void {
-    if (failure.msg?.includes('存在下定')) this.props.visit.replace('onlineOrderHouse');
-    else showInfo(failure);
+    const isWaiting = failure === EARLIER_STANDS || failure.msg?.includes('存在下定');
+    if (isWaiting) this.props.visit.replace('onlineOrderHouse');
+    showInfo(isWaiting ? EARLIER_STANDS : failure);
   }
 }
 
 /** What an order says, and the usual terms where it says nothing. */
-function offerOf({ dealPrice, validHour, payWay, tax }: BiddingProps['houseInfo']): Offer {
+function offerOf({ dealPrice, validHour, payWay, tax }: BuyerOrder): Offer {
   return {
     myPrice: String(dealPrice || ''),
     orderDate: validHour ?? 12,
     payWay: payWay ?? '一次性',
     taxationWay: tax ?? '买方',
   };
+}
+
+/** The order that stands for this very offer. */
+async function findOffer(houseGuid: string | undefined, offer: Offer): Promise<OnlineHouseOrder | undefined> {
+  const query = { page: 1, itemsPerPage: 10, status: OPEN_STATUSES };
+  const orders = rowsOf((await RealHouseService.loadOnlineOrderPage(query)).data);
+  const termsOf = ({ myPrice, ...terms }: Offer) => JSON.stringify([Number(myPrice), Object.entries(terms).sort()]);
+  return orders.find((order) => order.houseGuid === houseGuid && termsOf(offerOf(order)) === termsOf(offer));
 }
 
 async function loadProducts(house: Promise<Located>) {
