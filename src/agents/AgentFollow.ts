@@ -1,7 +1,6 @@
-import { reaction, when } from 'mobx';
+import { when } from 'mobx';
 import { Loader } from '#/core/loader';
 import { makeModel } from '#/core/model';
-import { nimStore } from '#/core/nimStore';
 import type { ScreenVisit } from '#/core/screen';
 import { AgentCustomerService } from '#/services/api/AgentCustomerService';
 import { followAgent } from '#/services/follow';
@@ -16,7 +15,7 @@ export class AgentFollow {
   ) {
     this.status = new Loader(visit, () => AgentCustomerService.getCollectionStatus(agentGuid));
     makeModel(this);
-    restartOnLogin(visit, this.status);
+    visit.onLogin(this.status.restart);
     visit.listen('agentFollowChanged', (change) => change.agentGuid === agentGuid && this.status.set(change.follows));
   }
 
@@ -29,14 +28,4 @@ export class AgentFollow {
     await when(() => !this.status.isPending);
     if (follows !== this.isFollowed) await followAgent(this.agentGuid, follows);
   }
-}
-
-/** What a guest was told does not hold for the customer who logs in on the page. */
-export function restartOnLogin<Value>(visit: ScreenVisit, loader: Loader<Value>): void {
-  visit.onEnd(
-    reaction(
-      () => nimStore.currentUserInfo.guid,
-      (customerGuid) => customerGuid && loader.restart(),
-    ),
-  );
 }

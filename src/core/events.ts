@@ -12,6 +12,8 @@ interface AppEvents {
   initAppStatus: undefined;
   APP_ACTIVE: Record<string, never>;
   APP_BG: Record<string, never>;
+  /** The customer presses something on the screen in front. */
+  press: undefined;
   /** The customer has asked for another try of what her screen could not load. */
   tryAgain: undefined;
   /** The server offers a newer version of the app. */
@@ -82,7 +84,7 @@ interface AppEvents {
   renderItemType: '';
   updateCustomerVerifyDetail: undefined;
   updateHouseConfirmInfo: undefined;
-  /** A viewing has been booked, on whichever screen. */
+  /** A viewing has been booked or confirmed, on whichever screen. */
   viewingBooked: undefined;
   /** The uppermost comparison of houses takes these guids. */
   addCompareHouse: string[];

@@ -1,10 +1,11 @@
-import { configure, observable, runInAction, untracked } from 'mobx';
+import { configure, observable, reaction, runInAction, untracked } from 'mobx';
 import { createContext, useContext, useLayoutEffect, useState } from 'react';
 import { backKey } from '#/platform/backKey';
 import { network } from '#/platform/network';
 import { type EventHandler, type EventName, on } from './events';
 import { frontScreenId, onNavigation, pop, replace } from './navigation';
 import { nextTick } from './nextTick';
+import { nimStore } from './nimStore';
 import type { RouteArguments, StackKey } from './routes';
 
 /** Ends one timer or subscription before its screen ends. */
@@ -165,6 +166,16 @@ export class ScreenVisit {
       last = Date.now();
       run();
     });
+  }
+
+  /** Runs when a guest logs in, on this screen or above it: what she was told as a guest need not hold any more. */
+  onLogin(run: () => unknown): Stop {
+    return this.onEnd(
+      reaction(
+        () => nimStore.currentUserInfo.guid,
+        (customerGuid) => customerGuid && run(),
+      ),
+    );
   }
 
   /** Runs once, when a failed request may succeed: network, screen or customer are back, or she tries again. */

@@ -1,6 +1,7 @@
 import { observable } from 'mobx';
+import { onLoginEnd } from './session/logout';
 
-/** What outlives the login page between its visits. A logout does not clear it. */
+/** What outlives the login page between its visits. The next customer agrees for herself. */
 export const statusStore = observable({
   /** Whether the customer has ticked "我已阅读并同意". */
   chooseAgreement: false,
@@ -9,3 +10,5 @@ export const statusStore = observable({
     statusStore.chooseAgreement = isTicked;
   },
 });
+
+onLoginEnd(() => statusStore.setChooseAgreement(false));

@@ -9,6 +9,7 @@ import {
   View,
   type ViewStyle,
 } from 'react-native';
+import { emit } from '#/core/events';
 import { isMeantForFormer } from './secondTap';
 
 const SPACE_ROLES: TapProps['role'][] = ['checkbox', 'radio', 'switch', 'tab'];
@@ -37,7 +38,7 @@ export function Tap({ label, onPress, feedback = 'dim', activeOpacity, hitSlop, 
       role={rest.accessibilityRole ? undefined : 'button'}
       aria-label={label}
       hitSlop={hitSlop}
-      onPress={onPress && ((event) => isMeantForFormer(self, event) || onPress())}
+      onPress={onPress && ((event) => isMeantForFormer(self, event) || press(onPress))}
       style={({ pressed }) => [
         styles.unselectable,
         style,
@@ -50,6 +51,11 @@ export function Tap({ label, onPress, feedback = 'dim', activeOpacity, hitSlop, 
       {children}
     </Pressable>
   );
+}
+
+function press(onPress: () => unknown): unknown {
+  emit('press');
+  return onPress();
 }
 
 /**

@@ -2,6 +2,7 @@ import { on } from '#/core/events';
 import { pop } from '#/core/navigation';
 import { isLoggedIn } from '#/core/nimStore';
 import type { RouteParams } from '#/core/routes';
+import { logout } from '#/core/session/logout';
 import { HttpConfig } from '#/core/settings/HttpConfig';
 import { statusStore } from '#/core/statusStore';
 import { wechat } from '#/platform/wechat';
@@ -41,6 +42,12 @@ test('nothing is sent without the tick, which "其他方式登录" takes away', 
   expect(toasts()).toEqual(Array(2).fill('请确认已阅读底部相关协议，并勾选！'));
   expect(logins()).toEqual([]);
   expect(wechat.authorise).not.toHaveBeenCalled();
+});
+
+test('the next customer agrees for herself', async () => {
+  await open();
+  await logout();
+  expect(statusStore.chooseAgreement).toBe(false);
 });
 
 test('a refused login keeps what was typed and may be tried again, without the secret of the other mode', async () => {
@@ -117,6 +124,14 @@ describe('WeChat', () => {
     fillIn(login.sms);
     await login.logIn();
     expect(isLoggedIn()).toBe(true);
+  });
+
+  test('whoever cancels in WeChat may try again at once', async () => {
+    jest.mocked(wechat.authorise).mockRejectedValueOnce({ code: -2 });
+    const login = await open();
+    await login.logInByWechat();
+    await login.logInByWechat();
+    expect(wechat.authorise).toHaveBeenCalledTimes(2);
   });
 
   test('without WeChat every tap says so', async () => {

@@ -97,10 +97,13 @@ export class OtherMobileLoginModel {
       this.allowWechat();
       return void showFail(WECHAT_MISSING, 1);
     }
-    this.visit.after(WECHAT_PAUSE_MS, this.allowWechat);
+    const stopPause = this.visit.after(WECHAT_PAUSE_MS, this.allowWechat);
 
     const [refused, authorisation] = await to(wechat.authorise(WECHAT_AUTHORISATION));
-    if (refused) return;
+    if (refused) {
+      stopPause();
+      return this.allowWechat();
+    }
     await this.login.attempt(() =>
       redeemWechatCode(authorisation.code, {
         onLogin: this.complete,

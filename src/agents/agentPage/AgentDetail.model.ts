@@ -20,7 +20,7 @@ import { oneDecimal } from '#/ui/agent/score';
 import { submit } from '#/ui/form/submit';
 import { redEnvelopeOf } from '#/ui/house/redEnvelopeOf';
 import { TYPE_CARD, trackVisit } from '#/ui/visitTimer';
-import { AgentFollow, restartOnLogin } from '../AgentFollow';
+import { AgentFollow } from '../AgentFollow';
 import { TabbedHouses } from '../TabbedHouses';
 
 export const HOUSE_TABS = [
@@ -82,7 +82,7 @@ export class AgentDetailModel {
     this.takeLookCount = new Loader(visit, () => AgentCustomerService.getTakeLookCount({ agentGuid }));
     this.entrustOffer = new Loader(visit, () => AgentCustomerService.showAgreeEntrust({ agentGuid }));
     makeModel(this);
-    restartOnLogin(visit, this.entrustOffer);
+    visit.onLogin(this.entrustOffer.restart);
   }
 
   get agent(): Agent {

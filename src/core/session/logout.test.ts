@@ -3,6 +3,7 @@ import { keyValueStore } from '#/platform/keyValueStore';
 import { push } from '#/platform/push';
 import { openScreens } from '#test/screens';
 import { scriptServer, settle } from '#test/scriptedServer';
+import { emit } from '../events';
 import { HttpClient } from '../http/HttpClient';
 import { GET } from '../http/pathClient';
 import { pop, push as pushScreen } from '../navigation';
@@ -53,7 +54,7 @@ test('many 401 answers at once end the login once, with its open question, and o
   expect(Object.keys(nimStore.companyConfig)).toEqual(['agreementUrl', 'privacyPolicyUrl']);
 });
 
-test('to a guest, a 401 offers the login once over her page, and hides the phone behind a random push alias', async () => {
+test('to a guest, a 401 offers the login once over her page until she taps there, and hides the phone behind a random push alias', async () => {
   await ask();
   await settle();
   pushScreen('register');
@@ -63,9 +64,13 @@ test('to a guest, a 401 offers the login once over her page, and hides the phone
   pop();
   await ask();
   await settle();
+  expect(screens.front().key).toBe('register');
+  emit('press');
+  await ask();
+  await settle();
 
   expect(push.setAlias).toHaveBeenCalledWith({ sequence: 7, alias: expect.stringMatching(/^\d{1,5}$/) });
-  expect(screens.front().key).toBe('register');
+  expect(screens.front().key).toBe('otherMobileLogin');
 });
 
 test('a 401 of the map service, or to a request of an earlier login, ends no login', async () => {

@@ -1,4 +1,5 @@
 import { closeQuestions } from '#/platform/dialogs';
+import { on } from '../events';
 import { currentScene, frontScreenId, onFrontScreenClosed, push, reset } from '../navigation';
 import { nimStore } from '../nimStore';
 import { to } from '../to';
@@ -55,7 +56,13 @@ export async function forceLogout(): Promise<void> {
 
 let askedFrom: string | undefined;
 
-/** A guest has asked for what only customers get. The login opens once over her page, which then loads by itself. */
+// What she presses there needs the login again.
+on('press', () => {
+  if (askedFrom === frontScreenId()) askedFrom = undefined;
+});
+
+/** A guest has asked for what only customers get. Her page loads by itself after the login, and also when she has
+ * given it up: so it opens once over a page, until she presses something there. */
 export function offerLogin(): void {
   clearJpushAlias();
   const page = frontScreenId();

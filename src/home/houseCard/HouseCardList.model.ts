@@ -43,6 +43,7 @@ export class HouseCardListModel {
     this.followed = followChosenCity(visit, () => this.startAnew());
     makeModel(this);
     visit.listen('refreshHouseCard', this.loadData);
+    visit.onLogin(this.loadData);
     this.loadCorvelCoinTip();
   }
 

@@ -62,6 +62,21 @@ test('a list that is seen again knows which lives have begun or ended, and keeps
   expect(page.rooms.map((room) => room.status)).toEqual(Array(20).fill('结束'));
 });
 
+test('正在直播 says that it could not be loaded, and asks again whenever she comes back to it', async () => {
+  api.answer(HttpConfig.LIVE_ROOM_LIST, { records: [{ sessionId: 'coming' }] });
+  const page = await loaded(new LiveListModel(screens.visit('liveList')));
+  api.drop(HttpConfig.LIVE_ROOM_LIST);
+  await loaded(page.choose(LIVE_TABS[1] ?? page.tab));
+  expect([page.rooms, page.paging.hasFailed]).toEqual([[], true]);
+
+  for (const sessionId of ['first', 'second']) {
+    push('liveOrder', {});
+    api.answer(HttpConfig.LIVE_ROOM_LIST, { records: [{ sessionId }] });
+    await loaded(pop());
+    expect(page.rooms).toEqual([{ sessionId }]);
+  }
+});
+
 describe('the live room', () => {
   const open = (categoryCode = '2') =>
     loaded(new LivePlayerModel(screens.visit('livePlayer'), { channelId: 7, categoryCode }));

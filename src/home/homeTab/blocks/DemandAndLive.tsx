@@ -4,6 +4,7 @@ import { push } from '#/core/navigation';
 import { nimStore } from '#/core/nimStore';
 import { IMAGE_GIF_URL } from '#/core/settings/config';
 import { showInfo } from '#/platform/dialogs';
+import { afterLogin } from '#/services/loginGuard';
 import { Icon } from '#/ui/Icon';
 import { Picture } from '#/ui/Picture';
 import { CColor, CFlex } from '#/ui/style';
@@ -12,7 +13,7 @@ import { Text } from '#/ui/Text';
 import type { CityContent } from '../CityContent';
 
 const DEMANDS = [
-  { text: '发布需求 帮你高效找房', open: () => push('houseCardList') },
+  { text: '发布需求 帮你高效找房', open: () => afterLogin(() => push('houseCardList')) },
   { text: '我要卖房', open: () => push('releaseHouse', { tradeType: 2 }) },
   { text: '我要出租', open: () => push('releaseHouse', { tradeType: 1 }) },
 ];

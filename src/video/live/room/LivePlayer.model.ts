@@ -1,3 +1,4 @@
+import { runInAction } from 'mobx';
 import { Loader } from '#/core/loader';
 import { log } from '#/core/log';
 import { makeModel } from '#/core/model';
@@ -27,7 +28,7 @@ type PanelName = 'deposit' | 'gifts' | 'houses' | 'share';
 
 /** A broadcast that is running now. */
 export class LivePlayerModel {
-  readonly address?: string;
+  address?: string;
   readonly host: Host;
   readonly loaded: LoadedRoom;
   panel?: PanelName = undefined;
@@ -37,7 +38,7 @@ export class LivePlayerModel {
   constructor(visit: ScreenVisit, params: RouteParams['livePlayer']) {
     const channelId = text(params.channelId) ?? '';
     this.channelId = channelId;
-    this.address = watchAddress(channelId, nimStore.currentUserInfo);
+    this.address = this.addressOfViewer();
     this.host = new Host(visit);
     this.loaded = new LoadedRoom(
       visit,
@@ -46,6 +47,7 @@ export class LivePlayerModel {
     );
     this.giftList = new Loader(visit, LiveVideoService.loadGiftList);
     makeModel(this);
+    visit.onLogin(() => runInAction(() => (this.address = this.addressOfViewer())));
     visit.every(HEARTBEAT_MS, () =>
       LiveVideoService.sendOnlineTime({ channelId }).catch((error) =>
         log.info('The watching time was not taken', error),
@@ -83,6 +85,11 @@ export class LivePlayerModel {
       const [error] = await to(LiveVideoService.doGiveGiftByGuid(giving));
       if (error) showFail(error.msg);
     });
+  }
+
+  /** The room greets and lists its viewers by name. */
+  private addressOfViewer(): string | undefined {
+    return watchAddress(this.channelId, nimStore.currentUserInfo);
   }
 
   async share(target: 'chat' | 'moments'): Promise<void> {

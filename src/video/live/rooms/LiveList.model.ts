@@ -54,7 +54,8 @@ export class LiveListModel {
   }
 
   get suggests(): boolean {
-    return this.tab !== ALL_ROOMS && this.paging.rows.length === 0 && !this.paging.isLoading;
+    const { rows, isLoading, hasFailed } = this.paging;
+    return this.tab !== ALL_ROOMS && rows.length === 0 && !isLoading && !hasFailed;
   }
 
   get rooms(): LiveRoom[] {
@@ -72,7 +73,9 @@ export class LiveListModel {
 
   /** A live may have begun or ended meanwhile. The list keeps its rooms and its place. */
   private async renewRooms(): Promise<void> {
-    if (this.rooms.length === 0) return this.paging.refresh();
+    // What is on the air now need not have been in the list.
+    if (this.paging.rows.length === 0 || this.tab.status === ON_AIR) await this.paging.reload();
+    if (this.rooms.length === 0) return;
     // Not those of its tab: a live that has begun is no longer among the coming ones.
     const pages = Array.from({ length: Math.ceil(this.rooms.length / ROOMS_PER_PAGE) }, (_, index) =>
       rowsOrNone(requestRooms(ALL_ROOMS, index + 1)),
