@@ -2,8 +2,10 @@ import { refuse } from '../api/envelope';
 import { type Call, forAnyone } from '../api/operation';
 import { pageOf } from '../api/paging';
 import { companyAsked } from '../api/scope';
+import type { Brokerage } from '../brokerage';
 import { marketOf } from '../market';
 import { inTurn } from '../seed/chance';
+import type { Company } from '../seed/companies';
 import { ARTICLES, LEAGUE_CATEGORY, type SeededArticle } from '../seed/content/articles';
 
 export const articleOperations = [
@@ -22,15 +24,18 @@ function pageOfCategory(call: Call, category: string | undefined) {
   );
 }
 
+export function authorOf(brokerage: Brokerage, article: SeededArticle, company: Company) {
+  const agents = marketOf(brokerage).agents.filter(({ companyGuid }) => companyGuid === company.guid);
+  return inTurn(agents, ARTICLES.indexOf(article));
+}
+
 /** All companies publish the same articles, each under the name of one of its own agents. */
 function asRecord(call: Call, article: SeededArticle) {
-  const { paragraphs, ...head } = article;
-  const company = companyAsked(call);
-  const agents = marketOf(call.brokerage).agents.filter((agent) => agent.companyGuid === company.guid);
+  const { paragraphs, topic, ...head } = article;
   return {
     ...head,
     tmpImages: article.cover,
-    agentGuid: inTurn(agents, ARTICLES.indexOf(article)).guid,
+    agentGuid: authorOf(call.brokerage, article, companyAsked(call)).guid,
     content: paragraphs.map((paragraph) => `<p>${paragraph}</p>`).join(''),
   };
 }

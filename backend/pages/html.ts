@@ -60,3 +60,10 @@ export type ScreenLink = [label: string, screen: RouteKey, params?: object];
 export function opens(page: string, params: object = {}): Html {
   return calls('pushPage', { page, ...params });
 }
+
+/** Buttons side by side that open screens. */
+export function linkButtons(links: ScreenLink[]): Html {
+  return html`<div class="links">${links.map(
+    ([label, screen, params]) => html`<button ${opens(screen, params)}>${label}</button>`,
+  )}</div>`;
+}

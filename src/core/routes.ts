@@ -39,6 +39,11 @@ interface HouseListPresets {
   estateName?: string;
 }
 
+/** For who comes from an activity: the home on offer opens with its earnest-money sheet. */
+interface Offering {
+  showActivityHouse?: boolean;
+}
+
 /** What a list of new-home projects opens with. */
 export interface ProjectListPresets {
   cityCode?: string;
@@ -161,7 +166,7 @@ export interface RouteParams {
 
   // House and estate detail
   mapPublicSupport: { latitude?: number; longitude?: number; estateName?: string };
-  houseDetail: {
+  houseDetail: Offering & {
     guid?: string;
     /** A first guess, until the house has come. */
     tradeType?: number;
@@ -176,8 +181,6 @@ export interface RouteParams {
     acitvityGuid?: string;
     /** What that activity promises for a share. */
     award?: string;
-    /** Opens with the earnest-money sheet. */
-    showActivityHouse?: boolean;
     fromWechat?: boolean;
     videoListKey?: number;
     superPage?: unknown;
@@ -246,7 +249,7 @@ export interface RouteParams {
     appointAgent?: Agent | null;
   };
   /** With `chooseType` 1 a tap hands the house type back instead of opening it. */
-  newHouseType: {
+  newHouseType: Offering & {
     estateGuid?: string;
     lng?: number;
     lat?: number;
@@ -272,8 +275,8 @@ export interface RouteParams {
     estateInfo?: NewEstate;
     appointAgent?: Agent | null;
   };
-  newEstateDetail: { estateGuid?: string; cityCode?: string; appointAgent?: Agent | null };
-  newHouseTypeDetail: { guid?: string; cityCode?: string; showActivityHouse?: boolean; appointAgent?: Agent | null };
+  newEstateDetail: Offering & { estateGuid?: string; cityCode?: string; appointAgent?: Agent | null };
+  newHouseTypeDetail: Offering & { guid?: string; cityCode?: string; appointAgent?: Agent | null };
   houseNewList: {
     chooseTab?: { name: string; value: string; choose?: boolean };
     /** The city and the company of the boards, when they are not the chosen ones. */
@@ -535,7 +538,7 @@ const FOR_CUSTOMERS: ReadonlySet<RouteKey | StackKey> = new Set<RouteKey>([
   'personReportList',
   'compareHouseSelect',
   'addEstateList',
-  'houseCardList',
+  'demandHouse',
   // Chats and viewings
   'msgChat',
   'messageList',

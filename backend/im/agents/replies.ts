@@ -93,7 +93,7 @@ function newHomeMarket({ agent }: Talk): string {
   const onSale = NEW_HOMES.filter((it) => it.companyGuid === agent.companyGuid && it.sellState === SELL_STATES.在售);
   const prices = onSale.map(({ averagePrice }) => averagePrice);
   const groupBuys = onSale.filter(({ traits }) => traits.includes('groupBuy')).map(({ name }) => name);
-  return `眼下在售的有${onSale.length}个盘，均价从${Math.min(...prices)}到${Math.max(...prices)}元/平。${groupBuys.slice(0, 3).join('、')}正在做团购优惠。`;
+  return `眼下在售的有${onSale.length}个盘，均价从${Math.min(...prices)}到${Math.max(...prices)}元/平。${groupBuys.slice(0, 3).join('、')}正在做团购优惠，在新房页点“新房团购”就能报名。`;
 }
 
 function offer(talk: Talk, tradeType?: Trade): (string | Content)[] {

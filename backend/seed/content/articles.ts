@@ -8,18 +8,23 @@ export interface SeededArticle {
   title: string;
   cover: string;
   paragraphs: string[];
+  /** What it invites to, for which its page has buttons. */
+  topic?: ArticleTopic;
 }
+
+export type ArticleTopic = 'complaints' | 'groupBuy' | 'package' | 'newcomers';
 
 export const LEAGUE_CATEGORY = seededGuid('article category', 'league');
 
 const inCategory =
   (categoryGuid: string) =>
-  (title: string, cover: string, paragraphs: string[]): SeededArticle => ({
+  (title: string, cover: string, paragraphs: string[], topic?: ArticleTopic): SeededArticle => ({
     guid: seededGuid('article', title),
     categoryGuid,
     title,
     cover,
     paragraphs,
+    topic,
   });
 const article = inCategory(localValues.homeArticleCategoryGuid);
 const invitation = inCategory(LEAGUE_CATEGORY);
@@ -31,8 +36,9 @@ export const ARTICLES = [
     slide({ title: '好房子 看得见', subtitle: '套套实勘，天天核验', tint: 'purple', art: 'house-with-garden' }),
     [
       '每一套上架的房源，都由经纪人上门实勘、核对产权，并与业主确认过价格。',
-      '如果您发现房源不存在、已售出或价格不实，请在房源页提交投诉。核实后，我们赔付100元。',
+      '如果您发现商铺或写字楼不存在、已售出或价格不实，请在它的详情页举报。核实后，我们赔付100元。',
     ],
+    'complaints',
   ),
   article(
     '周末看房，专车接送',
@@ -83,6 +89,27 @@ export const ARTICLES = [
     '高层视野好、蚊虫少，但更依赖电梯；低层出入方便、总价低，却要留意潮湿和遮挡。',
     '家有老人孩子，三到六楼往往最实用。比楼层更要紧的是楼间距，看房时不妨在冬日下午去一次。',
   ]),
+  article(
+    '新房团购，人多价更优',
+    slide({ title: '新房团购', subtitle: '报名越多，优惠越大', tint: 'orange', art: 'wrapped-gift' }),
+    [
+      '选一个楼盘，留下想要的户型和期望的优惠。报名满十组，我们就代表大家去和开发商谈价。',
+      '报名不收任何费用，谈下来的价格不满意也可以不买。',
+    ],
+    'groupBuy',
+  ),
+  article(
+    '购房礼包：199元抵2000元服务费',
+    slide({ title: '购房礼包', subtitle: '199元抵2000元服务费', tint: 'red', art: 'admission-tickets' }),
+    ['看中了一套房，先买下它的礼包：经纪人优先安排看房，成交时抵扣2000元服务费，未成交全额退款。'],
+    'package',
+  ),
+  article(
+    '第一次来？从这里开始',
+    photo('living', 1),
+    ['先取一个昵称，经纪人才知道怎么称呼您；再说说想要什么样的房子，合适的房源会自己来找您。'],
+    'newcomers',
+  ),
   invitation(
     '加盟我们，把门店开到家门口',
     banner({ title: '诚邀加盟', subtitle: '共享房源，共用系统', tint: 'night', art: 'handshake' }),

@@ -3,7 +3,8 @@ import { type Banner, banner, FILES } from '../../files/addresses';
 import { lowestFirst } from '../../lists';
 import { OWN_ORIGIN } from '../../origin';
 import type { Company } from '../companies';
-import { dayFromNow, GROUP_BUY, HOLIDAY_HOME, NEW_HOMES, type NewHome, SELL_STATES } from '../newHomes/projects';
+import { dayFromNow, HOLIDAY_HOME, NEW_HOMES, type NewHome, SELL_STATES } from '../newHomes/projects';
+import { ARTICLES } from './articles';
 
 const HOME_TAB = 1;
 const NEW_HOME = 2;
@@ -122,7 +123,9 @@ function newHomeBlocks(company: Company, now: number): LayoutBlock[] {
     theSecondaryTitle: tag,
     image: `${FILES}/lumsey/other/layout_tile_${picture}.png`,
   });
-  const groupBuys = leadingTo('newEstateList', '限时团购', { activityType: GROUP_BUY });
+  const groupBuys = leadingTo('articleView', '限时团购', {
+    guid: ARTICLES.find(({ topic }) => topic === 'groupBuy')?.guid,
+  });
   const hasHolidayHomes = NEW_HOMES.some(
     ({ companyGuid, tags }) => companyGuid === company.guid && tags.includes(HOLIDAY_HOME),
   );

@@ -55,7 +55,7 @@ export const HouseSheets = observer(function HouseSheets({ page }: { page: House
             {...(page.isRentHouse && { rentAgain: 2, rentOrderConfig, roomData, isCotenancy })}
           />
           <DownPayment
-            show={sheets.showActivityHouse}
+            show={sheets.showActivityHouse && !!data.onlineOrderConfigVo}
             data={data}
             updateState={updateState}
             cityCode={page.cityCode}

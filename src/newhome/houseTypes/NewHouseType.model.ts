@@ -40,7 +40,8 @@ export class NewHouseTypeModel {
   async press(item: EstateHouseType): Promise<void> {
     if (!this.isChoice) {
       const { cityCode } = await placeOf(this.params);
-      return push('newHouseTypeDetail', { guid: item.guid, cityCode, appointAgent: this.params.appointAgent });
+      const { appointAgent, showActivityHouse } = this.params;
+      return push('newHouseTypeDetail', { guid: item.guid, cityCode, appointAgent, showActivityHouse });
     }
     await this.visit.onceForGood('choose', async () => {
       emit('chooseHouseType', { item, tag: readTags(item.tag) });

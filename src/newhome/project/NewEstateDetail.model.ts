@@ -111,6 +111,12 @@ export class NewEstateDetailModel {
     return String(this.cityCode) === Constants.DEFAULT_CITY_CODE;
   }
 
+  /** Whom she came with, and whether for an offer: her house type needs to know, too. */
+  private get handedOn() {
+    const { appointAgent, showActivityHouse } = this.params;
+    return { appointAgent, showActivityHouse };
+  }
+
   /** A project that is sold out is neither compared nor sent to an agent. */
   private get onSale(): NewEstate | undefined {
     const project = this.project.value;
@@ -140,9 +146,12 @@ export class NewEstateDetailModel {
   openHouseTypes(): void {
     const { lng, lat } = this.project.value ?? {};
     const { estateGuid, cityCode } = this;
-    const { appointAgent } = this.params;
     if (this.houseTypes.rows.shown && this.houseTypes.total === 0) showInfo('暂无户型介绍');
-    else push('newHouseType', { estateGuid, lng, lat, cityCode, appointAgent });
+    else push('newHouseType', { estateGuid, lng, lat, cityCode, ...this.handedOn });
+  }
+
+  openHouseType(guid: string | undefined): void {
+    push('newHouseTypeDetail', { guid, cityCode: this.cityCode, ...this.handedOn });
   }
 
   order(guid: string | undefined): void {

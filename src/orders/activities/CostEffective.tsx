@@ -50,7 +50,7 @@ export default observer(function CostEffectiveScreen(params: RouteParams['costEf
             home={item}
             texts={kind.isNewHouse ? weeklyProjectTexts(item as NewEstate) : weeklyHouseTexts(item as RealHouse)}
             coverSize={COVER}
-            onPress={() => kind.open(item)}
+            onPress={() => kind.open(item, true)}
           />
         )}
         showFooterComponent={<PagingFooter paging={paging} />}

@@ -4,7 +4,7 @@ import { openScreens } from '#test/screens';
 import { scriptServer, settle } from '#test/scriptedServer';
 import { ActivityOrderModel } from './ActivityOrder.model';
 import { CostEffectiveModel } from './CostEffective.model';
-import { PROJECTS } from './offers';
+import { HOUSES, PROJECTS } from './offers';
 
 jest.spyOn(console, 'log').mockImplementation();
 
@@ -41,6 +41,14 @@ test('only a tap on the picture takes a coupon; the filters stay, and its chip t
     [1, 'coupon', 2],
     [1, '', 2],
   ]);
+});
+
+test('a home of the weekly deals opens with what is on offer', () => {
+  const screens = openScreens();
+  for (const kind of [HOUSES, PROJECTS]) {
+    kind.open({ guid: 'home' }, true);
+    expect(screens.front().params).toMatchObject({ showActivityHouse: true });
+  }
 });
 
 test('the other tab waits for the page under way, and starts without the filters', async () => {

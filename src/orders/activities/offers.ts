@@ -20,7 +20,8 @@ export interface OfferKind {
   list(query: HouseSearchQuery): Promise<{ data?: OfferedHome[] }>;
   filters(): Promise<FilterItem[]>;
   queryOf(items: FilterItem[]): HouseSearchQuery;
-  open(home: OfferedHome): void;
+  /** `showActivityHouse`: with what the activity offers. */
+  open(home: OfferedHome, showActivityHouse?: boolean): void;
   /** Opens the page on which the earnest money is paid. */
   order(home: OfferedHome): void;
 }
@@ -30,8 +31,8 @@ export const HOUSES: OfferKind = {
   list: (query) => unpaired(OnlineOrderService.loadSecondList({ ...query, tradeType: SALE })),
   filters: () => getSellSearchParams(SALE),
   queryOf: (items) => createSearchObject(items),
-  open: ({ guid }) => push('houseDetail', { guid, tradeType: SALE }),
-  order: ({ guid }) => push('houseDetail', { guid, tradeType: SALE, showActivityHouse: true }),
+  open: ({ guid }, showActivityHouse) => push('houseDetail', { guid, tradeType: SALE, showActivityHouse }),
+  order: (home) => HOUSES.open(home, true),
 };
 
 export const PROJECTS: OfferKind = {
@@ -39,6 +40,7 @@ export const PROJECTS: OfferKind = {
   list: (query) => unpaired(OnlineOrderService.loadNewList(query)),
   filters: async () => getNewEstateParams((await getChooseCityInfo()).city_code),
   queryOf: (items) => createNewEstateSearch(items),
-  open: ({ guid, cityCode }) => push('newEstateDetail', { estateGuid: guid, cityCode }),
-  order: ({ guid }) => push('newHouseType', { estateGuid: guid }),
+  open: ({ guid, cityCode }, showActivityHouse) =>
+    push('newEstateDetail', { estateGuid: guid, cityCode, showActivityHouse }),
+  order: ({ guid, cityCode }) => push('newHouseType', { estateGuid: guid, cityCode, showActivityHouse: true }),
 };

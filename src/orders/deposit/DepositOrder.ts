@@ -45,7 +45,9 @@ export class DepositOrder {
     else this.openRooms();
   }
 
+  /** Another customer may have taken a room since the last look. */
   openRooms(): void {
+    void this.offer.reload();
     this.isPicking = true;
   }
 

@@ -61,7 +61,7 @@ function Section({ list, activity }: Props) {
             <Card
               key={houseType.houseTypeGuid}
               houseType={houseType}
-              onOrder={() => list.goOrderHouseType(houseType)}
+              onOrder={activity.beginning ? () => list.goOrderHouseType(houseType) : undefined}
             />
           ))}
         </ScrollView>
@@ -74,7 +74,7 @@ const Countdown = observer(function Countdown({ list, activity }: Props) {
   return <Text style={styles.countdown}>{list.countdownOf(activity)}</Text>;
 });
 
-function Card({ houseType, onOrder }: { houseType: ActivityHouseType; onOrder: () => void }) {
+function Card({ houseType, onOrder }: { houseType: ActivityHouseType; onOrder?: () => void }) {
   const { room, hall, bathRoom, originalPrice, activityTotalPrice, remainCount } = houseType;
   return (
     <View style={styles.card}>
@@ -87,9 +87,11 @@ function Card({ houseType, onOrder }: { houseType: ActivityHouseType; onOrder: (
       <Text style={styles.oldPrice}>{`原价${originalPrice ?? ''}万`}</Text>
       <Text style={styles.price}>{`总价${activityTotalPrice ?? ''}万`}</Text>
       <Text style={styles.left}>{`剩余${remainCount ?? ''}套`}</Text>
-      <Tap hitSlop={9} onPress={onOrder} style={styles.button}>
-        <Text style={styles.buttonText}>立即预定</Text>
-      </Tap>
+      {onOrder && (
+        <Tap hitSlop={9} onPress={onOrder} style={styles.button}>
+          <Text style={styles.buttonText}>立即预定</Text>
+        </Tap>
+      )}
     </View>
   );
 }

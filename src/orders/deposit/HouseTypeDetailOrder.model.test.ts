@@ -47,6 +47,13 @@ test('from the bar over a room and the form to one pay page, and no further once
   expect([order.stage, order.room]).toEqual(['paid', undefined]);
 });
 
+test('a room that another customer has got is marked when the sheet opens again', async () => {
+  const { server, order } = await open();
+  server.answer(HttpConfig.ESTATE_BUILDING_ALL, { rooms: [{ guid: 'room', statusCode: 3 }] });
+  await settle(order.openRooms);
+  expect(order.rooms).toEqual([{ guid: 'room', statusCode: 3 }]);
+});
+
 test.each([
   ['no agent of her own', null, null, 'office'],
   ['an agent whose company sells the project', { guid: 'hers', mobile: 'agent' }, null, 'agent'],

@@ -28,6 +28,7 @@ export const ListingFacts = observer(function ListingFacts({ page }: { page: Sho
   const { amount, unit } = askingPrice(data, page.tradeType);
   const openMap = () =>
     push('mapPublicSupport', { estateName: data.estateName, latitude: data.lat, longitude: data.lng ?? 0 });
+  const complain = () => push('houseComplaint', { guid: page.guid, houseNo: data.houseNo, tradeType: page.tradeType });
   return (
     <Block>
       <Text role="heading" numberOfLines={2} style={styles.title}>
@@ -52,7 +53,12 @@ export const ListingFacts = observer(function ListingFacts({ page }: { page: Sho
           <Fact key={field} label={label} value={String(data[field] || '--')} style={styles.half} />
         ))}
       </View>
-      <Fact label="房源编号：" value={data.houseNo ?? ''} />
+      <View style={styles.number}>
+        <Fact label="房源编号：" value={data.houseNo ?? ''} />
+        <Tap hitSlop={8} onPress={complain}>
+          <Text style={styles.link}>举报</Text>
+        </Tap>
+      </View>
       {page.agent && (
         <Tap hitSlop={4} onPress={page.consultationDetails} style={styles.row}>
           <Text style={styles.label}>押金:</Text>
@@ -78,6 +84,7 @@ const styles = StyleSheet.create({
   facts: { ...CFlex.row, ...CFlex.warp },
   half: { width: '50%' },
   row: { ...CFlex.row, ...CFlex.sc, gap: 4, height: 32 },
+  number: { ...CFlex.row, alignItems: 'center', justifyContent: 'space-between' },
   label: { fontSize: 14, color: CColor.CommonDarkGray },
   link: { fontSize: 14, fontWeight: '500', color: CColor.CommonPurple },
   address: { flex: 1, fontSize: 14, color: CColor.CommonBlack },

@@ -19,7 +19,6 @@ import { ViewingDaysBar } from '../ViewingDaysBar';
 import type { HouseInfoModel } from './HouseInfo.model';
 import { factColumns, keyFigures } from './saleFacts';
 
-const WELFARE_POSTER = 3;
 const DISCOUNT_HEIGHT = 58;
 
 /** The facts of a house for sale. */
@@ -45,7 +44,6 @@ export const HouseInfo = observer(function HouseInfo(props: HouseInfoProps & { i
         <DiscountCard
           activity={info.activity}
           isAwaited={info.awaitsAgent}
-          hasWelfare={Boolean(welfareSwitch)}
           ask={() => afterLogin(() => info.askDiscount())}
         />
       ) : null}
@@ -81,23 +79,17 @@ export const HouseInfo = observer(function HouseInfo(props: HouseInfoProps & { i
 interface DiscountProps {
   activity: ActivityInfo;
   isAwaited: boolean;
-  hasWelfare: boolean;
   ask: () => void;
 }
 
-function DiscountCard({ activity, isAwaited, hasWelfare, ask }: DiscountProps) {
+function DiscountCard({ activity, isAwaited, ask }: DiscountProps) {
   const { consult, activityTitle } = activity;
   if (!consult?.center.top) return null;
   if (isAwaited) return <Awaited height={DISCOUNT_HEIGHT} style={styles.awaited} />;
   const { top, bottom, poster } = consult.center;
   const title = activityTitle.left;
-  const type = hasWelfare && title === '特惠好房' ? WELFARE_POSTER : 0;
   return (
-    <TapArea
-      label={top}
-      onPress={() => push('posterHouse', { type, poster, title, onClick: ask })}
-      style={styles.discount}
-    >
+    <TapArea label={top} onPress={() => push('posterHouse', { poster, title, onClick: ask })} style={styles.discount}>
       <Picture source={consult.left} style={styles.discountPicture} />
       <View style={styles.fill}>
         <Text numberOfLines={1} style={styles.tipHeader}>

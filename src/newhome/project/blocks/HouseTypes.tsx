@@ -1,6 +1,5 @@
 import { observer } from 'mobx-react-lite';
 import { StyleSheet, View } from 'react-native';
-import { push } from '#/core/navigation';
 import type { ActivityHouseType } from '#/core/records/newHome';
 import { appPictures } from '#/ui/appPictures';
 import { QuestionChip } from '#/ui/detail/agents/QuickQuestions';
@@ -76,9 +75,7 @@ const Card = observer(function Card({
     <TapArea
       label={`${layout} ${labelled('建面', buildingArea, 'm²')}`}
       feedback="dim"
-      onPress={() =>
-        push('newHouseTypeDetail', { guid, cityCode: page.cityCode, appointAgent: page.consult.agents.cameWith })
-      }
+      onPress={() => page.openHouseType(guid)}
       style={styles.houseType}
     >
       <View style={styles.facts}>
