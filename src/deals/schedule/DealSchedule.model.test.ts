@@ -1,4 +1,5 @@
 import { emit } from '#/core/events';
+import { isKnown } from '#/core/loader';
 import { pop } from '#/core/navigation';
 import type { RouteParams } from '#/core/routes';
 import { HttpConfig } from '#/core/settings/HttpConfig';
@@ -61,6 +62,14 @@ test('once signed, the schedule under the signing page shows it, and does not le
   pop();
   await pass(2000);
   expect([page.deal.value?.house.signStatusDesc, scene.screens.front().key]).toEqual(['已签', 'dealSchedule']);
+});
+
+test('a deal of the back office has no film to wait for', async () => {
+  scene = dealScene();
+  scene.server.answer(HttpConfig.OFFLINE_CONTRACT_DETAIL, {});
+  const page = new DealScheduleModel(scene.screens.visit('dealSchedule', {}), { contractId: 7, chooesTabIndex: 2 });
+  await settle();
+  expect([page.isCovered, isKnown(page.video)]).toEqual([false, true]);
 });
 
 test('a contract that is still being drafted says why it does not open', async () => {

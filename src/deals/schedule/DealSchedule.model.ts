@@ -43,7 +43,7 @@ export class DealScheduleModel {
     this.isCovered = this.tab !== 0;
     this.deal = new Loader(visit, () => withLoading('加载中...', this.requestDeal(), { seconds: 999, visit }), {
       required: true,
-      onValue: () => guid && this.loadServices(),
+      onValue: () => (guid ? this.loadServices() : this.showNoServices()),
     });
     this.status = new Loader(visit, () => (guid ? DealContractService.getContractStatusByGuid(guid) : undefined));
     this.video = new Loader(visit, () => DealContractService.getRiskVideo(this.company), { lazy: true });
@@ -154,6 +154,13 @@ export class DealScheduleModel {
     if (isPending || this.visit.ended) return;
     if (this.firstTab === RISK_VIDEO_TAB && !failure && !value?.switchRiskVideo) this.forwardToSigning();
     else this.uncover();
+  }
+
+  /** A deal of the back office has neither film nor promises. */
+  private showNoServices(): void {
+    this.video.set(undefined);
+    this.promiseGroups.set(undefined);
+    this.uncover();
   }
 
   private forwardToSigning(): void {

@@ -128,7 +128,7 @@ export default observer(function DecorationEntrustScreen() {
 function AgentCard({ agent }: { agent: Agent }) {
   return (
     <View style={styles.card}>
-      <Tap label={`${agent.trueName}的店铺`} onPress={() => push('agentDetail', { guid: agent.guid })}>
+      <Tap label={`${agent.trueName ?? ''}的店铺`} onPress={() => push('agentDetail', { guid: agent.guid })}>
         <Avatar agent={agent} size={50} tag="优选" />
       </Tap>
       <View style={styles.names}>

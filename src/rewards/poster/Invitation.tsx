@@ -6,7 +6,6 @@ import { IMAGE_ICON_URL, IMAGE_OTHER_URL } from '#/core/settings/config';
 import { downLoadImageToLocal } from '#/services/files/media';
 import { Picture } from '#/ui/Picture';
 import { SafeBottom } from '#/ui/page/RenderRoot';
-import { WhenLoaded } from '#/ui/page/states/WhenLoaded';
 import { withUnit } from '#/ui/row/wording';
 import { CColor, CFlex } from '#/ui/style';
 import { Tap } from '#/ui/Tap';
@@ -31,37 +30,30 @@ export const Invitation = observer(function Invitation({ page }: { page: PosterH
       <SafeBottom />
     </View>
   );
-  const code = (
-    <>
-      <View style={styles.banner}>
-        <Ground name="poster_center_title_bg.png" />
-        <Text style={styles.award}>{`邀请好友得${withUnit(page.invitationAward, '元')}福利津贴`}</Text>
-      </View>
-      <Text style={styles.method}>{method()}</Text>
-      <View style={styles.codeRow}>
-        <Text selectable style={styles.code}>
-          {page.ownCode}
-        </Text>
-        <Tap onPress={page.copyCode} style={styles.copy}>
-          <Text style={styles.copyText}>复制推广码</Text>
-        </Tap>
-      </View>
-      <Tap label="保存下载二维码" onPress={saveDownloadCode} onLongPress={saveDownloadCode}>
-        <Picture source={DOWNLOAD_CODE} style={styles.downloadCode} />
-      </Tap>
-      <Text style={styles.hint}>长按图片即可保存</Text>
-      <Tap hitSlop={10} onPress={() => push('posterHouse', { type: 2 })}>
-        <Text style={styles.friendsCode}>{'录入好友推广码>'}</Text>
-      </Tap>
-    </>
-  );
   return (
     <PosterPage poster={`${IMAGE_OTHER_URL}/app_invitation_bg.png`} height={1110} pinned={invite}>
       <View style={styles.card}>
         <Ground name="poster_center_down_bg_1.png" />
-        <WhenLoaded record={page.tasks} none={code}>
-          {() => code}
-        </WhenLoaded>
+        <View style={styles.banner}>
+          <Ground name="poster_center_title_bg.png" />
+          <Text style={styles.award}>{`邀请好友得${withUnit(page.invitationAward, '元')}福利津贴`}</Text>
+        </View>
+        <Text style={styles.method}>{method()}</Text>
+        <View style={styles.codeRow}>
+          <Text selectable style={styles.code}>
+            {page.ownCode}
+          </Text>
+          <Tap onPress={page.copyCode} style={styles.copy}>
+            <Text style={styles.copyText}>复制推广码</Text>
+          </Tap>
+        </View>
+        <Tap label="保存下载二维码" onPress={saveDownloadCode} onLongPress={saveDownloadCode}>
+          <Picture source={DOWNLOAD_CODE} style={styles.downloadCode} />
+        </Tap>
+        <Text style={styles.hint}>长按图片即可保存</Text>
+        <Tap hitSlop={10} onPress={() => push('posterHouse', { type: 2 })}>
+          <Text style={styles.friendsCode}>{'录入好友推广码>'}</Text>
+        </Tap>
       </View>
     </PosterPage>
   );

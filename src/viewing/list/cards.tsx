@@ -10,11 +10,16 @@ import { Text } from '#/ui/Text';
 import { AgentHead, InfoLine, openEntrust, PillButton } from '../parts';
 import { projectRow, viewingRow } from '../viewingRow';
 
+/** Begins the state of an order that the customer is to confirm: the appointment, or the viewing. */
+const WAITING = '待确认';
 const STATE_TEXTS: Record<string, string> = { 带看完成: '已看房', 未带看: '待看房' };
 
 export function OrderCard({ order, isNewHome }: { order: ViewingSummary; isNewHome: boolean }) {
   const entrustUrl = order.isEntrust ? order.entrustUrl : '';
-  const open = () => push('houseScheduleDetail', { orderGuid: order.guid, entrustUrl });
+  const open = () =>
+    order.status?.startsWith(WAITING)
+      ? push('appointmentConfirmation', { orderGuid: order.guid })
+      : push('houseScheduleDetail', { orderGuid: order.guid, entrustUrl });
   return (
     <View style={styles.card}>
       {!isNewHome && <OrderHead order={order} />}
@@ -57,7 +62,10 @@ export function VrCard({ viewing, onCall }: { viewing: VrViewing; onCall: (viewi
     <View style={styles.card}>
       <View style={styles.head}>
         <AgentHead agent={{ name: agentName, avatar: agentAvatar, companyName }}>
-          <PillButton text="约实地看房" onPress={() => push('msgChat', { agentGuid })} />
+          <PillButton
+            text="约实地看房"
+            onPress={() => push('msgChat', { agentGuid, houseInfo: viewingRow(viewing) })}
+          />
           <PillButton text="联系TA" onPress={() => onCall(viewing)} />
         </AgentHead>
         <View style={styles.facts}>
