@@ -27,7 +27,7 @@ export default observer(function AgentListScreen(params: RouteParams['agentList'
           {(isDepartment && departmentName) || '全部经纪人'}
         </Text>
         <View style={styles.sort}>
-          <FilterBar items={list.searchItems} searchType={0} onSearch={list.sortBy} borderBottomColor="transparent" />
+          <FilterBar {...list.filter.barProps} borderBottomColor="transparent" />
         </View>
       </View>
       <ListWithBackToTop
@@ -48,18 +48,13 @@ export default observer(function AgentListScreen(params: RouteParams['agentList'
 const SearchLine = observer(function SearchLine({ list }: { list: AgentListModel }) {
   function search() {
     Keyboard.dismiss();
-    list.search();
+    list.filter.submit();
   }
 
   return (
     <View style={styles.search}>
       <Text style={CStyle.label}>{list.chosen.city?.city ?? '乐山市'}</Text>
-      <SearchField
-        placeholder="输入经纪人姓名或电话"
-        value={list.typed}
-        onChangeText={list.type}
-        onSubmitEditing={search}
-      />
+      <SearchField {...list.filter.fieldProps} placeholder="输入经纪人姓名或电话" />
       <Tap onPress={search} style={styles.button}>
         <Text style={styles.buttonText}>搜索</Text>
       </Tap>

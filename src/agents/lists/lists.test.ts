@@ -18,7 +18,7 @@ describe('the list of agents', () => {
     scene.api.answer(Path.AGENT_LIST_SORT_PARAMS, { sort: sorts.map((value) => ({ value, key: `key${value}` })) });
     scene.api.answer(Path.GET_AGENT_LIST, { records: rowsNamed('agent', 10) });
     const list = new AgentListModel(scene.screens.visit('agentList'), {});
-    list.type('王');
+    list.filter.type('王');
     await pass(0);
     return list;
   }
@@ -28,15 +28,18 @@ describe('the list of agents', () => {
     [[1, 3], [1, 3], ''],
   ])('offers the sorts %j as %j and starts with "%s"', async (sorts, offered, sort) => {
     const list = await open(sorts);
-    expect(list.searchItems.flatMap(optionsOf).map(({ value }) => value)).toEqual(offered);
+    expect(list.filter.items.flatMap(optionsOf).map(({ value }) => value)).toEqual(offered);
     expect(queries()).toMatchObject([{ sort }]);
   });
 
   test('sends typed text only once it has been handed over, and a chosen sort by its key', async () => {
     const list = await open([1, 2]);
     await list.paging.loadMore();
-    list.search();
-    list.sortBy(list.searchItems.map((item) => ({ ...item, value: { key: 'key1' } })));
+    list.filter.submit();
+    list.filter.onSearch(
+      list.filter.items.map((item) => ({ ...item, value: { value: 1, key: 'key1' } })),
+      '王',
+    );
     expect(list.paging.rows).toEqual([]);
     await pass(0);
     expect(queries().map(({ page, name, sort }) => `${page} ${name} ${sort}`)).toEqual([

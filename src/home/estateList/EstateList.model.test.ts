@@ -43,14 +43,14 @@ test.each<[Record<string, FilterItem['value']>, string[]]>([
 });
 
 test('a filter keeps the name last searched for, and deleting the text takes it back', async () => {
-  const page = await open();
-  page.type(' 海棠 ');
-  await settle(page.onSearchEstate);
-  page.type('海');
-  await choose(page.filter, { sort: { code: 1 } });
+  const { filter } = await open();
+  filter.type(' 海棠 ');
+  await settle(filter.submit);
+  filter.type('海');
+  await choose(filter, { sort: { code: 1 } });
   expect(lastQuery()).toMatchObject({ estateName: '海棠', sort: 1 });
 
-  await settle(() => page.type(''));
+  await settle(() => filter.type(''));
   expect(lastQuery()).toMatchObject({ estateName: '', sort: 1 });
 });
 

@@ -17,8 +17,6 @@ import { type PageRequest, Paging } from '#/ui/paging';
 export const RANKING_HEADER = 'rankingHeader';
 
 export class EstateListModel {
-  /** The text in the input. The query holds the name that was last searched for. */
-  estateName = '';
   readonly filter: ListFilter;
   readonly paging: Paging<Estate, Estate | typeof RANKING_HEADER>;
   private readonly kept: KeptCity;
@@ -55,22 +53,6 @@ export class EstateListModel {
   /** A city that was chosen by position has "市" in its name already. */
   get rankingTitle(): string {
     return `${this.kept.city?.city?.replace(/市$/, '') ?? ''}市人气小区榜单`;
-  }
-
-  /** Deleting the whole text takes the name out of the query, as the clear icon does. */
-  type(text: string): void {
-    const hadText = this.estateName !== '';
-    this.estateName = text.trimStart();
-    if (hadText && !this.estateName) this.searchFor('');
-  }
-
-  onSearchEstate(): void {
-    if (this.estateName) this.searchFor(this.estateName.trimEnd());
-  }
-
-  private searchFor(name: string): void {
-    if (name !== this.filter.text) this.filter.searchFor(name);
-    else this.paging.refresh();
   }
 
   private async request(page: PageRequest) {

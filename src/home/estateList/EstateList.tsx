@@ -29,13 +29,7 @@ export default observer(function EstateList(params: RouteParams['estateList']) {
   return (
     <RenderRoot style={styles.page}>
       <TopBar>
-        <SearchField
-          value={page.estateName}
-          placeholder="请输入小区"
-          maxLength={20}
-          onChangeText={page.type}
-          onSubmitEditing={page.onSearchEstate}
-        />
+        <SearchField {...filter.fieldProps} placeholder="请输入小区" maxLength={20} />
         <MessageButton />
       </TopBar>
       <FilterBar {...filter.barProps} />

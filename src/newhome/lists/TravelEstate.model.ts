@@ -21,7 +21,6 @@ const ALL_CITIES = '';
 export class TravelEstateModel {
   /** The city that is listed; without one, all are. */
   city?: City = undefined;
-  searchKey = '';
   readonly cities: Loader<CityTrees>;
   readonly filter: ListFilter;
   readonly paging: Paging<NewEstate>;
@@ -56,16 +55,7 @@ export class TravelEstateModel {
     void this.paging.restart();
   }
 
-  type(text: string): void {
-    this.searchKey = text;
-  }
-
-  searchFor(name: string): void {
-    this.searchKey = name;
-    this.filter.searchFor(name);
-  }
-
-  open({ guid }: NewEstate): void {
-    push('newEstateDetail', { estateGuid: guid, cityCode: this.city?.cityCode });
+  open({ guid, cityCode }: NewEstate): void {
+    push('newEstateDetail', { estateGuid: guid, cityCode: cityCode ?? this.city?.cityCode });
   }
 }

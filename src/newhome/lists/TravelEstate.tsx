@@ -31,13 +31,14 @@ const NO_ACTIVITY: unknown[] = [0, 1];
 
 export default observer(function TravelEstate(params: RouteParams['travelEstate']) {
   const page = useModel((visit) => new TravelEstateModel(visit, params));
+  const { filter } = page;
   const cityName = page.city?.city;
   const [isStuck, setIsStuck] = useState(false);
 
   return (
     <RenderRoot style={styles.white}>
       <PageHeader title={isStuck && cityName ? `${cityName}旅居` : TITLE} noSplit />
-      <SearchBox text={page.searchKey} placeholder="搜索楼盘名" onChange={page.type} onSearch={page.searchFor} />
+      <SearchBox text={filter.typed} placeholder="搜索楼盘名" onChange={filter.type} onSearch={filter.searchFor} />
       <FilteredList
         {...cardGrid(page)}
         above={
@@ -52,7 +53,7 @@ export default observer(function TravelEstate(params: RouteParams['travelEstate'
             </Text>
           </View>
         }
-        bar={page.filter.barProps}
+        bar={filter.barProps}
         scrollsToBar={false}
         onStick={setIsStuck}
         header={<View style={styles.gap} />}

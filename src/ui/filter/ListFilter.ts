@@ -39,7 +39,10 @@ interface Options {
 export class ListFilter {
   /** The confirmed choices. An open panel works on a copy. */
   items: FilterItem[] = [];
+  /** What the list is searched for. */
   text: string;
+  /** What stands in the search field of a screen that has one of its own. */
+  typed: string;
   private opening: HouseSearchQuery;
   private stopWaiting?: Stop;
 
@@ -48,8 +51,8 @@ export class ListFilter {
     private readonly options: Options,
   ) {
     this.opening = { ...options.opening };
-    this.text = options.text ?? '';
-    makeObservable(this, { items: observableRef, text: observable });
+    this.text = this.typed = options.text ?? '';
+    makeObservable(this, { items: observableRef, text: observable, typed: observable });
   }
 
   /** A request sends `{ ...filter.query, ...page }`. */
@@ -69,6 +72,11 @@ export class ListFilter {
   /** What ties a bar to this list: `<FilterBar {...filter.barProps} />`. */
   get barProps() {
     return { items: this.items, searchKey: this.text, onSearch: this.onSearch };
+  }
+
+  /** The same for a search field of the screen's own: `<SearchField {...filter.fieldProps} />`. */
+  get fieldProps() {
+    return { value: this.typed, onChangeText: this.type, onSubmitEditing: this.submit };
   }
 
   /**
@@ -110,16 +118,24 @@ export class ListFilter {
 
   /** For a name that is looked up before the first search. */
   setText(text: string): void {
-    runInAction(() => (this.text = text));
+    runInAction(() => (this.text = this.typed = text));
   }
 
-  searchFor(text: string): void {
+  /** Without its text the list is whole again, also when the text goes by "✕". */
+  readonly type = (text: string): void => {
+    if (this.text && !text) this.searchFor('');
+    else runInAction(() => (this.typed = text));
+  };
+
+  readonly submit = (): void => this.searchFor(this.typed.trim());
+
+  readonly searchFor = (text: string): void => {
     this.onSearch(this.items, text);
-  }
+  };
 
   readonly onSearch: SearchHandler = (items, text, origin) => {
     this.take(items);
-    this.setText(text);
+    if (text !== this.text) this.setText(text);
     this.options.restart(origin);
   };
 

@@ -1,10 +1,12 @@
 import { runInAction } from 'mobx';
 import { emit, feedWaking } from '#/core/events';
+import { log } from '#/core/log';
 import { makeModel } from '#/core/model';
 import { push } from '#/core/navigation';
 import { isLoggedIn, nimStore } from '#/core/nimStore';
 import { number } from '#/core/readers';
 import type { ChosenCity } from '#/core/records/city';
+import type { HouseSearchQuery } from '#/core/records/filters';
 import { RENT, SALE } from '#/core/records/house';
 import type { HouseVideo } from '#/core/records/video';
 import type { RouteParams } from '#/core/routes';
@@ -54,7 +56,7 @@ export class MoreVideoModel {
 
   constructor(
     private readonly visit: ScreenVisit,
-    private readonly params: RouteParams['moreVideo'],
+    params: RouteParams['moreVideo'],
   ) {
     const asked = VIDEO_TABS.find(({ key }) => key === number(params.type))?.key ?? ALL;
     this.current = asked === FOLLOWED && !isLoggedIn() ? ALL : asked;
@@ -63,8 +65,13 @@ export class MoreVideoModel {
     // A feed without a key hands that on too.
     this.videoListKey = 'videoListKey' in params ? params.videoListKey : nimStore.videoListKey;
     this.filter = new ListFilter(visit, {
-      subject: () => ({}),
-      write: createSearchObject,
+      subject: () => ({
+        tradeType: this.current === OTHER_CITY ? ALL : this.current,
+        cityCode: this.chooseLocation?.city_code,
+        ...this.about,
+      }),
+      // What no bar shows must not narrow the list.
+      write: (items) => (this.current === OTHER_CITY ? {} : createSearchObject(items)),
       nameField: null,
       restart: () => this.loadData(),
     });
@@ -72,6 +79,10 @@ export class MoreVideoModel {
       request: (page) => this.request(page),
       arrange: (houses) => (this.current === FOLLOWED ? houses.filter(({ videoUrl }) => videoUrl) : houses),
       onPage: (houses, page) => this.onPage(houses, page),
+      onFailure: (error) => {
+        log.info('The videos could not be loaded', error);
+        if (this.isNearby && this.paging.rows.length === 0 && !this.filter.isNarrowed) this.recommend();
+      },
     });
     this.followed = followChosenCity(visit, (city, previous) => this.onCity(city, previous));
     makeModel(this);
@@ -99,7 +110,7 @@ export class MoreVideoModel {
   }
 
   get chips(): { chip: Chip; label: string }[] {
-    const isShown = { sameEstate: this.params.estateGuid, nearby: this.hasNearby, recommended: true };
+    const isShown = { sameEstate: this.estateGuid, nearby: this.hasNearby, recommended: true };
     return (Object.keys(CHIPS) as Chip[]).filter((chip) => isShown[chip]).map((chip) => ({ chip, label: CHIPS[chip] }));
   }
 
@@ -116,7 +127,10 @@ export class MoreVideoModel {
   onClickTab(chip: Chip): void {
     if (chip === this.chip) return;
     this.chip = chip;
-    this.loadData();
+    if (chip === 'nearby' && this.position === NOWHERE) {
+      this.paging.clear();
+      void this.loadLocation();
+    } else this.loadData();
   }
 
   loadMore(): void {
@@ -136,14 +150,20 @@ export class MoreVideoModel {
   }
 
   private get isNearby(): boolean {
-    return this.current !== FOLLOWED && this.chip === 'nearby';
+    return this.current !== FOLLOWED && this.current !== OTHER_CITY && this.chip === 'nearby';
+  }
+
+  /** What the chip says. Another city is listed whole. */
+  private get about(): HouseSearchQuery {
+    if (this.isNearby) return { ...this.position };
+    const isWhole = this.chip !== 'sameEstate' || this.current === OTHER_CITY;
+    return isWhole ? { estateGuid: '', sort: RECOMMENDED_FIRST } : { estateGuid: this.estateGuid };
   }
 
   private switchTab(tab: number): void {
     const needsOtherFilters = (tab === RENT) !== (this.current === RENT);
     this.hasNearby = true;
     this.current = tab;
-    this.estateGuid = this.params.estateGuid ?? '';
     if (needsOtherFilters) this.loadSearchItems();
     this.loadData();
   }
@@ -164,6 +184,8 @@ export class MoreVideoModel {
   /** The rows name a house's agent only while the customer has none of their own in this city. */
   private async moveTo(city: ChosenCity): Promise<void> {
     this.estateGuid = '';
+    this.hasNearby = true;
+    if (this.chip === 'sameEstate') this.chip = 'recommended';
     this.paging.clear();
     await to(getRecommedAgent({ cityCode: city.city_code }));
     if (this.chooseLocation === city && !this.visit.ended) this.loadData();
@@ -202,12 +224,8 @@ export class MoreVideoModel {
   }
 
   private loadVideos(page: PageRequest) {
-    const tradeType = this.current === OTHER_CITY ? ALL : this.current;
-    const query = { ...page, ...this.filter.query, tradeType, cityCode: this.chooseLocation?.city_code };
-    if (this.isNearby) return LiveVideoService.getNearByVideo({ ...query, ...this.position });
-    const order =
-      this.chip === 'recommended' ? { estateGuid: '', sort: RECOMMENDED_FIRST } : { estateGuid: this.estateGuid };
-    return LiveVideoService.getRecommendVideoList({ ...query, ...order });
+    const query = { ...this.filter.query, ...page };
+    return this.isNearby ? LiveVideoService.getNearByVideo(query) : LiveVideoService.getRecommendVideoList(query);
   }
 
   private async attentionHouse(page: PageRequest): Promise<{ data?: HouseVideo[] }> {
@@ -221,15 +239,13 @@ export class MoreVideoModel {
     if (this.current === FOLLOWED) {
       this.paging.noMore = page >= this.followedPages;
       if (!houses.some(({ videoUrl }) => videoUrl)) void this.paging.loadMore();
-    } else if (page === 1 && houses.length === 0) {
-      if (this.filter.isNarrowed) return;
-      if (this.isNearby) this.giveUpNearby();
-      else if (this.chip === 'sameEstate' && !this.estateGuid) void this.loadLocation();
+    } else if (page === 1 && houses.length === 0 && this.isNearby && !this.filter.isNarrowed) {
+      this.hasNearby = false;
+      this.recommend();
     }
   }
 
-  private giveUpNearby(): void {
-    this.hasNearby = false;
+  private recommend(): void {
     this.chip = 'recommended';
     this.loadData();
   }

@@ -1,7 +1,9 @@
 import { observer } from 'mobx-react-lite';
 import { StyleSheet, View } from 'react-native';
 import { push } from '#/core/navigation';
+import { RENT, type RealHouse } from '#/core/records/house';
 import { Arrow, Block, BlockButton, Divider, Fact, KeyFigures } from '#/ui/detail/Block';
+import { KINDS } from '#/ui/house/premisesKinds';
 import { Icon } from '#/ui/Icon';
 import { withUnit } from '#/ui/row/wording';
 import { CColor, CFlex, CStyle } from '#/ui/style';
@@ -72,10 +74,17 @@ export const ListingFacts = observer(function ListingFacts({ page }: { page: Sho
         </Text>
         {!!data.lat && <Arrow />}
       </Tap>
-      <BlockButton text="查看在租房全部房源" onPress={() => push('rentHouseList')} />
+      <BlockButton text="查看在租房全部房源" onPress={() => openAllForRent(data)} />
     </Block>
   );
 });
+
+/** Those of its own kind: all shops, or all offices. */
+function openAllForRent({ propertyTypeCode }: RealHouse): void {
+  const kind = KINDS.find(({ tradeType, houseType }) => tradeType === RENT && houseType === propertyTypeCode);
+  if (kind) push('houseListByType', { title: kind.title, tradeType: kind.tradeType, houseType: kind.houseType });
+  else push('rentHouseList');
+}
 
 const styles = StyleSheet.create({
   title: { ...CStyle.weightFont, fontSize: 20, lineHeight: 28 },
