@@ -19,7 +19,7 @@ export class HouseListByTypeModel {
     this.tradeType = Number(tradeType) || undefined;
     const kept = new KeptCity();
     this.filter = new ListFilter(visit, {
-      subject: () => ({ tradeType: this.tradeType, houseType, ...kept.place() }),
+      subject: () => ({ tradeType: this.tradeType, houseType, sort: 0, ...kept.place() }),
       text: searchKey,
       write: createShopSearchParam,
       restart: () => this.paging.restart(),

@@ -33,7 +33,6 @@ export class EstateHouseListModel {
       subject: () => ({ tradeType, estateGuid, houseGuid, sort: 0, ...this.place() }),
       text: params.searchKey,
       opening: { room, ...Object.fromEntries(flags) },
-      text: params.searchKey,
       write: createSearchObject,
       restart: this.paging.restart,
     });
