@@ -44,6 +44,15 @@ export function setScore(brokerage: Brokerage, agent: StaffAgent, score: number)
   movedScoresOf(brokerage)[agent.guid] = score;
 }
 
+export function isOffMarket(brokerage: Brokerage, house: House): boolean {
+  return marketOf(brokerage).withdrawn.includes(house);
+}
+
+/** What lists of houses that she knows say of one that is gone. */
+export function listedStatus(brokerage: Brokerage, house: House): string | undefined {
+  return isOffMarket(brokerage, house) ? '已成交' : undefined;
+}
+
 /** Also one that has been taken off the market. */
 export function findHouse(brokerage: Brokerage, guid: string | undefined): House | undefined {
   const { houses, withdrawn } = marketOf(brokerage);

@@ -3,7 +3,7 @@ import { forAnyone, forCustomer, orForGuest } from '../api/operation';
 import { pageOf } from '../api/paging';
 import { inEdition } from '../api/scope';
 import { removeWhere } from '../lists';
-import { findHouse, marketOf, requireHouse } from '../market';
+import { findHouse, listedStatus, marketOf, requireHouse } from '../market';
 import { isDemo } from '../seed/customers';
 import { demoHouses } from '../seed/houses/demoHouses';
 import { type House, SALE } from '../seed/houses/house';
@@ -42,7 +42,8 @@ export const houseFollowOperations = [
   forCustomer.get('/real/customer/attention/page', (call) => {
     const trade = call.input.number('tradeType');
     const houses = inEdition(followedHouses(call), call).filter((house) => !trade || house.tradeType === trade);
-    return pageOf(houses, call.input);
+    const rows = houses.map((house) => ({ ...house, status: listedStatus(call.brokerage, house) }));
+    return pageOf(rows, call.input);
   }),
 ];
 

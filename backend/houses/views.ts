@@ -4,7 +4,7 @@ import { forAnyone, orForGuest } from '../api/operation';
 import { pageOf } from '../api/paging';
 import { inEdition } from '../api/scope';
 import { newGuid } from '../guid';
-import { findHouse, marketOf, requireHouse } from '../market';
+import { findHouse, listedStatus, marketOf, requireHouse } from '../market';
 import { seededGuid } from '../seed/chance';
 import { isDemo } from '../seed/customers';
 import { demoHouses } from '../seed/houses/demoHouses';
@@ -70,7 +70,7 @@ export const viewOperations = [
           houseGuid: house.guid,
           updateTime: timeText(view.at),
           totalTime: view.totalTime,
-          status: marketOf(call.brokerage).withdrawn.includes(house) ? '已成交' : undefined,
+          status: listedStatus(call.brokerage, house),
         }));
       return pageOf(inEdition(rows, call), call.input);
     }),

@@ -1,6 +1,6 @@
 import type { TakeLookOrderItem, ViewingOrder, ViewingStop } from '#/core/records/viewing';
 import type { Brokerage } from '../brokerage';
-import { findHouse } from '../market';
+import { findHouse, isOffMarket } from '../market';
 import { seededGuid } from '../seed/chance';
 import type { Belonging } from '../seed/companies';
 import { floorBand, type House, RENT } from '../seed/houses/house';
@@ -58,7 +58,9 @@ export function stopsOf(brokerage: Brokerage, booking: Booking): (ViewingStop & 
   return booking.houseGuids.flatMap((houseGuid) => {
     const house = findHouse(brokerage, houseGuid);
     const project = NEW_HOMES.find(({ guid }) => guid === houseGuid);
-    const stop = house ? houseStop(house) : project && projectStop(project);
+    const stop = house
+      ? { ...houseStop(house), traded: isOffMarket(brokerage, house) }
+      : project && projectStop(project);
     if (!stop) return [];
     const finishStatus = booking.viewedGuids.includes(houseGuid);
     const finishTime = booking.finishedAt ? timeText(booking.finishedAt) : undefined;

@@ -5,7 +5,7 @@ import { type Call, forCustomer } from '../api/operation';
 import { rowsOf } from '../api/paging';
 import { inEdition } from '../api/scope';
 import { newGuid } from '../guid';
-import { findAgent, findHouse, marketOf, requireHouse } from '../market';
+import { findAgent, findHouse, isOffMarket, marketOf, requireHouse } from '../market';
 import { seededGuid } from '../seed/chance';
 import type { Belonging } from '../seed/companies';
 import { isDemo } from '../seed/customers';
@@ -60,5 +60,6 @@ function recordOf(
   if (!house || !agent) return undefined;
   const { name: agentName, avatar: agentAvatar, mobile: agentMobile, score: agentScore, companyName } = agent;
   const guide = { agentGuid, agentName, agentAvatar, agentMobile, agentScore, companyName };
-  return { ...houseStop(house), ...guide, guid, houseGuid, createTime: timeText(at) };
+  const traded = isOffMarket(brokerage, house);
+  return { ...houseStop(house), ...guide, guid, houseGuid, traded, createTime: timeText(at) };
 }

@@ -91,7 +91,7 @@ interface AppEvents {
   /** Estates have been added to the stored comparison list. */
   updateLocalStorageEmitter: undefined;
   /** One of the open comparison lists has deleted an estate from the store. */
-  deleteComparedEstate: { estate: { guid?: string }; list: object };
+  deleteComparedEstate: { list: object };
 
   // New homes
   /** The list of house types was opened for a choice, and this is it. */

@@ -139,6 +139,12 @@ export interface RealHouse extends CompanyScope {
   openDaysParam?: OpenTime[];
 }
 
+/** A row of a house list. */
+export interface ListedHouse extends RealHouse {
+  /** Set once the house has been sold, let or taken off the market. */
+  status?: unknown;
+}
+
 /** When a house may be viewed. The `key` of a day is "1" for Monday to "7"; of a slot "1" for the morning to "3". */
 export interface OpenTime {
   key?: string;

@@ -52,6 +52,9 @@ export interface NewEstate {
   onlineOrderConfigVo?: OnlineOrderConfig;
 }
 
+/** A `sellState`. */
+export const SOLD_OUT = 3;
+
 /** An entry of the comparison list. `type`: 0 not ticked, 1 ticked, 2 already in the list. */
 export interface ComparedEstate extends NewEstate {
   type?: number;

@@ -65,6 +65,8 @@ export interface ViewingStop
     Pick<NewEstate, 'name' | 'averagePrice' | 'tags' | 'areas' | 'regionDesc'> {
   finishStatus?: number | boolean;
   finishTime?: string;
+  /** It has been sold, let or taken off the market since. */
+  traded?: boolean;
   square?: number;
 }
 

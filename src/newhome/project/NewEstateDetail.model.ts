@@ -4,7 +4,13 @@ import { makeModel } from '#/core/model';
 import { push } from '#/core/navigation';
 import type { Agent } from '#/core/records/agent';
 import type { MediaResource } from '#/core/records/house';
-import type { BuildingModel, EstateFormInfo, EstateNews, NewEstate } from '#/core/records/newHome';
+import {
+  type BuildingModel,
+  type EstateFormInfo,
+  type EstateNews,
+  type NewEstate,
+  SOLD_OUT,
+} from '#/core/records/newHome';
 import type { PagedRecords } from '#/core/records/paging';
 import type { RouteParams } from '#/core/routes';
 import { rowsOf } from '#/core/rows';
@@ -29,7 +35,6 @@ import { trackProjectVisit } from '../trackProjectVisit';
 import { ProjectFollow } from './ProjectFollow';
 import { ProjectShares } from './ProjectShares';
 
-const SOLD_OUT = 3;
 const SOLD_OUT_SECONDS = 1.5;
 const NEW_HOME_TRADE = 4;
 

@@ -3,10 +3,10 @@ import { memo } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { push } from '#/core/navigation';
 import type { LayoutItem } from '#/core/records/layout';
-import type { NewEstate } from '#/core/records/newHome';
+import { type NewEstate, SOLD_OUT } from '#/core/records/newHome';
 import { openLayoutEstate } from '../layout/layoutTargets';
 import { ChoiceMark, type Choosable } from '../row/ChoiceMark';
-import { Cover, CoverBadge, CoverPlace, MediaMarks } from '../row/Cover';
+import { Cover, CoverBadge, CoverPlace, GoneBadge, MediaMarks } from '../row/Cover';
 import { FeedCard, frames, ListRow } from '../row/frames';
 import { ChipLine, Facts, LetterSign, Note, RedEnvelopeSign, Title } from '../row/lines';
 import { Price, PriceLine } from '../row/Price';
@@ -75,7 +75,11 @@ export function ListEstateItemView({ source, callBack }: ListEstateItemViewProps
     <ListRow
       style={frames.divided}
       onPress={open}
-      cover={<Cover source={source.coverImage} listSize style={styles.listCover} />}
+      cover={
+        <Cover source={source.coverImage} listSize style={styles.listCover}>
+          <SoldOutBadge estate={source} />
+        </Cover>
+      }
     >
       <EstateName name={source.name || source.title} kind={kind} look={kind === '住宅' ? 'purple' : 'blue'} />
       <PriceLine aside={labelled('建面：', source.areas, 'm²')}>
@@ -86,6 +90,10 @@ export function ListEstateItemView({ source, callBack }: ListEstateItemViewProps
       <ChipLine chips={getTagName(source.tags, 3)} />
     </ListRow>
   );
+}
+
+function SoldOutBadge({ estate }: { estate: NewEstate }) {
+  return estate.sellState === SOLD_OUT && <GoneBadge text="售罄" />;
 }
 
 interface EstateItemProps<Estate> {
@@ -123,6 +131,7 @@ export function ComparisonEstateItem<Estate extends Choosable<NewEstate>>(props:
       )}
       <Tap onPress={open} style={[frames.beside, styles.comparisonBody]}>
         <Cover source={estate.coverImage} style={styles.comparisonCover}>
+          <SoldOutBadge estate={estate} />
           <MediaMarks of={estate} />
         </Cover>
         <View style={frames.lines}>

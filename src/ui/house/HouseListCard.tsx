@@ -2,9 +2,9 @@ import { memo } from 'react';
 import { StyleSheet } from 'react-native';
 import { push } from '#/core/navigation';
 import type { Agent } from '#/core/records/agent';
-import type { RealHouse } from '#/core/records/house';
+import type { ListedHouse } from '#/core/records/house';
 import { RENT, SALE } from '#/core/records/house';
-import { Cover, CoverBadge } from '../row/Cover';
+import { Cover, CoverBadge, GoneBadge } from '../row/Cover';
 import { ListRow } from '../row/frames';
 import { ChipLine, Facts, Title } from '../row/lines';
 import { getTagName } from '../row/tags';
@@ -12,7 +12,7 @@ import { DepositOffer, Followers, TradePrice } from './houseLines';
 import { houseTags, listCardBadge, listCardFacts } from './houseTexts';
 
 interface HouseListCardProps {
-  item: RealHouse;
+  item: ListedHouse;
   tradeType?: number;
   /** Told after the house has been opened. */
   click?: () => void;
@@ -35,7 +35,7 @@ export const HouseListCard = memo(function HouseListCard(props: HouseListCardPro
       onPress={open}
       cover={
         <Cover source={item.houseImageUrl || item.coverImage} listSize style={styles.cover}>
-          <CoverBadge text={listCardBadge(item)} />
+          {item.status ? <GoneBadge text="已下架" /> : <CoverBadge text={listCardBadge(item)} />}
         </Cover>
       }
     >

@@ -44,6 +44,11 @@ export function CoverBadge({ text, color = '#f2575b', style }: CoverBadgeProps) 
   );
 }
 
+/** The same for what can no longer be had. */
+export function GoneBadge({ text }: { text: string }) {
+  return <CoverBadge text={text} color={CColor.CommonGeneralGray} />;
+}
+
 /** Where the home lies, over the foot of its cover. In a mixed feed its `kind` stands first. */
 export function CoverPlace({ kind, place }: { kind?: string; place: string }) {
   return (

@@ -5,7 +5,7 @@ import { log } from '#/core/log';
 import { makeModel } from '#/core/model';
 import { isLoggedIn, nimStore } from '#/core/nimStore';
 import type { Agent } from '#/core/records/agent';
-import { isForRent, RENT, type RealHouse, SALE } from '#/core/records/house';
+import { isForRent, type ListedHouse, RENT, type RealHouse, SALE } from '#/core/records/house';
 import type { PagedRecords } from '#/core/records/paging';
 import type { ListViewingOrder } from '#/core/records/viewing';
 import type { RouteParams } from '#/core/routes';
@@ -33,8 +33,6 @@ const FIRST_LIST_AFTER_MS = 100;
 const FIVE = { page: 1, itemsPerPage: 5 };
 const PROMOTED_TAGS = ['特惠好房', '礼包房源', '必看好房'];
 
-/** A listed house has a `status` once it is sold. */
-export type ListedHouse = RealHouse & { status?: unknown };
 type Tab = 0 | 1;
 type Times = Pick<ListViewingOrder, 'appointStartDate' | 'appointEndDate' | 'openDay' | 'openDayInterva'>;
 

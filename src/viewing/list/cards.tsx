@@ -26,7 +26,7 @@ export function OrderCard({ order, isNewHome }: { order: ViewingSummary; isNewHo
       {isNewHome ? (
         <EstateItem item={projectOf(order)} callback={open} />
       ) : (
-        <HouseItem item={viewingRow(order)} callback={open} />
+        <HouseItem item={viewingRow(order)} {...stateOf(order)} callback={open} />
       )}
       <View style={styles.buttons}>
         <PillButton text={isNewHome ? '联系经纪人' : '看房详情'} isFilled onPress={open} />
@@ -73,12 +73,16 @@ export function VrCard({ viewing, onCall }: { viewing: VrViewing; onCall: (viewi
           <InfoLine text={`接通时间:${formatServerTime(createTime, 'yyyy-MM-dd hh:mm:ss') || '--'}`} />
         </View>
       </View>
-      <HouseItem item={viewingRow(viewing)} callback={open} />
+      <HouseItem item={viewingRow(viewing)} {...stateOf(viewing)} callback={open} />
       <View style={styles.buttons}>
         <PillButton text="看房详情" isFilled onPress={open} />
       </View>
     </View>
   );
+}
+
+function stateOf({ traded }: ViewingStop) {
+  return { status: traded ? '已下架' : undefined, statusStyle: { backgroundColor: CColor.CommonGeneralGray } };
 }
 
 function projectOf(record: ViewingStop) {

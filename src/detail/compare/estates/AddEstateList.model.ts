@@ -4,10 +4,20 @@ import { nimStore } from '#/core/nimStore';
 import type { ComparedEstate, NewEstate } from '#/core/records/newHome';
 import type { RouteParams } from '#/core/routes';
 import type { ScreenVisit } from '#/core/screen';
+import { to } from '#/core/to';
 import { showFail, showInfo } from '#/platform/dialogs';
 import { ResourceService } from '#/services/api/ResourceService';
 import { Paging } from '#/ui/paging';
-import { ALREADY_LISTED, estatesIn, holds, storeEstates, TICKED, UNTICKED, without } from './storedEstates';
+import {
+  ALREADY_LISTED,
+  estatesIn,
+  holds,
+  readStoredEstates,
+  storeEstates,
+  TICKED,
+  UNTICKED,
+  without,
+} from './storedEstates';
 
 /** Adds estates that the customer follows to the comparison list. */
 export class AddEstateListModel {
@@ -44,7 +54,9 @@ export class AddEstateListModel {
   async addEstateList(): Promise<void> {
     if (this.chooseEstate.length === 0) return;
     await this.visit.once('add', async () => {
-      if (!(await storeEstates([...this.chooseEstate, ...this.localData]))) return showFail('添加失败', 1);
+      // A guest who has just logged in finds here what she has kept before.
+      const [, kept = []] = await to(readStoredEstates());
+      if (!(await storeEstates([...this.chooseEstate, ...this.localData, ...kept]))) return showFail('添加失败', 1);
       this.visit.close();
       return emit('updateLocalStorageEmitter');
     });

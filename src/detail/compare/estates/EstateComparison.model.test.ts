@@ -10,14 +10,18 @@ const estates = (guids: string) => [...guids].map((guid) => ({ guid }));
 
 async function listOf(stored: string, handedOver?: string) {
   const { server, screens } = comparisonScene();
+  const prices = { a: 9000 };
+  server.answer(HttpConfig.NEW_ESTATE_BASE_INFO, ({ query: { estateGuid } }) =>
+    estateGuid === 'x' ? null : { guid: estateGuid, averagePrice: prices[estateGuid as 'a'] },
+  );
   await storeEstates(estates(stored));
   async function open(guid?: string) {
-    const params = { estateInfo: guid ? { guid } : undefined };
+    const params = { estateInfo: guid ? { guid, averagePrice: 9900 } : undefined };
     const list = new EstateComparisonModel(screens.visit('estateComparison', params), params);
     await settle();
     return list;
   }
-  return { server, screens, open, list: await open(handedOver) };
+  return { server, screens, prices, open, list: await open(handedOver) };
 }
 
 test('the handed-over estate stands first, once; five can be ticked and are compared in that order', async () => {
@@ -31,6 +35,14 @@ test('the handed-over estate stands first, once; five can be ticked and are comp
   expect(screens.front().params).toMatchObject({ chooseEstateList: estates('fecb') });
 });
 
+test('the handed-over estate is kept, each shows what it costs today, and one that is gone does not show', async () => {
+  const { open, prices, list } = await listOf('bx', 'a');
+  expect([letters(list.localData), list.localData[0]?.averagePrice]).toEqual(['ab', 9000]);
+  prices.a = 8800;
+  const [later] = (await open()).localData;
+  expect(later).toMatchObject({ guid: 'a', averagePrice: 8800 });
+});
+
 test('a deleted estate comes back neither through a reload nor through a list further down', async () => {
   const { open, list: lower } = await listOf('bc', 'a');
   const upper = await open('a');
@@ -41,8 +53,8 @@ test('a deleted estate comes back neither through a reload nor through a list fu
 });
 
 test('the picker puts its ticks first, the last one on top, also after a refresh', async () => {
-  const { server, screens, list } = await listOf('x');
-  server.answer(HttpConfig.ESTATE_ATTENTION_LIST, estates('abcx'));
+  const { server, screens, list } = await listOf('d');
+  server.answer(HttpConfig.ESTATE_ATTENTION_LIST, estates('abcd'));
   const picker = new AddEstateListModel(screens.visit('addEstateList'), { localData: list.localData });
   await settle();
   for (const estate of picker.data) picker.handleLeftIcon(estate);
@@ -50,6 +62,6 @@ test('the picker puts its ticks first, the last one on top, also after a refresh
   expect([picker.data.map(({ type }) => type), toasts()]).toEqual([[1, 1, 1, 2], ['该楼盘已在列表中']]);
 
   await settle(picker.addEstateList);
-  expect([letters(list.localData), list.startLabel]).toEqual(['cbax', '开始对比']);
+  expect([letters(list.localData), list.startLabel]).toEqual(['cbad', '开始对比']);
   expect(screens.front().key).toBe('estateComparison');
 });

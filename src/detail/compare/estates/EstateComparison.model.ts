@@ -1,6 +1,5 @@
-import { runInAction } from 'mobx';
 import { emit } from '#/core/events';
-import { log } from '#/core/log';
+import { Loader } from '#/core/loader';
 import { makeModel } from '#/core/model';
 import { push } from '#/core/navigation';
 import type { ComparedEstate } from '#/core/records/newHome';
@@ -8,38 +7,47 @@ import type { RouteParams } from '#/core/routes';
 import type { ScreenVisit } from '#/core/screen';
 import { to } from '#/core/to';
 import { showFail, showInfo, showSuccess } from '#/platform/dialogs';
-import { estatesIn, holds, readStoredEstates, storeEstates, TICKED, UNTICKED, without } from './storedEstates';
+import {
+  estatesIn,
+  holds,
+  loadProject,
+  readStoredEstates,
+  storeEstates,
+  TICKED,
+  UNTICKED,
+  without,
+} from './storedEstates';
 
 const MOST_TICKED = 5;
 
 /** The estates that the customer keeps for comparing, of which they tick two to five. */
 export class EstateComparisonModel {
-  isLoaded = false;
+  readonly estates: Loader<ComparedEstate[]>;
   /** In the order in which they were ticked. */
-  chooseEstateList: ComparedEstate[] = [];
-  private entries: ComparedEstate[] = [];
-  /** The estate whose page opened the list, until it is deleted. It reaches the store only with the next write. */
-  private handedOver: ComparedEstate[];
+  private ticked: ComparedEstate[] = [];
 
-  constructor(
-    private readonly visit: ScreenVisit,
-    { estateInfo }: RouteParams['estateComparison'],
-  ) {
-    this.handedOver = estatesIn([estateInfo]);
+  constructor(visit: ScreenVisit, { estateInfo }: RouteParams['estateComparison']) {
+    // The estate whose page opened the list is kept from now on.
+    const handedOver = to(keep(estatesIn([estateInfo])));
+    this.estates = new Loader(visit, () => handedOver.then(loadKept), { ages: 'slowly' });
     makeModel(this);
-    visit.listen('updateLocalStorageEmitter', this.loadLocalStorage);
-    visit.listen('deleteComparedEstate', ({ estate, list }) => {
-      this.handedOver = without(this.handedOver, estate);
-      if (list !== this) this.loadLocalStorage();
+    visit.listen('updateLocalStorageEmitter', () => {
+      this.ticked = [];
+      this.estates.reload();
     });
-    this.loadLocalStorage();
+    visit.listen('deleteComparedEstate', ({ list }) => list !== this && this.estates.reload());
   }
 
   get localData(): ComparedEstate[] {
-    return this.entries.map((estate) => ({
+    return (this.estates.value ?? []).map((estate) => ({
       ...estate,
-      type: holds(this.chooseEstateList, estate) ? TICKED : UNTICKED,
+      type: holds(this.ticked, estate) ? TICKED : UNTICKED,
     }));
+  }
+
+  /** As they are today, in the order of the ticks. */
+  get chooseEstateList(): ComparedEstate[] {
+    return this.ticked.flatMap(({ guid }) => this.localData.find((estate) => estate.guid === guid) ?? []);
   }
 
   get canStart(): boolean {
@@ -52,21 +60,21 @@ export class EstateComparisonModel {
   }
 
   handleLeftIcon(estate: ComparedEstate): void {
-    const ticked = this.chooseEstateList;
-    if (holds(ticked, estate)) this.chooseEstateList = without(ticked, estate);
-    else if (ticked.length >= MOST_TICKED) showInfo(`最多可添加${MOST_TICKED}个楼盘进行对比`, 1);
-    else this.chooseEstateList = [...ticked, { ...estate, type: TICKED }];
+    if (holds(this.ticked, estate)) this.ticked = without(this.ticked, estate);
+    else if (this.chooseEstateList.length >= MOST_TICKED) showInfo(`最多可添加${MOST_TICKED}个楼盘进行对比`, 1);
+    else this.ticked = [...this.ticked, estate];
   }
 
   async delete(estate: ComparedEstate): Promise<void> {
-    this.entries = without(this.entries, estate);
-    this.chooseEstateList = without(this.chooseEstateList, estate);
-    if (await storeEstates(this.localData)) {
+    const others = without(this.estates.value ?? [], estate);
+    this.estates.set(others);
+    this.ticked = without(this.ticked, estate);
+    if (await storeEstates(others)) {
       showSuccess('删除成功', 1);
-      emit('deleteComparedEstate', { estate, list: this });
+      emit('deleteComparedEstate', { list: this });
     } else {
       showFail('删除失败', 1);
-      await this.loadLocalStorage();
+      await this.estates.reload();
     }
   }
 
@@ -77,16 +85,13 @@ export class EstateComparisonModel {
   add(): void {
     push('addEstateList', { localData: this.localData });
   }
+}
 
-  private async loadLocalStorage(): Promise<void> {
-    const answer = await this.visit.latest('list', to(readStoredEstates()));
-    if (!answer) return;
-    const [error, stored] = answer;
-    runInAction(() => {
-      this.isLoaded = true;
-      if (!stored) return log.info('The comparison list could not be read', error);
-      this.entries = [...this.handedOver, ...stored.filter((estate) => !holds(this.handedOver, estate))];
-      this.chooseEstateList = [];
-    });
-  }
+async function keep(estates: ComparedEstate[]): Promise<void> {
+  if (estates.length > 0) await storeEstates([...estates, ...(await readStoredEstates())]);
+}
+
+async function loadKept() {
+  const kept = await readStoredEstates();
+  return { data: (await Promise.all(kept.map(loadProject))).flatMap((estate) => estate ?? []) };
 }

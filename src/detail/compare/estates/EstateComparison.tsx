@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react-lite';
-import { FlatList, StyleSheet } from 'react-native';
+import { FlatList, StyleSheet, View } from 'react-native';
 import type { RouteParams } from '#/core/routes';
 import { useModel } from '#/core/screen';
 import { ComparisonEstateItem } from '#/ui/estate/estateKit';
@@ -7,6 +7,7 @@ import { Icon } from '#/ui/Icon';
 import { PageHeader } from '#/ui/page/PageHeader';
 import { RenderRoot } from '#/ui/page/RenderRoot';
 import { EmptyPicture } from '#/ui/page/states/RenderEmpty';
+import { WhenLoaded } from '#/ui/page/states/WhenLoaded';
 import { SwipeRow } from '#/ui/SwipeRow';
 import { CColor, CStyle } from '#/ui/style';
 import { Tap } from '#/ui/Tap';
@@ -23,16 +24,22 @@ export default observer(function EstateComparison(params: RouteParams['estateCom
         <Icon name="plus" size={15} color={CColor.CommonPurple} />
         <Text style={styles.addText}>添加楼盘</Text>
       </Tap>
-      <FlatList
-        data={list.localData}
-        keyExtractor={({ guid }, index) => guid ?? String(index)}
-        renderItem={({ item, index }) => (
-          <SwipeRow record={item.guid} action="删除" onAction={() => list.delete(item)}>
-            <ComparisonEstateItem estate={item} index={index} handleLeftIcon={list.handleLeftIcon} />
-          </SwipeRow>
-        )}
-        ListEmptyComponent={list.isLoaded ? <EmptyPicture text="还没有可对比的楼盘" style={styles.empty} /> : null}
-      />
+      <View style={styles.list}>
+        <WhenLoaded record={list.estates} none={null}>
+          {() => (
+            <FlatList
+              data={list.localData}
+              keyExtractor={({ guid }, index) => guid ?? String(index)}
+              renderItem={({ item, index }) => (
+                <SwipeRow record={item.guid} action="删除" onAction={() => list.delete(item)}>
+                  <ComparisonEstateItem estate={item} index={index} handleLeftIcon={list.handleLeftIcon} />
+                </SwipeRow>
+              )}
+              ListEmptyComponent={<EmptyPicture text="还没有可对比的楼盘" style={styles.empty} />}
+            />
+          )}
+        </WhenLoaded>
+      </View>
       <FooterButton label={list.startLabel} disabled={!list.canStart} onPress={list.start} />
     </RenderRoot>
   );
@@ -50,5 +57,6 @@ const styles = StyleSheet.create({
     backgroundColor: CColor.CommonWhite,
   },
   addText: { fontSize: 15, color: CColor.CommonPurple },
+  list: { flex: 1 },
   empty: { paddingTop: 100 },
 });

@@ -32,6 +32,7 @@ export class CompareHouseModel {
     this.tradeType = Number(tradeType) || SALE;
     this.guids = houseGuid ? [houseGuid] : [];
     this.answers = new Loader(visit, () => this.requestHouses(), {
+      ages: 'slowly',
       onValue: (answers) => this.show(answers),
       // Without houses the page itself says so.
       onFailure: (failure, isRepeated) => isRepeated || (this.houses.length > 0 && showFail(failure)),

@@ -33,7 +33,7 @@ export default observer(function CompareHouseScreen(params: RouteParams['compare
             items={comparison.houses}
             pinned={comparison.pinned}
             columnWidth={135}
-            cardHeight={200}
+            cardHeight={220}
             corner={
               <>
                 <Option
@@ -85,6 +85,9 @@ const HouseCard = observer(function HouseCard({ comparison, house }: HouseProps)
       <View>
         <Tap onPress={() => comparison.open(house)}>
           <Cover source={house.coverImage} style={styles.cover} />
+          <Text numberOfLines={1} style={styles.name}>
+            {house.title || house.estateName}
+          </Text>
           <Text numberOfLines={1} style={styles.layout}>
             {withUnit(house.room, '室') + withUnit(house.hall, '厅') + labelled(' ', house.buildingArea, 'm²')}
           </Text>
@@ -136,7 +139,8 @@ const styles = StyleSheet.create({
   optionName: { fontSize: 12, color: CColor.CommonBlack },
   card: { gap: 8 },
   cover: { height: 84, marginBottom: 6 },
-  layout: { fontSize: 13, lineHeight: 19, fontWeight: 'bold', color: CColor.CommonBlack },
+  name: { fontSize: 13, lineHeight: 20, fontWeight: 'bold', color: CColor.CommonBlack },
+  layout: { fontSize: 12, lineHeight: 19, color: CColor.CommonBlack },
   facts: { fontSize: 11, lineHeight: 17, color: CColor.CommonDarkGray },
   price: { fontSize: 15, lineHeight: 22, fontWeight: 'bold', color: CColor.CommonRed },
   addSlot: {

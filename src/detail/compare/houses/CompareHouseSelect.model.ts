@@ -1,6 +1,6 @@
 import { emit } from '#/core/events';
 import { makeModel } from '#/core/model';
-import type { RealHouse } from '#/core/records/house';
+import type { ListedHouse } from '#/core/records/house';
 import { SALE } from '#/core/records/house';
 import type { RouteParams } from '#/core/routes';
 import type { ScreenVisit } from '#/core/screen';
@@ -12,7 +12,7 @@ import { Paging } from '#/ui/paging';
 import { maxDataLength } from './CompareHouse.model';
 
 /** The choice of a house with `lock` cannot be changed. */
-export type OfferedHouse = RealHouse & { lock?: boolean };
+export type OfferedHouse = ListedHouse & { lock?: boolean };
 
 interface Tab {
   title: string;
@@ -68,9 +68,10 @@ export class CompareHouseSelectModel {
     return this.choice.includes(houseGuid);
   }
 
-  toggle({ houseGuid, lock }: OfferedHouse): void {
+  toggle({ houseGuid, lock, status }: OfferedHouse): void {
     if (lock || !houseGuid) return;
     if (this.choice.includes(houseGuid)) this.choice = this.choice.filter((guid) => guid !== houseGuid);
+    else if (status) showInfo('房源已成交，请选择其他房源', 1);
     else if (this.choice.length >= this.limit) showInfo(`最多只能${this.limit}套房源对比`, 1);
     else this.choice = [...this.choice, houseGuid];
   }

@@ -10,13 +10,12 @@ import { getWindow } from '#/platform/device';
 import { showInfo } from '#/platform/dialogs';
 import { NewEstateService } from '#/services/api/NewEstateService';
 import { LinkedStrips } from '../../LinkedStrips';
-import { estatesIn, without } from '../storedEstates';
+import { estatesIn, loadProject, RESIDENTIAL, without } from '../storedEstates';
 import { columnWidthIn, type EstateRow, estateRows, sectionTop, TITLE_HEIGHT } from './estateRows';
 import { checkSameValues, type DetailedEstate, SECTIONS } from './parameters';
 
 export const JUMP_MS = 500;
 const WAIT_MS = 2000;
-const RESIDENTIAL = 2;
 
 /** Two to five estates, parameter by parameter. */
 export class EstateComparisonInfoModel {
@@ -43,6 +42,7 @@ export class EstateComparisonInfoModel {
     this.data = estatesIn(chooseEstateList);
     makeModel(this);
     this.loadData();
+    visit.onLateReturn(this.loadDetails);
   }
 
   get pinned(): DetailedEstate | undefined {
@@ -112,19 +112,25 @@ export class EstateComparisonInfoModel {
 
   private async loadData(): Promise<void> {
     const { visit } = this;
-    for (const { guid } of this.data) {
-      for (const load of [loadHouseTypeOrOrder, loadModalInfo, loadEstateInfo]) this.take(guid, load);
-    }
+    this.loadDetails();
     await withLoading('加载中', new Promise<void>((done) => visit.after(WAIT_MS, done)), { visit });
     this.finish();
   }
 
-  private async take(guid: string | undefined, load: typeof loadEstateInfo): Promise<void> {
-    const [error, loaded] = await to(load(guid));
+  private loadDetails(): void {
+    for (const estate of this.data) {
+      this.take(estate, () => loadProject(estate));
+      for (const load of [loadHouseTypeOrOrder, loadModalInfo, loadEstateInfo])
+        this.take(estate, () => load(estate.guid));
+    }
+  }
+
+  private async take(estate: DetailedEstate, load: () => Promise<DetailedEstate | undefined>): Promise<void> {
+    const [error, loaded] = await to(load());
     if (this.visit.ended) return;
-    if (loaded) return this.merge(guid, loaded);
+    if (!error) return this.merge(estate.guid, loaded ?? {});
     log.info('Details of a compared estate could not be loaded', error);
-    this.visit.onSecondChance(() => this.take(guid, load));
+    this.visit.onSecondChance(() => this.take(estate, load));
   }
 
   private merge(guid: string | undefined, details: DetailedEstate): void {
