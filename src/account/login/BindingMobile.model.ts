@@ -37,7 +37,7 @@ export class BindingMobileModel {
     return this.login.attempt(async () => {
       if (!passes(proofChecks)) return false;
       const request = AccountService.wxLoginRegist({ ...this.wechatCustomer, ...proof });
-      return completeLogin(submit('登录中···', request, { seconds: 5 }), {
+      return completeLogin(submit('登录中···', request), {
         phone: proof.mobile,
         loadAgents: 'last',
         finish: () => {

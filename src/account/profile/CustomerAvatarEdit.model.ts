@@ -24,7 +24,7 @@ export class CustomerAvatarEditModel {
       const choice = await showSheetOptions('请选择方式', ['拍照', '从手机相册选择']);
       const [notPicked, picture] = (await [takePhoto, pickImage][choice]?.()) ?? [];
       if (notPicked) log.info('No picture was picked', notPicked);
-      return !!picture && withLoading('上传中...', () => this.save(picture), { seconds: 9 });
+      return !!picture && withLoading('上传中...', () => this.save(picture));
     });
   }
 

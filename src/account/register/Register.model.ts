@@ -44,7 +44,6 @@ export class RegisterModel {
     return this.visit.onceForGood('register', async () => {
       if (!this.isComplete()) return false;
       const reply = await submit('注册中···', AccountService.register({ ...sms.proof, password, invitedCode }), {
-        seconds: 10,
         onRefused: (failure) => {
           this.picture.loadPicture();
           showFail(failure);

@@ -32,8 +32,7 @@ export class ResetPasswordModel {
     const { sms, password } = this;
     await this.visit.once('reset', async () => {
       if (!passes([...sms.proofChecks, ...passwordChecks(password)])) return;
-      if (!(await submit('重置中···', AccountService.resetPassword({ ...sms.proof, password }), { seconds: 5 })))
-        return;
+      if (!(await submit('重置中···', AccountService.resetPassword({ ...sms.proof, password })))) return;
 
       showInfo('重置成功,请用新密码登录', 1);
       reset('otherMobileLogin');

@@ -3,18 +3,23 @@ import { nimStore } from '#/core/nimStore';
 import type { RouteParams } from '#/core/routes';
 import type { ScreenVisit } from '#/core/screen';
 import { logout } from '#/core/session/logout';
-import { to } from '#/core/to';
+import { type Failure, to } from '#/core/to';
 import { removeLoading, showFail, showLoading, showMessage, showSuccess } from '#/platform/dialogs';
 import { AccountService } from '#/services/api/AccountService';
 import { CommonService } from '#/services/api/CommonService';
+import { CustomerService } from '#/services/api/CustomerService';
 import { mobileChecks, passes } from '#/ui/form/checks';
 import { SmsCode, type SmsCodeOptions } from '#/ui/form/sms/SmsCode';
 import { submit } from '#/ui/form/submit';
+
+const DELETED = '注销成功';
 
 /** The customer proves their present number: to go on to a new one, or to delete the account. */
 export class VerificationMobileModel {
   readonly isCancellation: boolean;
   readonly sms: SmsCode;
+  /** The answer to a deletion got lost, and the account may be gone. */
+  private isInDoubt = false;
 
   constructor(
     private readonly visit: ScreenVisit,
@@ -33,9 +38,7 @@ export class VerificationMobileModel {
 
   private async goOnToNewMobile(): Promise<void> {
     const { mobile, vaildCode } = this.sms;
-    const reply = await submit('验证中···', AccountService.checkPreviousMobile({ account: mobile, code: vaildCode }), {
-      seconds: 5,
-    });
+    const reply = await submit('验证中···', AccountService.checkPreviousMobile({ account: mobile, code: vaildCode }));
     if (reply && this.visit.isFront) push('bindingNewMobile');
   }
 
@@ -43,15 +46,25 @@ export class VerificationMobileModel {
     const waiting = showLoading('验证中···', 999);
     const farewell = () => {
       removeLoading(waiting);
-      return new Promise<void>((closed) => showSuccess('注销成功,即将离开···', 1.5, closed));
+      return new Promise<void>((closed) => showSuccess(`${DELETED},即将离开···`, 1.5, closed));
     };
 
     const [refusal] = await to(AccountService.cancelAccount({ value: this.sms.vaildCode }));
     if (!refusal) await to(logout({ farewell }));
+    this.isInDoubt ||= !!refusal?.isUnanswered;
+    const isGone = this.isInDoubt && (await isLoginRefused(refusal));
     removeLoading(waiting);
-    if (refusal) showFail(refusal.msg, 1.5);
-    return !refusal;
+    // Her login has ended with the account, and the login page takes back what is told at the same moment.
+    if (isGone) setTimeout(() => showSuccess(DELETED), 0);
+    else if (refusal) showFail(refusal.msg, 1.5);
+    return !refusal || isGone;
   }
+}
+
+/** Nothing is answered any more for an account that has been deleted. */
+async function isLoginRefused(refusal: Failure | null | undefined): Promise<boolean> {
+  const failure = refusal?.isUnanswered ? (await to(CustomerService.getCustomerDetail()))[0] : refusal;
+  return Number(failure?.code) === 401;
 }
 
 function changeCode(): SmsCodeOptions {

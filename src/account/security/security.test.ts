@@ -99,3 +99,15 @@ test('a cancellation survives a lost line, goes out once, and leaves only after 
   expect(scene.screens.keys()).toEqual(['main']);
   await expectLoggedOut();
 });
+
+test('a deletion whose answer got lost is told once the account turns out to be gone', async () => {
+  scene.server.drop(HttpConfig.CANCEL_ACCOUNT);
+  scene.server.respond(HttpConfig.CUSTOMER_DETAIL, 401);
+  const params = { isCancellation: true };
+  const form = new VerificationMobileModel(scene.screens.visit('verificationMobile', params), params);
+  form.sms.typeCode('1234');
+  await settle(() => form.verify());
+  await settle(() => jest.advanceTimersByTime(1));
+  expect([toasts(), scene.screens.keys()]).toEqual([['注销成功'], ['otherMobileLogin']]);
+  await expectLoggedOut();
+});

@@ -98,7 +98,6 @@ export class RegisterAgentModel {
         findOut: async () => !!(await AccountService.verifyCorvel({ mobile })).data && {},
       });
       const reply = await submit('提交中···', request, {
-        seconds: 99,
         visit: this.visit,
         onEarlier: this.checkAccount,
         onRefused: ({ msg = '' }) => showInfo(`注册失败!${msg}`),
@@ -155,7 +154,7 @@ export class RegisterAgentModel {
     if (!guid) return;
     const { visit } = this;
     const [, department] = erpIp
-      ? await to(withLoading('获取部门···', getAgentDepartment(erpIp, guid), { seconds: 99, visit }))
+      ? await to(withLoading('获取部门···', getAgentDepartment(erpIp, guid), { visit }))
       : [];
     if (visit.ended) return;
     if (department) this.fill({ companyGuid, companyName, departmentGuid: department.id ?? '', departmentName });

@@ -32,7 +32,7 @@ export class UploadSignImageModel {
     return this.visit.onceForGood('save', async () => {
       if (!this.image) return false;
       const request = AgentCustomerService.uploadSignImage({ value: this.image });
-      const reply = await submit('提交中···', request, { seconds: 99, onRefused: (failure) => showFail(failure, 1) });
+      const reply = await submit('提交中···', request, { onRefused: (failure) => showFail(failure, 1) });
       if (!reply) return false;
       showInfo('保存成功！', 1);
       this.visit.after(1000, () => this.visit.close());

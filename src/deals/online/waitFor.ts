@@ -14,5 +14,5 @@ export function waitFor<Data>(
   request: Promise<{ data?: Data }>,
   { text = '加载中~', onRefused = (failure) => showInfo(failure) }: Options = {},
 ) {
-  return submit(text, request, { seconds: 99, visit, onRefused });
+  return submit(text, request, { visit, onRefused });
 }

@@ -76,7 +76,7 @@ export class EstateDiscountModel {
         cityName: city?.city ?? '',
         estateDiscount,
       });
-      if (!(await submit('提交中···', request, { seconds: 99, visit }))) return false;
+      if (!(await submit('提交中···', request, { visit }))) return false;
       showInfo('提交成功！', 1);
       visit.close();
       return true;

@@ -9,6 +9,7 @@ import { Draft } from '#/core/session/drafts';
 import { Constants } from '#/core/settings/Constants';
 import { URL } from '#/core/settings/config';
 import { getCompanyConfig } from '#/core/settings/editions';
+import { to } from '#/core/to';
 import { RealHouseService } from '#/services/api/RealHouseService';
 import { readChosenCity } from '#/services/chosenCity';
 import { wanToYuan } from '#/services/money';
@@ -46,6 +47,8 @@ export class ReleaseHouseModel {
   showCitySelect = false;
   isAgree = false;
   private readonly draft: Draft<Typed>;
+  /** The demand whose answer got lost. */
+  private inDoubt?: string;
 
   constructor(
     private readonly visit: ScreenVisit,
@@ -103,14 +106,22 @@ export class ReleaseHouseModel {
       await knowServicesOf(this.form);
       if (!this.isComplete()) return;
       const demand = this.demand();
-      const request = RealHouseService.submitDemandHouseForm(demand);
-      if (!(await submit('加载中...', request, { visit: this.visit, failSeconds: 1.5 }))) return;
+      if (!(await submit('加载中...', this.send(demand), { visit: this.visit, failSeconds: 1.5 }))) return;
       this.draft.discard();
       if (demand.type !== DEMAND.goodHouse && !this.isRent)
         return void this.visit.whenInFront(() => push('releaseSuccess'));
       await celebrate(this.visit, '收到您的委托，经纪人稍后将与您联系。', 2);
       this.visit.close();
     });
+  }
+
+  /** A home is taken once. So after a lost answer the refusal of the same form says that the first has arrived. */
+  private async send(demand: ReturnType<ReleaseHouseModel['demand']>): Promise<void> {
+    const text = JSON.stringify(demand);
+    const [failure] = await to(RealHouseService.submitDemandHouseForm(demand));
+    const hasArrived = this.inDoubt === text && !!failure?.msg?.includes('已委托');
+    this.inDoubt = failure?.isUnanswered ? text : undefined;
+    if (failure && !hasArrived) throw failure;
   }
 
   /** A form without a word in it is no draft, and opens in the chosen city again. */

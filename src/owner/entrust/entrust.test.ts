@@ -78,6 +78,15 @@ test('a refused upgrade says why, and can be sent again', async () => {
   expect(scene.bodies(DEMAND)).toHaveLength(2);
 });
 
+test('a home whose first answer got lost is not said to have been refused', async () => {
+  scene.server.drop(DEMAND);
+  const page = await filledForm(2);
+  await page.submit();
+  scene.server.refuse(DEMAND, 500, '该房源已委托，请勿重复提交');
+  await page.submit();
+  expect([toasts(), scene.screens.front().key]).toEqual([['请求错误'], 'releaseSuccess']);
+});
+
 test.each([
   [{}, '发布成功,经纪人会在稍后联系您！', [{ type: 10, houseArea: 0, totalPrice: 125_000 }]],
   [{ price: '1.' }, '请输入正确的房源价格!', []],

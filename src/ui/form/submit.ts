@@ -5,8 +5,6 @@ import { withLoading } from '#/core/withLoading';
 import { showFail, showSuccess } from '#/platform/dialogs';
 
 interface Options {
-  /** How long the waiting toast may stay; by default until the response. */
-  seconds?: number;
   /** The screen takes no taps meanwhile. */
   mask?: boolean;
   /** The waiting toast also goes when this screen closes. */
@@ -23,11 +21,9 @@ interface Options {
 export async function submit<Data = unknown>(
   waitingText: string,
   request: Promise<{ data?: Data }> | Promise<void>,
-  { seconds = 0, mask, visit, failSeconds, onRefused, onEarlier }: Options = {},
+  { mask, visit, failSeconds, onRefused, onEarlier }: Options = {},
 ): Promise<{ data?: Data } | undefined> {
-  const [failure, reply] = await to(
-    withLoading(waitingText, async () => (await request) ?? {}, { seconds, mask, visit }),
-  );
+  const [failure, reply] = await to(withLoading(waitingText, async () => (await request) ?? {}, { mask, visit }));
   if (failure === EARLIER_STANDS) {
     showFail(failure.msg);
     if (onEarlier) onEarlier();

@@ -130,7 +130,7 @@ export class AppointmentHouseModel {
       return false;
     }
 
-    const [error, booked] = await to(withLoading('预约提交中···', this.book(times), { seconds: 9 }));
+    const [error, booked] = await to(withLoading('预约提交中···', this.book(times)));
     if (error) {
       showFail(error);
       return false;

@@ -67,7 +67,7 @@ export class ReservationCommentModel {
         },
       });
       const onRefused = (failure: unknown) => log.info('A viewing was not rated', failure);
-      if (!(await submit('提交中···', request, { seconds: 10, mask: true, visit, onRefused }))) return false;
+      if (!(await submit('提交中···', request, { mask: true, visit, onRefused }))) return false;
       visit.whenInFront(() => jump('homePage'));
       showSuccess('评价成功', 1);
       return true;

@@ -72,7 +72,7 @@ export class ReservationValidationModel {
       });
       const onRefused = (failure: unknown) => log.info('A viewing was not finished', failure);
       const onEarlier = this.items.reload;
-      if (!(await submit('提交中···', request, { seconds: 15, visit, onRefused, onEarlier }))) return false;
+      if (!(await submit('提交中···', request, { visit, onRefused, onEarlier }))) return false;
 
       userInfo.updateCustomerEntrustCount(1);
       visit.replace('reservationComment', { prpCount: itemGuid.length, agentName, orderGuid });

@@ -40,7 +40,7 @@ export class CompleteInforModel {
       }
       const { houseNo = '', companyGuid = '' } = readHouse(this.params.houseInfo) ?? {};
       const request = TakeLookOrderService.completeInfor({ ...form, houseNo, companyGuid });
-      const reply = await submit('提交中···', request, { seconds: 99, failSeconds: 1.5, visit });
+      const reply = await submit('提交中···', request, { failSeconds: 1.5, visit });
       if (reply) succeed(visit, '提交成功', 1, this.unlock);
       return Boolean(reply);
     });

@@ -4,9 +4,10 @@ import { makeModel } from '#/core/model';
 import type { FundApplyItem, FundDetailWithAmount, FundListItem, TransferParties } from '#/core/records/escrow';
 import type { RouteParams } from '#/core/routes';
 import { rowsOf } from '#/core/rows';
-import type { ScreenVisit } from '#/core/screen';
+import { ScreenVisit } from '#/core/screen';
 import { EARLIER_STANDS, sendOnce } from '#/core/sendOnce';
 import { to, unpaired } from '#/core/to';
+import { withLoading } from '#/core/withLoading';
 import { showFail, showSuccess } from '#/platform/dialogs';
 import { FundCustodyService } from '#/services/api/FundCustodyService';
 import { isSameText } from '#/services/text/texts';
@@ -23,6 +24,8 @@ export class PriceMoreModel {
   isFormOpen: boolean;
   form = EMPTY_FORM;
   private readonly parties: Loader<TransferParties>;
+  /** One opening of the form. */
+  private sheet = new ScreenVisit();
 
   constructor(
     private readonly visit: ScreenVisit,
@@ -33,6 +36,7 @@ export class PriceMoreModel {
     this.account = mainRecord(visit, () => FundCustodyService.GetFundDetailWithAmount({ id, type: 0 }));
     this.parties = sideRecord(visit, () => FundCustodyService.GetFundDetailParam({ id }), { lazy: !showInput });
     makeModel(this);
+    visit.onEnd(() => this.sheet.end());
   }
 
   get canApply(): boolean {
@@ -58,6 +62,8 @@ export class PriceMoreModel {
 
   showForm(isOpen: boolean): void {
     this.isFormOpen = isOpen;
+    this.sheet.end();
+    if (isOpen) this.sheet = new ScreenVisit();
   }
 
   fillIn(fields: Partial<typeof EMPTY_FORM>): void {
@@ -72,19 +78,19 @@ export class PriceMoreModel {
       const application = { id, receiveAccountGuid: receive, amount: money, remark };
       const payee = this.payees.find(({ value }) => value === receive)?.key;
       let earlier: FundApplyItem[] | undefined;
-      const [failure, reply] = await to(
-        sendOnce({
-          form: this.visit,
-          about: ['transfer', id],
-          content: application,
-          send: async () => {
-            earlier = await transfersOf(id);
-            return unpaired(FundCustodyService.ApplyFundDetailForm(application));
-          },
-          findOut: async () => (await hasNewTransfer(id, earlier, { amount: money, remark, payee })) && { data: true },
-        }),
-      );
-      this.showForm(false);
+      const sending = sendOnce({
+        form: this.sheet,
+        about: ['transfer', id],
+        content: application,
+        send: async () => {
+          earlier = await transfersOf(id);
+          return unpaired(FundCustodyService.ApplyFundDetailForm(application));
+        },
+        findOut: async () => (await hasNewTransfer(id, earlier, { amount: money, remark, payee })) && { data: true },
+      });
+      // Nothing under the mask can be pressed: what is on its way is not cancelled any more.
+      const [failure, reply] = await to(withLoading('提交中···', sending, { mask: true, visit: this.visit }));
+      if (!failure?.isUnanswered) this.showForm(false);
       if (failure) {
         this.account.reload();
         if (failure === EARLIER_STANDS) await leadToTransfers(this.visit, id);

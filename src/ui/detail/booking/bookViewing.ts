@@ -30,7 +30,7 @@ export function bookViewing(visit: ScreenVisit, booking: Booking) {
     const start = startOf(booking);
     if (!start) return void showInfo('房源当天已无可看时间，请选择其他时间');
 
-    const [error, order] = await to(withLoading('提交中...', createOrder(booking, agent, start), { seconds: 999 }));
+    const [error, order] = await to(withLoading('提交中...', createOrder(booking, agent, start)));
     if (error) return void showFail(error.msg);
 
     announceBooking(agent, order.data);

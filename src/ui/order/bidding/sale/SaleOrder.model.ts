@@ -45,7 +45,7 @@ export class SaleOrderModel {
   private readonly products: Loader<OrderProduct[]>;
 
   constructor(
-    modal: ScreenVisit,
+    private readonly modal: ScreenVisit,
     private readonly props: BiddingProps,
   ) {
     const { houseInfo: house, step = STEP.offer } = props;
@@ -173,12 +173,12 @@ export class SaleOrderModel {
 
   /** Gives the guid of the order: of the one that exists, else of a new one. */
   private async place(payment: Payment, payPrice: number | undefined): Promise<string> {
-    const { orderGuid, houseInfo, visit } = this.props;
+    const { orderGuid, houseInfo } = this.props;
     if (orderGuid) return orderGuid;
     const { offer } = this;
     const order = saleOrder(this.props, offer, payPrice);
     const placing = sendOnce({
-      form: visit,
+      form: this.modal,
       about: ['offer', houseInfo.guid],
       content: offer,
       send: () => RealHouseService.onlineOrderHouseBuyer(this.house, order),
