@@ -1,5 +1,5 @@
 import { emit } from '#/core/events';
-import { push } from '#/core/navigation';
+import { jump, pop, push } from '#/core/navigation';
 import { nimStore } from '#/core/nimStore';
 import { HttpConfig } from '#/core/settings/HttpConfig';
 import { consult } from '#/im/consult';
@@ -60,6 +60,17 @@ test.each([
   expect(scene.screens.keys()).toEqual(['main', 'welfareAllowance', key]);
   expect(scene.screens.front().params).toMatchObject(params);
   expect(raisedFlags()).toEqual(flags);
+});
+
+test('a task that she has left leads back from no later share', async () => {
+  const centre = await open();
+  await centre.startTask(4);
+  pop();
+  expect([scene.screens.front().key, raisedFlags()]).toEqual(['welfareAllowance', []]);
+
+  await centre.startTask(10);
+  jump('homePage');
+  expect(raisedFlags()).toEqual([]);
 });
 
 test.each([

@@ -15,12 +15,11 @@ import { showFail, showInfo } from '#/platform/dialogs';
 import { OwnerService } from '#/services/api/OwnerService';
 import { RealHouseService } from '#/services/api/RealHouseService';
 import { getChooseCityInfo } from '#/services/chosenCity';
-import { userInfo } from '#/services/userInfo';
 import type { MessageToastHandle } from '#/ui/sheet/MessageToast';
 import { findNearbyAgent } from '../nearbyAgent';
 import { CoinFeed } from './CoinFeed';
 import { chatForShareHouses, shareOwnHouse } from './shareTasks';
-import { GOOD_HOUSES, openTaskPage, TASK, type TaskRow, taskRows } from './tasks';
+import { endTask, GOOD_HOUSES, openTaskPage, TASK, type TaskRow, taskRows } from './tasks';
 
 const SECOND_HAND = 3;
 const COIN_USE_GUARD_MS = 400;
@@ -77,6 +76,8 @@ export class WelfareAllowanceModel {
     makeModel(this);
     // Coins may have been spent or earned on the pages above, and tasks done.
     visit.onFront(() => Promise.all([this.coins.reload(), this.tasks.reload()]));
+    visit.onFront(endTask);
+    visit.onEnd(endTask);
     visit.listen('taskEmitter', this.loadTasks);
     getChooseCityInfo().then(({ city_code }) => visit.ended || this.initWithCity(city_code));
   }
@@ -102,10 +103,7 @@ export class WelfareAllowanceModel {
     if (Date.now() - this.coinUseOpenedAt < COIN_USE_GUARD_MS) return;
     if (shortcut === 'tasks') this.openTasks();
     else if (shortcut === 'ownHouses') push('myBusinessList', { tradeType: SALE });
-    else {
-      userInfo.updateAppExtention('showShareTip', false);
-      push('rentHouseList', GOOD_HOUSES);
-    }
+    else push('rentHouseList', GOOD_HOUSES);
   }
 
   openTasks(): void {

@@ -123,6 +123,11 @@ export function openTaskPage(welfareAllowanceType: number, cityCode: string | un
   open?.({ ...(flag && { [flag]: true }), welfareAllowanceType, cityCode });
 }
 
+/** She is back, or has left the coin centre: whatever she shares or books from now on leads nowhere else. */
+export function endTask(): void {
+  setTaskFlags(undefined);
+}
+
 function setTaskFlags(raised: TaskFlag | undefined): void {
   for (const flag of TASK_FLAGS) userInfo.updateAppExtention(flag, flag === raised);
 }
