@@ -47,15 +47,17 @@ export const houseComplaintOperations = [
   forCustomer.post('/real/report/add', (call) => {
     const { brokerage, input } = call;
     const house = reportableHouse(call, 'houseGuid');
-    if (input.texts('tag').length === 0) refuse('请选择举报原因');
+    const reasons = input.texts('tag');
+    if (reasons.length === 0) refuse('请选择举报原因');
+    const isPaid = reasons.some((reason) => !reason.includes('不涉及赔付'));
     complaintsOf(call).unshift({
       ...about(house, brokerage.now()),
       status: OPEN,
-      tag: input.texts('tag'),
+      tag: reasons,
       remark: input.requiredText('remark', '请填写补充说明'),
       name: input.requiredText('name', '请填写姓名'),
       idCard: input.requiredText('idCard', '请填写身份证号'),
-      bankCard: input.requiredText('bankCard', '请填写银行卡号'),
+      bankCard: isPaid ? input.requiredText('bankCard', '请填写银行卡号') : undefined,
     });
     return true;
   }),

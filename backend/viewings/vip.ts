@@ -1,12 +1,16 @@
 import { customerState } from '../accounts/customerState';
 import { refuse } from '../api/envelope';
-import { forCustomer } from '../api/operation';
+import { type Call, forCustomer } from '../api/operation';
 
 /** Of the document's number only the end is kept. */
 const vipOf = customerState('vip', (): { lastName?: string; sexCode?: number; idCardEnd?: string } => ({}));
 
+export function isVip({ brokerage, customer }: Call): boolean {
+  return customer !== undefined && Boolean(vipOf({ brokerage, customer }).lastName);
+}
+
 export const vipOperations = [
-  forCustomer.get('/auth/customer/isComplete', (call) => Boolean(vipOf(call).lastName)),
+  forCustomer.get('/auth/customer/isComplete', isVip),
 
   forCustomer.put('/auth/customer/complete/info', (call) => {
     const { input } = call;

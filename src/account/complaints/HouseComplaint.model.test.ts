@@ -18,9 +18,11 @@ test.each<[Partial<ComplaintForm>, string | undefined]>([
   [{ idCard: '1'.repeat(16) }, '身份证号输入有误！'],
   [{ idCard: `${'1'.repeat(17)}Y` }, '身份证号输入有误！'],
   [{ bankCard: '' }, '请填写银行卡号！'],
-  [{ bankCard: '6'.repeat(16) }, '银行卡号有误！'],
+  [{ bankCard: '6'.repeat(15) }, '银行卡号有误！'],
   [{ bankCard: '0'.repeat(19) }, '银行卡号有误！'],
-  [{ idCard: '1'.repeat(15), bankCard: '6'.repeat(15) }, undefined],
+  [{ idCard: '1'.repeat(15), bankCard: '6'.repeat(16) }, undefined],
+  [{ tag: ['其他(不涉及赔付)'], bankCard: '' }, undefined],
+  [{ tag: ['价格不真实', '其他(不涉及赔付)'], bankCard: '' }, '请填写银行卡号！'],
   [{ idCard: `${'1'.repeat(17)}x` }, undefined],
 ])('checks %j', (change, fault) => {
   expect(faultOf({ tag: ['房源不存在'], ...FILLED, ...change })).toBe(fault);

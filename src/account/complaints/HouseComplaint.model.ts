@@ -15,7 +15,7 @@ import { platformName } from '#/services/text/companyTexts';
 import { isSameText } from '#/services/text/texts';
 import { submit } from '#/ui/form/submit';
 import { toggled } from '#/ui/form/toggled';
-import { COMPLAINT_REASONS, type ComplaintForm, faultOf } from './complaintChecks';
+import { COMPLAINT_REASONS, type ComplaintForm, faultOf, isPaid } from './complaintChecks';
 import { COMPLAINT_TABS } from './PersonReportList.model';
 
 export class HouseComplaintModel {
@@ -57,7 +57,8 @@ export class HouseComplaintModel {
 
     const { guid: houseGuid, houseNo, tradeType } = this.house;
     await this.visit.onceForGood('submit', async () => {
-      const complaint = { houseGuid, houseNo, tradeType, ...this.data };
+      const bankCard = isPaid(this.data) ? this.data.bankCard : '';
+      const complaint = { houseGuid, houseNo, tradeType, ...this.data, bankCard };
       const request = sendOnce({
         form: this.visit,
         about: ['complaint', houseGuid],

@@ -14,7 +14,7 @@ import { RenderRoot, SafeBottom } from '#/ui/page/RenderRoot';
 import { DetailEmpty } from '#/ui/page/states/Skeleton';
 import { ModalFrame } from '#/ui/sheet/ModalFrame';
 import { CColor } from '#/ui/style';
-import { COMPLAINT_REASONS } from './complaintChecks';
+import { COMPLAINT_REASONS, isPaid } from './complaintChecks';
 import { HouseComplaintModel } from './HouseComplaint.model';
 import { reportingRules } from './reportingRules';
 
@@ -48,7 +48,7 @@ export default observer(function HouseComplaintScreen(params: RouteParams['house
         />
       </Section>
       <Section title="举报人信息(必填)">
-        {REPORTER_FIELDS.map(({ field, ...input }) => (
+        {REPORTER_FIELDS.filter(({ field }) => field !== 'bankCard' || isPaid(form.data)).map(({ field, ...input }) => (
           <LabelledField
             key={field}
             {...input}

@@ -29,7 +29,7 @@ function ComplaintRow({ complaint }: { complaint: HouseComplaint }) {
   const { houseNo, houseGuid, tradeType, tradeTypeName } = complaint;
   const facts = {
     投诉人: complaint.name,
-    银行卡号: complaint.bankCard,
+    ...(complaint.bankCard && { 银行卡号: complaint.bankCard }),
     身份证号: complaint.idCard,
     投诉时间: formatServerTime(complaint.updateTime, 'yyyy-MM-dd:hh:mm'),
   };

@@ -1,11 +1,10 @@
-import { log } from '#/core/log';
 import { push } from '#/core/navigation';
 import type { Agent } from '#/core/records/agent';
 import type { RealHouse } from '#/core/records/house';
 import type { ScreenVisit } from '#/core/screen';
 import { to } from '#/core/to';
 import { withLoading } from '#/core/withLoading';
-import { showInfo } from '#/platform/dialogs';
+import { showFail, showInfo } from '#/platform/dialogs';
 import { redEnvelopeOf } from '#/ui/house/redEnvelopeOf';
 
 interface Opening {
@@ -21,7 +20,7 @@ export async function openVerifiedHouse(visit: ScreenVisit, { house, agent, veri
   await visit.once('open house', async () => {
     const request = verify({ houseNo: house.houseNo, companyGuid: agent?.companyGuid });
     const [failure, guid] = await to(withLoading('加载中...', request, { visit }));
-    if (failure) return log.info('The house could not be verified', failure);
+    if (failure) return void showFail(failure);
     if (!visit.isFront) return;
     if (guid) push('houseDetail', { tradeType: house.tradeType, guid, ...redEnvelopeOf(house), agent });
     else showInfo(unverified);

@@ -1,10 +1,9 @@
-import { log } from '#/core/log';
 import { makeModel } from '#/core/model';
 import type { Agent } from '#/core/records/agent';
 import type { ScreenVisit } from '#/core/screen';
-import { to } from '#/core/to';
 import { AgentCustomerService } from '#/services/api/AgentCustomerService';
 import { followAgent } from '#/services/follow';
+import { submit } from '#/ui/form/submit';
 import type { Paging } from '#/ui/paging';
 import { startPaging } from '../pagingWithToast';
 
@@ -20,8 +19,8 @@ export class AttentionAgentModel {
     });
   }
 
-  async unfollow({ guid }: Agent): Promise<void> {
-    const [failure] = await to(this.visit.once(`unfollow ${guid}`, () => followAgent(guid, false)));
-    if (failure) log.info('The agent is still followed', failure);
+  unfollow({ guid }: Agent) {
+    const { visit } = this;
+    return visit.once(`unfollow ${guid}`, () => submit('提交中...', followAgent(guid, false), { visit }));
   }
 }

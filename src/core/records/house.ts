@@ -235,6 +235,8 @@ export interface ViewingFeedback {
 
 /** A house of an estate that was sold or let. */
 export interface EstateDealRecord extends RealHouse {
+  /** In 万. Not every customer is told. */
+  dealPrice?: number;
   contractDate?: string;
   agentSimpleInfoVo?: Agent;
 }

@@ -5,6 +5,7 @@ import { formatServerTime } from '#/services/dates';
 import { Avatar } from '#/ui/agent/Avatar';
 import { Cover } from '#/ui/row/Cover';
 import { Facts, Title } from '#/ui/row/lines';
+import { Price } from '#/ui/row/Price';
 import { NO_DATA, withUnit } from '#/ui/row/wording';
 import { CColor, CFlex, CStyle } from '#/ui/style';
 import { Tap } from '#/ui/Tap';
@@ -19,7 +20,7 @@ const AGENT_PHRASES = [
   '成交过程的细节可以给您介绍下',
 ];
 
-/** One deal without its price, which the agent who closed it tells on request. */
+/** One deal. The agent who closed it tells more on request, also a price that the record lacks. */
 export const DealCard = memo(function DealCard({ deal }: { deal: EstateDealRecord }) {
   const { agentSimpleInfoVo: agent, orientation, currentFloor, buildingArea } = deal;
   const phrase = AGENT_PHRASES[Math.floor(Math.random() * AGENT_PHRASES.length)];
@@ -31,7 +32,7 @@ export const DealCard = memo(function DealCard({ deal }: { deal: EstateDealRecor
           <Title text={dealtHouseName(deal)} />
           <Facts text={withUnit(orientation, '/') + withUnit(currentFloor, '/') + withUnit(buildingArea, ' m²')} />
           <Facts text={`签约日期：${formatServerTime(deal.contractDate, 'yyyy.MM')}`} />
-          <Text style={styles.price}>{NO_DATA}</Text>
+          {deal.dealPrice ? <Price amount={deal.dealPrice} unit="万" /> : <Text style={styles.price}>{NO_DATA}</Text>}
         </View>
       </View>
       <Tap feedback="shade" onPress={() => askDealPrice(deal, 'dealHistory')} style={styles.agent}>

@@ -1,8 +1,8 @@
 import { Loader } from '#/core/loader';
-import { log } from '#/core/log';
 import type { ScreenVisit } from '#/core/screen';
-import { to } from '#/core/to';
+import { type Failure, to } from '#/core/to';
 import { withLoading } from '#/core/withLoading';
+import { showFail } from '#/platform/dialogs';
 import { NewEstateService } from '#/services/api/NewEstateService';
 import { followProject } from '#/services/follow';
 import { afterLogin } from '#/services/loginGuard';
@@ -28,7 +28,7 @@ export class ProjectFollow {
 
   readonly toggle = (): void => {
     const follows = !this.isFollowed;
-    afterLogin(() => this.change(follows));
+    afterLogin(() => this.change(follows, showFail));
   };
 
   /** A consult follows the project, when it is known not to be followed. */
@@ -37,11 +37,11 @@ export class ProjectFollow {
     if (!isPending && !failure && !value) void this.change(true);
   }
 
-  private change(follows: boolean) {
+  private change(follows: boolean, onRefused?: (failure: Failure) => unknown) {
     const { visit, estateGuid } = this;
     return visit.once('follow', async () => {
       const [error] = await to(withLoading('', followProject(estateGuid, follows, FROM_PROJECT_PAGE), { visit }));
-      if (error) log.info('The follow of a project could not be changed', error);
+      if (error) onRefused?.(error);
       await this.state.reload();
     });
   }

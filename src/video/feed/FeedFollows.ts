@@ -1,5 +1,4 @@
 import { Loader } from '#/core/loader';
-import { log } from '#/core/log';
 import { number } from '#/core/readers';
 import type { HouseVideo } from '#/core/records/video';
 import { showInfo } from '#/platform/dialogs';
@@ -46,8 +45,7 @@ export class FeedFollows {
   readonly toggleAgent = () =>
     this.behindLogin('follow agent', async ({ agentSimpleInfo: agent }) => {
       const follows = !this.agentCollection.value;
-      const onRefused = follows ? undefined : (error: unknown) => log.info('The agent is still followed', error);
-      const options = { visit: this.feed.visit, failSeconds: TOAST_SECONDS, onRefused };
+      const options = { visit: this.feed.visit, failSeconds: TOAST_SECONDS };
       if (!(await submit('提交中...', followAgent(agent?.guid, follows), options))) return;
       if (this.feed.agent?.guid === agent?.guid) this.agentCollection.set(follows);
       if (follows) showInfo('已关注该经纪人', TOAST_SECONDS);

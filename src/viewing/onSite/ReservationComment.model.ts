@@ -1,4 +1,3 @@
-import { log } from '#/core/log';
 import { makeModel } from '#/core/model';
 import { jump } from '#/core/navigation';
 import { nimStore } from '#/core/nimStore';
@@ -66,8 +65,7 @@ export class ReservationCommentModel {
           return data?.status === ServiceStatus.rated && {};
         },
       });
-      const onRefused = (failure: unknown) => log.info('A viewing was not rated', failure);
-      if (!(await submit('提交中···', request, { mask: true, visit, onRefused }))) return false;
+      if (!(await submit('提交中···', request, { mask: true, visit }))) return false;
       visit.whenInFront(() => jump('homePage'));
       showSuccess('评价成功', 1);
       return true;

@@ -1,5 +1,4 @@
 import { Loader } from '#/core/loader';
-import { log } from '#/core/log';
 import { makeModel } from '#/core/model';
 import { nextTick } from '#/core/nextTick';
 import { record, text } from '#/core/readers';
@@ -70,9 +69,8 @@ export class ReservationValidationModel {
         send: () => TakeLookOrderService.orderFinish(viewing),
         findOut: async () => isFinished(rowsOf((await TakeLookOrderService.getOrderItemByGuid(orderGuid)).data)) && {},
       });
-      const onRefused = (failure: unknown) => log.info('A viewing was not finished', failure);
       const onEarlier = this.items.reload;
-      if (!(await submit('提交中···', request, { visit, onRefused, onEarlier }))) return false;
+      if (!(await submit('提交中···', request, { visit, onEarlier }))) return false;
 
       userInfo.updateCustomerEntrustCount(1);
       visit.replace('reservationComment', { prpCount: itemGuid.length, agentName, orderGuid });

@@ -55,6 +55,7 @@ test('houses go out in the order of their ticks, also without a position, and ag
     await answerAlert('确认');
     await asked.at(-1)?.[outcome]();
   }
+  expect(toasts()).toContain('服务器开小差了');
   expect(asked.map(({ body }) => body)).toEqual(Array(2).fill({ value: 'order', itemGuid: 'b,a,', lat: 0, lng: 0 }));
   expect(screens.keys()).toEqual(['main', 'reservationComment']);
   expect(screens.front().params).toEqual({ prpCount: 2, agentName: '王敏', orderGuid: 'order' });
@@ -88,7 +89,8 @@ describe('the rating', () => {
 
     form.tapStar(4);
     await settle(form.submit);
-    await asked[0]?.refuse();
+    await asked[0]?.refuse(500, '该带看已评价');
+    expect(toasts().at(-1)).toBe('该带看已评价');
     for (const tag of ['认真细致', '思路清晰']) form.choose(tag);
     await settle(form.submit);
     jest.advanceTimersByTime(11_000);

@@ -9,8 +9,8 @@ import { submit, succeed } from '#/ui/form/submit';
 
 /** What the information unlocks. */
 export const NOTHING = 0;
-export const FLOOR_PRICE = 1;
-const ESTATE_DEALS = 2;
+const FLOOR_PRICE = 1;
+export const ESTATE_DEALS = 2;
 
 const readHouse = record({ estateGuid: text, houseNo: text, companyGuid: text });
 

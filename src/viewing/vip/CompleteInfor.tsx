@@ -15,7 +15,7 @@ import { ChoiceMark } from '#/ui/row/ChoiceMark';
 import { CColor, CFlex, CForm, CStyle } from '#/ui/style';
 import { Tap } from '#/ui/Tap';
 import { Text } from '#/ui/Text';
-import { CompleteInforModel, FLOOR_PRICE, NOTHING } from './CompleteInfor.model';
+import { CompleteInforModel, ESTATE_DEALS, NOTHING } from './CompleteInfor.model';
 
 const PRIVILEGES: [label: string, icon: IconName][] = [
   ['品质经纪人', 'user'],
@@ -80,10 +80,8 @@ export default observer(function CompleteInforScreen(params: RouteParams['comple
             onChangeText={(idCard) => page.edit({ idCard })}
           />
         </View>
-        {type !== NOTHING && (
-          <Text style={[styles.tip, styles.purple]}>
-            {`—   完善证件信息即可查看${type === FLOOR_PRICE ? '该房屋底价' : '该小区历史成交价格'}  —`}
-          </Text>
+        {type === ESTATE_DEALS && (
+          <Text style={[styles.tip, styles.purple]}>{'—   完善证件信息即可查看该小区历史成交价格  —'}</Text>
         )}
         <Tap onPress={page.doSubmit} style={styles.submit}>
           <Text style={[styles.submitText, styles.white]}>提交</Text>
