@@ -17,10 +17,9 @@ const WAYS: Record<string, (app: AppDriver) => Promise<void>> = {
     await app.open('attentionHouse');
     await logInByCode(app, NEXT_MOBILE);
   },
-  async "somebody else's WeChat logs in"(app) {
-    await app.open('examples', { page: 'phone' });
-    await app.button('examples', '微信登录').click();
-    await app.page.getByRole('button', { name: /另一位客户/ }).click();
+  async 'somebody else logs in over her login'(app) {
+    await app.open('otherMobileLogin');
+    await logInByCode(app, NEXT_MOBILE);
   },
 };
 

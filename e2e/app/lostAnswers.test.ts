@@ -101,6 +101,7 @@ const CASES: Record<string, Case> = {
       await app.open('welfareAllowance', { isShowTask: true });
       await app.page.getByRole('button', { name: '每日签到(0/1) 去签到' }).click();
       await expect(app.toast('签到成功')).toBeVisible();
+      await app.button('welfareAllowance', '领福利津贴').click();
       await expect(app.page.getByRole('button', { name: '每日签到(1/1) 已签到' })).toBeVisible();
     },
   },

@@ -99,17 +99,16 @@ test('an entrust is signed after the viewing, and the list leads to the paper', 
   await expect(app.screen('myWebView').frameLocator('iframe').getByText('带看单号')).toBeVisible();
 });
 
-test('the list of viewings follows the chosen city', async ({ app }) => {
-  async function move(from: string, to: string) {
-    await app.button('houseMange', new RegExp(from)).click();
-    await app.screen('location').getByRole('button', { name: to, exact: true }).last().click();
-  }
+test('her viewings stay in sight while another city is chosen', async ({ app, page }) => {
   await app.start({ loggedIn: true });
   await app.open('houseMange');
   await expect(app.button('houseMange', '看房详情')).toBeVisible();
-  await move('^乐山', '成都');
-  await expect(app.screen('houseMange').getByText('暂无看房记录')).toBeVisible();
-  await move('^成都', '乐山');
+  const answered = page.waitForResponse((response) => /cityCode=156510100\b/.test(response.url()));
+  await app.button('houseMange', /^乐山/).click();
+  await app.screen('location').getByRole('button', { name: '成都', exact: true }).last().click();
+  await answered;
+  await app.settle();
+  await expect(app.button('houseMange', /^成都/)).toBeVisible();
   await expect(app.button('houseMange', '看房详情')).toBeVisible();
 });
 

@@ -97,8 +97,9 @@ export class SettingModel {
     for (const part of isLoggedIn() ? [...ofCustomer, this.posters] : [this.posters]) part.reload();
   }
 
+  /** To a guest the same card says 登陆/注册, and does no more than that. */
   openProfile(): void {
-    afterLogin(() => push('customerView'));
+    push(isLoggedIn() ? 'customerView' : 'otherMobileLogin');
   }
 
   openEntry({ key, params }: Entry): void {
