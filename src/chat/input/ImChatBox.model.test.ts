@@ -119,6 +119,15 @@ test('a refused text does not overwrite what she has written since', async () =>
   expect(box.state.msgText).toBe('您好');
 });
 
+test('a text that is refused after she has left the chat stands there when she comes back', async () => {
+  const { moderations, send, reopen } = await openBox();
+  await send('在吗');
+  pop();
+  await moderations[0]?.refuse(403, '不行');
+  await pass(1000);
+  expect((await reopen()).state.msgText).toBe('在吗');
+});
+
 test('what she has half written stands there when she comes back, until her login ends', async () => {
   const { box, reopen } = await openBox();
   box.type('周六');

@@ -150,7 +150,8 @@ export class ImChatBoxModel {
     if (written && !this.state.msgText && isSameCustomer()) this.type(written);
     const save = () => isSameCustomer() && draft.save(this.state.msgText || undefined);
     this.visit.onEnd(save);
-    this.visit.onEnd(reaction(() => this.state.msgText, save, { delay: SAVE_AFTER_MS }));
+    // For as long as the box lives: the moderation may give a text back after she has left.
+    reaction(() => this.state.msgText, save, { delay: SAVE_AFTER_MS });
   }
 
   private bookViewing() {
