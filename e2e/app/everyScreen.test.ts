@@ -3,8 +3,6 @@ import type { RouteKey } from '../../src/core/routes';
 import { allOpenings } from '../../test/openings/all';
 import { expect, test } from '../support/test';
 
-const NAMES = ['aria-label', 'placeholder', 'alt', 'title'];
-
 // The same rows open every screen as Android and as iOS, in `test/phones/`.
 
 for (const [room, screens] of Object.entries(screensByRoom)) {
@@ -28,8 +26,7 @@ for (const [room, screens] of Object.entries(screensByRoom)) {
         else await app.open(key, params);
 
         const screen = app.screen(key);
-        const named = screen.locator(NAMES.map((name) => `[${name}*="${content}"]`).join());
-        await expect.soft(screen.getByText(content).or(named).first()).toBeAttached();
+        await expect.soft(app.content(key, content)).toBeAttached();
         await expect.soft(screen).not.toContainText(/NaN|undefined|null|\[object/);
 
         if (key.startsWith('talking')) {

@@ -7,6 +7,7 @@ import { storedName } from '../../src/platform/storedName.web';
 
 declare const corvel: RemoteControl;
 
+const NAMES = ['aria-label', 'placeholder', 'alt', 'title'];
 const QUIET_MS = 600;
 const SETTLE_LIMIT_MS = 20_000;
 const ENDLESS_REQUESTS = ['eventsource', 'media'];
@@ -90,6 +91,12 @@ export class AppDriver {
   /** The screen of that key while it is in front. Covered screens stay in the page, so look for texts in here. */
   screen(key: string) {
     return this.page.getByTestId(`screen-${key}`).filter({ visible: true });
+  }
+
+  /** The first place on a screen that says this, be it by the name of a view. */
+  content(screen: string, text: string) {
+    const named = this.screen(screen).locator(NAMES.map((name) => `[${name}*="${text}"]`).join());
+    return this.screen(screen).getByText(text).or(named).first();
   }
 
   /** The first button of that name on a screen. A text must be the whole name. */

@@ -187,7 +187,7 @@ export interface RouteParams {
   };
   estateDetail: { guid?: string; estateInfo?: unknown; appointAgent?: Agent | null };
   timeLine: { houseNo?: string | number; companyGuid?: string };
-  houseFinishList: { estateGuid?: string; type?: number | string };
+  houseFinishList: { estateGuid?: string; cityCode?: string; type?: number | string };
   riskWarning: NoParams;
   compareHouse: { tradeType?: number; houseGuid?: string };
   compareHouseSelect: { houseGuids?: string[]; tradeType?: number; maxDataLength?: number };
@@ -207,7 +207,7 @@ export interface RouteParams {
   mapToSetAdressLine: { lng?: number | string; lat?: number | string; estateName?: string; statusBarBgColor?: string };
   takeLookFeedback: { agent?: Agent | null; houseGuid?: string; type?: number | string };
   vrTour: { url?: string; estateGuid?: string };
-  imageListViewer: { guid?: string; type?: number | string };
+  imageListViewer: Located & { guid?: string; type?: number | string };
   roomDetail: { roomData?: RentRoom; houseData?: RealHouse; estateInfo?: Estate | null; appointAgent?: Agent | null };
 
   // Messages
@@ -480,6 +480,8 @@ export interface RouteParams {
     currentType?: number | string;
     estateGuid?: string;
     houseGuid?: string;
+    /** Of that house or estate. */
+    cityCode?: string;
     isRentHouse?: boolean;
     videoListKey?: number;
   };

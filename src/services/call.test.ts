@@ -153,7 +153,7 @@ describe('the request of an operation', () => {
     ],
     [
       'the head company as the parent',
-      () => OnlineOrderService.loadConfig(),
+      () => OnlineOrderService.loadConfig(CHOSEN_CITY),
       `GET ${HttpConfig.LOAD_CONFIG}?cityCode=${CITY}&parentCompanyGuid=head`,
     ],
     [

@@ -3,9 +3,9 @@ import { isHome } from '../../backend/seed/houses/house';
 import { found, type Openings, type Scene } from './scene';
 
 export function openings({ agent, forSale, brokerage, origin }: Scene): Openings {
-  const { guid, departmentGuid } = agent;
+  const { guid, departmentGuid, cityCode } = agent;
   const premises = found(marketOf(brokerage).houses.find((house) => !isHome(house)));
-  const erpIp = `${origin}/erp/${agent.cityCode}`;
+  const erpIp = `${origin}/erp/${cityCode}`;
   return {
     agentDetail: ['主推', { guid }],
     agentDetailPersonHouse: [agent.departmentName, { guid }],
@@ -18,8 +18,8 @@ export function openings({ agent, forSale, brokerage, origin }: Scene): Openings
     recommendAgent: [agent.name, { agentData: [agent] }],
     agentTakeRecord: ['在线问', { houseNo: forSale.houseNo, companyGuid: forSale.companyGuid }],
     agentShopDetail: ['成交周期', { agent }],
-    mainHouseList: ['本小区在售房源量', { departmentGuid }],
-    nearShopList: ['A级门店', { lat: forSale.lat, lng: forSale.lng }],
+    mainHouseList: ['本小区在售房源量', { departmentGuid, cityCode }],
+    nearShopList: ['A级门店', { lat: forSale.lat, lng: forSale.lng, cityCode }],
     departmentList: ['门店人数'],
     promise: ['服务承诺'],
     shopHome: ['开间'],

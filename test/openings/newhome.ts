@@ -17,7 +17,7 @@ export function openings({ project, estate, agent }: Scene): Openings {
     ],
     estateActivityList: ['主力户型在售', ofProject],
     newHouseType: ['万/套', ofProject],
-    newHouseTypeDetail: ['户型解读', { guid: houseType.guid }],
+    newHouseTypeDetail: ['户型解读', { guid: houseType.guid, cityCode: project.cityCode }],
     estateDiscount: [project.name, { estateGuid: project.guid, estateName: project.name }],
     houseNewHome: ['TOP1'],
     houseNewList: ['人已关注', { chooseTab: { name: '人气小区榜', value: '4' } }],

@@ -22,7 +22,7 @@ export default observer(function NearShopListScreen({ lat, lng, ...estate }: Rou
       <PageHeader title="附近门店" />
       <ListWithBackToTop
         {...shops.listProps}
-        renderItem={({ item }) => <NearbyShopRow item={item} alwaysCallable style={styles.row} />}
+        renderItem={({ item }) => <NearbyShopRow item={item} near={estate} alwaysCallable style={styles.row} />}
       />
     </RenderRoot>
   );

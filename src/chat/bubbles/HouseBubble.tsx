@@ -1,7 +1,7 @@
 import { observer } from 'mobx-react-lite';
 import { StyleSheet, View } from 'react-native';
-import { nimStore } from '#/core/nimStore';
 import { RENT } from '#/core/records/house';
+import { servicesOf } from '#/services/place';
 import { Cover, CoverBadge } from '#/ui/row/Cover';
 import { Facts } from '#/ui/row/lines';
 import { CColor } from '#/ui/style';
@@ -17,7 +17,7 @@ import { houseLines, type SentHouse, takesOffers } from './contents';
 export const HouseBubble = observer(function HouseBubble({ card, rightView }: { card: SentHouse; rightView: boolean }) {
   const { houseMsg } = useChatSizes();
   const { title, facts, price } = houseLines(card);
-  const offersWelfare = nimStore.companyConfig.welfareSwitch && !card.traded && card.tradeType !== RENT;
+  const offersWelfare = servicesOf(card).welfareSwitch && !card.traded && card.tradeType !== RENT;
   return (
     <View style={[houseMsg, styles.card]}>
       <Tap feedback="shade" onPress={() => openHouse(card, { fromPeer: !rightView })}>

@@ -4,7 +4,7 @@ import type { RouteParams } from '#/core/routes';
 import type { ScreenVisit } from '#/core/screen';
 import { withLoading } from '#/core/withLoading';
 import { RealHouseService } from '#/services/api/RealHouseService';
-import { getSellSearchParams } from '#/ui/filter/builders';
+import { getSellParams, getSellSearchParams } from '#/ui/filter/builders';
 import { ListFilter } from '#/ui/filter/ListFilter';
 import { createSearchObject } from '#/ui/filter/writers';
 import { Paging } from '#/ui/paging';
@@ -16,7 +16,7 @@ export class HouseFinishListModel {
   readonly paging: Paging<EstateDealRecord>;
   readonly filter: ListFilter;
 
-  constructor(visit: ScreenVisit, { estateGuid = '', type }: RouteParams['houseFinishList']) {
+  constructor(visit: ScreenVisit, { estateGuid = '', cityCode, type }: RouteParams['houseFinishList']) {
     const trade = Number(type) === RENT ? RENT : SALE;
     this.paging = new Paging(visit, {
       request: (page) =>
@@ -31,9 +31,10 @@ export class HouseFinishListModel {
       nameField: null,
       restart: this.paging.restart,
     });
-    this.filter.load(() =>
-      getSellSearchParams(trade).then((items) => items.filter(({ key }) => FILTER_KEYS.includes(key))),
-    );
+    this.filter.load(async () => {
+      const items = await (cityCode ? getSellParams(cityCode, trade) : getSellSearchParams(trade));
+      return items.filter(({ key }) => FILTER_KEYS.includes(key));
+    });
     this.paging.refresh();
   }
 }

@@ -2,7 +2,6 @@ import { runInAction, when } from 'mobx';
 import { Loader } from '#/core/loader';
 import { makeModel } from '#/core/model';
 import { push } from '#/core/navigation';
-import { nimStore } from '#/core/nimStore';
 import { number } from '#/core/readers';
 import type { Agent } from '#/core/records/agent';
 import type { Located } from '#/core/records/city';
@@ -23,7 +22,7 @@ import { ResourceService } from '#/services/api/ResourceService';
 import { RoomService } from '#/services/api/RoomService';
 import { getChooseCityInfo } from '#/services/chosenCity';
 import { afterLogin } from '#/services/loginGuard';
-import { CHOSEN_CITY, isElsewhere } from '#/services/place';
+import { CHOSEN_CITY, isElsewhere, knowServicesOf, servicesOf } from '#/services/place';
 import { shareMiniToWeChat } from '#/services/share';
 import { PageAgent } from '#/ui/detail/agents/PageAgent';
 import { MediaTabs, sortPictures } from '#/ui/detail/media/MediaTabs';
@@ -135,8 +134,11 @@ export class EstateDetailModel {
     else this.chooseRooms(ANY_ROOMS);
   }
 
-  openLive(): void {
-    if (nimStore.companyConfig.live) push('videoList', { currentType: 0, estateGuid: this.estateGuid });
+  async openLive(): Promise<void> {
+    const { place, estateGuid, visit } = this;
+    await knowServicesOf(place);
+    if (!visit.isFront) return;
+    if (servicesOf(place).live) push('videoList', { currentType: 0, estateGuid, cityCode: place.cityCode });
     else showFail('当前城市暂未启用该功能~');
   }
 

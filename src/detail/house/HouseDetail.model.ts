@@ -2,7 +2,6 @@ import { runInAction, when } from 'mobx';
 import { emit } from '#/core/events';
 import { Loader } from '#/core/loader';
 import { makeModel } from '#/core/model';
-import { nimStore } from '#/core/nimStore';
 import type { Agent } from '#/core/records/agent';
 import type { Estate } from '#/core/records/estate';
 import type { MediaResource, RealHouse } from '#/core/records/house';
@@ -18,7 +17,7 @@ import { EstateService } from '#/services/api/EstateService';
 import { RealHouseService } from '#/services/api/RealHouseService';
 import { ResourceService } from '#/services/api/ResourceService';
 import { getChooseCityInfo } from '#/services/chosenCity';
-import { CHOSEN_CITY } from '#/services/place';
+import { CHOSEN_CITY, servicesOf } from '#/services/place';
 import { PageAgent } from '#/ui/detail/agents/PageAgent';
 import type { SheetState } from '#/ui/detail/blockProps';
 import { type MediaLists, MediaTabs, sortPictures } from '#/ui/detail/media/MediaTabs';
@@ -47,7 +46,6 @@ export class HouseDetailModel {
   city = '';
 
   sheets: Sheets;
-  readonly companyConfig = nimStore.companyConfig;
   readonly media = new MediaTabs();
   readonly actions: HouseActions;
   readonly consults: HouseConsults;
@@ -103,6 +101,11 @@ export class HouseDetailModel {
     visit.onEnd(when(() => Boolean(this.estate.value && this.agents.offered.value), this.logView));
     void this.house.reload();
     this.actions.loadFollow();
+  }
+
+  /** What the company of the house's city offers. */
+  get companyConfig() {
+    return servicesOf(this.data ?? CHOSEN_CITY);
   }
 
   get estateInfo(): Estate | null | undefined {

@@ -1,5 +1,6 @@
 import { Loader } from '#/core/loader';
 import { makeModel } from '#/core/model';
+import type { Located } from '#/core/records/city';
 import type { RouteParams } from '#/core/routes';
 import { rowsOf } from '#/core/rows';
 import type { ScreenVisit } from '#/core/screen';
@@ -9,7 +10,6 @@ import { EstateService } from '#/services/api/EstateService';
 import { NewEstateService } from '#/services/api/NewEstateService';
 import { RealHouseService } from '#/services/api/RealHouseService';
 import { ResourceService } from '#/services/api/ResourceService';
-import { CHOSEN_CITY } from '#/services/place';
 import { groupPictures, type PictureGroup } from './pictureGroups';
 
 /** What the pictures are of, by the page's `type`. Any other type is a house. */
@@ -21,8 +21,8 @@ export class ImageListViewerModel {
   /** The place of the picture on show in `imageList`. */
   index = 0;
 
-  constructor(visit: ScreenVisit, { guid = '', type }: RouteParams['imageListViewer']) {
-    this.pictures = new Loader(visit, () => load(guid, Number(type)));
+  constructor(visit: ScreenVisit, { guid = '', type, ...place }: RouteParams['imageListViewer']) {
+    this.pictures = new Loader(visit, () => load(guid, Number(type), place));
     makeModel(this);
   }
 
@@ -48,8 +48,8 @@ export class ImageListViewerModel {
   }
 }
 
-async function load(guid: string, type: number): Promise<{ data: PictureGroup[] }> {
-  const record = to(recordOf(guid, type));
+async function load(guid: string, type: number, place: Located): Promise<{ data: PictureGroup[] }> {
+  const record = to(recordOf(guid, type, place));
   const pictures = rowsOf((await ResourceService.getResource(guid)).data);
   const groups = groupPictures(
     pictures,
@@ -60,10 +60,9 @@ async function load(guid: string, type: number): Promise<{ data: PictureGroup[] 
   return { data: [{ name: '封面图', urls: [data?.coverImage || Constants.DEFAULT_HOUSE] }] };
 }
 
-function recordOf(guid: string, type: number): Promise<{ data?: { coverImage?: string } }> {
-  if (type === PROJECT)
-    return NewEstateService.getNewEstateDetail(CHOSEN_CITY, { estateGuid: guid, propertyType: HOMES });
+function recordOf(guid: string, type: number, place: Located): Promise<{ data?: { coverImage?: string } }> {
+  if (type === PROJECT) return NewEstateService.getNewEstateDetail(place, { estateGuid: guid, propertyType: HOMES });
   if (type === ESTATE) return EstateService.getEstateById(guid);
-  if (type === HOUSE_TYPE) return NewEstateService.getHouseTypeDetail(CHOSEN_CITY, { guid, propertyType: HOMES });
+  if (type === HOUSE_TYPE) return NewEstateService.getHouseTypeDetail(place, { guid, propertyType: HOMES });
   return RealHouseService.getRealHouseById(guid);
 }

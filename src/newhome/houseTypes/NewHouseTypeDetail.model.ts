@@ -66,7 +66,10 @@ export class NewHouseTypeDetailModel {
     this.agents = new PageAgent(visit, {
       cameWith: params.appointAgent,
       subject: () => ({ ...params, ...this.project.value }),
-      offer: () => RealHouseService.getRealHouseRecommendAgentV3(params, { limitCount: 10, ...ofProject() }),
+      offer: () => {
+        const place = { ...params, ...this.information.value?.realHouseEstateVo };
+        return RealHouseService.getRealHouseRecommendAgentV3(place, { limitCount: 10, ...ofProject() });
+      },
     });
     this.sales = new Loader(visit, () => NewEstateService.getSellInfo(ofProject()), lazy);
     this.isDistributed = new Loader(

@@ -47,11 +47,11 @@ interface BlockProps {
 
 export default observer(function NewHouseTypeDetail(params: RouteParams['newHouseTypeDetail']) {
   const page = useModel((visit) => new NewHouseTypeDetailModel(visit, params));
-  const { cityCode = '' } = params;
   const { agent, failure, sheets, updateState } = page;
   const houseType = page.houseType.value;
   const information = page.information.value;
   const project = information?.realHouseEstateVo;
+  const cityCode = project?.cityCode || params.cityCode || '';
 
   return (
     <DetailPage
@@ -90,7 +90,9 @@ export default observer(function NewHouseTypeDetail(params: RouteParams['newHous
             showsPlans
             strip={null}
             tagMap={{ 4: '视频' }}
-            onPressPicture={() => push('imageListViewer', { guid: houseType.guid, type: HOUSE_TYPE_PICTURES })}
+            onPressPicture={() =>
+              push('imageListViewer', { guid: houseType.guid, cityCode, type: HOUSE_TYPE_PICTURES })
+            }
             enterVR={() => push('myWebView', { url: houseType.vrUrl, type: 1 })}
             enterVideoList={() => push('videoPlayScreen', { videoUrl: houseType.videoUrl })}
           />

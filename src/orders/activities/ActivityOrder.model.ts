@@ -6,6 +6,7 @@ import type { ActivityTicker } from '#/core/records/order';
 import type { ScreenVisit } from '#/core/screen';
 import { unpaired } from '#/core/to';
 import { OnlineOrderService } from '#/services/api/OnlineOrderService';
+import { CHOSEN_CITY } from '#/services/place';
 import { ListFilter } from '#/ui/filter/ListFilter';
 import { Paging } from '#/ui/paging';
 import { HOUSES, OFFERS_PER_PAGE, type OfferedHome, type OfferKind } from './offers';
@@ -60,6 +61,6 @@ export class ActivityOrderModel {
 
 /** The city's configuration is requested only to learn that it has the activity. */
 async function requestTicker() {
-  await unpaired(OnlineOrderService.loadConfig());
+  await unpaired(OnlineOrderService.loadConfig(CHOSEN_CITY));
   return unpaired(OnlineOrderService.loadSign());
 }

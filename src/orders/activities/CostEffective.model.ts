@@ -6,6 +6,7 @@ import { rowsOf } from '#/core/rows';
 import type { ScreenVisit } from '#/core/screen';
 import { unpaired } from '#/core/to';
 import { OnlineOrderService } from '#/services/api/OnlineOrderService';
+import { CHOSEN_CITY } from '#/services/place';
 import { ListFilter } from '#/ui/filter/ListFilter';
 import { Paging } from '#/ui/paging';
 import { HOUSES, OFFERS_PER_PAGE, type OfferedHome, type OfferKind, PROJECTS } from './offers';
@@ -36,7 +37,7 @@ export class CostEffectiveModel {
       restart: () => this.paging.restart(),
     });
     this.filter.load(() => kind.filters().then((items) => items.filter(({ key }) => FILTER_KEYS.includes(key))));
-    this.config = new Loader(visit, () => unpaired(OnlineOrderService.loadConfig()));
+    this.config = new Loader(visit, () => unpaired(OnlineOrderService.loadConfig(CHOSEN_CITY)));
     this.ticker = new Loader(visit, () => unpaired(OnlineOrderService.loadSign()));
     this.coupons = new Loader(visit, () =>
       unpaired(OnlineOrderService.loadDiscounts({ type: kind.isNewHouse ? 2 : 1 })),

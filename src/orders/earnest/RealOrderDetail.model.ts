@@ -10,6 +10,7 @@ import { imStore } from '#/im/imStore';
 import { confirmsDeed, showAlert, showFail, showInfo, showModal } from '#/platform/dialogs';
 import { OnlineOrderService } from '#/services/api/OnlineOrderService';
 import { timeClock } from '#/services/dates';
+import { houseOf } from '#/services/orderedHouse';
 import { callPhone } from '#/services/phone';
 import { joined, labelled } from '#/ui/row/wording';
 import { cancelOrder } from '../cancelOrder';
@@ -29,7 +30,9 @@ export class RealOrderDetailModel {
     private readonly visit: ScreenVisit,
     private readonly orderGuid: string,
   ) {
-    this.config = new Loader(visit, () => unpaired(OnlineOrderService.loadConfig()), { lazy: true });
+    this.config = new Loader(visit, () => unpaired(OnlineOrderService.loadConfig(houseOf(this.order.value ?? {}))), {
+      lazy: true,
+    });
     this.order = new Loader(visit, () => this.request(), {
       required: true,
       // It would still offer what has been done meanwhile.

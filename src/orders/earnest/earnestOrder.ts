@@ -4,6 +4,7 @@ import type { ShopOrder } from '#/core/records/order';
 import type { ScreenVisit } from '#/core/screen';
 import { estateCard, type HouseMsgCard, wholeHouseMsgCard } from '#/im/houseMsgCard';
 import { yuanToWan } from '#/services/money';
+import { houseOf } from '#/services/orderedHouse';
 import { payEarnestMoney, payMiddle, rePay } from '#/ui/order/earnestPayment';
 import { joined } from '#/ui/row/wording';
 import { KIND, STATUS } from '../orderStatus';
@@ -52,7 +53,7 @@ export function payOrder(visit: ScreenVisit, order: ShopOrder, onPaid: () => unk
       await rePay(payment, { orderGuid: order.orderGuid });
       push('payOk', { id: order.guid });
     } else {
-      await payMiddle(payment, order, {
+      await payMiddle(payment, await houseOf(order), {
         customerRemark: order.customerRemark,
         orderType: order.orderTypeCode,
         agentGuid: order.agentSimpleInfoVo?.guid,

@@ -13,8 +13,9 @@ import { withLoading } from '#/core/withLoading';
 import { showFail } from '#/platform/dialogs';
 import { AgentCustomerService } from '#/services/api/AgentCustomerService';
 import { OwnerService } from '#/services/api/OwnerService';
+import { houseOf } from '#/services/orderedHouse';
+import { placeOf } from '#/services/place';
 import { LOADING } from '../dialogs';
-import { chosenCityCode } from './activity';
 
 const WAIT_SECONDS = 10;
 
@@ -29,9 +30,11 @@ export class SaleAgreementSurveyModel {
     private readonly visit: ScreenVisit,
     private readonly params: RouteParams['saleAgreementSurvey'],
   ) {
-    this.config = new Loader(visit, async () => OwnerService.getCitySellActivity(await chosenCityCode()), {
-      lazy: true,
-    });
+    const requestTerms = async () => {
+      const { cityCode } = await placeOf(await houseOf({ houseGuid: params.houseGuid }));
+      return OwnerService.getCitySellActivity(cityCode);
+    };
+    this.config = new Loader(visit, requestTerms, { lazy: true });
     makeModel(this);
     withLoading(LOADING, this.config.reload(), { seconds: 0, visit });
     this.readStoredStatus();

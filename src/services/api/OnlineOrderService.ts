@@ -3,7 +3,7 @@ import type { RealHouse } from '#/core/records/house';
 import type { NewEstate } from '#/core/records/newHome';
 import type { ActivityDiscount, ActivityTicker, OnlineOrderCityConfig, ShopOrder } from '#/core/records/order';
 import type { PagedRecords, PageQuery } from '#/core/records/paging';
-import { get, paired, post } from '../call';
+import { get, getOf, paired, post } from '../call';
 import type { InCity, OfOrder } from './params';
 
 /** An empty `status` means all. */
@@ -14,7 +14,7 @@ const withParent = { city: true, headCompanyAs: 'parentCompanyGuid' } as const;
 
 /** The online-order activity, which the head company runs for each city. */
 export const OnlineOrderService = {
-  loadConfig: paired(get<InCity, OnlineOrderCityConfig>('LOAD_CONFIG', withParent)),
+  loadConfig: paired(getOf<object, OnlineOrderCityConfig>('LOAD_CONFIG', withParent)),
   loadSign: paired(get<InCity, ActivityTicker>('LOAD_SIGN', withHead)),
   loadSecondList: paired(post<HouseSearchQuery, RealHouse[]>('SECOND_LIST', withHead)),
   loadNewList: paired(post<HouseSearchQuery, NewEstate[]>('NEW_HOUSE_LIST', withHead)),

@@ -1,8 +1,10 @@
 import { StyleSheet, View } from 'react-native';
 import { push } from '#/core/navigation';
 import type { Department } from '#/core/records/agent';
+import type { Located } from '#/core/records/city';
 import { IMAGE_ICON_URL, IMAGE_OTHER_URL } from '#/core/settings/config';
 import { callMerchant } from '#/services/phone';
+import { placeFields } from '#/services/place';
 import { Picture } from '#/ui/Picture';
 import { Facts, Title } from '#/ui/row/lines';
 import { Chip } from '#/ui/row/tags';
@@ -15,16 +17,18 @@ export const SHOP_ROW_HEIGHT = 83;
 
 interface Props {
   item: Department;
+  /** What it is near to, so that its page asks the right company. */
+  near: Located;
   /** The phone icon shows also for a shop that has no number. */
   alwaysCallable?: boolean;
   style?: TapProps['style'];
 }
 
-export function NearbyShopRow({ item: shop, alwaysCallable, style }: Props) {
+export function NearbyShopRow({ item: shop, near, alwaysCallable, style }: Props) {
   const { name, contractPhone } = shop;
   const phoneIcon = alwaysCallable || contractPhone ? 'app_icon_phone_v1.png' : undefined;
   return (
-    <TapArea label={name || '门店'} onPress={() => openShop(shop)} style={[styles.row, style]}>
+    <TapArea label={name || '门店'} onPress={() => openShop(shop, near)} style={[styles.row, style]}>
       <View style={styles.lines}>
         <View style={styles.line}>
           <View style={styles.grade}>
@@ -44,8 +48,9 @@ export function NearbyShopRow({ item: shop, alwaysCallable, style }: Props) {
   );
 }
 
-export function openShop({ guid, name, contractPhone }: Department): void {
-  push('agentShopDetail', { agent: { departmentGuid: guid, departmentName: name, fixTel: contractPhone } });
+export function openShop({ guid, name, contractPhone }: Department, near: Located = {}): void {
+  const shop = { departmentGuid: guid, departmentName: name, fixTel: contractPhone };
+  push('agentShopDetail', { agent: { ...shop, ...placeFields(near) } });
 }
 
 interface ButtonsProps {

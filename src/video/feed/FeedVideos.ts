@@ -39,12 +39,12 @@ export class FeedVideos {
   private isTabLocked = false;
   /** Calls off what follows the toast that is up. */
   private cancelFollowUp?: Stop = undefined;
-  private readonly city = getChooseCityInfo();
 
   constructor(
     private readonly visit: ScreenVisit,
-    { houseGuid, isRentHouse, estateGuid, currentType }: RouteParams['videoList'],
+    private readonly params: RouteParams['videoList'],
   ) {
+    const { houseGuid, isRentHouse, estateGuid, currentType } = params;
     this.tradeType = isRentHouse && isOn(isRentHouse) ? RENT : SALE;
     if (estateGuid) {
       this.order = { sort: 0, estateGuid };
@@ -94,8 +94,9 @@ export class FeedVideos {
     this.tell('即将前往视频', () => this.handleTab(this.currentType + 1));
   }
 
+  /** Films that go with one house or estate are those of its city. */
   async cityCode(): Promise<string> {
-    return (await this.city).city_code;
+    return this.params.cityCode || (await getChooseCityInfo()).city_code;
   }
 
   private async request(page: PageRequest) {

@@ -142,7 +142,12 @@ export class MoreVideoModel {
     if (!this.visit.isFront) return;
     const videoListKey = nimStore.videoListKey + 1;
     nimStore.update({ videoListKey });
-    push('videoList', { houseGuid: house.guid, isRentHouse: this.isRent(house), videoListKey });
+    push('videoList', {
+      houseGuid: house.guid,
+      cityCode: house.cityCode,
+      isRentHouse: this.isRent(house),
+      videoListKey,
+    });
   }
 
   wakeFeed(): void {

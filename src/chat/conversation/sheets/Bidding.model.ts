@@ -54,8 +54,7 @@ export class BiddingModel {
 }
 
 async function submitOffer(card: SentHouse, wan: string) {
-  // Few cards say in which city their house lies.
-  const { cityCode } = await placeOf(card.cityCode ? card : await houseOf({ houseGuid: card.guid }));
+  const { cityCode } = await placeOf(await houseOf({ houseGuid: card.guid, cityCode: card.cityCode }));
   const { companyGuid, tradeType, houseNo } = card;
   const departmentGuid = card.agent?.departmentGuid ?? '';
   const totalPrice = wanToYuan(wan);

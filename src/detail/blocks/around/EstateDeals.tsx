@@ -42,7 +42,7 @@ export function EstateDeals({ estate, type, onAskPrice }: Props) {
         minor
         title={`同小区成交(${history?.total || 0})`}
         more="更多成交"
-        onPress={() => push('houseFinishList', { estateGuid, type })}
+        onPress={() => push('houseFinishList', { estateGuid, cityCode: estate.cityCode, type })}
         style={styles.title}
       />
       <View style={styles.topics}>

@@ -34,7 +34,7 @@ export const NearbyStore = observer(function NearbyStore({ estateInfo, isRentHou
         waiting={<Awaited height={SHOPS_SHOWN * SHOP_ROW_HEIGHT} />}
         none={estateInfo !== undefined && <EmptyText text="附近暂无门店" />}
       >
-        {(rows) => rows.map((shop) => <NearbyShopRow key={shop.guid} item={shop} />)}
+        {(rows) => rows.map((shop) => <NearbyShopRow key={shop.guid} item={shop} near={estateInfo ?? {}} />)}
       </LoadedRows>
       {showsPromises && (
         <View style={styles.promises}>

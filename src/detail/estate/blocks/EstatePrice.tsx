@@ -8,10 +8,15 @@ import { Tap } from '#/ui/Tap';
 import { Text } from '#/ui/Text';
 
 /** What a square metre is offered for, and the way to what was paid. */
-export function EstatePrice({ estate: { guid, averagePrice, dealCount } }: { estate: Estate }) {
+export function EstatePrice({ estate }: { estate: Estate }) {
+  const { guid: estateGuid, cityCode, averagePrice, dealCount } = estate;
   return (
     <Block style={styles.card}>
-      <Tap hitSlop={12} onPress={() => push('houseFinishList', { estateGuid: guid, type: SALE })} style={styles.row}>
+      <Tap
+        hitSlop={12}
+        onPress={() => push('houseFinishList', { estateGuid, cityCode, type: SALE })}
+        style={styles.row}
+      >
         <View>
           <Text style={styles.unit}>
             <Text style={styles.price}>{averagePrice || '--'}</Text>元/㎡

@@ -8,6 +8,7 @@ import { withLoading } from '#/core/withLoading';
 import { showFail, showInfo } from '#/platform/dialogs';
 import { RealHouseService } from '#/services/api/RealHouseService';
 import { followHouse } from '#/services/follow';
+import { CHOSEN_CITY, knowServicesOf, servicesOf } from '#/services/place';
 import { bookViewing } from '#/ui/detail/booking/bookViewing';
 import type { HouseDetailModel } from '../HouseDetail.model';
 
@@ -62,15 +63,16 @@ export class HouseActions {
     push('vrTour', { url: estateInfo?.vrUrl, estateGuid: estateInfo?.guid });
   }
 
-  enterVideoList(): void {
-    if (!nimStore.companyConfig.live) return void showInfo('当前城市暂未启用该功能!');
+  async enterVideoList(): Promise<void> {
     const { data, isRentHouse, visit } = this.page;
+    await knowServicesOf(data ?? CHOSEN_CITY);
     // A second tap would take another key, and so open a second feed.
     if (!visit.isFront) return;
+    if (!servicesOf(data ?? CHOSEN_CITY).live) return void showInfo('当前城市暂未启用该功能!');
     emit(`updatePausedEmiter${this.videoListKey + 1}`);
     const videoListKey = nimStore.videoListKey + 1;
     nimStore.update({ videoListKey });
-    push('videoList', { houseGuid: data?.guid, isRentHouse, videoListKey });
+    push('videoList', { houseGuid: data?.guid, cityCode: data?.cityCode, isRentHouse, videoListKey });
   }
 
   /** Wakes the video feed that opened the page, if one did. */

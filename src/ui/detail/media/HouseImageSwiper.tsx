@@ -4,6 +4,7 @@ import { StyleSheet, View } from 'react-native';
 import { push } from '#/core/navigation';
 import { useModel } from '#/core/screen';
 import { Constants } from '#/core/settings/Constants';
+import { placeFields } from '#/services/place';
 import { appPictures } from '#/ui/appPictures';
 import { Carousel } from '#/ui/gallery/Carousel';
 import { Picture } from '#/ui/Picture';
@@ -43,7 +44,7 @@ interface HouseImageSwiperProps
 /** The head of every detail page: the media with their tabs, and the strip below them. */
 export const HouseImageSwiper = observer(function HouseImageSwiper(props: HouseImageSwiperProps) {
   const { media, data, houseType = HOUSE_PAGE, isRentHouse, tagMap, height = SWIPER_HEIGHT, strip } = props;
-  const openViewer = () => push('imageListViewer', { guid: data.guid, type: houseType - 1 });
+  const openViewer = () => push('imageListViewer', { guid: data.guid, type: houseType - 1, ...placeFields(data) });
   const visit = useModel((visit) => visit);
   const hasPriceHeader = isRentHouse || houseType === ESTATE_PAGE;
   const accent = hasPriceHeader ? CColor.CommonPurple : CColor.CommonDarkRed;

@@ -1,3 +1,4 @@
+import type { Located } from '#/core/records/city';
 import type { Estate } from '#/core/records/estate';
 import type { RealHouse, RentRoom } from '#/core/records/house';
 import { getActivityInfo } from '#/services/text/companyTexts';
@@ -14,7 +15,8 @@ export const WHOLE_RENTAL = 1;
 export const SHARED_RENTAL = 2;
 
 /** What the head of a page reads of its house, estate or project. */
-export type HeadRecord = Pick<Estate, 'name' | 'area2' | 'geographicAreaName'> &
+export type HeadRecord = Located &
+  Pick<Estate, 'name' | 'area2' | 'geographicAreaName'> &
   Pick<
     RealHouse,
     | 'guid'
