@@ -150,6 +150,7 @@ test.each([
   [['w', "wang'wu", '王五'], '王五', 0],
   [['王', '王w'], '王', 1],
   [['王', '王1'], '王', 1],
+  [['王', ''], '', 0],
 ])('the name typed as %j is %s when the field is left', (edits, name, complaints) => {
   const form = new OwnerForm();
   for (const text of edits) form.typeName(text);

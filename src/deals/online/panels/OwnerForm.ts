@@ -5,7 +5,8 @@ import { isMobile } from '#/ui/form/checks';
 const NAME_LENGTH = 10;
 export const MOBILE_LENGTH = 11;
 
-const CHINESE = /^[\u4e00-\u9fa5]+$/;
+/** Or nothing, so that a wrong name can be deleted before the right one is typed. */
+const CHINESE = /^[\u4e00-\u9fa5]*$/;
 /** Pinyin among the characters, as iOS and browsers report it while it is being composed. */
 const BEING_COMPOSED = /^[\u4e00-\u9fa5]*[a-z][a-z'\s]*[\u4e00-\u9fa5]*$/i;
 
@@ -30,7 +31,7 @@ export class OwnerForm {
 
   /** Takes the text of the field, or puts the former name back. Tells which. */
   judgeName(): boolean {
-    const isTaken = this.nameInField === this.name || CHINESE.test(this.nameInField);
+    const isTaken = CHINESE.test(this.nameInField);
     if (isTaken) this.name = this.nameInField.slice(0, NAME_LENGTH);
     else showInfo(NOT_CHINESE);
     this.nameInField = this.name;
