@@ -77,6 +77,7 @@ function placeOffer(call: CustomerCall) {
   const house = requireHouseFor(call, SALE);
   const dealPrice = input.amount('dealPrice');
   if (dealPrice <= 0) refuse('请输入正确的价格');
+  if (input.number('listedPrice') !== house.price) refuse('房源价格已变化，请按最新价格重新出价');
   const order = newSaleOrder(placingOf(call), house, {
     sellerGuid: requireLandlord(call, house),
     dealPrice,

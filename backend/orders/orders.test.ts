@@ -84,8 +84,9 @@ test('an unpaid deposit holds its room until it lapses, and cannot be paid after
 test('many may make an offer on a house, each once, but only the first to pay gets it', async () => {
   // The one on top of the lists, which newcomers try first.
   const [house] = (await guest.get<House[]>('/real/house/customer/houseTOP/houseTopList', { tradeType: 2 })).data;
-  const offer = { houseGuid: house?.guid, dealPrice: '50', validHour: 12, payWay: '商贷', tax: '买方' };
-  const place = (customer: Caller) => customer.post<string>('/shop/onlineOrderHouseBuyer', offer);
+  const terms = { dealPrice: '50', validHour: 12, payWay: '商贷', tax: '买方' };
+  const place = (customer: Caller, listedPrice = house?.price) =>
+    customer.post<string>('/shop/onlineOrderHouseBuyer', { houseGuid: house?.guid, listedPrice, ...terms });
   const prepay = async (customer: Caller) => {
     const orderItems = [{ productGuid: OFFER_PRODUCT.guid, quantity: 1 }];
     return (
@@ -93,6 +94,7 @@ test('many may make an offer on a house, each once, but only the first to pay ge
     ).data;
   };
   const [her, him] = [await logIn(), await logIn(OTHER_CUSTOMER.phone)];
+  expect((await place(her, 1)).message).toContain('价格已变化');
   const [hers, his] = [await prepay(her), await prepay(him)];
 
   expect((await place(her)).message).toContain('存在下定');

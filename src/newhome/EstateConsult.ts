@@ -18,7 +18,7 @@ interface Page {
   /** Without it a consult only opens the chat. */
   project(): NewEstate | undefined;
   appointAgent?: Agent | null;
-  /** Told whenever a consult of the project page finds an agent. */
+  /** Told when she turns to the page's agent herself. A ready-made question is less: she may have unfollowed the project. */
   onConsult?(): void;
 }
 
@@ -48,13 +48,13 @@ export class EstateConsult {
 
   /** Opens the chat with the page's agent, in which the project stands already. */
   greet(): void {
+    if (this.agents.agent) this.page.onConsult?.();
     this.ask(GREETING);
   }
 
   ask(question: string, cityCode = this.page.cityCode): void {
     const { agent } = this.agents;
     if (!agent) return;
-    this.page.onConsult?.();
     const project = this.page.project();
     consult(agent, project && { card: this.cardOf(project, agent, cityCode), question });
   }

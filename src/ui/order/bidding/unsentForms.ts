@@ -3,7 +3,7 @@ import type { PropertyFacts } from './biddingProps';
 import type { Offer } from './sale/SaleOrder.model';
 
 interface Form {
-  offer?: Offer;
+  offer?: Partial<Offer>;
   facts?: PropertyFacts;
 }
 

@@ -25,7 +25,7 @@ function open(props: Partial<BiddingProps> = {}) {
   const visit = scene.screens.visit('houseDetail');
   const closeModal = jest.fn();
   const sale = new SaleOrderModel(visit, { visit, houseInfo: HOUSE, fromDetail: true, closeModal, ...props });
-  return { ...scene, sale, products, closeModal };
+  return { ...scene, sale, visit, products, closeModal };
 }
 
 test('the offer that step 2 shows is ordered once, confirmed and paid over the order centre', async () => {
@@ -130,6 +130,17 @@ test('after a failure the modal opens with what was typed, for this house alone 
   expect(next.offer.myPrice).toBe('33.3');
   await settle(next.postpone);
   expect(open().sale.offer.myPrice).toBe('120');
+});
+
+test('the form follows a new price of the house, but not in what was typed', () => {
+  const { sale, visit, closeModal } = open();
+  const costs = (price: number) => {
+    sale.takeProps({ visit, closeModal, houseInfo: { ...HOUSE, price } });
+    return [sale.listedPrice, sale.offer.myPrice];
+  };
+  expect(costs(110)).toEqual([110, '110']);
+  sale.typePrice('105');
+  expect(costs(108)).toEqual([108, '105']);
 });
 
 test('what is no price keeps the modal open', async () => {

@@ -37,7 +37,8 @@ export interface Offer {
 /** A house for sale, from the counter-offer to the facts for its contract. */
 export class SaleOrderModel {
   orderStep: number;
-  offer: Offer;
+  /** What she has typed and chosen. The rest follows the house, whose price may change while the form is open. */
+  private choices: Partial<Offer>;
   facts: PropertyFacts;
   /** The facts were confirmed with one of them missing. */
   showMsg = false;
@@ -46,12 +47,12 @@ export class SaleOrderModel {
 
   constructor(
     private readonly modal: ScreenVisit,
-    private readonly props: BiddingProps,
+    private props: BiddingProps,
   ) {
     const { houseInfo: house, step = STEP.offer } = props;
     this.orderStep = step;
-    const { offer, facts } = unsentForms.get(house.guid) ?? {};
-    this.offer = offer ?? offerOf(step === STEP.offer ? { dealPrice: house.price } : house);
+    const { offer = {}, facts } = unsentForms.get(house.guid) ?? {};
+    this.choices = offer;
     this.facts = facts ?? {
       AliasName: house.aliasName ?? '',
       CertificateNo: '',
@@ -66,6 +67,15 @@ export class SaleOrderModel {
       lazy: step !== STEP.order,
     });
     makeModel(this);
+  }
+
+  takeProps(props: BiddingProps): void {
+    this.props = props;
+  }
+
+  get offer(): Offer {
+    const { houseInfo: house, step = STEP.offer } = this.props;
+    return { ...offerOf(step === STEP.offer ? { dealPrice: house.price } : house), ...this.choices };
   }
 
   /** The earnest money, in yuan. */
@@ -83,7 +93,7 @@ export class SaleOrderModel {
   }
 
   choose(choice: Partial<Offer>): void {
-    if (!this.isPlaced) this.offer = { ...this.offer, ...choice };
+    if (!this.isPlaced) this.choices = { ...this.choices, ...choice };
   }
 
   typePrice(myPrice: string): void {
@@ -167,7 +177,7 @@ export class SaleOrderModel {
 
   private close(): void {
     const { houseInfo, closeModal } = this.props;
-    if (!this.isPlaced) unsentForms.set(houseInfo.guid, { offer: this.offer });
+    if (!this.isPlaced) unsentForms.set(houseInfo.guid, { offer: this.choices });
     closeModal();
   }
 

@@ -1,4 +1,5 @@
 import { observer } from 'mobx-react-lite';
+import { useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { isMainEdition } from '#/core/nimStore';
 import { useModel } from '#/core/screen';
@@ -29,6 +30,8 @@ type Props = { sale: SaleOrderModel };
 /** The step bar, and the form of the step under way. Steps that wait for somebody else have none. */
 export const SaleSteps = observer(function SaleSteps(props: BiddingProps) {
   const sale = useModel((modal) => new SaleOrderModel(modal, props));
+  const { houseInfo } = props;
+  useEffect(() => sale.takeProps(props), [sale, houseInfo]);
   return (
     <>
       <StepBar orderStep={sale.orderStep} />
