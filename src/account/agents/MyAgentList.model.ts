@@ -9,7 +9,7 @@ import { CustomerService } from '#/services/api/CustomerService';
 import { followAgent } from '#/services/follow';
 import { unbindAgent } from '#/services/unbindAgent';
 import { submit } from '#/ui/form/submit';
-import { Paging } from '#/ui/paging';
+import { type PageRequest, Paging } from '#/ui/paging';
 
 export const AGENT_TABS = [
   { list: 'serving', title: '服务我的经纪人', notice: '' },
@@ -22,6 +22,8 @@ type Tab = (typeof AGENT_TABS)[number];
 export class MyAgentListModel {
   tab: Tab = AGENT_TABS[0];
   readonly serving: Paging<AgentServiceGroup>;
+  /** How many there are, of which `serving` holds the first pages. */
+  servingTotal = 0;
   readonly bound: Paging<BoundAgent>;
   readonly followed: Paging<Agent>;
   isDialogOpen = false;
@@ -30,7 +32,7 @@ export class MyAgentListModel {
   refusal?: Failure = undefined;
 
   constructor(private readonly visit: ScreenVisit) {
-    this.serving = new Paging(visit, { request: AgentCustomerService.getServiceCommentPage });
+    this.serving = new Paging(visit, { request: (page) => this.requestServing(page) });
     this.bound = new Paging(visit, { request: AgentCustomerService.loadBindAgent });
     this.followed = new Paging(visit, { request: AgentCustomerService.pageCollection });
     makeModel(this);
@@ -78,6 +80,12 @@ export class MyAgentListModel {
       emit('refrenshHomeList', '');
       this.showDialog(false);
     });
+  }
+
+  private async requestServing(page: PageRequest) {
+    const reply = await AgentCustomerService.getServiceCommentPage(page);
+    runInAction(() => (this.servingTotal = reply.data?.total ?? 0));
+    return reply;
   }
 
   private async remove<Row extends Agent>(list: Paging<Row>, { guid }: Row, request: () => Promise<void>) {

@@ -28,7 +28,9 @@ export default observer(function MyAgentListScreen() {
 
       {tab.list === 'serving' && (
         <>
-          {serving.rows.length > 0 && <Text style={styles.count}>{`共${serving.rows.length}位经纪人`}</Text>}
+          {serving.rows.length > 0 && (
+            <Text style={styles.count}>{`共${Math.max(agents.servingTotal, serving.rows.length)}位经纪人`}</Text>
+          )}
           <AgentList paging={serving} draw={(group) => <EvaluationItem item={group} />} />
         </>
       )}

@@ -166,3 +166,19 @@ test('a refused position is told once, and asked for again until one comes', asy
   await jest.advanceTimersByTimeAsync(20_000);
   expect(locate.mock.calls).toEqual([[expect.objectContaining({ enableHighAccuracy: false })]]);
 });
+
+test('a viewing that is answered no is not confirmed', async () => {
+  const { page, sent } = await open({ type: 1 }, { orderStatus: 1 });
+  const answering = page.confirm();
+  await settle();
+  await answerAlert('取消');
+  await answering;
+  expect(sent()).toEqual([]);
+});
+
+test('an expired viewing still offers its agent', async () => {
+  const refuse = (server: ReturnType<typeof scriptServer>) =>
+    server.refuse(HttpConfig.GET_ORDER_ITEM, 500, '该带看已过期，请联系经纪人重新发起');
+  const { page } = await open({ type: 1 }, {}, refuse);
+  expect([page.errMsg, page.agent.value?.name]).toEqual(['该带看已过期，请联系经纪人重新发起', '王敏']);
+});

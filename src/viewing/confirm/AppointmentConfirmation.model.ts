@@ -11,6 +11,7 @@ import { sendOnce } from '#/core/sendOnce';
 import type { Failure } from '#/core/to';
 import { type Message, showAlert, showFail } from '#/platform/dialogs';
 import { CustomerService } from '#/services/api/CustomerService';
+import { TakeLookOrderService } from '#/services/api/TakeLookOrderService';
 import { callMerchant } from '#/services/phone';
 import { trackPosition } from '#/services/position';
 import { userInfo } from '#/services/userInfo';
@@ -46,7 +47,7 @@ export class AppointmentConfirmationModel {
       onValue: (order) => this.show(order),
       onFailure: (failure) => this.fail(failure),
     });
-    this.agent = new Loader(visit, () => requestAgent(this.order.value?.agentGuid), { lazy: true });
+    this.agent = new Loader(visit, () => this.requestAgent(), { lazy: true });
     makeModel(this);
 
     isDue(marks.viewingAgentTip()).then(this.setShowTip);
@@ -113,8 +114,16 @@ export class AppointmentConfirmationModel {
     this.agent.reload();
   }
 
-  private fail({ code, msg }: Failure): void {
+  private fail({ code, msg, isUnanswered }: Failure): void {
     if (code === NO_CONTRACT) showFail(msg, 2, () => this.visit.close());
+    else if (!isUnanswered) this.agent.reload();
+  }
+
+  /** An order that can no longer be answered, such as an expired one, still names its agent. */
+  private async requestAgent() {
+    const { orderKey: orderGuid } = this.opening;
+    const { agentGuid } = this.order.value ?? (await TakeLookOrderService.getItemByGuidV2({ orderGuid })).data ?? {};
+    return agentGuid ? CustomerService.getAgentDetialByGuid({ agentGuid }) : undefined;
   }
 
   private async send({ ask, send, next }: Confirmation): Promise<void> {
@@ -174,8 +183,4 @@ export class AppointmentConfirmationModel {
   private setShowTip(isShown: boolean): void {
     this.isShowTip = isShown;
   }
-}
-
-function requestAgent(agentGuid: string | undefined) {
-  return agentGuid ? CustomerService.getAgentDetialByGuid({ agentGuid }) : undefined;
 }

@@ -52,7 +52,8 @@ const Body = observer(function Body({ page }: Props) {
     return (
       <View style={styles.empty}>
         <EmptyPicture text={errMsg} textStyle={styles.emptyText} />
-        <PillButton text="查看更多" isFilled onPress={() => jump('homePage')} />
+        {page.agent.value && <PillButton text="联系经纪人" isFilled onPress={page.callAgent} />}
+        <PillButton text="查看更多" isFilled={!page.agent.value} onPress={() => jump('homePage')} />
       </View>
     );
   }

@@ -8,9 +8,10 @@ const ten = Array.from({ length: 10 }, (_, i) => ({ guid: `${i}` }));
 async function open() {
   const server = scriptServer();
   const [orders, tours] = [server.hold(HttpConfig.GET_CUSTOMER_ORDER_GUID), server.hold(HttpConfig.VR_TAKE_LOOK_LOG)];
-  const page = new HouseMangeModel(openScreens().visit('houseMange'));
+  const screens = openScreens();
+  const page = new HouseMangeModel(screens.visit('houseMange'));
   await settle();
-  return { page, orders, tours };
+  return { server, screens, page, orders, tours };
 }
 
 test('a new tab replaces the load under way and starts unfiltered', async () => {
@@ -41,4 +42,11 @@ test('the list stays the VR log until the drop-down closes', async () => {
 
   await settle(page.reset);
   expect([page.holdsVrLog, page.paging.rows, orders.length]).toEqual([false, [], 2]);
+});
+
+test('an order leads to the chat with its agent, whom only its details name', async () => {
+  const { server, screens, page } = await open();
+  server.answer(HttpConfig.GET_CUSTOMER_ORDER_ITEM_GUID_v2, { agentGuid: 'agent' });
+  await page.contactAgent({ guid: 'order' });
+  expect(screens.front()).toEqual({ key: 'msgChat', params: { agentGuid: 'agent' } });
 });

@@ -1,9 +1,12 @@
 import { makeModel } from '#/core/model';
+import { push } from '#/core/navigation';
 import type { Agent } from '#/core/records/agent';
 import type { ViewingSummary, VrViewing } from '#/core/records/viewing';
 import type { ScreenVisit } from '#/core/screen';
 import { Constants } from '#/core/settings/Constants';
+import { showInfo } from '#/platform/dialogs';
 import { TakeLookOrderService } from '#/services/api/TakeLookOrderService';
+import { submit } from '#/ui/form/submit';
 import { type PageRequest, Paging } from '#/ui/paging';
 import { type FollowedCity, followChosenCity } from '#/ui/useChosenCity';
 
@@ -39,7 +42,7 @@ export class HouseMangeModel {
   readonly paging: Paging<ViewingSummary & VrViewing>;
   readonly chosen: FollowedCity;
 
-  constructor(visit: ScreenVisit) {
+  constructor(private readonly visit: ScreenVisit) {
     const itemsPerPage = Constants.ERP_ITEMS_PER_PAGE;
     this.paging = new Paging(visit, { request: (page) => this.request(page), itemsPerPage });
     this.chosen = followChosenCity(visit, () => this.reset());
@@ -79,6 +82,17 @@ export class HouseMangeModel {
   offerCall({ agentMobile, agentName, agentGuid }: VrViewing): void {
     this.agentToCall = { fixTel: agentMobile, name: agentName, guid: agentGuid };
     this.showAgent = true;
+  }
+
+  /** The list names the agent of an order only in words. */
+  contactAgent({ guid: orderGuid }: ViewingSummary): Promise<void> {
+    const { visit } = this;
+    return visit.once('contact', async () => {
+      const order = await submit('加载中...', TakeLookOrderService.getItemByGuidV2({ orderGuid }), { visit });
+      if (!order || !visit.isFront) return;
+      if (order.data?.agentGuid) push('msgChat', { agentGuid: order.data.agentGuid });
+      else showInfo('暂无经纪人');
+    });
   }
 
   closeCall(): void {

@@ -43,7 +43,7 @@ export default observer(function HouseMangeScreen() {
             holdsVrLog ? (
               <VrCard viewing={item} onCall={page.offerCall} />
             ) : (
-              <OrderCard order={item} isNewHome={isNewHome} />
+              <OrderCard order={item} isNewHome={isNewHome} onContact={page.contactAgent} />
             )
           }
         />

@@ -14,7 +14,13 @@ import { projectRow, viewingRow } from '../viewingRow';
 const WAITING = '待确认';
 const STATE_TEXTS: Record<string, string> = { 带看完成: '已看房', 未带看: '待看房' };
 
-export function OrderCard({ order, isNewHome }: { order: ViewingSummary; isNewHome: boolean }) {
+interface OrderProps {
+  order: ViewingSummary;
+  isNewHome: boolean;
+  onContact: (order: ViewingSummary) => unknown;
+}
+
+export function OrderCard({ order, isNewHome, onContact }: OrderProps) {
   const entrustUrl = order.isEntrust ? order.entrustUrl : '';
   const open = () =>
     order.status?.startsWith(WAITING)
@@ -22,21 +28,25 @@ export function OrderCard({ order, isNewHome }: { order: ViewingSummary; isNewHo
       : push('houseScheduleDetail', { orderGuid: order.guid, entrustUrl });
   return (
     <View style={styles.card}>
-      {!isNewHome && <OrderHead order={order} />}
+      <OrderHead order={order} unit={isNewHome ? '个楼盘' : '套'} />
       {isNewHome ? (
         <EstateItem item={projectOf(order)} callback={open} />
       ) : (
         <HouseItem item={viewingRow(order)} {...stateOf(order)} callback={open} />
       )}
       <View style={styles.buttons}>
-        <PillButton text={isNewHome ? '联系经纪人' : '看房详情'} isFilled onPress={open} />
+        {isNewHome ? (
+          <PillButton text="联系经纪人" isFilled onPress={() => onContact(order)} />
+        ) : (
+          <PillButton text="看房详情" isFilled onPress={open} />
+        )}
         {!!order.isEntrust && <PillButton text="查看委托" onPress={() => openEntrust(entrustUrl)} />}
       </View>
     </View>
   );
 }
 
-function OrderHead({ order }: { order: ViewingSummary }) {
+function OrderHead({ order, unit }: { order: ViewingSummary; unit: string }) {
   const { status = '', agentName } = order;
   return (
     <View style={styles.head}>
@@ -44,7 +54,7 @@ function OrderHead({ order }: { order: ViewingSummary }) {
         <Text numberOfLines={1} style={[styles.title, styles.name]}>
           {order.title}
         </Text>
-        <Text style={styles.title}>{`${order.prpCount ?? 0}套`}</Text>
+        <Text style={styles.title}>{`${order.prpCount ?? 0}${unit}`}</Text>
         <Text style={[styles.state, status === '带看完成' && styles.done]}>{STATE_TEXTS[status] ?? status}</Text>
       </View>
       <View style={styles.facts}>
