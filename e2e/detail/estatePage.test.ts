@@ -36,15 +36,12 @@ test('from a house to its estate, to a neighbouring estate, and back', async ({ 
   await expect(app.screen('houseDetail')).toBeVisible();
 });
 
-test("a guest's question waits for a second tap after the login, and follows the kind of place", async ({ app }) => {
+test("a guest's question goes on after the login, and follows the kind of place", async ({ app }) => {
   await app.start();
   await app.open('estateDetail', { guid: seededGuid('estate', '嘉州长卷') });
   await estate(app).getByRole('tab', { name: '生活' }).click();
-  const question = estate(app).getByRole('button', { name: '附近有菜市场吗？' });
-  await question.click();
+  await estate(app).getByRole('button', { name: '附近有菜市场吗？' }).click();
   await logInByCode(app, '13900139000');
-
-  await question.click();
   await expect(app.screen('msgChat').getByText('你好，嘉州长卷附近有菜市场吗？')).toHaveCount(1, { timeout: 20_000 });
 });
 

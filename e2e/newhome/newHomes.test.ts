@@ -29,7 +29,7 @@ test('a guest goes from a board to a project and a house type, and signs up for 
 
   await test.step('from the new-home tab to a building and its house type', async () => {
     await app.open('newEstateHome');
-    await button(app.screen('newEstateHome'), '限时团购').click();
+    await button(app.screen('newEstateHome'), '在售楼盘').click();
     await button(app.screen('newEstateList'), '三江云著').click();
     const project = app.screen('newEstateDetail');
     await expect(project.getByText('专家讲房')).toBeAttached();
@@ -43,9 +43,10 @@ test('a guest goes from a board to a project and a house type, and signs up for 
     await expect(app.screen('newHouseTypeDetail').getByText('约63万/套')).toBeVisible();
   });
 
-  await test.step('the sign-up that a web page leads to', async () => {
-    await app.open('examples', { page: 'web' });
-    await app.screen('examples').frameLocator('iframe').getByRole('button', { name: '新房团购' }).click();
+  await test.step('from the banner of the group buy to a sign-up', async () => {
+    await app.open('newEstateHome');
+    await button(app.screen('newEstateHome'), '限时团购').click();
+    await app.screen('articleView').frameLocator('iframe').getByRole('button', { name: '报名三江云著' }).click();
     const form = app.screen('estateDiscount');
     await form.getByPlaceholder('请输入您的称呼').fill('王女士');
     await form.getByPlaceholder('请输入您的联系方式').fill('13700137000');
@@ -55,7 +56,7 @@ test('a guest goes from a board to a project and a house type, and signs up for 
     await form.getByRole('radio', { name: '2%' }).click();
     await app.button('estateDiscount', '提交').click();
     await expect(app.toast('提交成功！')).toBeVisible();
-    await expect(app.screen('examples')).toBeVisible();
+    await expect(app.screen('articleView')).toBeVisible();
   });
   expect(refusals).toEqual([]);
 });

@@ -9,6 +9,8 @@ export class CheckCodeModel {
   code = '';
   codeImage = '';
   uuid = '';
+  /** The last picture did not come. */
+  hasFailed = false;
 
   constructor(private readonly visit: ScreenVisit) {
     makeModel(this);
@@ -30,8 +32,9 @@ export class CheckCodeModel {
     await this.visit.once('picture', async () => {
       const [error, reply] = await CaptchaService.getCodeImg();
       const picture = reply?.data;
-      if (!picture?.img) return log.info('The check code could not be loaded', error);
       runInAction(() => {
+        this.hasFailed = !picture?.img;
+        if (!picture?.img) return log.info('The check code could not be loaded', error);
         this.codeImage = `data:image/gif;base64,${picture.img}`;
         this.uuid = picture.uuid ?? '';
       });

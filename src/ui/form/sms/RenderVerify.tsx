@@ -4,8 +4,10 @@ import { type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
 import { useModel } from '#/core/screen';
 import { Icon } from '#/ui/Icon';
 import { Picture } from '#/ui/Picture';
+import { LOAD_AGAIN } from '#/ui/page/states/Loading';
 import { CColor } from '#/ui/style';
 import { Tap } from '#/ui/Tap';
+import { Text } from '#/ui/Text';
 import { Field } from '../Field';
 import { CheckCodeModel } from './RenderVerify.model';
 
@@ -18,11 +20,11 @@ interface Props {
   ref?: Ref<RenderVerifyHandle>;
 }
 
-/** The picture check code that guards a request for an SMS code. Nothing shows until a picture has come. */
+/** The picture check code that guards a request for an SMS code. Nothing shows until a picture has come, or has failed to. */
 export const RenderVerify = observer(function RenderVerify({ loadData, style, ref }: Props) {
   const check = useModel((visit) => new CheckCodeModel(visit));
   useImperativeHandle(ref, () => check, [check]);
-  if (!check.codeImage) return null;
+  if (!check.codeImage && !check.hasFailed) return null;
 
   const type = (code: string) => {
     check.type(code);
@@ -54,7 +56,11 @@ export const CheckCodeField = observer(function CheckCodeField({ check, onType =
         </Tap>
       )}
       <Tap label="换一张校验码图片" hitSlop={4} onPress={check.loadPicture}>
-        <Picture photo source={check.codeImage} fit="fill" style={styles.picture} />
+        {check.codeImage ? (
+          <Picture photo source={check.codeImage} fit="fill" style={styles.picture} />
+        ) : (
+          <Text style={styles.missing}>{check.hasFailed && LOAD_AGAIN}</Text>
+        )}
       </Tap>
     </Field>
   );
@@ -62,5 +68,6 @@ export const CheckCodeField = observer(function CheckCodeField({ check, onType =
 
 const styles = StyleSheet.create({
   clear: { width: 44, height: 44, alignItems: 'center', justifyContent: 'center' },
+  missing: { fontSize: 12, lineHeight: 40, color: CColor.CommonPurple },
   picture: { width: 100, height: 40, borderRadius: 4 },
 });
