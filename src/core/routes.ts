@@ -541,6 +541,7 @@ const FOR_CUSTOMERS: ReadonlySet<RouteKey | StackKey> = new Set<RouteKey>([
   'compareHouseSelect',
   'addEstateList',
   'demandHouse',
+  'editHouseCard',
   // Chats and viewings
   'msgChat',
   'messageList',
@@ -549,6 +550,8 @@ const FOR_CUSTOMERS: ReadonlySet<RouteKey | StackKey> = new Set<RouteKey>([
   'managerSentences',
   'houseMange',
   'houseScheduleDetail',
+  'appointmentDetail',
+  'appointmentConfirmation',
   'completeInfor',
   // Orders, contracts and money
   'houseTypeDetailOrder',
@@ -558,6 +561,7 @@ const FOR_CUSTOMERS: ReadonlySet<RouteKey | StackKey> = new Set<RouteKey>([
   'realList',
   'realOrderDetail',
   'dealOrderList',
+  'dealSchedule',
   'contractTransferTemp',
   'onlineOrderHouse',
   'selectDocumentType',
@@ -568,11 +572,22 @@ const FOR_CUSTOMERS: ReadonlySet<RouteKey | StackKey> = new Set<RouteKey>([
   'decorationEntrust',
   'myBusinessList',
   'citySaleHouseList',
+  'setMoreService',
+  'uploadCertificate',
+  'imageList',
+  'uploadVideo',
+  'dynamicHouse',
+  'faceEvaluation',
+  'sellEstateList',
+  'putEstateForm',
   'freeDesign',
   'registerAgent',
   'scannerScreen',
   'welfareAllowance',
   'pinDuoDuoHome',
+  'myCoin',
+  'myCoinUse',
+  'houseSetToTop',
 ]);
 
 export function isForCustomers(key: RouteKey | StackKey): boolean {

@@ -12,6 +12,7 @@ import { Constants } from '#/core/settings/Constants';
 import { withLoading } from '#/core/withLoading';
 import { OwnerService } from '#/services/api/OwnerService';
 import { RealHouseService } from '#/services/api/RealHouseService';
+import { afterLogin } from '#/services/loginGuard';
 import { CHOSEN_CITY } from '#/services/place';
 import { shareMiniToWeChat } from '#/services/share';
 import { submit } from '#/ui/form/submit';
@@ -83,13 +84,15 @@ export class CitySaleHouseDetailModel {
     this.showShare = showShare;
   }
 
-  entrust(): Promise<void> {
-    return this.visit.once('entrust', async () => {
-      if (this.hasHouses === undefined) await this.findHouses();
-      if (this.hasHouses === undefined || !this.visit.isFront) return;
-      if (this.hasHouses) push('citySaleHouseList', this.kind.listParams);
-      else push('releaseHouse');
-    });
+  entrust(): void {
+    afterLogin(() =>
+      this.visit.once('entrust', async () => {
+        if (this.hasHouses === undefined) await this.findHouses();
+        if (this.hasHouses === undefined || !this.visit.isFront) return;
+        if (this.hasHouses) push('citySaleHouseList', this.kind.listParams);
+        else push('releaseHouse');
+      }),
+    );
   }
 
   share(): void {
