@@ -84,8 +84,8 @@ export class CitySaleHouseDetailModel {
     this.showShare = showShare;
   }
 
-  entrust(): void {
-    afterLogin(() =>
+  entrust(): Promise<void> | undefined {
+    return afterLogin(() =>
       this.visit.once('entrust', async () => {
         if (this.hasHouses === undefined) await this.findHouses();
         if (this.hasHouses === undefined || !this.visit.isFront) return;
