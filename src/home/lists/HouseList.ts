@@ -101,6 +101,13 @@ export class HouseList {
     this.houseTopList = rowsOf(reply?.data).slice(0, MOST_PINNED);
   }
 
+  /** District, agent and pinned houses are those of the city that is left. */
+  leaveCity(): void {
+    this.setAgent(undefined);
+    this.houseTopList = [];
+    this.filter.leaveCity();
+  }
+
   /** Without an agent in the answer, the former one stays. */
   async loadAgent(): Promise<void> {
     const cityCode = this.options.cityCode();
@@ -108,7 +115,7 @@ export class HouseList {
     if (agent?.guid) this.setAgent(agent);
   }
 
-  setAgent(agent: Agent | undefined): void {
+  private setAgent(agent: Agent | undefined): void {
     runInAction(() => {
       this.recommendAgent = agent;
     });

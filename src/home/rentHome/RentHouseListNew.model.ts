@@ -165,8 +165,7 @@ export class RentHouseListNewModel {
     this.estateName = '';
     this.position = undefined;
     this.redEnvelope.renew();
-    this.list.setAgent(undefined);
-    this.list.filter.leaveCity();
+    this.list.leaveCity();
     this.list.filter.setText('');
   }
 

@@ -74,7 +74,7 @@ export class RentHouseListModel {
 
   private enter(city: ChosenCity, previous?: ChosenCity): void {
     const { list } = this;
-    if (previous) list.filter.leaveCity();
+    if (previous) list.leaveCity();
     this.loadFilters(city);
     this.redEnvelope.renew();
     const { estateGuid, searchKey } = this.params;

@@ -36,8 +36,6 @@ export class HouseNewListModel {
   /** What the opener calls the board, even where that is another board's name. */
   title: string;
   city: { city?: string; city_code?: string } = {};
-  /** The district that the board is narrowed to. */
-  region?: string = undefined;
   showShare = false;
   readonly filter: ListFilter;
   readonly paging: Paging<Ranked>;
@@ -57,7 +55,7 @@ export class HouseNewListModel {
       subject: () => ({ ...company, cityCode: this.city.city_code }),
       write: (items) => queryOf(this.board, items),
       nameField: null,
-      restart: () => this.search(),
+      restart: this.paging.restart,
     });
     makeModel(this);
 
@@ -68,6 +66,11 @@ export class HouseNewListModel {
     void this.paging.refresh();
   }
 
+  /** The district that the board is narrowed to. */
+  get region(): string | undefined {
+    return chosenOption(findFilter(this.filter.items, 'city')).name;
+  }
+
   get banner(): string {
     return `${IMAGE_OTHER_URL}/${PICTURES[this.board.lists].banner}`;
   }
@@ -76,7 +79,6 @@ export class HouseNewListModel {
     if (board === this.board) return;
     this.board = board;
     this.title = board.label ?? board.name;
-    this.region = undefined;
     // At once, and for the case that the new options do not come.
     this.filter.clear(filtersFor(board, this.filter.items));
     this.loadFilters();
@@ -99,11 +101,6 @@ export class HouseNewListModel {
     const about = this.filter.query;
     const img_small = ISANDROID ? `${IMAGE_OTHER_URL}/${PICTURES[this.board.lists].share}` : this.banner;
     await shareMiniToWeChat({ about, title: city + this.title, path, webpageUrl: path, img_small });
-  }
-
-  private search(): void {
-    this.region = chosenOption(findFilter(this.filter.items, 'city')).name;
-    void this.paging.restart();
   }
 
   private loadFilters(): void {
