@@ -231,7 +231,6 @@ const CORRECTIONS: Record<
     open: (app) => app.open('priceMore', { id: 260_105, showInput: true }),
     act: (app) => applyForTransfer(app, 'seller', 100_000),
     async correct(app) {
-      await app.button('priceMore', '提前转款').click();
       await applyForTransfer(app, 'buyer', 50_000);
       await expect(app.toast('已存在待处理任务，请前往待办事项查看')).toBeVisible();
       await expect(app.screen('waitingMatter')).toContainText('划款申请');
@@ -239,7 +238,7 @@ const CORRECTIONS: Record<
   },
   'days at the top': {
     path: '/houseTOP/top',
-    question: '/auth/welfareAllowance',
+    question: '/welfareAllowance/record',
     count: balanceOf,
     by: -100,
     async open(app) {

@@ -65,7 +65,7 @@ test('another tap waits for the one under way, and shares its success', async ()
   const { send, attempt } = thing();
   let answer = (_: object) => {};
   send.mockReturnValueOnce(new Promise((resolve) => (answer = resolve)));
-  const tries = [attempt('1 day'), attempt('1 day'), attempt('3 days')];
+  const tries = [attempt('1 day'), attempt('1 day', openForm()), attempt('3 days')];
   answer({ data: 'done' });
   expect(await Promise.all(tries)).toEqual([
     [null, { data: 'done' }],

@@ -58,9 +58,13 @@ class Attempt<Data> {
     return !!this.found && form !== this.deed.form && form.openedAt >= this.found.at;
   }
 
-  /** What can be done in one way only is the same from every form. */
+  /**
+   * From another form the same is meant while this one was still under way, or where it can be done in one way only. After
+   * a lost answer she may have seen that it stands, and want it once more.
+   */
   isSameAs({ form, content }: Deed<Data>): boolean {
-    return this.content === textOf(content) && (content === undefined || form === this.deed.form);
+    const isMeant = form === this.deed.form || !this.failure || content === undefined;
+    return isMeant && this.content === textOf(content);
   }
 
   /** Waits for the answer; in doubt, asks. False when nothing has been done. Rejects while nobody knows. */
