@@ -37,7 +37,7 @@ const ENTRIES: Record<string, Entry[]> = {
   ],
   'a project': [
     [['newEstateDetail', ofProject], '在线咨询', 'msgChat', '我对该楼盘有意向'],
-    [['newEstateDetail', ofProject], '开盘咨询', 'msgChat', project.name],
+    [['newEstateDetail', ofProject], /开盘咨询/, 'msgChat', project.name],
     [['newEstateInfo', ofProject], '在线咨询', 'msgChat', project.name],
     [['newEstateBuilding', ofProject], '在线咨询', 'msgChat', project.name],
   ],
