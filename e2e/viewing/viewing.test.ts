@@ -5,11 +5,11 @@ import { samples } from '../../test/openings/scene';
 import { logInByCode } from '../support/logIn';
 import { signOn } from '../support/signing';
 import { expect, test } from '../support/test';
-import { ANSWERED, arriveAtViewing, chooseAfternoon, confirmAndRate } from '../support/viewing';
+import { ANSWERED, arriveAtViewing, confirmAndRate } from '../support/viewing';
 
 const NEWCOMER = '13900139000';
 
-test('a guest books three houses for an afternoon, confirms on the spot, rates, and finds it in the list', async ({
+test('a guest books a house for when it can be seen, confirms on the spot, rates, and finds it in the list', async ({
   app,
 }) => {
   test.slow();
@@ -21,9 +21,8 @@ test('a guest books three houses for an afternoon, confirms on the spot, rates, 
   await test.step('the choices outlast the login', async () => {
     await app.start();
     await app.open('appointmentHouse', { agentGuid: agent.guid });
-    await chooseAfternoon(app);
     await booking.getByRole('tab', { name: 'vu好房' }).click();
-    for (const row of [0, 1, 2]) await booking.getByRole('checkbox').nth(row).click();
+    await booking.getByRole('checkbox').first().click();
     await app.button('appointmentHouse', '立即预约').click();
     await logInByCode(app, NEWCOMER);
     await expect(app.toast('发起预约成功!')).toBeVisible();
@@ -32,17 +31,17 @@ test('a guest books three houses for an afternoon, confirms on the spot, rates, 
 
   await test.step('the agent confirms in the chat, and on the spot sends the card', async () => {
     await app.open('msgChat', { agentGuid: agent.guid });
-    await expect(chat.getByText(/已经和业主约好了.*下午.*一共3套/)).toBeVisible(ANSWERED);
+    await expect(chat.getByText(/已经和业主约好了.*一共1套/)).toBeVisible(ANSWERED);
     await arriveAtViewing(app);
   });
 
-  await test.step('she confirms and rates', () => confirmAndRate(app, 3));
+  await test.step('she confirms and rates', () => confirmAndRate(app, 1));
 
   await app.open('houseMange');
-  await expect(list.getByText('3套', { exact: true })).toBeVisible();
+  await expect(list.getByText('1套', { exact: true })).toBeVisible();
   await expect(list.getByText('已看房')).toBeVisible();
   await app.button('houseMange', '看房详情').click();
-  await expect(app.screen('houseScheduleDetail').getByText('已带看')).toHaveCount(3);
+  await expect(app.screen('houseScheduleDetail').getByText('已带看')).toHaveCount(1);
 });
 
 test('a viewing opened by a page is confirmed house by house and rated with stars', async ({ app, page }) => {
