@@ -23,6 +23,9 @@ const HERS: Record<string, RouteKey[]> = {
 test.beforeEach(async ({ app }) => {
   await app.start({ loggedIn: true });
   await app.chooseCity(DALVY.city.name);
+  // The home tab asks in the name of that city until its feed has brought a project.
+  await app.content('homePage', '锦官云庭').waitFor();
+  await app.settle();
 });
 
 for (const [what, keys] of Object.entries({ ...ROWS, ...HERS })) {
