@@ -18,7 +18,11 @@ const isOpen = (transfer: Transfer) => stateOf(transfer) === '待同意';
 
 export const transferOperations = [
   forCustomer.get(`${FUND}/existapply`, (call) => requireEscrow(call, 'fundGuid').transfers.some(isOpen)),
-  forCustomer.get(`${FUND}/todo/count`, (call) => requireEscrow(call).transfers.filter(isOpen).length),
+  // Those that wait for her; her own do not.
+  forCustomer.get(`${FUND}/todo/count`, (call) => {
+    const { deal, transfers } = requireEscrow(call);
+    return transfers.filter((transfer) => isOpen(transfer) && !transfer.votes[ownSide(call, deal)]).length;
+  }),
 
   forCustomer.get(`${FUND}/param`, (call): TransferParties => {
     const { deal } = requireEscrow(call);

@@ -66,6 +66,8 @@ test.each([
   logIn();
   const page = await open();
   await settle(() => page.ask('优惠'));
+  expect(toggles()).toEqual([]);
+  await settle(page.chat);
   expect(toggles()).toHaveLength(count);
 });
 

@@ -23,6 +23,8 @@ export class WaitingMatterModel {
   constructor(visit: ScreenVisit, { id = '' }: RouteParams['waitingMatter']) {
     this.applications = mainRecord(visit, () => FundCustodyService.GETStatusList({ id, status: this.tab.status }));
     makeModel(this);
+    // The other side may have decided meanwhile.
+    visit.onAppReturn(this.applications.reload);
     visit.listen('back_WaitingMatter', () => {
       this.applications.reload();
       emit('back_PriceDetail');

@@ -33,6 +33,7 @@ export class WaitingMatterDetailModel {
     this.application = mainRecord(visit, () => FundCustodyService.GETStatusDetail({ applyGuid }));
     this.tips = sideRecord(visit, () => FundCustodyService.GETDetailTip({ applyGuid }));
     makeModel(this);
+    visit.onAppReturn(this.reload);
   }
 
   /** The tips speak of what she has yet to do. */
