@@ -7,6 +7,7 @@ import type { ScreenVisit } from '#/core/screen';
 import { unpaired } from '#/core/to';
 import { OnlineOrderService } from '#/services/api/OnlineOrderService';
 import { CHOSEN_CITY } from '#/services/place';
+import { KeptCity } from '#/ui/city/KeptCity';
 import { ListFilter } from '#/ui/filter/ListFilter';
 import { Paging } from '#/ui/paging';
 import { HOUSES, OFFERS_PER_PAGE, type OfferedHome, type OfferKind } from './offers';
@@ -17,6 +18,7 @@ export class ActivityOrderModel {
   filter: ListFilter;
   readonly paging: Paging<OfferedHome>;
   readonly ticker: Loader<ActivityTicker>;
+  private readonly kept = new KeptCity();
 
   constructor(private readonly visit: ScreenVisit) {
     this.ticker = new Loader(visit, requestTicker);
@@ -49,7 +51,7 @@ export class ActivityOrderModel {
 
   private newFilter(): ListFilter {
     const filter = new ListFilter(this.visit, {
-      subject: () => ({}),
+      subject: () => this.kept.place(),
       write: this.kind.queryOf,
       nameField: null,
       restart: () => this.paging.restart(),

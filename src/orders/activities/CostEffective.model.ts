@@ -7,6 +7,7 @@ import type { ScreenVisit } from '#/core/screen';
 import { unpaired } from '#/core/to';
 import { OnlineOrderService } from '#/services/api/OnlineOrderService';
 import { CHOSEN_CITY } from '#/services/place';
+import { KeptCity } from '#/ui/city/KeptCity';
 import { ListFilter } from '#/ui/filter/ListFilter';
 import { Paging } from '#/ui/paging';
 import { HOUSES, OFFERS_PER_PAGE, type OfferedHome, type OfferKind, PROJECTS } from './offers';
@@ -24,6 +25,7 @@ export class CostEffectiveModel {
   productGuid = '';
   /** The coupon whose window is open. */
   offered: ActivityDiscount | undefined = undefined;
+  private readonly kept = new KeptCity();
   private readonly config: Loader<OnlineOrderCityConfig>;
   private readonly coupons: Loader<ActivityDiscount[]>;
 
@@ -31,7 +33,7 @@ export class CostEffectiveModel {
     const kind = Number(orderType) === NEW_HOMES ? PROJECTS : HOUSES;
     this.kind = kind;
     this.filter = new ListFilter(visit, {
-      subject: () => ({ productGuid: this.productGuid }),
+      subject: () => ({ productGuid: this.productGuid, ...this.kept.place() }),
       write: kind.queryOf,
       nameField: null,
       restart: () => this.paging.restart(),
