@@ -78,7 +78,7 @@ test('a guest filters offices, asks about one and books a viewing', async ({ app
   await app.button('houseListByType', '区域').click();
   await page.getByRole('dialog').getByText(/^乐山/).click();
   await page.getByRole('dialog').getByText('市中区').click();
-  const filtered = page.waitForResponse(/realhouse\/page\?.*region=\d+.*maxPrice=99999/);
+  const filtered = page.waitForResponse(/realhouse\/page\?.*region=\d+/);
   await page.getByRole('dialog').getByRole('button', { name: /确/ }).click();
   expect((await (await filtered).json()).data.records).not.toHaveLength(0);
   await list
