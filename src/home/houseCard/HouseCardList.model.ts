@@ -15,6 +15,7 @@ import { withLoading } from '#/core/withLoading';
 import { announceCardChange, askForCard, CardKind } from '#/home/demand/DemandForm.model';
 import { showModal } from '#/platform/dialogs';
 import { RealHouseService } from '#/services/api/RealHouseService';
+import { type PageRequest, Paging } from '#/ui/paging';
 import { type FollowedCity, followChosenCity } from '#/ui/useChosenCity';
 
 export const CARD_TABS = [
@@ -32,7 +33,9 @@ export class HouseCardListModel {
   tab: CardTab = CARD_TABS[0];
   /** Null once the server has said that there is none; missing while nobody knows. */
   card?: HouseHuntingCard | null = undefined;
-  house: RealHouse[] = [];
+  /** What the houses are asked for with; it stays while the list goes on. */
+  private wishes: HouseHuntingCard & { cityCode: string } = { cityCode: '' };
+  readonly matches: Paging<RealHouse>;
   agent: Agent[] = [];
   isShowCorvelCoinTip = false;
   /** The card or its houses could not be loaded. */
@@ -40,6 +43,10 @@ export class HouseCardListModel {
   private readonly followed: FollowedCity;
 
   constructor(private readonly visit: ScreenVisit) {
+    this.matches = new Paging(visit, {
+      request: (page) => withLoading('加载中···', this.requestHouses(page), { visit }),
+      onFailure: (_, page) => page === 1 && this.fail(),
+    });
     this.followed = followChosenCity(visit, () => this.startAnew());
     makeModel(this);
     visit.listen('refreshHouseCard', this.loadData);
@@ -49,6 +56,10 @@ export class HouseCardListModel {
 
   get chooseLocation() {
     return this.followed.city;
+  }
+
+  get house(): RealHouse[] {
+    return this.matches.rows;
   }
 
   get isRent(): boolean {
@@ -98,7 +109,7 @@ export class HouseCardListModel {
 
   private startAnew(): void {
     this.card = undefined;
-    this.house = [];
+    this.matches.clear();
     this.agent = [];
     this.loadData();
   }
@@ -107,7 +118,6 @@ export class HouseCardListModel {
     const cityCode = this.chooseLocation?.city_code;
     if (!cityCode) return;
     this.hasFailed = false;
-    this.visit.forget('houses');
     this.visit.forget('agents');
     const answer = await this.visit.latest('card', to(askForCard({ houseType: this.tab.houseType, cityCode })));
     if (!answer) return;
@@ -119,7 +129,8 @@ export class HouseCardListModel {
       else this.card ??= undefined;
     });
     if (this.card === undefined) this.fail();
-    this.loadHouse(cityCode, this.card ?? {});
+    this.wishes = { ...this.card, cityCode };
+    this.matches.refresh();
     this.loadAgent(cityCode, this.card ?? {});
   }
 
@@ -129,25 +140,16 @@ export class HouseCardListModel {
     this.visit.onSecondChance(() => this.hasFailed && this.loadData());
   }
 
-  private async loadHouse(cityCode: string, card: HouseHuntingCard): Promise<void> {
-    const request = RealHouseService.loadHouseCardHouse({
-      page: 1,
-      itemsPerPage: 10,
+  private requestHouses(page: PageRequest) {
+    const { cityCode, regionCode, houseRoom, minBudget, maxBudget } = this.wishes;
+    return RealHouseService.loadHouseCardHouse({
+      ...page,
       cityCode,
       tradeType: this.tab.tradeType,
-      region: card.regionCode || '',
-      room: card.houseRoom ?? '',
-      minPice: card.minBudget || 0,
-      maxPrice: card.maxBudget || ANY_PRICE,
-    });
-    const waiting = withLoading('加载中···', request, { visit: this.visit });
-    const [error, reply] = (await this.visit.latest('houses', to(waiting))) ?? [];
-    if (error) {
-      log.info('The houses for the card could not be loaded', error);
-      this.fail();
-    }
-    runInAction(() => {
-      if (reply) this.house = rowsOf(reply.data);
+      region: regionCode || '',
+      room: houseRoom ?? '',
+      minPice: minBudget || 0,
+      maxPrice: maxBudget || ANY_PRICE,
     });
   }
 

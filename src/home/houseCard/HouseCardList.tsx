@@ -10,6 +10,7 @@ import { TwoColumnList } from '#/ui/list/TwoColumnList';
 import { Picture } from '#/ui/Picture';
 import { PageHeader } from '#/ui/page/PageHeader';
 import { RenderRoot, SafeBottom } from '#/ui/page/RenderRoot';
+import { RenderEmpty } from '#/ui/page/states/RenderEmpty';
 import { CityButton } from '#/ui/page/topBar';
 import { CColor, CFlex } from '#/ui/style';
 import { Tap } from '#/ui/Tap';
@@ -43,7 +44,7 @@ export default observer(function HouseCardListScreen() {
         <CardBlock page={page} />
       </View>
       {agent.length > 0 && <AgentsBlock agents={agent} />}
-      {house.length > 0 && <HouseCount count={house.length} style={[blocks.heading, styles.housesHeading]} />}
+      {house.length > 0 && <HouseCount matches={page.matches} style={[blocks.heading, styles.housesHeading]} />}
     </View>
   );
 
@@ -64,7 +65,8 @@ export default observer(function HouseCardListScreen() {
           header={header}
           isWaiting={page.isWaitingForCard}
           onRetry={page.hasFailed ? page.loadData : undefined}
-          showEmptyComponent={<View />}
+          onLoadMore={page.matches.loadMore}
+          showEmptyComponent={page.matches.noMore ? <RenderEmpty emptyComponentText="暂无符合条件的房源" /> : <View />}
           showFooterComponent={<SafeBottom />}
           style={styles.page}
           contentContainerStyle={styles.list}
@@ -73,7 +75,7 @@ export default observer(function HouseCardListScreen() {
           }}
           onScroll={({ nativeEvent }) => setShowTopSearch(nativeEvent.contentOffset.y > searchBarHeight())}
         />
-        {showTopSearch && <HouseCount count={house.length} style={styles.stickyCount} />}
+        {showTopSearch && <HouseCount matches={page.matches} style={styles.stickyCount} />}
       </View>
       {showTopSearch && <BackToTopButton list={toTop} />}
       <CoinTip show={page.isShowCorvelCoinTip} onOpen={page.followCoinTip} onClose={page.closeCoinTip} />
@@ -110,13 +112,19 @@ const TopBlock = observer(function TopBlock({ page }: { page: HouseCardListModel
   );
 });
 
-function HouseCount({ count, style }: { count: number; style: StyleProp<TextStyle> }) {
+interface CountProps {
+  matches: HouseCardListModel['matches'];
+  style: StyleProp<TextStyle>;
+}
+
+/** With a "+" as long as more may follow. */
+const HouseCount = observer(function HouseCount({ matches, style }: CountProps) {
   return (
     <Text style={style}>
-      为您找到<Text style={styles.count}>{count}</Text>套房源
+      为您找到<Text style={styles.count}>{`${matches.rows.length}${matches.noMore ? '' : '+'}`}</Text>套房源
     </Text>
   );
-}
+});
 
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: CColor.CommonBackground },

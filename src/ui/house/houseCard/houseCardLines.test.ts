@@ -4,7 +4,7 @@ import { houseCardLines } from './houseCardLines';
 test.each<[object, string[]]>([
   [{ buyTime: 0, regionName: '', houseRoom: [], areasDesc: null, floorDesc: [] }, []],
   [{ buyTime: '1' }, ['首套']],
-  [{ orientationDesc: [], floorDesc: ['低楼层', '高楼层'], houseAgeDesc: ['5年内'] }, ['偏好  低楼层 | 5年内']],
+  [{ orientationDesc: [], floorDesc: ['低楼层', '高楼层'], houseAgeDesc: ['5年内'] }, ['偏好  低楼层 | 高楼层 | 5年内']],
   [
     {
       otherDemand: '近学校',
@@ -14,7 +14,7 @@ test.each<[object, string[]]>([
       destinationDesc: '刚需',
       buyTime: 2,
     },
-    ['二套', '目的  刚需', '区域  市中区', '居室  2,3居', '面积  甲 | 乙 | 丙', '备注  近学校'],
+    ['二套', '目的  刚需', '区域  市中区', '居室  2,3居', '面积  甲 | 乙 | 丙 | 丁', '备注  近学校'],
   ],
 ])('a card of %j reads %j', (card, lines) => {
   expect(houseCardLines(card as HouseHuntingCard).map(({ text }) => text)).toEqual(lines);
