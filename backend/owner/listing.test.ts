@@ -99,7 +99,8 @@ test('the report counts what buyers really did, and a week later as last week', 
 test("a buyer's offer for a listed house is addressed to its owner", async () => {
   const { guid: houseGuid, verify } = await entrust();
   await verify();
-  const offer = { houseGuid, dealPrice: '85', validHour: 12, payWay: '商贷', tax: '买方' };
+  const listedPrice = marketOf(brokerage()).houses.find(({ guid }) => guid === houseGuid)?.price;
+  const offer = { houseGuid, listedPrice, dealPrice: '85', validHour: 12, payWay: '商贷', tax: '买方' };
   const { data: orderGuid } = await (await logIn('13700137000')).post('/shop/onlineOrderHouseBuyer', offer);
   const order = saleOrdersOf(brokerage()).find(({ guid }) => guid === orderGuid);
   expect(order?.sellerGuid).toBe(accountOfMobile(brokerage(), NEWCOMER)?.guid);

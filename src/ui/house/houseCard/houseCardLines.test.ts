@@ -4,7 +4,10 @@ import { houseCardLines } from './houseCardLines';
 test.each<[object, string[]]>([
   [{ buyTime: 0, regionName: '', houseRoom: [], areasDesc: null, floorDesc: [] }, []],
   [{ buyTime: '1' }, ['首套']],
-  [{ orientationDesc: [], floorDesc: ['低楼层', '高楼层'], houseAgeDesc: ['5年内'] }, ['偏好  低楼层 | 高楼层 | 5年内']],
+  [
+    { orientationDesc: [], floorDesc: ['低楼层', '高楼层'], houseAgeDesc: ['5年内'] },
+    ['偏好  低楼层 | 高楼层 | 5年内'],
+  ],
   [
     {
       otherDemand: '近学校',
