@@ -4,7 +4,7 @@ export function openings({ forSale, agent, service }: Scene): Openings {
   return {
     otherMobileLogin: ['《用户协议》'],
     register: ['请输入短信验证码'],
-    bindingMobile: ['138****8000'],
+    bindingMobile: ['已通过验证'],
     login: ['本机手机号码登录'],
     resetPassword: ['请输入新密码'],
     verificationMobile: ['验证原手机号'],

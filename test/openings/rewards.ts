@@ -10,7 +10,7 @@ export function openings({ brokerage, forSale }: Scene): Openings {
     coinQuestion: ['置顶一天是多长时间'],
     houseSetToTop: ['￥260', { house: forSale }],
     scannerScreen: ['将二维码放入框内', { localScan: true }],
-    posterHouse: ['邀请好友得60元福利津贴', { type: 1 }],
+    posterHouse: ['录入好友推广码', { type: 1 }],
     pinDuoDuoHome: ['阿敏'],
     pinDuoDuoHelp: ['继续领现金', { content: '感谢助力' }],
     redBagHouse: ['兑换需先分享'],

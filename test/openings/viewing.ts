@@ -13,7 +13,7 @@ export function openings({ forSale, agent }: Scene): Openings {
     appointmentConfirmation: ['确认预约', { orderGuid: demoViewingGuid('proposed') }],
     reservationValidation: ['朝向/', { orderGuid: demoViewingGuid('onSite'), agentName: agent.name }],
     reservationComment: ['2套', { orderGuid: demoViewingGuid('finished'), agentName: agent.name, prpCount: 2 }],
-    completeInfor: ['该房屋底价', { type: 1 }],
+    completeInfor: ['立享4项特权', { type: 1 }],
     customerHouseDetailEdit: ['购房需求确认', { guid: demandGuid(DEMO_CUSTOMER, '买房') }],
   };
 }
