@@ -22,7 +22,7 @@ export interface Row<Params = Fields> {
   scope?: true;
   /** Whatever else the operation writes: the scope under other names, fields of the edition. */
   adjust?: (record: Fields) => void;
-  /** Sets `cityCode` to the chosen city's, whatever it was. */
+  /** Sets `cityCode` to the chosen city's, unless the record names another one. */
   city?: true;
   /** For servers that want the company alone: sets this field to its guid, unless the record names one. */
   companyAs?: 'companyGuid' | 'CompanyGuid';
@@ -134,8 +134,9 @@ async function written(params: object | undefined, row: Row, thing?: Thing): Pro
   const { defaults, scope, adjust, city, companyAs, headCompanyAs } = row;
   if (!params && !defaults && !scope && !adjust && !city) return undefined;
   const record = (params ?? {}) as Fields;
-  // A scoped record that names another city than the chosen one is about that city's company, too.
-  const about = (await thing) ?? ((scope || companyAs) && isElsewhere(record) ? record : undefined);
+  const namesPlace = scope || city || companyAs || headCompanyAs;
+  // A record that names another city than the chosen one is about that city and its company.
+  const about = (await thing) ?? (namesPlace && isElsewhere(record) ? record : undefined);
   const place = about && (await placeOf(about));
 
   for (const [field, value] of Object.entries(defaults ?? {})) record[field] ||= value;
