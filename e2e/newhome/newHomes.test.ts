@@ -61,7 +61,7 @@ test('a guest goes from a board to a project and a house type, and signs up for 
   expect(refusals).toEqual([]);
 });
 
-test('a question about a project reaches the agent behind its card, and follows the project', async ({ app }) => {
+test('a question about a project reaches the agent behind its card, and follows no project', async ({ app }) => {
   await app.start({ loggedIn: true });
   await app.open('newEstateList');
   await button(app.screen('newEstateList'), '三江云著').click();
@@ -70,7 +70,7 @@ test('a question about a project reaches the agent behind its card, and follows 
   const own = app.screen('msgChat').getByTestId('own-message');
   await expect(own.filter({ hasText: '你好，请给我介绍【三江云著】开盘时间?' })).toBeVisible();
   await own.filter({ hasText: '86-114平' }).getByText('三江云著').click();
-  await expect(app.button('newEstateDetail', '取消关注楼盘')).toBeVisible();
+  await expect(app.button('newEstateDetail', '关注楼盘')).toBeVisible();
 });
 
 test('a developer registers, is let in, lists a project and sees its state', async ({ app, page }) => {
