@@ -32,7 +32,7 @@ export class ActivityOrderModel {
   }
 
   async switchTo(kind: OfferKind): Promise<void> {
-    if (kind === this.kind || this.paging.isLoading) return;
+    if (kind === this.kind) return;
     this.kind = kind;
     this.filter = this.newFilter();
     await this.paging.restart();

@@ -51,7 +51,7 @@ test('a home of the weekly deals opens with what is on offer', () => {
   }
 });
 
-test('the other tab waits for the page under way, and starts without the filters', async () => {
+test('the other tab opens while a page is under way, and starts without the filters', async () => {
   const server = scriptServer();
   server.answer(HttpConfig.LOAD_CONFIG);
   server.answer(HttpConfig.LOAD_SIGN);
@@ -60,10 +60,9 @@ test('the other tab waits for the page under way, and starts without the filters
   const page = new ActivityOrderModel(openScreens().visit('activityOrder'));
   page.filter.items = [SORTED];
   await settle(() => page.switchTo(PROJECTS));
-  expect(page.kind.isNewHouse).toBe(false);
+  expect(page.kind.isNewHouse).toBe(true);
 
   await houses[0]?.answer(FULL_PAGE);
-  await page.switchTo(PROJECTS);
   expect(page.paging.rows).toEqual([]);
   expect(server.requestsTo(HttpConfig.NEW_HOUSE_LIST)[0]?.body).not.toHaveProperty('sort');
 });

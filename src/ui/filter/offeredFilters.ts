@@ -64,7 +64,7 @@ export function estateFilters(offer: FilterOptions): FilterItem[] {
 
 export function shopFilters(offer: FilterOptions, { tradeType, showTag, selectedTags }: ListKind): FilterItem[] {
   return present([
-    one('city', '区域', offer.region, { type: 'area', value: {} }),
+    one('city', '区域', offer.region, { type: 'area', value: {}, selectedData: { ...offer.region?.[0] } }),
     tradeType === SALE && totalPrice(offer.price, {}),
     tradeType === RENT && rentPrice(offer.rentPrice),
     one('area', '面积', ranges(offer.area), { value: {} }),
