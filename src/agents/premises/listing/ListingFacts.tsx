@@ -56,7 +56,7 @@ export const ListingFacts = observer(function ListingFacts({ page }: { page: Sho
         ))}
       </View>
       <View style={styles.number}>
-        <Fact label="房源编号：" value={data.houseNo ?? ''} />
+        <Fact label="房源编号：" value={data.houseNo ?? ''} style={styles.whole} />
         <Tap hitSlop={8} onPress={complain}>
           <Text style={styles.link}>举报</Text>
         </Tap>
@@ -92,6 +92,7 @@ const styles = StyleSheet.create({
   riskText: { fontSize: 12, color: CColor.CommonDarkGray },
   facts: { ...CFlex.row, ...CFlex.warp },
   half: { width: '50%' },
+  whole: { flex: 1 },
   row: { ...CFlex.row, ...CFlex.sc, gap: 4, height: 32 },
   number: { ...CFlex.row, alignItems: 'center', justifyContent: 'space-between' },
   label: { fontSize: 14, color: CColor.CommonDarkGray },
