@@ -16,7 +16,7 @@ export function cardGrid<Item, Row extends MixedRow>({ paging }: { paging: Pagin
     getItemType: (row: MixedRow) => row.type ?? 'house',
     placeholder: <BlankCards />,
     placeholderRows: BLANK_CARDS,
-    showEmptyComponent: <EmptyPicture style={styles.empty} />,
+    showEmptyComponent: <EmptyPicture text="没有搜索到任何信息" style={styles.empty} />,
     showFooterComponent: <Loading noMore={paging.noMore} />,
     style: styles.ground,
     contentContainerStyle: styles.content,
