@@ -18,7 +18,7 @@ export class CustomerFieldEditModel {
   async save(): Promise<void> {
     if (this.name.length > 11) return void showFail('不能超过11个字符');
     await this.visit.once('save', async () => {
-      const failure = await saveProfile({ name: this.name });
+      const failure = await saveProfile({ name: this.name, showName: this.name });
       if (failure) showInfo(failure);
       else this.visit.close();
     });

@@ -47,7 +47,7 @@ test('a change of the sex keeps the picture, though the detail has failed', asyn
   expect(await SessionStorage.getCustomer()).toMatchObject({ sex: '男' });
 });
 
-test('a change of the name keeps the picture chosen before', async () => {
+test('a change of the name shows, and keeps the picture chosen before', async () => {
   const { page, server, screens } = await openProfile();
   page.chooseAvatar('chosen.png');
   await page.onSubmit();
@@ -57,6 +57,7 @@ test('a change of the name keeps the picture chosen before', async () => {
   await form.save();
   const [, saved] = server.requestsTo(HttpConfig.CUSTOMER_INFO_UPDATE);
   expect(saved?.body).toMatchObject({ avatar: 'chosen.png', name: '小雨' });
+  expect(nimStore.currentUserInfo.showName).toBe('小雨');
 });
 
 test('a late detail does not replace a picture chosen meanwhile', async () => {
