@@ -57,7 +57,6 @@ export default observer(function TravelEstate(params: RouteParams['travelEstate'
         scrollsToBar={false}
         onStick={setIsStuck}
         header={<View style={styles.gap} />}
-        showEmptyComponent={undefined}
         showFooterComponent={<PagingFooter paging={page.paging} />}
         renderItem={({ item }) => <ProjectCard project={item} onPress={() => page.open(item)} />}
       />

@@ -1,7 +1,6 @@
 import { StyleSheet } from 'react-native';
 import type { MixedRow } from '#/ui/list/doGroupList';
 import { Loading } from '#/ui/page/states/Loading';
-import { EmptyPicture } from '#/ui/page/states/RenderEmpty';
 import type { Paging } from '#/ui/paging';
 import { CColor } from '#/ui/style';
 import { BLANK_CARDS, BlankCards, GRID_MARGIN } from './BlankCards';
@@ -16,7 +15,6 @@ export function cardGrid<Item, Row extends MixedRow>({ paging }: { paging: Pagin
     getItemType: (row: MixedRow) => row.type ?? 'house',
     placeholder: <BlankCards />,
     placeholderRows: BLANK_CARDS,
-    showEmptyComponent: <EmptyPicture text="没有搜索到任何信息" style={styles.empty} />,
     showFooterComponent: <Loading noMore={paging.noMore} />,
     style: styles.ground,
     contentContainerStyle: styles.content,
@@ -26,5 +24,4 @@ export function cardGrid<Item, Row extends MixedRow>({ paging }: { paging: Pagin
 const styles = StyleSheet.create({
   ground: { backgroundColor: CColor.CommonBackground },
   content: { paddingHorizontal: GRID_MARGIN },
-  empty: { paddingTop: 40 },
 });
