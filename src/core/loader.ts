@@ -55,7 +55,7 @@ const NO_DATA: Failure = { code: 500, msg: '网络错误' };
 export class Loader<Value> implements Loaded<Value> {
   state: State<Value> = PENDING;
   private requests = 0;
-  private stopWaiting?: Stop = undefined;
+  private stopWaiting?: Stop;
 
   constructor(
     private readonly visit: ScreenVisit,

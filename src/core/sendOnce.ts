@@ -1,6 +1,7 @@
 import { showInfo } from '#/platform/dialogs';
 import { network } from '#/platform/network';
 import { nimStore } from './nimStore';
+import { means } from './refusals';
 import { onLogout } from './session/logout';
 import { type Failure, to } from './to';
 
@@ -48,7 +49,7 @@ class Attempt<Data> {
   private readonly sending: Promise<Answer<Data>>;
 
   constructor(private readonly deed: Deed<Data>) {
-    // As text from the start, since the services write into the records that they send.
+    // As text from the start: the form may change its record meanwhile.
     this.content = textOf(deed.content);
     this.sending = deed.send();
   }
@@ -169,9 +170,6 @@ interface OrderSteps<Order, Reply> {
   send(number: string, order: Order): Promise<Reply>;
 }
 
-/** The order or viewing has been cancelled, has lapsed or is over: nothing can be done under its number any more. */
-const isClosed = ({ msg = '' }: Failure) => /已(关闭|取消|失效|过期|不能修改)/.test(msg);
-
 /**
  * Orders under a number of the server. When no answer comes, the next try for the same goods sends the same order under the
  * same number, and the server takes both for one. A remark or an agent makes no other goods.
@@ -189,7 +187,7 @@ export async function underOneNumber<Order, Reply>(
   sentOrders.set(key, sent);
   const [failure, reply] = await to(send(sent.number, sent.order));
   if (!failure?.isUnanswered) sentOrders.delete(key);
-  if (failure && earlier && isClosed(failure)) return underOneNumber(goods, order, { newNumber, send });
+  if (earlier && means(failure, 'orderIsClosed')) return underOneNumber(goods, order, { newNumber, send });
   if (failure) throw failure;
   return reply;
 }

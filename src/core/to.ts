@@ -26,10 +26,3 @@ export async function to<T>(promise: Promise<T>, extra?: object): Promise<Pair<T
     return [{ ...(error instanceof Error && { message: error.message }), ...error, ...extra }, undefined];
   }
 }
-
-/** The other way round, for whatever expects a failure to reject. */
-export async function unpaired<T>(pair: Promise<Pair<T>>): Promise<T> {
-  const [failure, value] = await pair;
-  if (failure) throw failure;
-  return value;
-}

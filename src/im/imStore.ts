@@ -48,7 +48,7 @@ class CustomerState {
 /** The state of messaging. Every field is observed by reference: lists and messages are replaced, never changed. */
 class ImStore extends CustomerState {
   callStatus: CallStatus = CallStatus.idle;
-  callVersion: CallType | undefined = undefined;
+  callVersion?: CallType;
   callGuid = '';
   callFromGuid = '';
   callToGuid = '';

@@ -286,23 +286,6 @@ describe('the request of an operation', () => {
   });
 });
 
-test('a record keeps the scope it was first sent with', async () => {
-  const query = { page: 1 };
-  await to(RealHouseService.listRealHouseV2(query));
-  serveCityBy({ companyGuid: 'next', headCompanyGuid: 'next' });
-  await to(RealHouseService.listRealHouseV2(query));
-
-  expect(server.requests[1]?.body).toEqual({ page: 1, ...SCOPE });
-});
-
-test('a refusal rejects, or comes as a pair where the operation says so', async () => {
-  server.refuse('', 7, '不行');
-
-  await expect(EstateService.getEstateById('e')).rejects.toEqual({ code: 7, msg: '不行' });
-  expect((await EstateService.loadSearchPageEstate())[0]).toEqual({ code: 7, msg: '不行' });
-  expect((await FundCustodyService.GetFundList())[0]).toEqual({ code: 7, msg: '不行' });
-});
-
 test('a guid that cannot stand in a path fails like any request, and none is sent', async () => {
   await expect(EstateService.getEstateById('..')).rejects.toEqual({ code: 500, msg: '请求错误' });
   expect(server.requests).toEqual([]);

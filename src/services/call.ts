@@ -1,19 +1,16 @@
 import { fillPath } from '#/core/http/address';
-import { HttpClient, type ServiceResponse } from '#/core/http/HttpClient';
-import { request } from '#/core/http/pathClient';
+import { HttpClient, type Manner, type ServiceResponse } from '#/core/http/HttpClient';
 import type { CompanyScope, Located } from '#/core/records/city';
 import { Constants } from '#/core/settings/Constants';
 import { HttpConfig } from '#/core/settings/HttpConfig';
-import { type Pair, to } from '#/core/to';
 import { getChooseCityInfo, getCityCompany, setCompanyGuid } from './chosenCity';
 import { isElsewhere, placeOf } from './place';
 
 /**
- * What an operation does to its record before it goes out, in this order. The steps write into the caller's own
- * record, so never pass a store's record or a shared constant. An operation about one thing (`getOf`, `postOf`, `putOf`)
- * writes the city and the company of that thing where the others write the chosen city's.
+ * What an operation does to a copy of its record before it goes out, in this order. An operation about one thing (`getOf`,
+ * `postOf`, `putOf`) writes the city and the company of that thing where the others write the chosen city's.
  */
-export interface Row<Params = Fields> {
+export interface Row<Params = Fields> extends Manner {
   /** `BASEURL` unless named. */
   base?: 'APIURL' | 'AGENTAPIURL' | 'SHOPURL' | 'WECHATURL' | 'ARTICLE';
   /** Values for fields that are missing, empty or 0. */
@@ -62,15 +59,8 @@ export const getOf = rowsAbout('GET');
 export const postOf = rowsAbout('POST');
 export const putOf = rowsAbout('PUT');
 
-/** Rows that go through the path client, which keeps empty query values and always answers with a pair. */
-export const pathGet = pathRowsOf('GET');
-export const pathPost = pathRowsOf('POST');
-export const pathGetOf = pathRowsAbout('GET');
-
-/** The same operation, answering with a pair instead of rejecting. */
-export function paired<Args extends unknown[], Result>(operation: (...args: Args) => Promise<Result>) {
-  return (...args: Args): Promise<Pair<Result>> => to(operation(...args));
-}
+/** The manner of the servers behind literal paths. */
+export const PATH_API: Manner = { keepsEmpty: true, readsAnyStatus: true };
 
 /** One request. Operations that take single values, or none, gather their record themselves and call this. */
 export async function call<Data = unknown>(
@@ -85,7 +75,7 @@ export async function call<Data = unknown>(
   const path = fillPath(template, record ?? {});
   const sent = record && fieldsToSend(record, template, row);
   const parameters = sent && method === 'GET' ? HttpClient.obj2Map(sent) : sent;
-  return HttpClient.doRequest<Data>(HttpConfig[row.base ?? 'BASEURL'], path, method, parameters);
+  return HttpClient.doRequest<Data>(HttpConfig[row.base ?? 'BASEURL'], path, method, parameters, row);
 }
 
 function rowsOf(method: Method) {
@@ -106,34 +96,11 @@ function rowsAbout(method: Method) {
       call<Data>(method, endpoint, params, row as Row, thing);
 }
 
-function pathRowsOf(method: Method) {
-  return <Params extends object, Data = unknown>(
-    path: Path,
-    row: Pick<Row, 'scope'> = {},
-  ): Operation<Params, Pair<ServiceResponse<Data>>> =>
-    (...[params]) =>
-      requestPath<Data>(method, path, row, params);
-}
-
-function pathRowsAbout(method: Method) {
-  return <Params extends object, Data = unknown>(
-    path: Path,
-    row: Pick<Row, 'scope' | 'city'> = {},
-  ): OperationOf<Params, Pair<ServiceResponse<Data>>> =>
-    (thing, ...[params]) =>
-      requestPath<Data>(method, path, row, params, thing);
-}
-
-async function requestPath<Data>(method: Method, path: Path, row: Row, params?: object, thing?: Thing) {
-  const [failure, record] = await to(written(params, row, thing));
-  return failure ? ([failure] satisfies Pair<ServiceResponse<Data>>) : request<Data>(method, path, record);
-}
-
-/** The caller's record after the steps of the row; a new one when a step has nothing to write into. */
+/** A copy of the caller's record after the steps of the row. */
 async function written(params: object | undefined, row: Row, thing?: Thing): Promise<Fields | undefined> {
   const { defaults, scope, adjust, city, companyAs, headCompanyAs } = row;
   if (!params && !defaults && !scope && !adjust && !city) return undefined;
-  const record = (params ?? {}) as Fields;
+  const record = (Array.isArray(params) ? [...params] : { ...params }) as Fields;
   const namesPlace = scope || city || companyAs || headCompanyAs;
   // A record that names another city than the chosen one is about that city and its company.
   const about = (await thing) ?? (namesPlace && isElsewhere(record) ? record : undefined);

@@ -12,7 +12,7 @@ type SignStatus = NonNullable<Awaited<ReturnType<typeof AgentCustomerService.loa
 /** The number under which the customer has passed the real-name check; before that the reply has none. */
 export function askRealNamePhone(visit: ScreenVisit) {
   const request = DealContractService.getUserRealNamePhone({ customerGuid: nimStore.currentUserInfo.guid });
-  return to(withLoading('加载中···', request, { seconds: 9, visit }));
+  return withLoading('加载中···', request, { seconds: 9, visit });
 }
 
 /** Asks whether to go on with the real-name check, and opens it for a customer who has not passed it yet. */

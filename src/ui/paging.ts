@@ -53,13 +53,13 @@ export class Paging<Item, Row = Item> {
   isLoaded = false;
   /** The last page had nothing to follow it. */
   noMore = false;
-  private load?: Load = undefined;
-  private next?: Load = undefined;
-  private failed?: Load = undefined;
-  private stopWaiting?: Stop = undefined;
-  private view?: PagedView = undefined;
+  private load?: Load;
+  private next?: Load;
+  private failed?: Load;
+  private stopWaiting?: Stop;
+  private view?: PagedView;
   /** What a pull has taken away until its answer comes. */
-  private emptied?: Pick<Paging<Item, Row>, 'rows' | 'page' | 'noMore'> & { next?: Load } = undefined;
+  private emptied?: Pick<Paging<Item, Row>, 'rows' | 'page' | 'noMore'> & { next?: Load };
 
   constructor(
     private readonly visit: ScreenVisit,

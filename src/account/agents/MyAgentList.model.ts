@@ -29,7 +29,7 @@ export class MyAgentListModel {
   isDialogOpen = false;
   code = '';
   /** Why the last code was not taken. */
-  refusal?: Failure = undefined;
+  refusal?: Failure;
 
   constructor(private readonly visit: ScreenVisit) {
     this.serving = new Paging(visit, { request: (page) => this.requestServing(page) });

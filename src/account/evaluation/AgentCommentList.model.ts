@@ -8,7 +8,7 @@ import { AgentCustomerService } from '#/services/api/AgentCustomerService';
 import { Paging } from '#/ui/paging';
 
 export class AgentCommentListModel {
-  total?: number = undefined;
+  total?: number;
   readonly paging: Paging<AgentServiceComment>;
 
   constructor(visit: ScreenVisit, accountGuid: string | undefined) {

@@ -15,7 +15,7 @@ import { toggled } from '#/ui/form/toggled';
 
 export class EvaluateAgentModel {
   readonly record: Loader<AgentServiceComment>;
-  level?: number = undefined;
+  level?: number;
   chosenTags: string[] = [];
   content = '';
   isKeyboardUp = false;

@@ -9,7 +9,7 @@ import type { GoodHouseContract, OwnerHouse } from '#/core/records/owner';
 import type { RouteKey } from '#/core/routes';
 import { rowsOf } from '#/core/rows';
 import type { ScreenVisit } from '#/core/screen';
-import { unpaired } from '#/core/to';
+import { to } from '#/core/to';
 import { showFail } from '#/platform/dialogs';
 import { AgentCustomerService } from '#/services/api/AgentCustomerService';
 import { DealContractService } from '#/services/api/DealContractService';
@@ -49,9 +49,9 @@ export class SettingModel {
       lazy,
     );
     this.toRate = new Loader(visit, () => AgentCustomerService.getLastSerivceCommnet(), lazy);
-    this.agreements = new Loader(visit, () => unpaired(OwnerService.getGoodHouseContracts()), lazy);
+    this.agreements = new Loader(visit, () => OwnerService.getGoodHouseContracts(), lazy);
     this.contracts = new Loader(visit, () => DealContractService.getContractStatus(inCity()), lazy);
-    this.realName = new Loader(visit, () => unpaired(askRealNamePhone(visit)), {
+    this.realName = new Loader(visit, () => askRealNamePhone(visit), {
       lazy: true,
       onValue: ({ mobile }) => {
         this.isRealName = Boolean(mobile);
@@ -125,7 +125,7 @@ export class SettingModel {
   async openFundCustody(): Promise<void> {
     const mobile = nimStore.currentUserInfo.phone;
     await this.visit.once('fundCustody', async () => {
-      const [failure, reply] = await FundCustodyService.GetFundList({ mobile });
+      const [failure, reply] = await to(FundCustodyService.GetFundList({ mobile }));
       if (failure) showFail(failure.msg);
       else if (!this.visit.isFront) return;
       else if (reply.data?.Count) push('priceList', { mobile });

@@ -86,7 +86,7 @@ export class CustomerViewModel {
   }
 
   private async loadUserRealNamePhone(): Promise<void> {
-    const [, reply] = await askRealNamePhone(this.visit);
+    const [, reply] = await to(askRealNamePhone(this.visit));
     runInAction(() => (this.realNamePhone = reply?.data?.mobile ?? ''));
   }
 

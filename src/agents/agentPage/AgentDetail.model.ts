@@ -59,7 +59,7 @@ export class AgentDetailModel {
   readonly takeLookCount: Loader<number>;
   /** The first item of the city's list is its title. */
   readonly promiseCount = getServiceCommitmentConfig().data.length - 1;
-  sheet?: 'entrust' | 'share' = undefined;
+  sheet?: 'entrust' | 'share';
   private readonly entrustOffer: Loader<boolean>;
 
   constructor(

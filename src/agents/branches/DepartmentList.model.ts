@@ -18,7 +18,7 @@ export class DepartmentListModel {
   readonly paging: Paging<Department>;
   private keyword = '';
   /** BD-09. */
-  private position?: Point = undefined;
+  private position?: Point;
 
   constructor(private readonly visit: ScreenVisit) {
     this.paging = pagingWithToast(visit, (page) => this.request(page), SHOPS_PER_PAGE);

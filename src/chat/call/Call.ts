@@ -24,7 +24,7 @@ export class Call {
   private seconds = 0;
   private isClosing = false;
   private hasRung = false;
-  private releaseBubble: Stop | undefined = undefined;
+  private releaseBubble?: Stop;
 
   /** `begin` holds the screen's own steps. They run only when it can stay open. */
   constructor(

@@ -9,8 +9,8 @@ import { AccountService } from '#/services/api/AccountService';
 
 /** The agent on the other side, for picture and name. Another may accept than the one who was called. */
 export class Peer {
-  agent: Agent | undefined = undefined;
-  private account: string | undefined = undefined;
+  agent?: Agent;
+  private account?: string;
 
   constructor(private readonly visit: ScreenVisit) {
     makeModel(this);

@@ -33,7 +33,7 @@ export class ImChatBoxModel {
   state = OPENING_STATE;
   readonly input = createRef<TextInputHandle>();
   /** Where she would go on writing. */
-  private caret?: Caret = undefined;
+  private caret?: Caret;
   readonly outbox: Outbox;
   readonly houseCard: HouseCardModel;
   private readonly phrases: Loader<QuickPhrase[]>;

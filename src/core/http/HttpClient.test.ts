@@ -6,14 +6,15 @@ import { SessionStorage } from '../session/SessionStorage';
 import { TencentMapConfig } from '../settings/config';
 import { HttpConfig } from '../settings/HttpConfig';
 import { storage } from '../storage';
+import { to } from '../to';
 import { fillPath, obj2Map } from './address';
 import { HttpClient } from './HttpClient';
-import { GET, POST, request } from './pathClient';
 
 jest.mock('../session/logout');
 
 const { BASEURL } = HttpConfig;
 const { doRequest } = HttpClient;
+const OTHERWISE = { keepsEmpty: true, readsAnyStatus: true } as const;
 
 const sleep = (ms: number) => new Promise((resolve) => setTimeout(resolve, ms));
 
@@ -30,37 +31,38 @@ afterEach(() => {
 });
 
 describe('what goes out', () => {
+  beforeEach(() => server.answer('/x', []));
+
   const query = { page: 1, city: null, tags: ['a', 'b'], name: 'A&B #1+5%\uD83C' };
 
   test.each<[string, () => Promise<unknown>, string, string, unknown]>([
     [
       'a GET leaves out empty entries',
-      () => doRequest(BASEURL, '/x', 'Get', obj2Map(query), true),
+      () => doRequest(BASEURL, '/x', 'Get', obj2Map(query)),
       'GET',
       '/x?page=1&tags=a,b&name=A%26B%20%231%2B5%25%EF%BF%BD',
       undefined,
     ],
-    ['no lone "?"', () => doRequest(BASEURL, '/x', 'GET', obj2Map({ a: undefined }), true), 'GET', '/x', undefined],
-    ['an empty record is a body', () => doRequest(BASEURL, '/x', 'Post', {}, true), 'POST', '/x', {}],
-    ['the empty text is none', () => doRequest(BASEURL, '/x', 'put', '', true), 'PUT', '/x', undefined],
+    ['no lone "?"', () => doRequest(BASEURL, '/x', 'GET', obj2Map({ a: undefined })), 'GET', '/x', undefined],
+    ['an empty record is a body', () => doRequest(BASEURL, '/x', 'Post', {}), 'POST', '/x', {}],
+    ['the empty text is none', () => doRequest(BASEURL, '/x', 'put', ''), 'PUT', '/x', undefined],
     [
-      'the path client keeps empty entries',
-      () => GET('/x', query),
+      'a GET keeps them where its server wants them',
+      () => doRequest(BASEURL, '/x', 'GET', query, OTHERWISE),
       'GET',
       '/x?page=1&city=&tags=a,b&name=A%26B%20%231%2B5%25%EF%BF%BD',
       undefined,
     ],
-    ['the path client posts its record', () => POST('/x', { a: 1 }), 'POST', '/x', { a: 1 }],
   ])('%s', async (_name, call, method, address, body) => {
     await call();
     expect(server.requests).toEqual([expect.objectContaining({ method, url: BASEURL + address, body })]);
   });
 
   test('the token of a login goes with the very next request, but never to the map service', async () => {
-    await GET('/x');
+    await doRequest(BASEURL, '/x', 'GET');
     storage.save({ key: 'token', data: 'secret' });
-    await doRequest(BASEURL, '/x', 'GET', '', true);
-    await doRequest(TencentMapConfig.BASE_URL, '/x', 'GET', obj2Map({ keyword: '医', filter: 'category=医' }), true);
+    await doRequest(BASEURL, '/x', 'GET');
+    await doRequest(TencentMapConfig.BASE_URL, '/x', 'GET', obj2Map({ keyword: '医', filter: 'category=医' }));
 
     expect(server.requests.map(({ headers }) => headers.Authorization)).toEqual(['', 'secret', undefined]);
     expect(Object.entries(server.requests[1]?.headers ?? {})).toEqual([
@@ -74,11 +76,10 @@ describe('what goes out', () => {
   });
 
   test('a device without a network is told so, and the request goes out all the same', async () => {
-    jest.spyOn(network, 'isConnected').mockResolvedValueOnce(false).mockResolvedValueOnce(false);
-    await doRequest(BASEURL, '/x', 'GET', '', true);
-    await GET('/x');
-    expect(toasts()).toEqual(['当前设备无网络！', '当前设备无网络！']);
-    expect(server.requests).toHaveLength(2);
+    jest.spyOn(network, 'isConnected').mockResolvedValueOnce(false);
+    await doRequest(BASEURL, '/x', 'GET');
+    expect(toasts()).toEqual(['当前设备无网络！']);
+    expect(server.requests).toHaveLength(1);
   });
 
   test('no value of a placeholder leads to another address', () => {
@@ -93,7 +94,7 @@ describe('what comes back', () => {
     // As slow as a phone's.
     jest.spyOn(SessionStorage, 'getAccessToken').mockImplementation(() => sleep(5).then(() => 'ended'));
     showInfo('已保存');
-    const [failure] = await doRequest(BASEURL, '/x', 'POST', {}, true);
+    const [failure] = await to(doRequest(BASEURL, '/x', 'POST', {}));
     showFail(failure);
     showAlert('温馨提示', failure);
     await sleep(0);
@@ -104,7 +105,7 @@ describe('what comes back', () => {
   const lost = { isUnanswered: true };
   const failed = (code: number) => ({ code, msg: '请求错误', ...(code >= 500 && lost) });
 
-  test.each<[status: number, body: unknown, ofDoRequest: unknown, ofPathClient: unknown]>([
+  test.each<[status: number, body: unknown, failure: unknown, readingAnyStatus: unknown]>([
     [200, { code: 0 }, SUCCESS, SUCCESS],
     [200, { code: 1001, message: 'x' }, { code: 1001, msg: 'x' }, { code: 1001, msg: 'x' }],
     [200, { code: '0' }, { code: '0', msg: '网络错误' }, { code: '0', msg: '网络错误' }],
@@ -115,23 +116,20 @@ describe('what comes back', () => {
     [502, { code: 7, message: 'x' }, failed(502), { code: 7, msg: 'x', ...lost }],
     [401, '', failed(401), failed(401)],
     [0, 'no connection', failed(500), failed(500)],
-  ])('status %d with %j', async (status, body, ofDoRequest, ofPathClient) => {
+  ])('status %d with %j', async (status, body, failure, readingAnyStatus) => {
     if (status) server.respond('/x', status, body);
     else server.drop('/x');
 
-    const pair = await doRequest(BASEURL, '/x', 'GET', '', true);
-    expect(pair).toEqual(ofDoRequest ? [ofDoRequest, undefined] : [null, body]);
-    expect(await request('GET', '/x')).toEqual(ofPathClient ? [ofPathClient, undefined] : [undefined, body]);
+    const outcome = (expected: unknown) => (expected ? [expected, undefined] : [null, body]);
+    expect(await to(doRequest(BASEURL, '/x', 'GET'))).toEqual(outcome(failure));
+    expect(await to(doRequest(BASEURL, '/x', 'GET', '', OTHERWISE))).toEqual(outcome(readingAnyStatus));
   });
 
   test('a server that says nothing, or stops in the middle of its answer, has not answered after a minute', async () => {
     jest.useFakeTimers();
     server.hold('/silent');
     server.respond('/half', 200, new Promise(() => {}));
-    const replies = ['/silent', '/half'].flatMap((path) => [
-      doRequest(BASEURL, path, 'GET', '', true),
-      request('GET', path),
-    ]);
+    const replies = ['/silent', '/half'].map((path) => to(doRequest(BASEURL, path, 'GET')));
     await pass(59_000);
     expect(await Promise.race([...replies, 'they wait'])).toBe('they wait');
     await pass(1000);
@@ -145,7 +143,6 @@ describe('what comes back', () => {
     });
     const data = { records: [{ tags: ['VR'], account: {} }], prices: [9000, null, 9100] };
     expect((await doRequest(BASEURL, '/x', 'GET')).data).toEqual(data);
-    expect((await request('GET', '/x'))[1]?.data).toEqual(data);
   });
 
   test('a refusal rejects, but the map service may answer anything', async () => {

@@ -19,17 +19,9 @@ export function fillPath(path: string, values: object): string {
   });
 }
 
-/** The query of `doRequest`: entries without a value are left out. */
-export function queryText(query: Query): string {
-  return join([...query].filter(([, value]) => value != null));
-}
-
-/** The query of the path client: an entry without a value goes out empty. */
-export function getParams(query: Query): string {
-  return join([...query]);
-}
-
-function join(entries: [string, unknown][]): string {
+/** Entries without a value are left out, or go out empty. */
+export function queryText(query: Query, keepsEmpty = false): string {
+  const entries = [...query].filter(([, value]) => keepsEmpty || value != null);
   const write = (value: unknown) => encode(value ?? '', /[&#+]/g);
   return entries.map(([key, value], index) => `${index ? '&' : '?'}${write(key)}=${write(value)}`).join('');
 }

@@ -32,7 +32,7 @@ interface Incoming {
   read(): Promise<unknown>;
 }
 
-/** How both request functions fail: the code and text of a refused envelope; otherwise the HTTP status, or 500. */
+/** How a request fails: the code and text of a refused envelope; otherwise the HTTP status, or 500. */
 export interface RequestFailure {
   code: number;
   msg: string;
@@ -41,7 +41,7 @@ export interface RequestFailure {
 
 const COUNT_FIELD = /^(total|count)$|Count$/;
 
-/** One request as both request functions send it. Rejects when no answer comes; a 401 ends the login. */
+/** One request with the headers of all. Rejects when no answer comes; a 401 ends the login. */
 export async function exchange({ url, method, params, isMapService }: Outgoing): Promise<Incoming> {
   const token = await savedToken();
   const [, account] = await to(SessionStorage.getAccount());

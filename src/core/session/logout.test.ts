@@ -5,12 +5,12 @@ import { openScreens } from '#test/screens';
 import { scriptServer, settle } from '#test/scriptedServer';
 import { emit } from '../events';
 import { HttpClient } from '../http/HttpClient';
-import { GET } from '../http/pathClient';
 import { pop, push as pushScreen } from '../navigation';
 import { nimStore } from '../nimStore';
 import { TencentMapConfig } from '../settings/config';
 import { HttpConfig } from '../settings/HttpConfig';
 import { storage } from '../storage';
+import { to } from '../to';
 import { logout } from './logout';
 import { signUpMessaging } from './messaging';
 import { SessionStorage } from './SessionStorage';
@@ -20,7 +20,7 @@ jest.useFakeTimers();
 
 const customer = { accountGuid: 'ann', phone: '13800138000' };
 const endMessaging = jest.fn();
-const ask = (base: string = HttpConfig.BASEURL) => HttpClient.doRequest(base, '/x', 'GET', '', true);
+const ask = (base: string = HttpConfig.BASEURL) => to(HttpClient.doRequest(base, '/x', 'GET'));
 
 let server: ReturnType<typeof scriptServer>;
 let screens: ReturnType<typeof openScreens>;
@@ -38,11 +38,11 @@ beforeEach(async () => {
 
 test('many 401 answers at once end the login once, with its open question, and open one login page', async () => {
   showAlert('是否支付？');
-  const answers = await Promise.all([ask(), GET('/x'), ask(), GET('/x')]);
+  const answers = await Promise.all([ask(), ask(), ask()]);
   await settle();
   jest.runOnlyPendingTimers();
 
-  expect(answers.map(([error]) => error?.code)).toEqual([401, 401, 401, 401]);
+  expect(answers.map(([error]) => error?.code)).toEqual([401, 401, 401]);
   expect(push.deleteAlias).toHaveBeenCalledWith({ sequence: 7, alias: 'ann' });
   expect(endMessaging.mock.calls).toEqual([['ann']]);
   expect(openDialogs.alerts).toHaveLength(0);

@@ -3,7 +3,7 @@ import { isKnown, useLoader } from '#/core/loader';
 import { jump, push, replace } from '#/core/navigation';
 import type { RouteParams } from '#/core/routes';
 import { IMAGE_OTHER_URL } from '#/core/settings/config';
-import { type Failure, unpaired } from '#/core/to';
+import type { Failure } from '#/core/to';
 import { DealContractService } from '#/services/api/DealContractService';
 import { Picture } from '#/ui/Picture';
 import { RenderHeader } from '#/ui/page/RenderHeader';
@@ -22,7 +22,7 @@ const WAYS_ON: Record<string, [text: string, go: () => void]> = {
 };
 
 export default function OnlineSignScreen({ guid, title = '带看委托', url }: RouteParams['onlineSign']) {
-  const link = useLoader(() => (guid ? unpaired(DealContractService.getSignUrlByGuid({ guid })) : undefined));
+  const link = useLoader(() => (guid ? DealContractService.getSignUrlByGuid({ guid }) : undefined));
   return (
     <RenderRoot contentStyle={cards.page}>
       <RenderHeader title={title} showRight split />

@@ -20,7 +20,7 @@ export class OnlineOrderHouseModel {
   isRealName = false;
   readonly paging: Paging<OnlineHouseOrder>;
   readonly actions: OrderActions;
-  private tappedTab?: StatusTab = undefined;
+  private tappedTab?: StatusTab;
 
   constructor(
     readonly visit: ScreenVisit,

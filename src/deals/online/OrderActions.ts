@@ -4,7 +4,6 @@ import type { Agent } from '#/core/records/agent';
 import { RENT, SALE } from '#/core/records/house';
 import type { OnlineHouseOrder, OrderAgent, RentOrderConfig } from '#/core/records/onlineOrder';
 import type { ScreenVisit } from '#/core/screen';
-import { unpaired } from '#/core/to';
 import { confirmsDeed, showFail, showInfo, showModal } from '#/platform/dialogs';
 import { AgentCustomerService } from '#/services/api/AgentCustomerService';
 import { RealHouseService } from '#/services/api/RealHouseService';
@@ -33,7 +32,7 @@ const QUIETLY = { onRefused() {} };
 
 /** What the buttons of the order cards do. It belongs to the screen: a reload takes the cards away mid-action. */
 export class OrderActions {
-  panel?: Panel = undefined;
+  panel?: Panel;
   private readonly contracts: OrderContracts;
   /** By order, what was typed and has not been accepted yet. */
   private readonly ownerForms = new Map<Order['guid'], OwnerForm>();
@@ -211,11 +210,11 @@ export class OrderActions {
   private async openRentModal(order: Order, isRenewal: boolean): Promise<void> {
     const { houseId, roomId, isCotenancy } = order;
     if (isRenewal) {
-      const asking = unpaired(RoomService.getRoomRelet(houseOf(order), { houseId, roomId }));
+      const asking = RoomService.getRoomRelet(houseOf(order), { houseId, roomId });
       if (!(await waitFor(this.visit, asking, { onRefused: ({ msg }) => showModal(msg) }))) return;
     }
     const termsOfRoom = async () => ({
-      data: rentConfigOfRoom((await unpaired(RoomService.getRoomDetail({ roomId }))).data),
+      data: rentConfigOfRoom((await RoomService.getRoomDetail({ roomId })).data),
     });
     const terms = isCotenancy
       ? await waitFor(this.visit, termsOfRoom(), { onRefused: ({ msg }) => showFail(msg) })

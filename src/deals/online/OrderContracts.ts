@@ -3,7 +3,7 @@ import type { RiskVideo } from '#/core/records/deal';
 import { RENT } from '#/core/records/house';
 import type { CotenancyParams, OnlineHouseOrder } from '#/core/records/onlineOrder';
 import type { ScreenVisit } from '#/core/screen';
-import { type Failure, unpaired } from '#/core/to';
+import type { Failure } from '#/core/to';
 import { showFail, showInfo, showMessage, showModal } from '#/platform/dialogs';
 import { DealContractService } from '#/services/api/DealContractService';
 import { RealHouseService } from '#/services/api/RealHouseService';
@@ -109,8 +109,8 @@ async function loadCotenancyParams(order: OnlineHouseOrder): Promise<{ data?: Co
   const { headCompanyGuid = '' } = await placeOf(await houseOf(order));
   const house = { houseId: order.houseId, headCompanyGuid };
   const [room, home] = await Promise.all([
-    unpaired(RoomService.getRoomDetail({ roomId: order.roomId })),
-    unpaired(RoomService.getHouseDetailById(house)),
+    RoomService.getRoomDetail({ roomId: order.roomId }),
+    RoomService.getHouseDetailById(house),
   ]);
   return { data: buildCotenancyParams(order, room.data, home.data) };
 }

@@ -16,7 +16,7 @@ export const TITLE_WIDTH = 110;
 export class MyDealModel {
   articleGuid: string;
   readonly groups: Loader<ServicePromiseGroup[]>;
-  private endWaiting?: Stop = undefined;
+  private endWaiting?: Stop;
 
   constructor(
     private readonly visit: ScreenVisit,

@@ -9,7 +9,7 @@ import { getChooseCityInfo } from '#/services/chosenCity';
 
 export class ServicePromiseModel {
   /** Missing until the stored choice has been read. */
-  city?: ChosenCity = undefined;
+  city?: ChosenCity;
   readonly groups: Loader<ServicePromiseGroup[]>;
 
   constructor(visit: ScreenVisit) {

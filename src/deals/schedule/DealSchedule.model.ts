@@ -32,7 +32,7 @@ export class DealScheduleModel {
   readonly video: Loader<RiskVideo>;
   readonly promiseGroups: Loader<ServicePromiseGroup[]>;
   private readonly status: Loader<DealContract>;
-  private stopForward?: Stop = undefined;
+  private stopForward?: Stop;
 
   constructor(
     private readonly visit: ScreenVisit,

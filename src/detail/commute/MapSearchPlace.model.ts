@@ -22,7 +22,7 @@ export class MapSearchPlaceModel {
   /** The service has answered a search that the customer typed. */
   hasSearched = false;
   private isTypedSearchMade = false;
-  private query?: Query = undefined;
+  private query?: Query;
   private readonly chosenCity = getChooseCityInfo();
 
   constructor(private readonly visit: ScreenVisit) {

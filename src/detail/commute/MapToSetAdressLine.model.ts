@@ -23,10 +23,10 @@ interface Plan {
 
 export class MapToSetAdressLineModel {
   mode = linePOI[0];
-  address?: CommonAddress = undefined;
+  address?: CommonAddress;
   /** Missing until the service has first been heard. */
-  plans?: Plan[] = undefined;
-  drawn?: Plan = undefined;
+  plans?: Plan[];
+  drawn?: Plan;
   readonly start?: MapPoint;
 
   constructor(

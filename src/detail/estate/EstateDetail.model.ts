@@ -13,7 +13,7 @@ import type { RouteParams } from '#/core/routes';
 import { rowsOf } from '#/core/rows';
 import type { ScreenVisit } from '#/core/screen';
 import { Constants } from '#/core/settings/Constants';
-import { type Failure, unpaired } from '#/core/to';
+import type { Failure } from '#/core/to';
 import { consult } from '#/im/consult';
 import { showFail } from '#/platform/dialogs';
 import { EstateService } from '#/services/api/EstateService';
@@ -71,7 +71,7 @@ export class EstateDetailModel {
       onFailure: (failure) => this.leaveIfRefused(failure),
     });
     const { estateGuid } = this;
-    const askForTop = () => unpaired(RoomService.getEstateTop(this.place, { estateGuid }));
+    const askForTop = () => RoomService.getEstateTop(this.place, { estateGuid });
     this.pictures = new Loader(visit, () => ResourceService.getResource(estateGuid), {
       lazy: true,
       onValue: (pictures) => this.data && this.media.offerTabs(sortPictures(pictures)),

@@ -40,8 +40,8 @@ export class HouseDetailModel {
   /** Replaced when the house is found by its number. */
   guid: string;
   tradeType: number;
-  data?: RealHouse = undefined;
-  saleInfo?: HouseInfoModel = undefined;
+  data?: RealHouse;
+  saleInfo?: HouseInfoModel;
   cityCode = '';
   city = '';
 

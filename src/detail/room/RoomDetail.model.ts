@@ -83,10 +83,9 @@ export class RoomDetailModel {
 
   private async roomsAgent() {
     const { agentGuid, agentId } = this.room;
-    const [error, reply] = await HouseWatchService.getAgentDetailByGuidOrId({
-      agentGuid: agentGuid ?? '',
-      agentId: agentId ?? '',
-    });
+    const [error, reply] = await to(
+      HouseWatchService.getAgentDetailByGuidOrId({ agentGuid: agentGuid ?? '', agentId: agentId ?? '' }),
+    );
     if (error) log.warn("The room page could not load the room's agent", error);
     return reply?.data;
   }

@@ -18,7 +18,7 @@ const PLACE = { ...LABEL, color: CColor.CommonOrgin, order: 1, foot: { picture: 
 
 export class MapPublicSupportModel {
   /** Missing for the first second, and for good when the place has no position. */
-  centre?: MapPoint = undefined;
+  centre?: MapPoint;
   private readonly facilities: Loader<PublicFacility[]>;
 
   constructor(

@@ -5,7 +5,7 @@ import type { RouteParams } from '#/core/routes';
 import { rowsOf } from '#/core/rows';
 import type { ScreenVisit } from '#/core/screen';
 import { Constants } from '#/core/settings/Constants';
-import { to, unpaired } from '#/core/to';
+import { to } from '#/core/to';
 import { EstateService } from '#/services/api/EstateService';
 import { NewEstateService } from '#/services/api/NewEstateService';
 import { RealHouseService } from '#/services/api/RealHouseService';
@@ -56,8 +56,9 @@ async function load(guid: string, type: number, place: Located): Promise<{ data:
     ({ catalogDesc, description }) => (type === PROJECT ? catalogDesc : description) || '其他',
   );
   if (groups.length > 0) return { data: groups };
-  const { data } = await unpaired(record);
-  return { data: [{ name: '封面图', urls: [data?.coverImage || Constants.DEFAULT_HOUSE] }] };
+  const [failure, house] = await record;
+  if (failure) throw failure;
+  return { data: [{ name: '封面图', urls: [house.data?.coverImage || Constants.DEFAULT_HOUSE] }] };
 }
 
 function recordOf(guid: string, type: number, place: Located): Promise<{ data?: { coverImage?: string } }> {

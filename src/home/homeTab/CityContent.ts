@@ -26,11 +26,11 @@ type Load = (typeof LOADS)[number];
 /** What the chosen city's company has set up: for the home tab itself and, through the store, for other screens. */
 export class CityContent {
   videoCoverImg = DEFAULT_LIVE_COVER;
-  browseNumber?: number = undefined;
+  browseNumber?: number;
   /** Missing until a layout has come. */
-  carousel?: LayoutItem[] = undefined;
+  carousel?: LayoutItem[];
   layout: LayoutBlock[] = [];
-  private cityCode?: string = undefined;
+  private cityCode?: string;
   private readonly failed = new Set<Load>();
 
   constructor(private readonly visit: ScreenVisit) {

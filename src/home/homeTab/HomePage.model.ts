@@ -43,14 +43,14 @@ export class HomePageModel {
   readonly consent = new PrivacyConsent(() => this.startAfterConsent());
   /** Its texts, and its cities. An edition of one company has no home before it knows them. */
   readonly company: Loader<CompanyBrandConfig>;
-  chooseLocation?: ChosenCity = undefined;
+  chooseLocation?: ChosenCity;
   private defaultCity: ChosenCity = { city_code: Constants.DEFAULT_CITY_CODE, city: Constants.DEFAULT_CITY_NAME };
   /** The offset at which the page's own feed tabs go under the search header, which carries them from then on. */
   tabsFloatAt = Number.POSITIVE_INFINITY;
   private offset = 0;
   private isReportDue = false;
-  private stopWaiting?: Stop = undefined;
-  private followed?: FollowedCity = undefined;
+  private stopWaiting?: Stop;
+  private followed?: FollowedCity;
 
   constructor(private readonly visit: ScreenVisit) {
     this.content = new CityContent(visit);

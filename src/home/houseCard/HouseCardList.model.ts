@@ -32,7 +32,7 @@ const coinTipMark = () => marks.tip('HOUSE_CARD');
 export class HouseCardListModel {
   tab: CardTab = CARD_TABS[0];
   /** Null once the server has said that there is none; missing while nobody knows. */
-  card?: HouseHuntingCard | null = undefined;
+  card?: HouseHuntingCard | null;
   /** What the houses are asked for with; it stays while the list goes on. */
   private wishes: HouseHuntingCard & { cityCode: string } = { cityCode: '' };
   readonly matches: Paging<RealHouse>;

@@ -41,7 +41,7 @@ interface Options {
  * lead only the whole list of a city and a trade, in the server's own order.
  */
 export class HouseList {
-  recommendAgent?: Agent = undefined;
+  recommendAgent?: Agent;
   readonly filter: ListFilter;
   readonly paging: Paging<RealHouse, MixedRow>;
   /** More tags than the bar lets her choose are no choice but what the list is about: houses with any of these. */

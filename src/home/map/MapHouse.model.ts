@@ -34,8 +34,8 @@ type Load = 'due' | 'underWay' | 'done';
 export class MapHouseModel {
   tab = MAP_TABS[0];
   /** Where the map opens; missing until that is known. */
-  centre?: MapPoint = undefined;
-  sheet?: HouseSheetModel = undefined;
+  centre?: MapPoint;
+  sheet?: HouseSheetModel;
 
   private layer: Layer = 'city';
   private region: RegionNode[] = [];
@@ -44,14 +44,14 @@ export class MapHouseModel {
 
   private cityName: string = Constants.DEFAULT_CITY_NAME;
   /** What the customer has gone into. "房源" lists the houses of the estate, else of the district, else of the city. */
-  private district?: RegionNode = undefined;
-  private chosen?: MapEstate = undefined;
+  private district?: RegionNode;
+  private chosen?: MapEstate;
   /** A district has been tapped, and the camera waits for its estates to fly to the first. */
   private isEntering = false;
   /** Where the camera has stopped last among the estates. */
-  private around?: MapPoint = undefined;
+  private around?: MapPoint;
   private hasAllProjects = false;
-  private stopWaiting?: Stop = undefined;
+  private stopWaiting?: Stop;
 
   private map: MapHandle | null = null;
   private readonly loads: Record<'regions' | CountsKey, Load> = {

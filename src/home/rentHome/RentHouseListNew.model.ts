@@ -40,7 +40,7 @@ export class RentHouseListNewModel {
   /** The text of the search row. After "附近" it names a place that the list is not narrowed to. */
   estateName: string;
   total = 0;
-  homeCarousel?: LayoutItem = undefined;
+  homeCarousel?: LayoutItem;
   readonly list: HouseList;
   readonly redEnvelope = new RedEnvelope();
   readonly consult = new DailyConsult(marks.consultCard('RENT_HOUSE_NEW'));

@@ -25,7 +25,7 @@ export class SellHouseListModel {
   /** The text of the top bar. */
   estateName: string;
   ads: Article[] = [];
-  leagueArticle?: Article = undefined;
+  leagueArticle?: Article;
   readonly list: HouseList;
   readonly redEnvelope = new RedEnvelope();
   private readonly kept: KeptCity;

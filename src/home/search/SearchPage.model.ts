@@ -8,7 +8,7 @@ import type { SearchSuggestion, SearchSuggestions } from '#/core/records/estate'
 import type { RouteParams } from '#/core/routes';
 import { type PageData, rowsOf } from '#/core/rows';
 import type { ScreenVisit, Stop } from '#/core/screen';
-import { to, unpaired } from '#/core/to';
+import { to } from '#/core/to';
 import { showInfo } from '#/platform/dialogs';
 import { EstateService } from '#/services/api/EstateService';
 import { VisitShareService } from '#/services/api/VisitShareService';
@@ -51,7 +51,7 @@ export class SearchPageModel {
     });
     this.suggestions = new Loader(
       visit,
-      () => unpaired(EstateService.loadSearchPageEstate({ cityCode: this.location?.city_code })),
+      () => EstateService.loadSearchPageEstate({ cityCode: this.location?.city_code }),
       { lazy: true },
     );
     this.followed = followChosenCity(visit, (_, previous) => {

@@ -25,7 +25,7 @@ export function newestFirst<Entry extends HistoryEntry>(entry: Entry, entries: E
 /** The history of the search page: one stored record with a list for each trade type. */
 export class SearchHistory {
   /** Missing until it has been read. */
-  private history?: Record<string, unknown> = undefined;
+  private history?: Record<string, unknown>;
   private lastStep = Promise.resolve();
 
   constructor() {

@@ -26,7 +26,7 @@ export class EstateDiscountModel {
     otherEstateDiscount: '',
     otherDemand: '',
   };
-  houseType?: EstateHouseType = undefined;
+  houseType?: EstateHouseType;
   private readonly storedCity = to(getItem<ChosenCity>(Constants.CHOOSELOCATION));
 
   constructor(

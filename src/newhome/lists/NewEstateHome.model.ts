@@ -26,7 +26,7 @@ import { NOT_SOLD_OUT } from './projectQuery';
 const NEW_HOME_LAYOUT = 2;
 
 export class NewEstateHomeModel {
-  recommendAgent?: Agent = undefined;
+  recommendAgent?: Agent;
   readonly chosen: FollowedCity;
   readonly layout: Loader<LayoutBlock[]>;
   readonly filter: ListFilter;

@@ -20,7 +20,7 @@ const ALL_CITIES = '';
 
 export class TravelEstateModel {
   /** The city that is listed; without one, all are. */
-  city?: City = undefined;
+  city?: City;
   readonly cities: Loader<CityTrees>;
   readonly filter: ListFilter;
   readonly paging: Paging<NewEstate>;

@@ -58,7 +58,7 @@ export class NewEstateDetailModel {
   readonly follow: ProjectFollow;
   readonly shares: ProjectShares;
   private readonly pictures: Loader<MediaResource[]>;
-  private timer?: VisitTimer = undefined;
+  private timer?: VisitTimer;
 
   constructor(
     private readonly visit: ScreenVisit,

@@ -14,7 +14,7 @@ import { recordShare } from '../recordShare';
 
 /** The shares of a project, and the red envelope that a share to Moments may earn. */
 export class ProjectShares {
-  sheet: 'share' | 'redEnvelope' | undefined = undefined;
+  sheet?: 'share' | 'redEnvelope';
   private readonly activity: Loader<EstateActivity>;
 
   constructor(

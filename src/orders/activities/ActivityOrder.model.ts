@@ -4,7 +4,6 @@ import { push } from '#/core/navigation';
 import { isLoggedIn } from '#/core/nimStore';
 import type { ActivityTicker } from '#/core/records/order';
 import type { ScreenVisit } from '#/core/screen';
-import { unpaired } from '#/core/to';
 import { OnlineOrderService } from '#/services/api/OnlineOrderService';
 import { CHOSEN_CITY } from '#/services/place';
 import { KeptCity } from '#/ui/city/KeptCity';
@@ -63,6 +62,6 @@ export class ActivityOrderModel {
 
 /** The city's configuration is requested only to learn that it has the activity. */
 async function requestTicker() {
-  await unpaired(OnlineOrderService.loadConfig(CHOSEN_CITY));
-  return unpaired(OnlineOrderService.loadSign());
+  await OnlineOrderService.loadConfig(CHOSEN_CITY);
+  return OnlineOrderService.loadSign();
 }

@@ -4,7 +4,6 @@ import type { ActivityDiscount, ActivityTicker, OnlineOrderCityConfig } from '#/
 import type { RouteParams } from '#/core/routes';
 import { rowsOf } from '#/core/rows';
 import type { ScreenVisit } from '#/core/screen';
-import { unpaired } from '#/core/to';
 import { OnlineOrderService } from '#/services/api/OnlineOrderService';
 import { CHOSEN_CITY } from '#/services/place';
 import { KeptCity } from '#/ui/city/KeptCity';
@@ -24,7 +23,7 @@ export class CostEffectiveModel {
   /** The coupon to which the list is narrowed. */
   productGuid = '';
   /** The coupon whose window is open. */
-  offered: ActivityDiscount | undefined = undefined;
+  offered?: ActivityDiscount;
   private readonly kept = new KeptCity();
   private readonly config: Loader<OnlineOrderCityConfig>;
   private readonly coupons: Loader<ActivityDiscount[]>;
@@ -39,11 +38,9 @@ export class CostEffectiveModel {
       restart: () => this.paging.restart(),
     });
     this.filter.load(() => kind.filters().then((items) => items.filter(({ key }) => FILTER_KEYS.includes(key))));
-    this.config = new Loader(visit, () => unpaired(OnlineOrderService.loadConfig(CHOSEN_CITY)));
-    this.ticker = new Loader(visit, () => unpaired(OnlineOrderService.loadSign()));
-    this.coupons = new Loader(visit, () =>
-      unpaired(OnlineOrderService.loadDiscounts({ type: kind.isNewHouse ? 2 : 1 })),
-    );
+    this.config = new Loader(visit, () => OnlineOrderService.loadConfig(CHOSEN_CITY));
+    this.ticker = new Loader(visit, () => OnlineOrderService.loadSign());
+    this.coupons = new Loader(visit, () => OnlineOrderService.loadDiscounts({ type: kind.isNewHouse ? 2 : 1 }));
     this.paging = new Paging(visit, {
       request: (page) => kind.list({ ...page, ...this.filter.query }),
       itemsPerPage: OFFERS_PER_PAGE,

@@ -2,7 +2,6 @@ import { push } from '#/core/navigation';
 import type { HouseSearchQuery } from '#/core/records/filters';
 import { type RealHouse, SALE } from '#/core/records/house';
 import type { NewEstate } from '#/core/records/newHome';
-import { unpaired } from '#/core/to';
 import { OnlineOrderService } from '#/services/api/OnlineOrderService';
 import { getChooseCityInfo } from '#/services/chosenCity';
 import { getNewEstateParams, getSellSearchParams } from '#/ui/filter/builders';
@@ -28,7 +27,7 @@ export interface OfferKind {
 
 export const HOUSES: OfferKind = {
   isNewHouse: false,
-  list: (query) => unpaired(OnlineOrderService.loadSecondList({ ...query, tradeType: SALE })),
+  list: (query) => OnlineOrderService.loadSecondList({ ...query, tradeType: SALE }),
   filters: () => getSellSearchParams(SALE),
   queryOf: (items) => createSearchObject(items),
   open: ({ guid }, showActivityHouse) => push('houseDetail', { guid, tradeType: SALE, showActivityHouse }),
@@ -37,7 +36,7 @@ export const HOUSES: OfferKind = {
 
 export const PROJECTS: OfferKind = {
   isNewHouse: true,
-  list: (query) => unpaired(OnlineOrderService.loadNewList(query)),
+  list: (query) => OnlineOrderService.loadNewList(query),
   filters: async () => getNewEstateParams((await getChooseCityInfo()).city_code),
   queryOf: (items) => createNewEstateSearch(items),
   open: ({ guid, cityCode }, showActivityHouse) =>

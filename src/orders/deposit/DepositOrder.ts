@@ -14,7 +14,7 @@ export class DepositOrder {
   /** `paid` is for good: the page offers no second deposit. */
   stage: 'bar' | 'form' | 'paid' = 'bar';
   isPicking = false;
-  room: ActivityRoom | undefined = undefined;
+  room?: ActivityRoom;
   hasReadNotice = false;
   remark = '';
   private readonly offer: Loader<{ rooms?: ActivityRoom[] }>;

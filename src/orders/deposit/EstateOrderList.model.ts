@@ -15,7 +15,7 @@ export class EstateOrderListModel {
   /** The countdowns are those of the moment at which they were asked for. */
   readonly list: Loader<{ askedAt: number; activities: EstateOrderActivity[] }>;
   private time = Date.now();
-  private cityCode: string | undefined = undefined;
+  private cityCode?: string;
 
   constructor(
     visit: ScreenVisit,

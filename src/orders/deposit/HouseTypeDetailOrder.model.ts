@@ -21,9 +21,9 @@ const RESIDENTIAL = 2;
 export class HouseTypeDetailOrderModel {
   /** Until then a placeholder stands for the page. */
   start = false;
-  overlay: 'share' | 'viewer' | undefined = undefined;
+  overlay?: 'share' | 'viewer';
   /** Known once the house type has named its project. */
-  contact: ProjectContact | undefined = undefined;
+  contact?: ProjectContact;
   readonly media = new MediaTabs();
   readonly order: DepositOrder;
   private readonly detail: Loader<EstateHouseType>;

@@ -3,7 +3,6 @@ import { isDue, markDone, marks } from '#/core/onceADay';
 import type { ShopOrder } from '#/core/records/order';
 import type { RouteParams } from '#/core/routes';
 import type { ScreenVisit } from '#/core/screen';
-import { unpaired } from '#/core/to';
 import { consult } from '#/im/consult';
 import { showSheetOptions } from '#/platform/dialogs';
 import { OnlineOrderService } from '#/services/api/OnlineOrderService';
@@ -33,8 +32,7 @@ export class OrderListModel {
   ) {
     this.tab = ORDER_TABS.find((tab) => tab.status === String(status)) ?? ORDER_TABS[0];
     this.paging = new Paging(visit, {
-      request: (page) =>
-        unpaired(OnlineOrderService.loadOrderList({ orderCategory: 1, ...page, status: this.tab.status })),
+      request: (page) => OnlineOrderService.loadOrderList({ orderCategory: 1, ...page, status: this.tab.status }),
       itemsPerPage: 5,
     });
     makeModel(this);

@@ -4,7 +4,7 @@ import { makeModel } from '#/core/model';
 import type { OnlineOrderCityConfig, ShopOrder } from '#/core/records/order';
 import type { ScreenVisit } from '#/core/screen';
 import { sendOnce } from '#/core/sendOnce';
-import { to, unpaired } from '#/core/to';
+import { to } from '#/core/to';
 import { tell } from '#/im/consult';
 import { imStore } from '#/im/imStore';
 import { confirmsDeed, showAlert, showFail, showInfo, showModal } from '#/platform/dialogs';
@@ -30,7 +30,7 @@ export class RealOrderDetailModel {
     private readonly visit: ScreenVisit,
     private readonly orderGuid: string,
   ) {
-    this.config = new Loader(visit, () => unpaired(OnlineOrderService.loadConfig(houseOf(this.order.value ?? {}))), {
+    this.config = new Loader(visit, () => OnlineOrderService.loadConfig(houseOf(this.order.value ?? {})), {
       lazy: true,
     });
     this.order = new Loader(visit, () => this.request(), {
@@ -71,7 +71,7 @@ export class RealOrderDetailModel {
   }
 
   private request() {
-    return unpaired(OnlineOrderService.loadOrderDetail({ orderGuid: this.orderGuid }));
+    return OnlineOrderService.loadOrderDetail({ orderGuid: this.orderGuid });
   }
 
   private receive({ expiresTime }: ShopOrder): void {
@@ -99,7 +99,7 @@ export class RealOrderDetailModel {
       sendOnce({
         form: this.visit,
         about: ['refund', order.orderGuid],
-        send: () => unpaired(OnlineOrderService.loadRefund({ orderGuid: order.orderGuid })),
+        send: () => OnlineOrderService.loadRefund({ orderGuid: order.orderGuid }),
         findOut: async () => {
           const { data: now } = await this.request();
           // A used or cancelled order offers no refund either.

@@ -3,6 +3,7 @@ import { push } from '#/core/navigation';
 import { nimStore } from '#/core/nimStore';
 import type { ChosenCity, Located } from '#/core/records/city';
 import { RENT, SALE } from '#/core/records/house';
+import { means } from '#/core/refusals';
 import type { RouteParams } from '#/core/routes';
 import type { ScreenVisit } from '#/core/screen';
 import { Draft } from '#/core/session/drafts';
@@ -119,7 +120,7 @@ export class ReleaseHouseModel {
   private async send(demand: ReturnType<ReleaseHouseModel['demand']>): Promise<void> {
     const text = JSON.stringify(demand);
     const [failure] = await to(RealHouseService.submitDemandHouseForm(demand));
-    const hasArrived = this.inDoubt === text && !!failure?.msg?.includes('已委托');
+    const hasArrived = this.inDoubt === text && means(failure, 'homeIsListed');
     this.inDoubt = failure?.isUnanswered ? text : undefined;
     if (failure && !hasArrived) throw failure;
   }

@@ -8,6 +8,7 @@ import type { RouteParams } from '#/core/routes';
 import { rowsOf } from '#/core/rows';
 import type { ScreenVisit } from '#/core/screen';
 import { Constants } from '#/core/settings/Constants';
+import { to } from '#/core/to';
 import { withLoading } from '#/core/withLoading';
 import { confirmsDeed, showFail, showSuccess } from '#/platform/dialogs';
 import { OwnerService } from '#/services/api/OwnerService';
@@ -170,20 +171,16 @@ export class CitySaleHouseListModel {
   }
 
   private async openContract({ ContractId: contractId, ContractType: title }: GoodHouseContract): Promise<void> {
-    const [failure, reply] = await withLoading(LOADING, OwnerService.getContractUrl({ contractId }), {
-      seconds: 9,
-      visit: this.visit,
-    });
+    const request = OwnerService.getContractUrl({ contractId });
+    const [failure, reply] = await to(withLoading(LOADING, request, { seconds: 9, visit: this.visit }));
     if (!this.visit.isFront) return;
     if (reply?.data) push('myWebView', { title, url: reply.data });
     else showFail(failure?.msg || '协议已过期');
   }
 
   private async openHouseOf({ RelationId, ContractType }: GoodHouseContract): Promise<void> {
-    const [failure, reply] = await withLoading('加载中...', RealHouseService.getHouseGuidById(RelationId), {
-      seconds: 9,
-      visit: this.visit,
-    });
+    const request = RealHouseService.getHouseGuidById(RelationId);
+    const [failure, reply] = await to(withLoading('加载中...', request, { seconds: 9, visit: this.visit }));
     if (!this.visit.isFront) return;
     if (reply?.data)
       push('houseDetail', { guid: reply.data, tradeType: ContractType === MANAGED_RENTAL ? RENT : SALE });
@@ -192,7 +189,5 @@ export class CitySaleHouseListModel {
 }
 
 async function requestContracts() {
-  const [failure, reply] = await OwnerService.getGoodHouseContracts({});
-  if (failure) throw failure;
-  return { data: rowsOf(reply.data) };
+  return { data: rowsOf((await OwnerService.getGoodHouseContracts({})).data) };
 }

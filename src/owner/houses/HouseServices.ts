@@ -26,9 +26,9 @@ export const TOAST_MS = 2000;
 
 /** A list's side of the actions on a house: the agent picker, the call popup, the take-down reason, the upgrade. */
 export class HouseServices {
-  offer?: AgentOffer = undefined;
-  called?: Agent = undefined;
-  takeDown?: TakeDown = undefined;
+  offer?: AgentOffer;
+  called?: Agent;
+  takeDown?: TakeDown;
 
   constructor(
     private readonly visit: ScreenVisit,

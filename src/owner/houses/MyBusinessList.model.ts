@@ -27,7 +27,7 @@ export class MyBusinessListModel {
   readonly services: HouseServices;
   readonly loader: Loader<OwnHouses>;
   /** The coin task hides houses after a load only until another tab is chosen; then that load shows whole. */
-  private unfilteredLoad?: OwnHouses = undefined;
+  private unfilteredLoad?: OwnHouses;
 
   constructor(
     private readonly visit: ScreenVisit,

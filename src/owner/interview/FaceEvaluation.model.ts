@@ -2,6 +2,7 @@ import type { Loader } from '#/core/loader';
 import { makeModel } from '#/core/model';
 import { jump } from '#/core/navigation';
 import type { Agent } from '#/core/records/agent';
+import { means } from '#/core/refusals';
 import type { RouteParams } from '#/core/routes';
 import type { ScreenVisit } from '#/core/screen';
 import { EARLIER_STANDS } from '#/core/sendOnce';
@@ -15,11 +16,9 @@ import { agentLoader } from '../agentLoader';
 import { celebrate } from '../dialogs';
 
 const SHORTEST_COMMENT = 5;
-/** So the server refuses a second rating. It gives the first to nobody to read. */
-const ALREADY_RATED = '已评价';
 
 export class FaceEvaluationModel {
-  score?: number = undefined;
+  score?: number;
   comment = '';
   isVisibleToAgent = false;
   readonly agent: Loader<Agent>;
@@ -71,7 +70,8 @@ export class FaceEvaluationModel {
   }
 
   private fail(failure: Failure): never {
-    if (!failure.msg?.includes(ALREADY_RATED)) throw failure;
+    // The server gives the first rating to nobody to read.
+    if (!means(failure, 'interviewIsRated')) throw failure;
     this.draft.discard();
     throw EARLIER_STANDS;
   }

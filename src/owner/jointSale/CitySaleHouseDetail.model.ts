@@ -45,7 +45,7 @@ export class CitySaleHouseDetailModel {
   private readonly featured: Loader<Agent[]>;
   showShare = false;
   /** Unknown until an answer has come. */
-  private hasHouses?: boolean = undefined;
+  private hasHouses?: boolean;
 
   constructor(
     private readonly visit: ScreenVisit,

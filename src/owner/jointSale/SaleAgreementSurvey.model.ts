@@ -22,7 +22,7 @@ const WAIT_SECONDS = 10;
 export class SaleAgreementSurveyModel {
   readonly config: Loader<CityActivityConfig>;
   /** The ticks of the wait so far; missing while no wait runs. */
-  private ticks?: number = undefined;
+  private ticks?: number;
   /** The real-name page has sent the owner to the check, as last read. */
   private isBeingChecked = false;
 

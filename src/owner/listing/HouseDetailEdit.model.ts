@@ -50,15 +50,15 @@ interface Listing extends HouseVerification {
 /** The listing as the back office has it, with whichever task its owner has on it. */
 export class HouseDetailEditModel {
   /** The working record: every edit changes it, and two submissions send it back whole. */
-  record?: VerifiedHouse = undefined;
-  options: HouseVerification['paramData'] = undefined;
+  record?: VerifiedHouse;
+  options?: HouseVerification['paramData'];
   isEdit = false;
   /** The contact sheet that follows the expiry prompt. */
   showsExpiryContact = false;
   readonly listing: Loader<Listing>;
   readonly agent: Loader<Agent>;
   readonly phrases: Loader<{ houseOwnerRecommend?: { text?: string }[] }>;
-  private agentGuid?: string = undefined;
+  private agentGuid?: string;
   /** The fields that the owner has changed and not sent, by what will send them. */
   private unsent: Partial<Record<ListingTask, VerifiedHouse>> = {};
   private isInterviewReady = false;

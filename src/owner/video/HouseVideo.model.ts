@@ -42,9 +42,9 @@ interface Clip {
 
 /** The one video of a house: shown when it has one, else picked or recorded, uploaded and handed in. */
 export class HouseVideoModel {
-  clip?: Clip = undefined;
+  clip?: Clip;
   /** A picked file whose length the view is to find out. */
-  measuring?: { uri: string; report(seconds?: number): void } = undefined;
+  measuring?: { uri: string; report(seconds?: number): void };
   readonly upload = new VideoUpload();
   private readonly config: Loader<{ VideoSet?: VideoStore }>;
   /** The clip from its upload until it is handed in. */

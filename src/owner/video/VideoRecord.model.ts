@@ -28,7 +28,7 @@ export class VideoRecordModel {
   facing: 'back' | 'front' = 'back';
   isRecording = false;
   /** The recorded file. With one, the player stands in place of the camera. */
-  uri?: string = undefined;
+  uri?: string;
   readonly upload = new VideoUpload();
   private camera: CameraHandle | null = null;
   /** Holds the recording's address while this screen is open, so that it survives an app that is closed over it. */

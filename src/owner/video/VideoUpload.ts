@@ -13,7 +13,7 @@ export type StoredVideo = Awaited<ReturnType<typeof uploadFileQiQiu>>;
 /** The way of a video file into the cloud store, for the overlay that shows it. */
 export class VideoUpload {
   /** Missing while nothing is being uploaded. Never 100: the store has yet to answer then. */
-  percent?: number = undefined;
+  percent?: number;
 
   constructor() {
     makeModel(this);

@@ -38,7 +38,7 @@ export class WelfareAllowanceModel {
   private readonly isOwner: Loader<boolean>;
   private readonly ownHouses: Loader<OwnerHouse[]>;
   private readonly houseCard: Loader<HouseHuntingCard>;
-  private cityCode?: string = undefined;
+  private cityCode?: string;
   private coinUseOpenedAt = -Infinity;
   /** The sheet opens with the tasks that come next; not when they only load again on a later day. */
   private opensWithTasks = false;

@@ -17,7 +17,7 @@ export class MyCoinModel {
   month = monthOf(new Date());
   isPicking = false;
   /** Those of the month before stay until the new month has come, or has failed to. */
-  totals?: WelfareRecord = undefined;
+  totals?: WelfareRecord;
   readonly days: Paging<DayGroup>;
 
   constructor(visit: ScreenVisit) {

@@ -1,7 +1,7 @@
 import type { Captcha } from '#/core/records/customer';
-import { pathGet } from '../call';
+import { get, PATH_API } from '../call';
 import type { AnyFields } from './params';
 
 export const CaptchaService = {
-  getCodeImg: pathGet<AnyFields, Captcha>('/wechat/captcha/image'),
+  getCodeImg: get<AnyFields, Captcha>('/wechat/captcha/image', PATH_API),
 };

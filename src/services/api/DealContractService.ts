@@ -10,7 +10,7 @@ import type {
   SigningParty,
 } from '#/core/records/deal';
 import type { PageQuery } from '#/core/records/paging';
-import { call, get, paired, post } from '../call';
+import { call, get, post } from '../call';
 import type { ByGuid, InCity } from './params';
 
 /** `ContractType` is 0 or 1, by the tab. */
@@ -59,7 +59,7 @@ export const DealContractService = {
   getContractStep: (guid?: string) => call<DealSchedule>('GET', 'CONTRACT_STEP', { guid }, { base: 'APIURL' }),
   getContractStatusByGuid: (guid?: string) =>
     call<DealContract>('GET', 'GET_CONTRACT_STATUS', { guid }, { base: 'APIURL' }),
-  getSignUrlByGuid: paired(get<ByGuid, string>('/real/takeLookContract/customerToSign')),
+  getSignUrlByGuid: get<ByGuid, string>('/real/takeLookContract/customerToSign'),
 
   // Contracts signed in a shop
   getOfflineContractList: post<OfflineQuery, OfflineContract[]>('OFFLINE_CONTRACT_LIST', { scope: true }),

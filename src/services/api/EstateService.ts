@@ -2,7 +2,7 @@ import type { Estate, RegionCount, SearchSuggestions } from '#/core/records/esta
 import type { HouseSearchQuery } from '#/core/records/filters';
 import type { NewEstate } from '#/core/records/newHome';
 import type { PagedRecords, PageQuery } from '#/core/records/paging';
-import { call, get, getOf, paired, post } from '../call';
+import { call, get, getOf, post } from '../call';
 import type { CityPage, InCity, Near, OfTrade } from './params';
 
 type Estates = PagedRecords<Estate>;
@@ -19,7 +19,8 @@ export const EstateService = {
   listEstateByPoint: get<MapQuery, Estates>('ESTATE_POINT_LIST_GET', { scope: true }),
   getRecommendEstate: getOf<PageQuery & Near, NewEstate[]>('RECOMMEND_CUSTOMER_ESTATE', { city: true }),
   findEstateArea: get<InCity & OfTrade, RegionCount[]>('MAP_FIND_ESTATE_AERA', { scope: true }),
-  loadSearchPageEstate: paired(
-    post<InCity, SearchSuggestions>('/customer/house/estate/searchPageEstate', { base: 'APIURL', scope: true }),
-  ),
+  loadSearchPageEstate: post<InCity, SearchSuggestions>('/customer/house/estate/searchPageEstate', {
+    base: 'APIURL',
+    scope: true,
+  }),
 };

@@ -1,10 +1,10 @@
 import type { Agent, WatchingAgent } from '#/core/records/agent';
-import { pathGet } from '../call';
+import { get, PATH_API } from '../call';
 import type { InCity, Near, OfAgent } from './params';
 
 /** The agents who look after rentals. */
 export const HouseWatchService = {
   /** The agent on duty near a position. */
-  getHouseWatch: pathGet<Near & InCity, WatchingAgent>('/real/customer/realhouse/room/house/watching'),
-  getAgentDetailByGuidOrId: pathGet<OfAgent & { agentId?: string | number }, Agent>('/auth/realhouse/agent/room'),
+  getHouseWatch: get<Near & InCity, WatchingAgent>('/real/customer/realhouse/room/house/watching', PATH_API),
+  getAgentDetailByGuidOrId: get<OfAgent & { agentId?: string | number }, Agent>('/auth/realhouse/agent/room', PATH_API),
 };

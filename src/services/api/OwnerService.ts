@@ -39,7 +39,7 @@ import type {
   ViewingConfirmation,
   ViewingOrder,
 } from '#/core/records/viewing';
-import { call, get, getOf, paired, post, postOf } from '../call';
+import { call, get, getOf, post, postOf } from '../call';
 import type { ByGuid, CityPage, InCity, ItemPage, OfAgent, OfHouse, OfOrder, OfTrade } from './params';
 
 /** `tradeType` 0 and `itemPage` -1 mean all. */
@@ -141,8 +141,8 @@ export const OwnerService = {
   // Good rooms, the top of the list, the weekly report
   updateGoodRoom: postOf<OfHouse & OfAgent, boolean>('UPDATE_GOOD_ROOM', scopedInCity),
   getGoodRoomContactAgent: get<OfHouse, Agent>('GOOD_ROOM_CONTACT_AGETN'),
-  getGoodHouseContracts: paired(get<InCity, GoodHouseContract[]>('/real/ownerRealNameEntrust/mySelfContract', scoped)),
-  getContractUrl: paired(get<OfContract, string>('/auth/fadada/contractUrl')),
+  getGoodHouseContracts: get<InCity, GoodHouseContract[]>('/real/ownerRealNameEntrust/mySelfContract', scoped),
+  getContractUrl: get<OfContract, string>('/auth/fadada/contractUrl'),
   getHouseTopCofig: getOf<object, HouseTopConfig>('HOUSE_TOP_CONFIG', scopedInCity),
   houseTop: postOf<OfHouse & { days?: number }, string>('HOUSE_TOP', scopedInCity),
   getHouseTOPDetail: get<OfHouse, HouseTopReport>('HOUSE_TOP_DETTAIL'),

@@ -18,7 +18,7 @@ import type { ShareForwardRecord } from '#/core/records/logs';
 import type { EstateDealStatistics, HouseWeekReport, WeekComparison, WeekEvent } from '#/core/records/owner';
 import type { PagedRecords, PageQuery } from '#/core/records/paging';
 import type { AgentActivityHouse, ShareCashActivity } from '#/core/records/rewards';
-import { call, del, get, getOf, paired, post, postOf } from '../call';
+import { call, del, get, getOf, post, postOf } from '../call';
 import { onlineHouseOrders } from './onlineHouseOrders';
 import type {
   AnyFields,
@@ -63,9 +63,8 @@ export const RealHouseService = {
   getHouseGuidByHouseNo: get<ByHouseNo, string>('GET_HOUSEGUID_BY_HOUSENO'),
   /** The guid of the house, once it is verified. */
   getRealHouse: getOf<ByHouseNo, string>('CHECK_HOUSE_REAL_HOUSE', { scope: true }),
-  getHouseGuidById: paired((houseId: RealHouse['houseId']) =>
+  getHouseGuidById: (houseId: RealHouse['houseId']) =>
     call<string>('GET', '/real/customer/realhouse/getHouseByHouseId?houseId={houseId}', { houseId }),
-  ),
   getRealHouseIntroductionById: (houseGuid?: string) =>
     call<HouseIntroduction>('GET', 'REALHOUSE_INSTODUCTION', { houseGuid }),
   getRealHouseDynamicById: (houseNo?: string, companyGuid?: string) =>

@@ -8,7 +8,7 @@ import type {
   ViewingSummary,
   VrViewing,
 } from '#/core/records/viewing';
-import { call, get, paired, post, postOf, put } from '../call';
+import { call, get, post, postOf, put } from '../call';
 import type { AnyFields, CityPage, InCity, Near, OfOrder, Value } from './params';
 
 type OrdersQuery = InCity & { orderType?: number; status?: number | string; pageIndex?: number; pageSize?: number };
@@ -24,9 +24,7 @@ export const TakeLookOrderService = {
   orderFinish: post<Value & Near & { itemGuid?: string }>('ORDER_FINISH'),
   orderScoring: post<ViewingRating>('ORDER_SCORING', { scope: true }),
   getCostomerOrderByGuid: get<OrdersQuery, PagedRecords<ViewingSummary>>('GET_CUSTOMER_ORDER_GUID', { scope: true }),
-  getContractByGuid: paired(
-    get<{ contractGuid?: string }, OfOrder>('/real/takeLookContract/customer/getContractByGuid'),
-  ),
+  getContractByGuid: get<{ contractGuid?: string }, OfOrder>('/real/takeLookContract/customer/getContractByGuid'),
 
   getVrTakeLookLog: get<CityPage, VrViewing[]>('VR_TAKE_LOOK_LOG', { scope: true }),
   addVrTakeLookLog: postOf<VrViewing>('VR_TAKE_LOOK', { scope: true, city: true }),

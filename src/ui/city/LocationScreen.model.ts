@@ -30,9 +30,9 @@ export class LocationModel {
   readonly companyGuid = getCompanyConfig().companyGuid;
   readonly cities: Loader<CityLists>;
   /** The code of the city that has been tapped. */
-  chosenCode?: string = undefined;
-  private chooseCity?: ChosenCity = undefined;
-  private currentCity?: CurrentLocation = undefined;
+  chosenCode?: string;
+  private chooseCity?: ChosenCity;
+  private currentCity?: CurrentLocation;
 
   constructor(
     private readonly visit: ScreenVisit,

@@ -33,12 +33,12 @@ export class FeedVideos {
   readonly tradeType: number;
   readonly paging: Paging<HouseVideo>;
   /** The house that the feed was opened for. It belongs to the list shown at opening, and to no other. */
-  private opening?: { guid: string; record: Loader<HouseVideo> } = undefined;
+  private opening?: { guid: string; record: Loader<HouseVideo> };
   private order: { sort: number; estateGuid?: string } = { sort: RECOMMENDED_FIRST };
-  private position?: Point = undefined;
+  private position?: Point;
   private isTabLocked = false;
   /** Calls off what follows the toast that is up. */
-  private cancelFollowUp?: Stop = undefined;
+  private cancelFollowUp?: Stop;
 
   constructor(
     private readonly visit: ScreenVisit,

@@ -38,9 +38,9 @@ export class VideoListModel {
   /** The video starts again at its end, instead of giving way to the next. */
   isRepeat = false;
   /** The video that the customer has turned to. By guid, because the house of the opening may yet come before it. */
-  private turnedTo?: string = undefined;
+  private turnedTo?: string;
   private slidTo = 0;
-  private cancelEndNotice?: Stop = undefined;
+  private cancelEndNotice?: Stop;
 
   constructor(
     readonly visit: ScreenVisit,

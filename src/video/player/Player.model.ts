@@ -12,7 +12,7 @@ interface Options {
 export class PlayerModel {
   readonly playback = new Playback();
   showVideoControl: boolean;
-  private cancelHiding?: Stop = undefined;
+  private cancelHiding?: Stop;
 
   constructor(
     private readonly visit: ScreenVisit,

@@ -203,7 +203,7 @@ async function newNumber(): Promise<string> {
 
 async function addContact(realHouseOrderGuid: string | undefined, customerMobile: string): Promise<boolean> {
   const contact = { customerMobile, customerName: '客户自主添加', relation: '其他', realHouseOrderGuid };
-  const [error] = await RoomService.addOrderCustomer(contact);
+  const [error] = await to(RoomService.addOrderCustomer(contact));
   if (error) log.warn('The contact of a booking was not added', error);
   return !error;
 }

@@ -13,8 +13,8 @@ import {
 /** The day and the slot of a booking, within the times at which all of its houses can be seen. */
 export class ViewingTime {
   private now = new Date();
-  private chosenDate?: string = undefined;
-  private chosenSlot?: string = undefined;
+  private chosenDate?: string;
+  private chosenSlot?: string;
 
   constructor(private readonly houses: () => RealHouse[]) {
     makeModel(this);

@@ -1,6 +1,7 @@
 import { number, record, text } from '#/core/readers';
 import type { ViewingOrder } from '#/core/records/viewing';
 import { rowsOf } from '#/core/rows';
+import { to } from '#/core/to';
 import { OwnerService } from '#/services/api/OwnerService';
 import { TakeLookOrderService } from '#/services/api/TakeLookOrderService';
 import { stopsOf } from '../viewingRow';
@@ -59,7 +60,7 @@ async function orderOfItems({ orderKey }: Opening): Promise<{ data: ViewingOrder
 }
 
 async function orderOfContract({ contractGuid }: Opening) {
-  const [error, contract] = await TakeLookOrderService.getContractByGuid({ contractGuid });
+  const [error, contract] = await to(TakeLookOrderService.getContractByGuid({ contractGuid }));
   if (error) throw { code: NO_CONTRACT, msg: error.msg };
   return TakeLookOrderService.getItemByGuidV2({ orderGuid: contract.data?.orderGuid });
 }

@@ -30,7 +30,7 @@ export const CHOOSERS = {
 
 export class CustomerHouseDetailEditModel {
   /** The record as the customer edits it. */
-  demand?: CustomerVerifyDetail = undefined;
+  demand?: CustomerVerifyDetail;
   isEdit = false;
   isPickerOpen = false;
   isKeyboardUp = false;

@@ -20,7 +20,7 @@ export class ReservationCommentModel {
   score = 0;
   chosenTags: string[] = [];
   remark = '';
-  private cityCode?: string = undefined;
+  private cityCode?: string;
 
   constructor(
     private readonly visit: ScreenVisit,

@@ -11,7 +11,7 @@ export class HouseScheduleDetailModel {
   readonly order: Loader<ViewingOrder>;
   /** The order shows with its agent, but also without. */
   readonly agent: Loader<Agent>;
-  private agentGuid?: string = undefined;
+  private agentGuid?: string;
   showAgent = false;
 
   constructor(

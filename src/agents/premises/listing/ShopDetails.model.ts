@@ -45,7 +45,7 @@ export class ShopDetailsModel {
   readonly consults: ShopConsults;
   /** The agent bar makes room for the keyboard. */
   showBotton = true;
-  sheet?: 'share' | 'booking' = undefined;
+  sheet?: 'share' | 'booking';
   private readonly pictures: Loader<MediaResource[]>;
   private readonly introduction: Loader<HouseIntroduction>;
 

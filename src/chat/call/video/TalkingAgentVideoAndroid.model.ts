@@ -13,7 +13,7 @@ const REMOUNT_MS = 1000;
 /** A video call whose view connects by itself, each time it is mounted. */
 export class TalkingAgentVideoAndroidModel {
   readonly call: Call;
-  private login: Pick<VideoViewProps, 'appCode' | 'accountGuid' | 'loginToken'> | undefined = undefined;
+  private login?: Pick<VideoViewProps, 'appCode' | 'accountGuid' | 'loginToken'>;
   private direction: 0 | 1 = 0;
   private isInBackground = false;
   private isRemounting = false;

@@ -19,9 +19,9 @@ import { Peer } from '../Peer';
 export class TalkingAgentModel {
   readonly call: Call;
   readonly peer: Peer;
-  house: RealHouse | undefined = undefined;
+  house?: RealHouse;
   showsHouse = true;
-  private question: number | undefined = undefined;
+  private question?: number;
 
   constructor(
     visit: ScreenVisit,

@@ -14,7 +14,7 @@ const OFFER = 3;
 /** The customer's offer on a house of the conversation. */
 export class BiddingModel {
   /** The modal is open while there is a house. */
-  houseData: SentHouse | undefined = undefined;
+  houseData?: SentHouse;
   /** In 万, as typed. */
   biddingPrice = '';
 

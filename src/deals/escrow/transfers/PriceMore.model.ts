@@ -6,7 +6,7 @@ import type { RouteParams } from '#/core/routes';
 import { rowsOf } from '#/core/rows';
 import { ScreenVisit } from '#/core/screen';
 import { EARLIER_STANDS, sendOnce } from '#/core/sendOnce';
-import { to, unpaired } from '#/core/to';
+import { to } from '#/core/to';
 import { withLoading } from '#/core/withLoading';
 import { showFail, showSuccess } from '#/platform/dialogs';
 import { FundCustodyService } from '#/services/api/FundCustodyService';
@@ -84,7 +84,7 @@ export class PriceMoreModel {
         content: application,
         send: async () => {
           earlier = await transfersOf(id);
-          return unpaired(FundCustodyService.ApplyFundDetailForm(application));
+          return FundCustodyService.ApplyFundDetailForm(application);
         },
         findOut: async () => (await hasNewTransfer(id, earlier, { amount: money, remark, payee })) && { data: true },
       });
@@ -118,7 +118,7 @@ export class PriceMoreModel {
 }
 
 async function transfersOf(id: FundListItem['Id']): Promise<FundApplyItem[]> {
-  return rowsOf((await unpaired(FundCustodyService.GETStatusList({ id, status: ALL }))).data);
+  return rowsOf((await FundCustodyService.GETStatusList({ id, status: ALL })).data);
 }
 
 /** The other party may have applied as well, so only one that reads like hers is hers. */
@@ -132,9 +132,7 @@ async function hasNewTransfer(
   const known = earlier.map(({ applyGuid }) => applyGuid);
   const standing = (await transfersOf(id)).filter(({ status }) => status !== REFUSED);
   const added = standing.filter(({ applyGuid }) => !known.includes(applyGuid));
-  const details = await Promise.all(
-    added.map(({ applyGuid }) => unpaired(FundCustodyService.GETStatusDetail({ applyGuid }))),
-  );
+  const details = await Promise.all(added.map(({ applyGuid }) => FundCustodyService.GETStatusDetail({ applyGuid })));
   return details.some(
     ({ data }) =>
       Number(data?.amount) === Number(amount) && isSameText(data?.remark, remark) && data?.receiveName === payee,

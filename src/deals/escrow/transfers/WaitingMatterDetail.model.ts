@@ -6,7 +6,7 @@ import type { RouteParams } from '#/core/routes';
 import { rowsOf } from '#/core/rows';
 import type { ScreenVisit } from '#/core/screen';
 import { sendOnce } from '#/core/sendOnce';
-import { to, unpaired } from '#/core/to';
+import { to } from '#/core/to';
 import { showFail } from '#/platform/dialogs';
 import { FundCustodyService } from '#/services/api/FundCustodyService';
 import { mainRecord, sideRecord } from '../escrowRecord';
@@ -21,7 +21,7 @@ export class WaitingMatterDetailModel {
   readonly application: Loader<FundApplyDetail>;
   readonly tips: Loader<string>;
   /** The sheet is open while there is a list. */
-  progress?: FundApplyStep[] = undefined;
+  progress?: FundApplyStep[];
   private readonly applyGuid: string;
 
   constructor(
@@ -50,9 +50,9 @@ export class WaitingMatterDetailModel {
           form: this.visit,
           about: ['transfer decision', this.applyGuid],
           content: status,
-          send: () => unpaired(FundCustodyService.refundOrGreen(decision)),
+          send: () => FundCustodyService.refundOrGreen(decision),
           findOut: async () => {
-            const { data } = await unpaired(FundCustodyService.GETStatusDetail({ applyGuid: this.applyGuid }));
+            const { data } = await FundCustodyService.GETStatusDetail({ applyGuid: this.applyGuid });
             const { itemStatus = UNDECIDED } = data ?? {};
             return itemStatus !== UNDECIDED && (itemStatus === REFUSED) === (status === REFUSE) && {};
           },
@@ -71,7 +71,7 @@ export class WaitingMatterDetailModel {
 
   openProgress(): Promise<void> {
     return this.visit.once('progress', async () => {
-      const [failure, reply] = await FundCustodyService.GETStatusGuidList({ applyGuid: this.applyGuid });
+      const [failure, reply] = await to(FundCustodyService.GETStatusGuidList({ applyGuid: this.applyGuid }));
       if (failure) showFail(failure.msg);
       else this.showProgress(rowsOf(reply.data));
     });

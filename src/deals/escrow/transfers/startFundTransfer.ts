@@ -1,6 +1,7 @@
 import { push } from '#/core/navigation';
 import type { FundListItem } from '#/core/records/escrow';
 import type { ScreenVisit } from '#/core/screen';
+import { to } from '#/core/to';
 import { showFail } from '#/platform/dialogs';
 import { FundCustodyService } from '#/services/api/FundCustodyService';
 
@@ -10,7 +11,7 @@ export const HOUSE_MONEY = '房款';
 /** Opens the form for an early transfer, unless the account has an application that is still open. */
 export function startFundTransfer(visit: ScreenVisit, id: FundListItem['Id']): Promise<void> {
   return visit.once('transfer', async () => {
-    const [failure, reply] = await FundCustodyService.GetExistapply({ fundGuid: id });
+    const [failure, reply] = await to(FundCustodyService.GetExistapply({ fundGuid: id }));
     if (!visit.isFront) return;
     if (failure) {
       showFail(failure.msg);

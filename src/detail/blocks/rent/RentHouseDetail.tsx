@@ -61,11 +61,8 @@ function askAboutRent({ data, roomData, agent, cardFor }: RentHouseDetailProps) 
   consult(agent, { card: cardFor(agent), question });
 }
 
-async function loadRooms({ houseId, rentTypeCode }: RealHouse) {
-  if (!houseId || rentTypeCode !== SHARED_RENTAL) return undefined;
-  const [error, reply] = await RoomService.getRoomList({ houseId });
-  if (error) throw error;
-  return reply;
+function loadRooms({ houseId, rentTypeCode }: RealHouse) {
+  return houseId && rentTypeCode === SHARED_RENTAL ? RoomService.getRoomList({ houseId }) : undefined;
 }
 
 function FactGrid({ facts, columns }: { facts: LabelledFact[]; columns: number }) {

@@ -16,7 +16,7 @@ import { readTags } from '#/ui/row/tags';
 
 export class HouseInfoModel {
   /** The agent who answers about the house's discount. */
-  goodRoomAgent?: Agent = undefined;
+  goodRoomAgent?: Agent;
   /** It is too early to say that there is no such agent. */
   awaitsAgent = false;
   /** The name of the house's city, which need not be the chosen one. */

@@ -22,7 +22,7 @@ export class CompareHouseModel {
   marksBest = true;
   private guids: string[];
   /** Outlives its house's stay: a later choice that brings the house back finds it pinned. */
-  private pinnedGuid?: string = undefined;
+  private pinnedGuid?: string;
   readonly answers: Loader<Awaited<ReturnType<typeof check>>[]>;
 
   constructor(

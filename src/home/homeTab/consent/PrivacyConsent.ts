@@ -13,7 +13,7 @@ export class PrivacyConsent {
   isAsking = false;
   checkBox = false;
   /** The agreement that the customer is reading; the question waits behind it. */
-  agreement?: { url: string; title: string } = undefined;
+  agreement?: { url: string; title: string };
 
   constructor(private readonly onConsent: () => void) {
     makeModel(this);

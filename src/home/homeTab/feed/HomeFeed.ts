@@ -37,11 +37,11 @@ type FeedPaging = Pick<
 /** The two columns of the home tab. Every refresh makes a new loader, so an earlier one's answer shows nowhere. */
 export class HomeFeed {
   tab: FeedTab = feedTabs[0];
-  cityCode?: string = undefined;
-  recommendAgent?: Agent = undefined;
+  cityCode?: string;
+  recommendAgent?: Agent;
   houseTopList: RealHouse[] = [];
   exhausted = new Set<SideSource>();
-  private paging?: FeedPaging = undefined;
+  private paging?: FeedPaging;
   private areTopHousesMissing = false;
 
   /** `onCustomer` is told whenever a tab of houses is loaded for somebody who has logged in. */

@@ -42,7 +42,7 @@ const KINDS: [Kind, ...Kind[]] = [
 export class NewSearchPageModel {
   estateName = '';
   /** Missing until it has been read. */
-  history?: FoundEstate[] = undefined;
+  history?: FoundEstate[];
   readonly kind: Kind;
   readonly results: Paging<FoundEstate>;
   private readonly location = getChooseCityInfo();

@@ -3,7 +3,7 @@ import { pickAndUpload } from './pickAndUpload';
 
 /** One picture of a form. Only the upload of the newest pick counts. */
 export class PictureFieldModel {
-  private upload: Promise<unknown> | undefined = undefined;
+  private upload?: Promise<unknown>;
 
   /** `address` is empty while there is no picture. */
   constructor(public address = '') {

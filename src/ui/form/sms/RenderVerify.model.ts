@@ -2,6 +2,7 @@ import { runInAction } from 'mobx';
 import { log } from '#/core/log';
 import { makeModel } from '#/core/model';
 import type { ScreenVisit } from '#/core/screen';
+import { to } from '#/core/to';
 import { CaptchaService } from '#/services/api/CaptchaService';
 
 /** A picture with a few characters, and what the customer reads in it. */
@@ -30,7 +31,7 @@ export class CheckCodeModel {
   /** After a failure the earlier picture stays. */
   async loadPicture(): Promise<void> {
     await this.visit.once('picture', async () => {
-      const [error, reply] = await CaptchaService.getCodeImg();
+      const [error, reply] = await to(CaptchaService.getCodeImg());
       const picture = reply?.data;
       runInAction(() => {
         this.hasFailed = !picture?.img;

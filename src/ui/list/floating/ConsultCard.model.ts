@@ -51,7 +51,7 @@ async function agentNearby(cityCode: string): Promise<WatchingAgent | undefined>
   const scope: CompanyScope = {};
   setCompanyGuid(scope);
   const near = { lat: result.location?.lat, lng: result.location?.lng };
-  const [error, reply] = await HouseWatchService.getHouseWatch({ ...near, cityCode, ...scope });
+  const [error, reply] = await to(HouseWatchService.getHouseWatch({ ...near, cityCode, ...scope }));
   if (error) log.info('No agent to ask was found', error);
   return reply && (reply.data ?? {});
 }

@@ -19,7 +19,7 @@ export class Comments {
   readonly paging: Paging<VideoComment>;
   count = 0;
   /** Shown inside the panel. A new record each time, so that the same words show again. */
-  message?: { text: string } = undefined;
+  message?: { text: string };
   private about = { houseGuid: '', agentGuid: '' };
   /** What is half-written, by the house whose film it is about. */
   private drafts: Record<string, string> = {};

@@ -31,7 +31,7 @@ export class LivePlayerModel {
   address?: string;
   readonly host: Host;
   readonly loaded: LoadedRoom;
-  panel?: PanelName = undefined;
+  panel?: PanelName;
   private readonly giftList: Loader<LiveGift[]>;
   private readonly channelId: string;
 

@@ -31,9 +31,9 @@ export class EstateComparisonInfoModel {
   /** From a removal until the next pin the labels scroll with the values. */
   labelsScroll = false;
   /** The column that the pinned estate came from. */
-  private fxiedIndex?: number = undefined;
+  private fxiedIndex?: number;
   private repetitionKey: Record<string, boolean> = {};
-  private endJump?: Stop = undefined;
+  private endJump?: Stop;
 
   constructor(
     private readonly visit: ScreenVisit,

@@ -2,6 +2,7 @@ import { makeModel } from '#/core/model';
 import { RENT } from '#/core/records/house';
 import type { RentOrder, RentOrderConfig } from '#/core/records/onlineOrder';
 import type { WechatPayParams } from '#/core/records/order';
+import { means } from '#/core/refusals';
 import { rowsOf } from '#/core/rows';
 import { underOneNumber } from '#/core/sendOnce';
 import type { Failure } from '#/core/to';
@@ -122,9 +123,8 @@ export class LeaseOrderModel {
   }
 
   private tell(failure: Failure): void {
-    const { msg = '' } = failure;
-    if (msg.includes('已存在订单')) this.leadToOrderCentre(`${msg}即将前往订单中心~`);
-    else if (!msg.includes('存在未支付的订单')) showInfo(failure);
+    if (means(failure, 'leaseExists')) this.leadToOrderCentre(`${failure.msg}即将前往订单中心~`);
+    else if (!means(failure, 'unpaidLeaseExists')) showInfo(failure);
     else if (this.props.fromDetail) this.leadToOrderCentre('已存在未支付订单，即将前往订单中心~');
     else showInfo('已存在未支付订单~');
   }

@@ -5,6 +5,7 @@ import { push } from '#/core/navigation';
 import type { Located } from '#/core/records/city';
 import type { BuyerOrder, OnlineHouseOrder } from '#/core/records/onlineOrder';
 import type { OrderProduct } from '#/core/records/order';
+import { means } from '#/core/refusals';
 import { rowsOf } from '#/core/rows';
 import type { ScreenVisit } from '#/core/screen';
 import { EARLIER_STANDS, sendOnce } from '#/core/sendOnce';
@@ -203,7 +204,7 @@ export class SaleOrderModel {
   }
 
   private tell(failure: Failure): void {
-    const isWaiting = failure === EARLIER_STANDS || failure.msg?.includes('存在下定');
+    const isWaiting = failure === EARLIER_STANDS || means(failure, 'offerExists');
     if (isWaiting) this.props.visit.replace('onlineOrderHouse');
     showInfo(isWaiting ? EARLIER_STANDS : failure);
   }
