@@ -8,6 +8,13 @@ import { type Failure, isGone, to } from './to';
 /** Requests the record, whose reply carries it as `data`; or gives nothing when there is nothing to request. */
 export type RecordRequest<Value> = () => Promise<{ data?: Value | null } | undefined> | undefined;
 
+/**
+ * How a record changes behind the customer's back. It loads again when she returns to the app: at each return what changes
+ * with the hour, such as a countdown; after a while what changes with the day, such as a price, a rank or a count. What she is
+ * editing, or signs, must not age.
+ */
+type Ageing = 'fast' | 'slowly';
+
 export interface LoaderOptions<Value> {
   /** Nothing is requested before the first `reload` or `restart`. */
   lazy?: boolean;
@@ -15,11 +22,7 @@ export interface LoaderOptions<Value> {
   required?: boolean;
   /** A failed reload takes the old value away, where it would mislead: money. */
   neverStale?: boolean;
-  /**
-   * It changes behind the customer's back, and loads again when she returns to the app: at each return what changes with
-   * the hour, such as a countdown; after a while what changes with the day, such as a price.
-   */
-  ages?: 'fast' | 'slowly';
+  ages?: Ageing;
   /** Told about replies that were still wanted, after `value` has changed. */
   onValue?(value: Value): void;
   /** Without it a failure is logged. `isRepeated`: the loader has tried again by itself, which the customer need not hear. */
@@ -64,9 +67,7 @@ export class Loader<Value> implements Loaded<Value> {
   ) {
     makeModel(this);
     if (!options.lazy) this.reload();
-    const loadAgain = () => this.isPending || this.load(true);
-    if (options.ages === 'fast') visit.onAppReturn(loadAgain);
-    if (options.ages === 'slowly') visit.onLateReturn(loadAgain);
+    if (options.ages) this.age(options.ages);
   }
 
   get value(): Value | undefined {
@@ -97,6 +98,11 @@ export class Loader<Value> implements Loaded<Value> {
     this.requests++;
     this.stopWaiting?.();
     this.state = { value, isPending: false };
+  }
+
+  age(ages: Ageing): Stop {
+    const loadAgain = () => this.isPending || this.load(true);
+    return ages === 'fast' ? this.visit.onAppReturn(loadAgain) : this.visit.onLateReturn(loadAgain);
   }
 
   private async load(isRepeated: boolean): Promise<Value | undefined> {
@@ -134,12 +140,14 @@ interface Reasons {
   about?: DependencyList;
   /** When one of these changes, the record is requested again and the old value shows meanwhile. */
   reloadOn?: DependencyList;
+  /** Of a block whose page ages, `reloadOn` says enough: it loads with the record of the page. */
+  ages?: Ageing;
 }
 
 /** A `Loader` for a block that loads one record for itself and needs no model. */
 export function useLoader<Value>(
   request: RecordRequest<Value>,
-  { about = [], reloadOn = [] }: Reasons = {},
+  { about = [], reloadOn = [], ages }: Reasons = {},
 ): Loaded<Value> {
   const block = useModel((visit) => ({ visit, request }));
   const loader = useMemo(() => new Loader(block.visit, () => block.request(), { lazy: true }), [block, ...about]);
@@ -149,8 +157,14 @@ export function useLoader<Value>(
     loader.reload();
   }, [loader, ...reloadOn]);
 
-  // A dropped loader that has failed would go on trying.
-  useEffect(() => () => loader.set(undefined), [loader]);
+  useEffect(() => {
+    const stopAgeing = ages && loader.age(ages);
+    return () => {
+      stopAgeing?.();
+      // A dropped loader that has failed would go on trying.
+      loader.set(undefined);
+    };
+  }, [loader]);
 
   const subscribe = useCallback((onChange: () => void) => reaction(() => loader.state, onChange), [loader]);
   return { ...useSyncExternalStore(subscribe, () => loader.state), restart: loader.restart };
