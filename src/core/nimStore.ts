@@ -53,8 +53,7 @@ interface SessionState {
   companyCityCode: string;
   companyConfig: CompanyConfig;
   appConfig: AppConfigEntry[] | null;
-  /** `isLoading` turns true once the list has been loaded, and stays so. */
-  serviceCommitmentConfig: { isLoading: boolean; data: ServiceCommitmentItem[] };
+  serviceCommitmentConfig: { isLoaded: boolean; data: ServiceCommitmentItem[] };
 
   /** 1 while the daily coin reminder is due. */
   corvelCoinType: 0 | 1;
@@ -73,13 +72,10 @@ interface NimState extends SessionState {
   resetLogin: boolean;
   /** The saved login has been looked for: who is not logged in now is a guest. */
   isLoginKnown: boolean;
-  /** 0 for half a second during a change, so that views of the old city drop their content. */
-  currentCityCode: string | 0;
 }
 
 interface NimStore extends NimState {
   update(fields: Partial<NimState>): void;
-  changeCurrentCityCode(code: string | undefined): void;
   /** Leaves nothing in `companyConfig` but the edition's agreement pages. */
   initCompanyConfig(): void;
   reset(): void;
@@ -92,16 +88,9 @@ export const nimStore: NimStore = observable<NimStore>(
     companyConfig: agreementPages(),
     resetLogin: false,
     isLoginKnown: false,
-    currentCityCode: Constants.DEFAULT_CITY_CODE,
 
     update(fields) {
       Object.assign(nimStore, fields);
-    },
-
-    changeCurrentCityCode(code) {
-      if (!code || code === nimStore.currentCityCode) return;
-      nimStore.currentCityCode = 0;
-      setTimeout(() => nimStore.update({ currentCityCode: code }), 500);
     },
 
     initCompanyConfig() {
@@ -113,7 +102,7 @@ export const nimStore: NimStore = observable<NimStore>(
       setTimeout(nimStore.initCompanyConfig, 0);
     },
   },
-  { update: action, changeCurrentCityCode: action, initCompanyConfig: action },
+  { update: action, initCompanyConfig: action },
   { deep: false },
 );
 
@@ -129,7 +118,7 @@ function freshSession(): SessionState {
     companyCityCode: '',
     companyConfig: {},
     appConfig: null,
-    serviceCommitmentConfig: { isLoading: false, data: [] },
+    serviceCommitmentConfig: { isLoaded: false, data: [] },
     corvelCoinType: 0,
     appExtention: {},
     videoListKey: 0,

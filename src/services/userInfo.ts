@@ -63,8 +63,8 @@ export const userInfo = {
     nimStore.update({ appExtention: Object.fromEntries(cleared) });
   },
 
-  updateServiceCommitmentConfig(isLoading: boolean, data: ServiceCommitmentItem[]): void {
-    nimStore.update({ serviceCommitmentConfig: { isLoading, data } });
+  updateServiceCommitmentConfig(isLoaded: boolean, data: ServiceCommitmentItem[]): void {
+    nimStore.update({ serviceCommitmentConfig: { isLoaded, data } });
   },
 
   initCompanyConfig: nimStore.initCompanyConfig,

@@ -5,6 +5,7 @@ import { nimStore } from '#/core/nimStore';
 import { HttpConfig } from '#/core/settings/HttpConfig';
 import { ISANDROID } from '#/platform/device';
 import { getCityCompany } from '#/services/chosenCity';
+import { isElsewhere } from '#/services/place';
 import { RenderRoot } from '#/ui/page/RenderRoot';
 import { StatusBarComp } from '#/ui/page/StatusBarComp';
 import { CColor, CFlex } from '#/ui/style';
@@ -31,7 +32,8 @@ const TAGS: Tag[] = [
 export default observer(function FinderScreen() {
   const [selected, setSelected] = useState(TAGS[0] as Tag);
   const city = useChosenCity();
-  const scope = city && nimStore.currentCityCode !== 0 && `${city.city_code}/${getCityCompany().companyGuid || 0}`;
+  const isMoving = !city || isElsewhere({ cityCode: city.city_code });
+  const url = !isMoving && selected.route?.(`${city.city_code}/${getCityCompany().companyGuid || 0}`);
   return (
     <RenderRoot>
       {ISANDROID && <StatusBarComp />}
@@ -50,9 +52,7 @@ export default observer(function FinderScreen() {
         ))}
       </View>
       {!selected.route && <MoreVideoScreen showHeader={false} />}
-      {selected.route && scope && (
-        <BridgeWebView label={selected.text} url={`${HttpConfig.CORVEL_TO_WEIXIN}/#/${selected.route(scope)}`} />
-      )}
+      {url && <BridgeWebView key={url} label={selected.text} url={`${HttpConfig.CORVEL_TO_WEIXIN}/#/${url}`} />}
     </RenderRoot>
   );
 });

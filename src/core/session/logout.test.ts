@@ -33,7 +33,7 @@ beforeEach(async () => {
   signUpMessaging({ login() {}, loadAgentSessions() {}, end: endMessaging });
   await storage.save({ key: 'token', data: 'first' });
   await storage.save({ key: 'customer', data: customer });
-  nimStore.update({ currentUserInfo: customer, resetLogin: false, currentCityCode: '156510100' });
+  nimStore.update({ currentUserInfo: customer, resetLogin: false });
 });
 
 test('many 401 answers at once end the login once, with its open question, and open one login page', async () => {
@@ -50,7 +50,7 @@ test('many 401 answers at once end the login once, with its open question, and o
   expect(screens.front().params).toEqual(undefined);
   expect(await keyValueStore.getItem('token')).toBeNull();
   expect(nimStore.currentUserInfo).toEqual({});
-  expect([nimStore.resetLogin, nimStore.currentCityCode]).toEqual([true, '156510100']);
+  expect(nimStore.resetLogin).toBe(true);
   expect(Object.keys(nimStore.companyConfig)).toEqual(['agreementUrl', 'privacyPolicyUrl']);
 });
 

@@ -87,7 +87,7 @@ export class CityContent {
           userInfo.updateNimStore({ appConfig: hasFailed ? null : activitiesOf(fields ?? {}) });
         });
       case 'commitments':
-        if (nimStore.serviceCommitmentConfig.isLoading) return;
+        if (nimStore.serviceCommitmentConfig.isLoaded) return;
         return this.ask(load, OwnerService.getServiceCommitmentConfig({ cityCode }), (config) => {
           const items = rowsOf(config?.securityService).map((item, place) => ({ ...item, type: place + 1 }));
           userInfo.updateServiceCommitmentConfig(true, items);

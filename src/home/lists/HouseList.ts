@@ -33,7 +33,6 @@ interface Options {
   /** A row to lead a later page. */
   leadOf?(page: number): MixedRow | undefined;
   onPage?(page: number): void;
-  onSearch?(): void;
 }
 
 /**
@@ -67,10 +66,7 @@ export class HouseList {
       opening: this.promotions ? others : options.opening,
       text: options.text,
       write: (items) => this.among(createSearchObject(items)),
-      restart: () => {
-        options.onSearch?.();
-        this.paging.restart();
-      },
+      restart: () => this.paging.restart(),
     });
   }
 

@@ -2,7 +2,7 @@ import type { RouteParams } from '#/core/routes';
 import { HttpConfig as Path } from '#/core/settings/HttpConfig';
 import { findFilter } from '#/ui/filter/presets';
 import { openScreens } from '#test/screens';
-import { settle, wait } from '#test/scriptedServer';
+import { settle } from '#test/scriptedServer';
 import {
   bodiesTo,
   CHENGDU,
@@ -83,40 +83,6 @@ test('the houses wait for the name of the estate, which the bar shows', async ()
   await lookups[0]?.answer({ name: '海棠名苑' });
   expect(page.list.filter.barProps.searchKey).toBe('海棠名苑');
   expect(bodiesTo(server)).toMatchObject([{ estateName: '海棠名苑' }]);
-});
-
-describe('the second load of a full first page', () => {
-  const asked = () => bodiesTo(server).map(({ page, sort }) => `page ${page} sort ${sort}`);
-
-  test('comes once for each query and keeps the chosen order, as a pull does', async () => {
-    const page = await open();
-    await wait(1000);
-    await wait(1000);
-    expect(asked()).toEqual(['page 1 sort 0', 'page 1 sort 0']);
-
-    await choose(page.list.filter, { sort: { code: 1 } });
-    await wait(1000);
-    await settle(page.refresh);
-    await wait(1000);
-    expect(asked().slice(2)).toEqual(['page 1 sort 1', 'page 1 sort 1', 'page 1 sort 1']);
-    expect(rowNames(page.list)).not.toContain('top1');
-  });
-
-  test('does not end the list when it fails', async () => {
-    const { list } = await open();
-    const held = server.hold(Path.REALHOUSE_GET_V2);
-    await wait(1000);
-    await held[0]?.drop();
-    await settle(() => void list.paging.loadMore());
-    expect(held[1]?.body).toMatchObject({ page: 2 });
-  });
-
-  test('is left out for a customer who has gone on to page 2', async () => {
-    const { list } = await open();
-    await settle(list.paging.loadMore);
-    await wait(1000);
-    expect(rowNames(list)).toHaveLength(22);
-  });
 });
 
 test('the consult card shows from page 2 to page 4, on the first opening of the day only', async () => {

@@ -4,15 +4,13 @@ import { marks } from '#/core/onceADay';
 import type { ChosenCity } from '#/core/records/city';
 import { RENT, SALE } from '#/core/records/house';
 import type { RouteParams } from '#/core/routes';
-import type { ScreenVisit, Stop } from '#/core/screen';
+import type { ScreenVisit } from '#/core/screen';
 import { getSellParams } from '#/ui/filter/builders';
 import { type FollowedCity, followChosenCity } from '#/ui/useChosenCity';
 import { DailyConsult } from '../lists/DailyConsult';
 import { HouseList } from '../lists/HouseList';
 import { RedEnvelope } from '../lists/RedEnvelope';
 import { openingOf, presetRentType, tradeOf } from './presets';
-
-const SECOND_LOAD_MS = 1000;
 
 /** The houses of one trade: for rent, unless it is opened for those for sale. */
 export class RentHouseListModel {
@@ -22,11 +20,9 @@ export class RentHouseListModel {
   readonly consult = new DailyConsult(marks.consultCard('RENT_HOUSE'));
   private readonly followed: FollowedCity;
   private readonly estateLookup: Promise<unknown>;
-  /** Set once the second load of this query has been scheduled. */
-  private stopSecondLoad?: Stop;
 
   constructor(
-    private readonly visit: ScreenVisit,
+    visit: ScreenVisit,
     private readonly params: RouteParams['rentHouseList'],
   ) {
     this.tradeType = tradeOf(params);
@@ -38,11 +34,7 @@ export class RentHouseListModel {
       cityCode: () => this.followed.city?.city_code,
       asksAgent: isLoggedIn,
       agentRow: this.isRentHouse ? 'none' : 'afterPinned',
-      onPage: (page) => this.onPage(page),
-      onSearch: () => {
-        this.stopSecondLoad?.();
-        this.stopSecondLoad = undefined;
-      },
+      onPage: this.consult.onPage,
     });
     makeModel(this);
     this.estateLookup = params.estateGuid ? this.list.loadEstate(params.estateGuid) : Promise.resolve();
@@ -80,19 +72,5 @@ export class RentHouseListModel {
     const { estateGuid, searchKey } = this.params;
     // Pinned houses are of any estate.
     list.begin(this.estateLookup.then(() => (estateGuid || searchKey ? undefined : list.loadHouseTopList())));
-  }
-
-  private onPage(page: number): void {
-    this.consult.onPage(page);
-    if (page > 1 || this.list.paging.noMore) return;
-    this.stopSecondLoad ??= this.visit.after(SECOND_LOAD_MS, this.loadAgain);
-  }
-
-  /** A full first page is loaded a second time, unless the customer has moved on. */
-  private async loadAgain(): Promise<void> {
-    const { paging } = this.list;
-    if (paging.page !== 1 || paging.isLoading) return;
-    this.redEnvelope.renew();
-    await paging.refresh();
   }
 }

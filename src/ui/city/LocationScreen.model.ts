@@ -3,7 +3,6 @@ import { emit } from '#/core/events';
 import { Loader } from '#/core/loader';
 import { log } from '#/core/log';
 import { makeModel } from '#/core/model';
-import { nimStore } from '#/core/nimStore';
 import { withPermissionBanner } from '#/core/permission';
 import type { ChosenCity, City, CityGroup, CurrentLocation } from '#/core/records/city';
 import type { ScreenVisit } from '#/core/screen';
@@ -77,7 +76,6 @@ export class LocationModel {
     const { type, chooseData } = this.purpose;
     const chosen = { city_code: cityCode, city, lat, lng };
     this.chosenCode = cityCode;
-    nimStore.changeCurrentCityCode(cityCode);
     to(AccountService.updateCity({ cityCode }));
 
     if (type === 3) return chooseData?.(chosen);
