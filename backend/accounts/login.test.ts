@@ -1,4 +1,5 @@
 import type { Captcha, CustomerRegisterVo, LoginResult } from '#/core/records/customer';
+import type { DealContract } from '#/core/records/deal';
 import { type Caller, caller, localBrokerage } from '#test/localBrokerage';
 import { DEMO_CUSTOMER, OTHER_CUSTOMER } from '../seed/customers';
 
@@ -72,7 +73,7 @@ test('only a record that the binding check gave out logs in by WeChat, and as it
   expect((await check('new-1')).mobile).toBe(NEW_MOBILE);
 });
 
-test('a number changes only after the present one was proved, and the login ends with it', async () => {
+test('a number changes only after the present one was proved; the login ends with it, and the real-name check does not', async () => {
   const customer = await logIn();
   const form = { mobile: NEW_MOBILE, vaildCode: await smsCode('Binding', NEW_MOBILE) };
   const change = () => customer.post('/auth/appClientAuthorization/modifyPhoneNumber', form);
@@ -82,5 +83,8 @@ test('a number changes only after the present one was proved, and the login ends
   await customer.post('/wechat/vaild/code/check/appClientVerification', { account: DEMO_CUSTOMER.phone, code });
   expect((await change()).code).toBe(0);
   expect((await customer.get(ME)).status).toBe(401);
-  expect((await (await logIn(NEW_MOBILE)).get(ME)).data).toMatchObject({ guid: DEMO_CUSTOMER.guid });
+  const renamed = await logIn(NEW_MOBILE);
+  expect((await renamed.get(ME)).data).toMatchObject({ guid: DEMO_CUSTOMER.guid });
+  const [contract] = (await renamed.get<DealContract[]>('/house/customer/online/contract/status')).data;
+  expect(await (await fetch(contract?.signUrl ?? '')).text()).toContain('请在下方签名');
 });

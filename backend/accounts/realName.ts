@@ -11,7 +11,6 @@ import { type Account, accountsOf } from './accounts';
 import { customerState, type Owner } from './customerState';
 
 const NOT_VERIFIED = 5003;
-const OTHER_NUMBER = 5004;
 const MAINLAND = '0';
 const PNG_BASE64 = /^iVBORw0KGgo[\w+/]+=*$/;
 
@@ -23,7 +22,10 @@ const OPTIONS = {
   verifyedWay: [{ key: '三要素认证', value: '1' }],
 } satisfies RealNameOptions;
 
-/** The number and name under which the signing service has verified the customer; none before that check. */
+/**
+ * The name under which the signing service has verified the customer, and the number of that day; none before the check.
+ * A number changes only by proof of both, so the check stays good under the next one.
+ */
 const realNameOf = customerState('realName', ({ customer }): { mobile?: string; name?: string } =>
   isDemo(customer) ? { mobile: customer.phone, name: DEMO_CUSTOMER.name } : {},
 );
@@ -34,7 +36,7 @@ const sealOf = customerState('seal', (): { picture?: string } => ({}));
 const checksOf = state(() => new Map<string, { customerGuid: string; certificate: string }>());
 
 export const realNameOperations = [
-  forCustomer.get('/auth/fadada/info', (call) => ({ mobile: realNameOf(call).mobile })),
+  forCustomer.get('/auth/fadada/info', (call) => ({ mobile: isRealNamed(call) ? call.customer.phone : undefined })),
   forCustomer.get('/auth/fadada/personInfoStatus', (call) =>
     isRealNamed(call) ? { status: 2, verifyStatus: true } : { status: 0, verifyStatus: false },
   ),
@@ -61,12 +63,9 @@ export function isRealNamed(owner: Owner): boolean {
   return !!realNameOf(owner).mobile;
 }
 
-/** Why the customer may not sign under their present number, with the codes that the signing screen knows. */
+/** Why the customer may not sign, with the code that the signing screen knows. */
 export function barToSigning(owner: Owner): [message: string, code: number] | undefined {
-  const { mobile } = realNameOf(owner);
-  if (!mobile) return ['您还未进行实名认证，请先完成认证再签署', NOT_VERIFIED];
-  if (mobile === owner.customer.phone) return undefined;
-  return [`请使用实名认证时的手机号（尾号${mobile.slice(-4)}）签署`, OTHER_NUMBER];
+  return isRealNamed(owner) ? undefined : ['您还未进行实名认证，请先完成认证再签署', NOT_VERIFIED];
 }
 
 export function requireRealName(owner: Owner) {
