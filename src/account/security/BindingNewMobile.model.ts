@@ -7,6 +7,9 @@ import { CommonService } from '#/services/api/CommonService';
 import { passes } from '#/ui/form/checks';
 import { SmsCode } from '#/ui/form/sms/SmsCode';
 import { submit } from '#/ui/form/submit';
+import { sendEndingDeed } from './endingDeed';
+
+const BOUND = '绑定成功，请使用新手机号重新登录';
 
 /** The second half of a change of number. It ends the login: the customer comes back with the new number. */
 export class BindingNewMobileModel {
@@ -19,9 +22,14 @@ export class BindingNewMobileModel {
   bind(): Promise<void> {
     return this.visit.onceForGood('bind', async () => {
       if (!passes(this.sms.proofChecks)) return false;
-      if (!(await submit('绑定中···', AccountService.bindingNewMobile(this.sms.proof)))) return false;
+      const { proof } = this.sms;
+      const binding = sendEndingDeed(AccountService.bindingNewMobile(proof), {
+        explanation: BOUND,
+        stands: ({ phone }) => phone === proof.mobile,
+      });
+      if (!(await submit('绑定中···', binding))) return false;
 
-      showSuccess('绑定成功，请使用新手机号重新登录', 3);
+      showSuccess(BOUND, 3);
       await to(logout());
       return true;
     });

@@ -9,6 +9,9 @@ import { CommonService } from '#/services/api/CommonService';
 import { type Check, hasOnlyDigitsAndLetters, hasPasswordLength, passes } from '#/ui/form/checks';
 import { SmsCode } from '#/ui/form/sms/SmsCode';
 import { submit } from '#/ui/form/submit';
+import { sendEndingDeed } from './endingDeed';
+
+const RESET = '重置成功,请用新密码登录';
 
 export class ResetPasswordModel {
   password = '';
@@ -32,9 +35,12 @@ export class ResetPasswordModel {
     const { sms, password } = this;
     await this.visit.once('reset', async () => {
       if (!passes([...sms.proofChecks, ...passwordChecks(password)])) return;
-      if (!(await submit('重置中···', AccountService.resetPassword({ ...sms.proof, password })))) return;
+      const resetting = sendEndingDeed(AccountService.resetPassword({ ...sms.proof, password }), {
+        explanation: RESET,
+      });
+      if (!(await submit('重置中···', resetting))) return;
 
-      showInfo('重置成功,请用新密码登录', 1);
+      showInfo(RESET, 1);
       reset('otherMobileLogin');
       await to(logout({ leave: stay }));
     });

@@ -3,14 +3,14 @@ import { nimStore } from '#/core/nimStore';
 import type { RouteParams } from '#/core/routes';
 import type { ScreenVisit } from '#/core/screen';
 import { logout } from '#/core/session/logout';
-import { type Failure, to } from '#/core/to';
+import { to } from '#/core/to';
 import { removeLoading, showFail, showLoading, showMessage, showSuccess } from '#/platform/dialogs';
 import { AccountService } from '#/services/api/AccountService';
 import { CommonService } from '#/services/api/CommonService';
-import { CustomerService } from '#/services/api/CustomerService';
 import { mobileChecks, passes } from '#/ui/form/checks';
 import { SmsCode, type SmsCodeOptions } from '#/ui/form/sms/SmsCode';
 import { submit } from '#/ui/form/submit';
+import { sendEndingDeed } from './endingDeed';
 
 const DELETED = '注销成功';
 
@@ -18,8 +18,6 @@ const DELETED = '注销成功';
 export class VerificationMobileModel {
   readonly isCancellation: boolean;
   readonly sms: SmsCode;
-  /** The answer to a deletion got lost, and the account may be gone. */
-  private isInDoubt = false;
 
   constructor(
     private readonly visit: ScreenVisit,
@@ -49,22 +47,13 @@ export class VerificationMobileModel {
       return new Promise<void>((closed) => showSuccess(`${DELETED},即将离开···`, 1.5, closed));
     };
 
-    const [refusal] = await to(AccountService.cancelAccount({ value: this.sms.vaildCode }));
+    const deletion = AccountService.cancelAccount({ value: this.sms.vaildCode });
+    const [refusal] = await to(sendEndingDeed(deletion, { explanation: DELETED }));
     if (!refusal) await to(logout({ farewell }));
-    this.isInDoubt ||= !!refusal?.isUnanswered;
-    const isGone = this.isInDoubt && (await isLoginRefused(refusal));
     removeLoading(waiting);
-    // Her login has ended with the account, and the login page takes back what is told at the same moment.
-    if (isGone) setTimeout(() => showSuccess(DELETED), 0);
-    else if (refusal) showFail(refusal.msg, 1.5);
-    return !refusal || isGone;
+    if (refusal) showFail(refusal.msg, 1.5);
+    return !refusal;
   }
-}
-
-/** Nothing is answered any more for an account that has been deleted. */
-async function isLoginRefused(refusal: Failure | null | undefined): Promise<boolean> {
-  const failure = refusal?.isUnanswered ? (await to(CustomerService.getCustomerDetail()))[0] : refusal;
-  return Number(failure?.code) === 401;
 }
 
 function changeCode(): SmsCodeOptions {

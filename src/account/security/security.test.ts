@@ -3,6 +3,7 @@ import { isLoggedIn, nimStore } from '#/core/nimStore';
 import { HttpConfig } from '#/core/settings/HttpConfig';
 import { keyValueStore } from '#/platform/keyValueStore';
 import { completeLogin } from '#/services/login';
+import { userInfo } from '#/services/userInfo';
 import { toasts } from '#test/dialogs';
 import { settle } from '#test/scriptedServer';
 import { accountScene, CUSTOMER, fillIn, LOGIN, MOBILE } from '../account.fixture';
@@ -100,14 +101,60 @@ test('a cancellation survives a lost line, goes out once, and leaves only after 
   await expectLoggedOut();
 });
 
-test('a deletion whose answer got lost is told once the account turns out to be gone', async () => {
-  scene.server.drop(HttpConfig.CANCEL_ACCOUNT);
-  scene.server.respond(HttpConfig.CUSTOMER_DETAIL, 401);
-  const params = { isCancellation: true };
-  const form = new VerificationMobileModel(scene.screens.visit('verificationMobile', params), params);
-  form.sms.typeCode('1234');
-  await settle(() => form.verify());
-  await settle(() => jest.advanceTimersByTime(1));
-  expect([toasts(), scene.screens.keys()]).toEqual([['注销成功'], ['otherMobileLogin']]);
-  await expectLoggedOut();
+describe('an answer that got lost', () => {
+  async function deleteAccount() {
+    const params = { isCancellation: true };
+    const form = new VerificationMobileModel(scene.screens.visit('verificationMobile', params), params);
+    form.sms.typeCode('1234');
+    await settle(() => form.verify());
+  }
+
+  async function bindNewNumber() {
+    const form = new BindingNewMobileModel(scene.screens.visit('bindingNewMobile'));
+    fillIn(form.sms, { mobile: '13700137000' });
+    await settle(() => form.bind());
+  }
+
+  async function resetPassword() {
+    const form = new ResetPasswordModel(scene.screens.visit('resetPassword'));
+    fillIn(form.sms);
+    form.typePassword('abc123');
+    await settle(() => form.resetPassword());
+  }
+
+  test.each([
+    ['the account is gone', deleteAccount, HttpConfig.CANCEL_ACCOUNT, '注销成功'],
+    ['the new number counts', bindNewNumber, HttpConfig.BIND_NEW_MOBILE, '绑定成功，请使用新手机号重新登录'],
+    ['the new password counts', resetPassword, HttpConfig.RESET_PASSWORD, '重置成功,请用新密码登录'],
+  ])('%s: the login page says so', async (_, act, path, explanation) => {
+    scene.server.drop(path);
+    scene.server.respond(HttpConfig.CUSTOMER_DETAIL, 401);
+    await act();
+    await settle(() => jest.advanceTimersByTime(1));
+    expect([toasts(), scene.screens.keys()]).toEqual([[explanation], ['otherMobileLogin']]);
+    await expectLoggedOut();
+  });
+
+  test('is told with the next refusal, when the line is dead', async () => {
+    scene.server.drop(HttpConfig.BIND_NEW_MOBILE);
+    scene.server.drop(HttpConfig.CUSTOMER_DETAIL);
+    await bindNewNumber();
+    expect([toasts(), isLoggedIn()]).toEqual([['请求错误'], true]);
+
+    scene.server.respond(HttpConfig.GET_CUSTOMER_STATIS, 401);
+    await settle(() => userInfo.updateCustomerStatis());
+    await settle(() => jest.advanceTimersByTime(1));
+    expect([toasts(), scene.screens.keys()]).toEqual([
+      expect.arrayContaining(['绑定成功，请使用新手机号重新登录']),
+      ['otherMobileLogin'],
+    ]);
+  });
+
+  test('is found in her record, where her login goes on', async () => {
+    scene.server.drop(HttpConfig.BIND_NEW_MOBILE);
+    scene.server.answer(HttpConfig.CUSTOMER_DETAIL, { phone: '13700137000' });
+    await bindNewNumber();
+    expect([toasts(), scene.screens.keys()]).toEqual([['绑定成功，请使用新手机号重新登录'], ['main']]);
+    await expectLoggedOut();
+  });
 });

@@ -1,4 +1,4 @@
-import { closeQuestions } from '#/platform/dialogs';
+import { closeQuestions, showInfo } from '#/platform/dialogs';
 import { on } from '../events';
 import { currentScene, frontScreenId, onFrontScreenClosed, push, reset } from '../navigation';
 import { nimStore } from '../nimStore';
@@ -27,6 +27,13 @@ export function onLogout(forget: () => void): void {
   logouts.add(forget);
 }
 
+let explanation: string | undefined;
+
+/** She has sent what ends her login, and its answer got lost: the next request that is refused her says this. */
+export function expectLoginEnd(why: string): void {
+  explanation = why;
+}
+
 /** Ends the login at the customer's wish. Rejects when the device will not forget. */
 export async function logout({ farewell, leave = () => reset('main') }: Parting = {}): Promise<void> {
   endHerAffairs();
@@ -45,11 +52,14 @@ export async function forceLogout(): Promise<void> {
   if (nimStore.resetLogin) return;
   nimStore.update({ resetLogin: true });
 
+  const why = explanation;
   endHerAffairs();
   await to(SessionStorage.clearInfo());
   nimStore.reset();
   // Nothing stays under the login page, so every way back from it leads to new tabs.
   reset('otherMobileLogin');
+  // A moment later: what the refused request tells at once is taken back.
+  if (why) setTimeout(() => showInfo(why, 3), 0);
   // Who leaves it without a login is a guest, and is asked again when she needs one.
   onFrontScreenClosed(() => nimStore.update({ resetLogin: false }));
 }
@@ -83,5 +93,6 @@ export function giveWayTo(logIn: () => void): void {
 function endHerAffairs(): void {
   messaging.end(nimStore.currentUserInfo.accountGuid);
   closeQuestions();
+  explanation = undefined;
   for (const forget of endings) forget();
 }
