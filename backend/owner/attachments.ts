@@ -1,7 +1,7 @@
 import type { AttachmentKind } from '#/core/records/owner';
 import { refuse } from '../api/envelope';
 import { type CustomerCall, forCustomer } from '../api/operation';
-import { reward } from '../coins/ledger';
+import { reward } from '../coins/earnings';
 import { TASK } from '../coins/tasks';
 import { bucketOf } from '../files/bucket';
 import { requireEntrustment } from './register';
@@ -31,7 +31,7 @@ export const attachmentOperations = [
     for (const { kind, added } of handedIn.filter(({ added }) => added.length > 0)) {
       const photos = [...(certificates[kind.FieldName] ?? []), ...added];
       certificates[kind.FieldName] = photos;
-      if (photos.length >= kind.UploadQuantity) reward(call, kind.task, house.houseId);
+      if (photos.length >= kind.UploadQuantity) reward(call, kind.task, house);
     }
     return true;
   }),
@@ -45,7 +45,7 @@ export const attachmentOperations = [
     if (photos.length === 0) refuse('请上传图片');
     const earlier = (house.ownerPhotos ?? []).filter((photo) => !photos.some(({ url }) => url === photo.url));
     house.ownerPhotos = [...earlier, ...photos];
-    reward(call, TASK.ownPhotos, house.houseId);
+    reward(call, TASK.ownPhotos, house);
     return true;
   }),
 
@@ -55,7 +55,7 @@ export const attachmentOperations = [
     if (house.videoUrl) refuse('该房源已有视频');
     house.videoUrl = stored(call, video.text('MediaMp4Url'));
     house.videoImageUrl = isStored(call, video.text('ImgUrl')) ? video.text('ImgUrl') : house.coverImage;
-    reward(call, TASK.ownVideo, house.houseId);
+    reward(call, TASK.ownVideo, house);
     return true;
   }),
 ];

@@ -1,5 +1,4 @@
 import type { HouseVerification, VerifiedHouse } from '#/core/records/owner';
-import { getUnitPriceByArea, wanToYuan } from '#/services/money';
 import { refuse } from '../api/envelope';
 import type { Input } from '../api/input';
 import { floorPlan } from '../files/addresses';
@@ -15,8 +14,8 @@ import {
   RENT,
   SALE,
 } from '../seed/houses/house';
-import { paymentModes } from '../seed/houses/listings';
-import type { Entrustment } from './entrustment';
+import { rentFigures, saleFigures } from '../seed/houses/offers';
+import type { Entrustment, OwnTerms } from './entrustment';
 
 // The back office has names of its own for the fields of a house. This file translates both ways.
 
@@ -128,35 +127,33 @@ export function applyCorrections(entrustment: Entrustment, input: Input) {
   const isForSale = house.tradeType === SALE;
   const asking = isForSale ? amount('Price', '售价', 1) : amount('RentPrice', '租价', 1);
   const alsoForRent = entrustment.alsoForRent && amount('RentPrice', '租价', 1);
+  const least = (field: 'MinPrice' | 'MinRentPrice', label: string, asked: number) => {
+    const value = amount(field, label);
+    if (value <= asked) return value;
+    // One that she leaves as it was goes down with what she asks.
+    return value === terms[field] ? asked : refuse('底价不能高于报价');
+  };
   const newTerms = {
     CurrentStatus: choice('CurrentStatus', CHOICES.currentStatus, '现状'),
     OwnStatus: choice('OwnStatus', CHOICES.ownStatus, '是否抵押'),
-    ...(isForSale && { MinPrice: amount('MinPrice', '售底价') }),
+    ...(isForSale && { MinPrice: least('MinPrice', '售底价', asking) }),
     ...(terms.DepositMoney !== undefined && {
-      MinRentPrice: amount('MinRentPrice', '租底价'),
+      MinRentPrice: least('MinRentPrice', '租底价', alsoForRent ?? asking),
       DepositMoney: amount('DepositMoney', '押金'),
     }),
   };
-  const { MinPrice = 0, MinRentPrice = 0 } = newTerms;
-  if ((isForSale && MinPrice > asking) || MinRentPrice > (alsoForRent ?? asking)) refuse('底价不能高于报价');
 
   const isTitleOutdated =
     facts.room !== house.room || buildingArea !== house.buildingArea || decorate !== house.decorate;
-  Object.assign(house, facts);
-  setAskingPrice(house, asking);
+  Object.assign(house, facts, isForSale ? saleFigures(asking, buildingArea) : letFigures(house, asking, newTerms));
   entrustment.alsoForRent = alsoForRent;
   if (isTitleOutdated) house.title = plainTitle(house);
   entrustment.terms = newTerms;
 }
 
-/** In 万 for a sale, in yuan a month for a let. */
-export function setAskingPrice(house: House, amount: number) {
-  if (house.tradeType === SALE) {
-    Object.assign(house, { price: amount, unitPrice: getUnitPriceByArea(wanToYuan(amount), house.buildingArea) });
-  } else {
-    const modes = paymentModes(amount).slice(house.miniRentPayModeType === '月付' ? 0 : 1);
-    Object.assign(house, { rentPrice: amount, trueRentPrice: amount, paymentModes: modes });
-  }
+function letFigures({ miniRentPayModeType }: House, rent: number, { MinRentPrice = 0, DepositMoney = 0 }: OwnTerms) {
+  const paysMonthly = miniRentPayModeType === '月付';
+  return rentFigures({ rent, leastRent: MinRentPrice, deposit: DepositMoney, paysMonthly });
 }
 
 export function plainTitle({ estateName, room, hall, decorate, tradeType }: House): string {

@@ -1,6 +1,6 @@
 import { refuse } from '../api/envelope';
 import { type CustomerCall, forAnyone, forCustomer } from '../api/operation';
-import { reward } from '../coins/ledger';
+import { reward } from '../coins/earnings';
 import { TASK } from '../coins/tasks';
 import { askedFor } from '../seed/houses/history';
 import { timeText } from '../time';
@@ -62,7 +62,7 @@ export const checkingOperations = [
     house.ownerComment = comment;
     house.tag = [...new Set([...house.tag, '房主自荐'])];
     if (entrustment.confirmStatus === CONFIRM.confirmed) entrustment.confirmStatus = CONFIRM.done;
-    reward(call, TASK.recommendOwnHouse, house.houseId);
+    reward(call, TASK.recommendOwnHouse, house);
     return true;
   }),
 

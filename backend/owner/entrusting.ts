@@ -1,14 +1,17 @@
+import { yuanToWan } from '#/services/money';
 import { refuse } from '../api/envelope';
+import type { Input } from '../api/input';
 import type { CustomerCall } from '../api/operation';
 import { newGuid } from '../guid';
 import { marketOf } from '../market';
 import { Chance, seededGuid } from '../seed/chance';
 import { type Company, companyOfCity } from '../seed/companies';
 import type { ListedEstate } from '../seed/estates';
-import { type House, RENT, SALE } from '../seed/houses/house';
-import { homeForRent, homeForSale } from '../seed/houses/listings';
+import { type House, RENT, SALE, type Trade } from '../seed/houses/house';
+import { estimateRent, furnish, type Listing, roundPrice, surveyHome } from '../seed/houses/listings';
+import { offerForRent, offerForSale } from '../seed/houses/offers';
 import { startOfDay } from '../time';
-import { plainTitle, setAskingPrice } from './backOffice';
+import { plainTitle } from './backOffice';
 import { newEntrustment } from './entrustment';
 import { sendOwnerTasks, tellOwner } from './notices';
 import { allEntrustments, entrustmentsOf } from './register';
@@ -41,8 +44,7 @@ export function recordEntrustedHouse(
   if (isTwice) refuse('该房源已委托，请勿重复提交');
 
   const serial = FIRST_SERIAL + allEntrustments(brokerage).length;
-  const survey = tradeType === RENT ? homeForRent : homeForSale;
-  const house = asOwnerDescribed(survey({ serial, company, estate, agents, today: startOfDay(brokerage.now()) }), call);
+  const house = listHome({ serial, company, estate, agents, today: startOfDay(brokerage.now()) }, tradeType, input);
   allEntrustments(brokerage).push({
     ...newEntrustment(customer.guid, house, roomNo),
     newEstate: known ? undefined : estate,
@@ -57,29 +59,36 @@ export function recordEntrustedHouse(
   tellOwner(call, house, `${greeting}房源信息已录入，请在“业主服务”的消息中核对，确认后即可上架。`);
 }
 
-/** Without the past, the promotions and the film that a seeded house comes with. */
-function asOwnerDescribed(surveyed: House, { input }: CustomerCall): House {
-  const house: House = {
+/** The agent estimates what the form does not say. The home has no past, and nobody has filmed it yet. */
+function listHome(listing: Listing, tradeType: Trade, input: Input): House {
+  const { house: surveyed, worth } = surveyHome(listing, tradeType);
+  const home: House = {
     ...surveyed,
-    ...{ hotCount: 0, visitCount: 0, visitPeopleCount: 0, saleAttention: 0, rentAttention: 0 },
-    ...{ videoUrl: undefined, videoImageUrl: undefined, vrUrl: undefined, ownerComment: undefined },
-    tag: ['新上'],
+    ...{ hotCount: 0, visitCount: 0, visitPeopleCount: 0 },
+    ...{ videoUrl: undefined, videoImageUrl: undefined, vrUrl: undefined },
+    tag: surveyed.tag.filter((tag) => tag === '随时看房').concat('新上'),
     sellPoint: '业主本人委托，信息已经业主核实。',
-    weightsType: undefined,
-    houseTopAgent: false,
-    // Open to online orders wherever the company takes them.
-    depositStatus: Number(!!companyOfCity(surveyed.cityCode)?.switches.onlineSign),
     buildingArea: input.number('houseArea') || surveyed.buildingArea,
   };
-  if (house.tradeType === RENT) {
-    const rentTypeCode = input.number('rentType') === SHARED ? SHARED : 1;
-    const rentType = rentTypeCode === SHARED ? '合租' : '整租';
-    Object.assign(house, { rentTypeCode, rentType, rentTypeDesc: rentType });
-  }
-  // Without a price of the owner's, the agent's estimate stands.
-  const yuan = input.amount('totalPrice');
-  if (yuan > 0) setAskingPrice(house, house.tradeType === SALE ? yuan / 10_000 : yuan);
-  return { ...house, title: plainTitle(house) };
+  const asked = Math.max(input.amount('totalPrice'), 0);
+  const standing = { takesOrders: true, isPopular: false, followers: 0 };
+  const onOffer = () => {
+    if (tradeType === SALE) {
+      const price = asked ? yuanToWan(asked) : roundPrice(worth);
+      return offerForSale(home, { ...standing, price, isUrgent: false, yearsOwned: 0, promotion: undefined });
+    }
+    const isShared = input.number('rentType') === SHARED;
+    const rent = asked || estimateRent(home, worth, isShared);
+    return offerForRent(home, {
+      ...standing,
+      // Until she names a lower one, nobody pays less than she asks.
+      ...{ rent, leastRent: rent, deposit: rent, paysMonthly: true },
+      ...{ isShared, isManaged: false, isShortLet: false },
+      furniture: furnish(home, new Chance(home.guid)),
+    });
+  };
+  const offered = onOffer();
+  return { ...offered, title: plainTitle(offered) };
 }
 
 /** An estate that nobody has listed in yet is put next to a known one, whose shop takes it on. */

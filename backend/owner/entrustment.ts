@@ -23,14 +23,22 @@ export interface Entrustment {
   roomNo: string;
   /** The rent of a house for sale that its owner would also let. */
   alsoForRent?: number;
-  /** What only the owner and the agent know. */
-  terms: { MinPrice?: number; MinRentPrice?: number; DepositMoney?: number; CurrentStatus: string; OwnStatus: string };
+  terms: OwnTerms;
   certificates: Record<string, FiledPhoto[]>;
   goodHouse?: ServiceAgreement;
   jointSale?: JointSale;
   /** Chosen when she entrusted the house. Its agreement can be drawn up once she has confirmed the price. */
   wantsJointSale?: boolean;
   interview?: { at: number; score?: number; comment?: string; isVisibleToAgent?: boolean };
+}
+
+/** What only the owner and the agent know, but for the deposit. */
+export interface OwnTerms {
+  MinPrice?: number;
+  MinRentPrice?: number;
+  DepositMoney?: number;
+  CurrentStatus: string;
+  OwnStatus: string;
 }
 
 export interface ServiceAgreement {
@@ -52,11 +60,14 @@ export interface JointSale extends ServiceAgreement {
 
 /** As the agent first records it. */
 export function newEntrustment(customerGuid: string, house: House, roomNo: string): Entrustment {
-  const { price = 0, rentPrice = 0 } = house;
+  const modes = house.paymentModes ?? [];
   const limits =
     house.tradeType === SALE
-      ? { MinPrice: Math.floor(price * 0.95) }
-      : { MinRentPrice: Math.floor(rentPrice * 0.9), DepositMoney: rentPrice };
+      ? { MinPrice: house.price }
+      : {
+          MinRentPrice: Math.min(...modes.map(({ minRentPrice = 0 }) => minRentPrice)),
+          DepositMoney: modes[0]?.depositMoney,
+        };
   return {
     customerGuid,
     house,

@@ -121,7 +121,8 @@ function costs(house: House): string {
 
 function payment(house: House): string {
   const price = askingPrice(house);
-  if (house.tradeType !== SALE) return `可以${house.miniRentPayModeType ?? '季付'}，押金${price}元，退租验房后退还。`;
+  const deposit = house.paymentModes?.[0]?.depositMoney ?? price;
+  if (house.tradeType !== SALE) return `可以${house.miniRentPayModeType ?? '季付'}，押金${deposit}元，退租验房后退还。`;
   return loanFor(price);
 }
 

@@ -2,7 +2,7 @@ import type { GoodHouseContract } from '#/core/records/owner';
 import { recommendAgents } from '../../agents/agents';
 import { refuse } from '../../api/envelope';
 import { type CustomerCall, forCustomer } from '../../api/operation';
-import { reward } from '../../coins/ledger';
+import { reward } from '../../coins/earnings';
 import { TASK } from '../../coins/tasks';
 import { signingAddress } from '../../deals/signing/papers';
 import { newGuid } from '../../guid';
@@ -36,7 +36,7 @@ export const promotionOperations = [
     if (entrustment.goodHouse) refuse('该房源已申请升级，请在“好房协议”中查看');
     const agent = requireAgent(call.brokerage, call.input.text('agentGuid') ?? house.agent.guid);
     entrustment.goodHouse = { paperId: newGuid(), agentGuid: agent.guid, createdAt: call.brokerage.now() };
-    reward(call, TASK.goodRoomUpgrade, house.houseId);
+    reward(call, TASK.goodRoomUpgrade, house);
     tellOwner(call, { agent }, `${house.estateName}的vu好房协议已备好，请在“我的”-“好房协议”中签署，签署后即生效。`);
     return true;
   }),

@@ -17,6 +17,7 @@ export const LEASE_OF_MODE: Record<string, string> = { 月付: '月租', 季付:
 
 /** A house has at most one of these, as its first tag. The numbers are its `weightsType`. */
 export const PROMOTIONS = { 礼包房源: 4, 特惠好房: 5, 店长推荐: 6, 必看好房: 1, vuVIP: 2 } as const;
+export type Promotion = keyof typeof PROMOTIONS;
 
 export type Decoration = keyof typeof DECORATIONS;
 

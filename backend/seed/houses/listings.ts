@@ -1,23 +1,21 @@
-import type { PaymentMode } from '#/core/records/house';
-import { getUnitPriceByArea, wanToYuan } from '#/services/money';
 import { film, housePhotos, premisesPhotos } from '../../files/addresses';
 import { DAY, MINUTE, timeText } from '../../time';
 import type { StaffAgent } from '../agents/agents';
 import { Chance, seededGuid } from '../chance';
 import type { Company } from '../companies';
 import { type EstateUsage, type ListedEstate, tourAddress } from '../estates';
-import { houseOffer } from '../orders/products';
 import {
   DECORATIONS,
   type Decoration,
   type House,
-  LEASE_TERMS,
   PROMOTIONS,
   PROPERTY_TYPES,
+  type Promotion,
   RENT,
   SALE,
   type Trade,
 } from './house';
+import { offerForRent, offerForSale, roundTo, saleFigures } from './offers';
 import { describeForRent, describeForSale, describePremises } from './texts';
 
 /** All that decides what a seeded house is like. */
@@ -58,74 +56,59 @@ const RENT_YIELD = 0.0021;
 
 export function homeForSale(listing: Listing): House {
   const chance = new Chance(`house ${listing.serial}`);
-  const { house, worth } = build(listing, chance, SALE);
+  const { house, worth } = surveyHome(listing, SALE, chance);
   const isUrgent = chance.happens(0.12);
-  const promotion = chance.happens(0.2) ? chance.pick(Object.entries(PROMOTIONS)) : undefined;
+  const promotion = chance.happens(0.2) ? chance.pick(Object.keys(PROMOTIONS) as Promotion[]) : undefined;
   const yearsOwned = chance.whole(0, new Date(listing.today).getFullYear() - house.completeYear);
-  const offered: House = {
-    ...house,
-    ...salePrices(worth * (isUrgent ? 0.93 : 1), house.buildingArea),
-    sellEmployee: house.agent.guid,
-    tag: [
-      promotion?.[0],
-      isUrgent && '急售',
-      yearsOwned >= 5 ? '满五年' : yearsOwned >= 2 && '满两年',
-      ...house.tag,
-    ].filter((tag) => typeof tag === 'string'),
-    weightsType: promotion?.[1],
-    saleAttention: Math.round(house.visitCount * chance.between(0.02, 0.07)),
-    houseTopAgent: chance.happens(0.02),
-    depositStatus: listing.company.switches.onlineSign && chance.happens(0.15) ? 1 : 0,
-    onlineOrderConfigVo: houseOffer(listing.serial),
-  };
+  const offered = offerForSale(house, {
+    price: roundPrice(worth * (isUrgent ? 0.93 : 1)),
+    isUrgent,
+    promotion,
+    yearsOwned,
+    followers: Math.round(house.visitCount * chance.between(0.02, 0.07)),
+    isPopular: chance.happens(0.02),
+    takesOrders: chance.happens(0.15),
+  });
   return { ...offered, ...describeForSale(offered, listing.company.city, chance) };
 }
 
 export function homeForRent(listing: Listing): House {
   const chance = new Chance(`house ${listing.serial}`);
-  const { house, worth } = build(listing, chance, RENT);
+  const { house, worth } = surveyHome(listing, RENT, chance);
   const isShared = house.room >= 3 && house.propertyType === '住宅' && chance.happens(0.4);
   const isManaged = chance.happens(0.25);
-  const paysMonthly = isManaged || isShared || chance.happens(0.15);
-  const isShortLet = house.propertyType === '公寓' && chance.happens(0.7);
-  // Small homes and single rooms cost more by the square metre.
-  const wholeRent = worth * RENT_YIELD * (95 / house.buildingArea) ** 0.35;
-  const rentPrice = roundTo(50, isShared ? (wholeRent * 1.2) / house.room : wholeRent);
-  const rentType = isShared ? '合租' : '整租';
-  const furniture = [
-    ...BASIC_FURNITURE,
-    ...chance.some(FURTHER_FURNITURE, house.decorateCode * 2 - chance.whole(0, 1)),
-  ];
-  const isBookable = listing.company.switches.onlineSign && isManaged;
-  const offered: House = {
-    ...house,
-    rentPrice,
-    trueRentPrice: rentPrice,
-    rentEmployee: house.agent.guid,
-    rentType,
-    rentTypeDesc: rentType,
-    rentTypeCode: isShared ? 2 : 1,
-    miniRentPayModeType: paysMonthly ? '月付' : '季付',
-    paymentModes: paymentModes(rentPrice).slice(paysMonthly ? 0 : 1),
-    leaseTerms: Object.values(LEASE_TERMS).slice(isShortLet ? 0 : chance.pick([2, 2, 2, 3, 3, 3])),
-    realHouseExtension: { ancillaryFacilitys: furniture.join(',') },
-    tag: [
-      ...(isManaged ? ['省心租'] : []),
-      paysMonthly ? '押一付一' : '押一付三',
-      ...house.tag,
-      ...(isBookable ? ['线上下定'] : []),
-    ],
-    rentAttention: Math.round(house.visitCount * chance.between(0.02, 0.07)),
-    houseTopAgent: chance.happens(0.02),
-    depositStatus: isBookable ? 1 : 0,
-  };
+  const rent = estimateRent(house, worth, isShared);
+  const offered = offerForRent(house, {
+    rent,
+    leastRent: 0,
+    deposit: rent,
+    isShared,
+    isManaged,
+    paysMonthly: isManaged || isShared || chance.happens(0.15),
+    isShortLet: house.propertyType === '公寓' && chance.happens(0.7),
+    furniture: furnish(house, chance),
+    followers: Math.round(house.visitCount * chance.between(0.02, 0.07)),
+    isPopular: chance.happens(0.02),
+    takesOrders: isManaged,
+  });
   return { ...offered, ...describeForRent(offered, listing.company.city, chance) };
+}
+
+/** A month's rent, of the whole home or of one of its rooms. */
+export function estimateRent({ buildingArea, room }: House, worth: number, isShared: boolean): number {
+  // Small homes and single rooms cost more by the square metre.
+  const whole = worth * RENT_YIELD * (95 / buildingArea) ** 0.35;
+  return roundTo(50, isShared ? (whole * 1.2) / room : whole);
+}
+
+export function furnish({ decorateCode }: House, chance: Chance): string[] {
+  return [...BASIC_FURNITURE, ...chance.some(FURTHER_FURNITURE, decorateCode * 2 - chance.whole(0, 1))];
 }
 
 /** A shop at the foot of the estate, or an office in its tower. */
 export function premises(listing: Listing, tradeType: Trade, propertyType: '商铺' | '写字楼'): House {
   const chance = new Chance(`house ${listing.serial}`);
-  const { house } = build(listing, chance, tradeType);
+  const { house } = surveyHome(listing, tradeType, chance);
   const isShop = propertyType === '商铺';
   const frontage = isShop ? chance.whole(36, 90) / 10 : chance.whole(80, 180) / 10;
   const depth = chance.whole(80, 150) / 10;
@@ -133,7 +116,9 @@ export function premises(listing: Listing, tradeType: Trade, propertyType: '商�
   const worth = buildingArea * listing.estate.priceLevel * (isShop ? chance.between(1.7, 2.6) : chance.between(0.8, 1));
   const offered = {
     ...house,
-    ...(tradeType === SALE ? salePrices(worth, buildingArea) : { rentPrice: roundTo(100, worth * RENT_YIELD * 1.8) }),
+    ...(tradeType === SALE
+      ? saleFigures(roundPrice(worth), buildingArea)
+      : { rentPrice: roundTo(100, worth * RENT_YIELD * 1.8) }),
     ...kindOf(propertyType),
     room: 0,
     hall: 0,
@@ -185,8 +170,12 @@ function premisesMedia(house: House, isShop: boolean) {
   };
 }
 
-/** The house itself, before it has a price and words, and what it is worth in yuan. */
-function build({ serial, company, estate, agents, today }: Listing, chance: Chance, tradeType: Trade) {
+/** The house itself, before it is on offer and described, and what it is worth in yuan. */
+export function surveyHome(
+  { serial, company, estate, agents, today }: Listing,
+  tradeType: Trade,
+  chance = new Chance(`house ${serial}`),
+) {
   const [room, hall, bathRoom, smallest, largest] = chance.pick(PLANS[estate.estateUsage]);
   const buildingArea = Math.round(chance.between(smallest, largest) * 10) / 10;
   const hasLift = estate.floors > 7;
@@ -284,21 +273,7 @@ function priceOfFloor(floor: number, floors: number, hasLift: boolean): number {
   return hasLift ? 0.95 + 0.09 * Math.min(floor / floors / 0.7, 1) : 1.04 - 0.03 * Math.abs(floor - 2);
 }
 
-function salePrices(worth: number, buildingArea: number) {
-  const price = worth < 1_000_000 ? Math.round(worth / 2000) / 5 : Math.round(worth / 10_000);
-  return { price, unitPrice: getUnitPriceByArea(wanToYuan(price), buildingArea) };
-}
-
-/** Who pays for a year at once pays less. */
-export function paymentModes(rentPrice: number): PaymentMode[] {
-  const mode = (payMode: string, payModeCode: number, share = 1) => ({
-    ...{ payMode, payModeCode, rentPrice },
-    minRentPrice: roundTo(10, rentPrice * share),
-    depositMoney: rentPrice,
-  });
-  return [mode('月付', 1), mode('季付', 2), mode('年付', 4, 0.96)];
-}
-
-export function roundTo(step: number, amount: number): number {
-  return Math.round(amount / step) * step;
+/** In 万, as owners ask for it. */
+export function roundPrice(worth: number): number {
+  return worth < 1_000_000 ? Math.round(worth / 2000) / 5 : Math.round(worth / 10_000);
 }

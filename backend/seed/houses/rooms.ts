@@ -3,7 +3,6 @@ import { film } from '../../files/addresses';
 import { Chance } from '../chance';
 import type { House } from './house';
 import { hasLift, LEASE_OF_MODE, photosOf } from './house';
-import { paymentModes, roundTo } from './listings';
 
 const NAMES = ['主卧', '次卧', '小卧', '书房卧', '客卧'];
 const IN_EVERY_ROOM = ['床/床垫', '衣柜', '热水器', '洗衣机', '冰箱', 'WiFi'];
@@ -14,7 +13,7 @@ const HIGHLIGHTS = {
   公共区域: ['客厅厨房每两周保洁一次', '厨具齐全，可以做饭', '阳台可晾晒，有独立储物格'],
 };
 
-/** The rooms of a shared rental, the largest first. The last costs what the house is advertised for. */
+/** The rooms of a shared rental, the largest first. Each costs what the house is advertised for. */
 export function seedRooms(house: House): RentRoom[] {
   if (house.rentTypeCode !== 2) return [];
   const chance = new Chance(`rooms ${house.serial}`);
@@ -25,8 +24,6 @@ export function seedRooms(house: House): RentRoom[] {
   return bedrooms.map((bedroom, i): RentRoom => {
     const largerBy = bedrooms.length - 1 - i;
     const hasOwnBath = i === 0 && house.bathRoom > 1;
-    const rent = roundTo(50, (house.rentPrice ?? 0) * (1 + 0.15 * largerBy + (hasOwnBath ? 0.15 : 0)));
-    const modes = paymentModes(rent);
     const name = `0${i + 1}${NAMES[i]}`;
     // A third room has only just been taken on: it is filmed, but has neither photos nor an agent of its own.
     const isNew = i === 2;
@@ -47,8 +44,8 @@ export function seedRooms(house: House): RentRoom[] {
       haveElevator: hasLift(house),
       haveDineroom: house.hall > 1,
       haveKitchen: true,
-      paymentModeList: modes,
-      leaseTermList: modes.map(({ payMode = '' }) => ({ value: LEASE_OF_MODE[payMode] })),
+      paymentModeList: house.paymentModes,
+      leaseTermList: house.paymentModes?.map(({ payMode = '' }) => ({ value: LEASE_OF_MODE[payMode] })),
       ancillaryFacilityList: [...IN_EVERY_ROOM, ...chance.some(IN_SOME_ROOMS, chance.whole(2, 5))],
       highlights: JSON.stringify(
         Object.entries(HIGHLIGHTS).map(([Field, texts]) => ({ Field, Value: chance.pick(texts) })),

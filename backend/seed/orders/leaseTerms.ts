@@ -9,12 +9,12 @@ const AGENCY_RATE = '0.08';
 
 /** The terms on which a whole home is let online. */
 export function termsOfHouse(house: House): RentOrderConfig | undefined {
-  const { rentPrice, paymentModes = [] } = house;
+  const { paymentModes = [] } = house;
   if (!house.depositStatus || paymentModes.length === 0) return undefined;
   return {
     ...termsOfModes(paymentModes),
     // Without it, each term has its own deposit.
-    Deposit: house.serial % 2 ? rentPrice : undefined,
+    Deposit: house.serial % 2 ? paymentModes[0]?.depositMoney : undefined,
     PropertyFee: Math.round(house.buildingArea * PROPERTY_FEE),
     PropertyFeePayer: house.serial % 3 ? '乙方' : '甲方',
   };

@@ -1,0 +1,114 @@
+import type { PaymentMode } from '#/core/records/house';
+import { getUnitPriceByArea, wanToYuan } from '#/services/money';
+import { companyOfCity } from '../companies';
+import { houseOffer } from '../orders/products';
+import { type House, LEASE_TERMS, PROMOTIONS, type Promotion } from './house';
+
+// The one way in which a home gets its price, terms and tags, whether the seed or a customer lists it. None of the terms
+// is optional, so neither home can lack what the other has.
+
+interface Terms {
+  /** Wherever its company takes orders online. */
+  takesOrders: boolean;
+  isPopular: boolean;
+  followers: number;
+}
+
+export interface SaleTerms extends Terms {
+  /** 万. */
+  price: number;
+  isUrgent: boolean;
+  yearsOwned: number;
+  promotion: Promotion | undefined;
+}
+
+export interface RentTerms extends Terms, RentFigures {
+  isShared: boolean;
+  /** By the brokerage, in its owner's place. */
+  isManaged: boolean;
+  isShortLet: boolean;
+  furniture: string[];
+}
+
+interface RentFigures {
+  /** Yuan a month, for the whole home or for each room of a shared one. */
+  rent: number;
+  /** No discount goes below it. */
+  leastRent: number;
+  deposit: number;
+  paysMonthly: boolean;
+}
+
+/** `home` has the tags of its own features. */
+export function offerForSale(home: House, terms: SaleTerms): House {
+  const { promotion, yearsOwned } = terms;
+  return {
+    ...home,
+    ...saleFigures(terms.price, home.buildingArea),
+    sellEmployee: home.agent.guid,
+    tag: [
+      promotion,
+      terms.isUrgent && '急售',
+      yearsOwned >= 5 ? '满五年' : yearsOwned >= 2 && '满两年',
+      ...home.tag,
+    ].filter((tag) => typeof tag === 'string'),
+    weightsType: promotion && PROMOTIONS[promotion],
+    saleAttention: terms.followers,
+    houseTopAgent: terms.isPopular,
+    depositStatus: depositStatusOf(home, terms),
+    onlineOrderConfigVo: houseOffer(home.serial),
+  };
+}
+
+/** `home` has the tags of its own features. */
+export function offerForRent(home: House, terms: RentTerms): House {
+  const rentType = terms.isShared ? '合租' : '整租';
+  const depositStatus = depositStatusOf(home, terms);
+  return {
+    ...home,
+    ...rentFigures(terms),
+    rentEmployee: home.agent.guid,
+    ...{ rentType, rentTypeDesc: rentType, rentTypeCode: terms.isShared ? 2 : 1 },
+    leaseTerms: Object.values(LEASE_TERMS).slice(terms.isShortLet ? 0 : terms.paysMonthly ? 1 : 2),
+    realHouseExtension: { ancillaryFacilitys: terms.furniture.join(',') },
+    tag: [
+      ...(terms.isManaged ? ['省心租'] : []),
+      terms.paysMonthly ? '押一付一' : '押一付三',
+      ...home.tag,
+      ...(depositStatus ? ['线上下定'] : []),
+    ],
+    rentAttention: terms.followers,
+    houseTopAgent: terms.isPopular,
+    depositStatus,
+  };
+}
+
+/** `price` is in 万. */
+export function saleFigures(price: number, buildingArea: number) {
+  return { price, unitPrice: getUnitPriceByArea(wanToYuan(price), buildingArea) };
+}
+
+export function rentFigures({ rent, leastRent, deposit, paysMonthly }: RentFigures) {
+  const mode = (payMode: string, payModeCode: number, minRentPrice = rent): PaymentMode => ({
+    ...{ payMode, payModeCode, minRentPrice },
+    rentPrice: rent,
+    depositMoney: deposit,
+  });
+  // Who pays for a year at once pays less.
+  const yearly = Math.min(Math.max(roundTo(10, rent * 0.96), leastRent), rent);
+  const modes = [mode('月付', 1), mode('季付', 2), mode('年付', 4, yearly)];
+  return {
+    rentPrice: rent,
+    trueRentPrice: rent,
+    miniRentPayModeType: paysMonthly ? '月付' : '季付',
+    paymentModes: modes.slice(paysMonthly ? 0 : 1),
+  };
+}
+
+export function roundTo(step: number, amount: number): number {
+  return Math.round(amount / step) * step;
+}
+
+function depositStatusOf({ cityCode }: House, { takesOrders }: Terms): number {
+  return takesOrders && companyOfCity(cityCode)?.switches.onlineSign ? 1 : 0;
+}
