@@ -32,7 +32,7 @@ export class CustomerAvatarEditModel {
     const [, uploaded] = await to(doUploadQiQiu(fileName || `${guid()}.png`, data));
     if (!uploaded) return false;
 
-    const failure = await saveProfile({ avatar: uploaded.serverPath, showAvatar: uploaded.serverPath });
+    const [failure] = await to(saveProfile({ showAvatar: uploaded.serverPath }));
     if (failure) {
       showFail(failure);
       return false;

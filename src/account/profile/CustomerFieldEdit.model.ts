@@ -1,6 +1,7 @@
 import { makeModel } from '#/core/model';
 import { nimStore } from '#/core/nimStore';
 import type { ScreenVisit } from '#/core/screen';
+import { to } from '#/core/to';
 import { showFail, showInfo } from '#/platform/dialogs';
 import { saveProfile } from './saveProfile';
 
@@ -18,7 +19,7 @@ export class CustomerFieldEditModel {
   async save(): Promise<void> {
     if (this.name.length > 11) return void showFail('不能超过11个字符');
     await this.visit.once('save', async () => {
-      const failure = await saveProfile({ name: this.name, showName: this.name });
+      const [failure] = await to(saveProfile({ name: this.name }));
       if (failure) showInfo(failure);
       else this.visit.close();
     });

@@ -60,6 +60,25 @@ test('a change of the name shows, and keeps the picture chosen before', async ()
   expect(nimStore.currentUserInfo.showName).toBe('小雨');
 });
 
+test.each([
+  ['refused', { refuse: true }, 'own.png', '服务器开小差了'],
+  ['lost on its way', { stands: 'own.png' }, 'own.png', '请求错误'],
+  ['taken, and the answer lost', { stands: 'chosen.png' }, 'chosen.png', '修改成功'],
+])('a portrait that is %s shows as it stands, and does not go out later by itself', async (_, fate, shown, told) => {
+  const { page, server } = await openProfile();
+  page.chooseAvatar('chosen.png');
+  if (fate.refuse) server.refuse(HttpConfig.CUSTOMER_INFO_UPDATE);
+  else server.drop(HttpConfig.CUSTOMER_INFO_UPDATE);
+  server.answer(HttpConfig.CUSTOMER_DETAIL, { showAvatar: fate.stands });
+  await page.onSubmit();
+  expect([page.avatar, nimStore.currentUserInfo.showAvatar, toasts()]).toEqual([shown, shown, [told]]);
+
+  server.answer(HttpConfig.CUSTOMER_INFO_UPDATE, true);
+  page.chooseSex();
+  await choose(1);
+  expect(server.requestsTo(HttpConfig.CUSTOMER_INFO_UPDATE).at(-1)?.body).toMatchObject({ avatar: shown, sex: 2 });
+});
+
 test('a late detail does not replace a picture chosen meanwhile', async () => {
   const { page, detail } = await openProfile();
   page.chooseAvatar('chosen.png');
@@ -83,7 +102,7 @@ test('a save that is answered after the logout brings nobody back', async () => 
 test.each([
   ['her own', { ...CUSTOMER, avatar: 'wechat.png' }, 'wechat.png', 'token-2'],
   ["somebody else's", { guid: 'other', avatar: 'wechat.png' }, 'wechat.png', 'token-1'],
-  ['a pictureless', CUSTOMER, 'own.png', 'token-2'],
+  ['a pictureless', { ...CUSTOMER, showAvatar: 'own.png' }, 'own.png', 'token-2'],
 ])('the picture of %s WeChat', async (_, customer, picture, token) => {
   const { page, server } = await openProfile();
   jest.spyOn(wechat, 'isInstalled').mockResolvedValue(true);

@@ -1,7 +1,6 @@
 import { runInAction } from 'mobx';
 import { makeModel } from '#/core/model';
 import { nimStore } from '#/core/nimStore';
-import type { Customer } from '#/core/records/customer';
 import type { ScreenVisit } from '#/core/screen';
 import { logout } from '#/core/session/logout';
 import { Constants } from '#/core/settings/Constants';
@@ -19,19 +18,27 @@ const SEXES = ['男', '女'];
 
 export class CustomerViewModel {
   readonly developer = new DeveloperMode();
-  avatar = '';
-  /** What the panel shows. Every save sends it, confirmed or not. */
-  editAvatar = nimStore.currentUserInfo.showAvatar || nimStore.currentUserInfo.avatar || '';
   realNamePhone = '';
   isPanelOpen = false;
   isGridOpen = false;
-  private hasChosenAvatar = false;
+  /** Chosen in the panel. It is hers once she has confirmed it, and the server too. */
+  private chosenAvatar?: string;
 
   constructor(private readonly visit: ScreenVisit) {
     makeModel(this);
     this.loadDetail();
     this.loadUserRealNamePhone();
     this.developer.initDev();
+  }
+
+  get avatar(): string {
+    const { showAvatar, avatar } = nimStore.currentUserInfo;
+    return showAvatar || avatar || Constants.DEFAULT_AVATAR;
+  }
+
+  /** What the panel shows. */
+  get editAvatar(): string {
+    return this.chosenAvatar ?? this.avatar;
   }
 
   showPanel(isOpen: boolean): void {
@@ -43,8 +50,7 @@ export class CustomerViewModel {
   }
 
   chooseAvatar(address: string): void {
-    this.editAvatar = address;
-    this.hasChosenAvatar = true;
+    this.chosenAvatar = address;
   }
 
   async getAvatarByWechat(): Promise<void> {
@@ -54,15 +60,13 @@ export class CustomerViewModel {
 
   async onSubmit(): Promise<void> {
     this.isPanelOpen = false;
-    this.avatar = this.editAvatar;
-    userInfo.updateCurrentUserInfo({ ...nimStore.currentUserInfo, showAvatar: this.editAvatar });
-    await this.updateUserInfo({});
+    await this.save({ showAvatar: this.editAvatar });
   }
 
   async chooseSex(): Promise<void> {
     const choice = await this.visit.once('sex', () => showSheetOptions('选择性别', SEXES));
     const sex = SEXES[choice ?? -1];
-    if (sex) await this.updateUserInfo({ sex });
+    if (sex) await this.save({ sex });
   }
 
   askAboutRealName(): void {
@@ -79,10 +83,8 @@ export class CustomerViewModel {
     if (!answer) return;
     const [failure, reply] = answer;
     if (failure) return void showFail('登录信息异常');
-    runInAction(() => {
-      this.avatar ||= reply.data?.showAvatar || Constants.DEFAULT_AVATAR;
-      if (!this.hasChosenAvatar) this.editAvatar = this.avatar;
-    });
+    const { showAvatar } = reply.data ?? {};
+    if (showAvatar) userInfo.updateCurrentUserInfo({ ...nimStore.currentUserInfo, showAvatar });
   }
 
   private async loadUserRealNamePhone(): Promise<void> {
@@ -90,9 +92,10 @@ export class CustomerViewModel {
     runInAction(() => (this.realNamePhone = reply?.data?.mobile ?? ''));
   }
 
-  private async updateUserInfo(change: Customer): Promise<void> {
-    // Kept as `avatar` too, which the nickname page sends along: it would bring the former picture back.
-    const failure = await saveProfile({ ...change, avatar: this.editAvatar });
+  private async save(change: Parameters<typeof saveProfile>[0]): Promise<void> {
+    // Else a record that was asked for before would bring the former picture back.
+    this.visit.forget('detail');
+    const [failure] = await to(withLoading('提交中...', saveProfile(change)));
     if (failure) showInfo(failure);
     else showSuccess('修改成功', 1);
   }
