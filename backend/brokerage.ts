@@ -17,7 +17,7 @@ interface Happenings {
   /** The app has called something that no part of the business answers. */
   unknownOperation: [call: string];
   callEnded: [guid: string];
-  /** `reader` is the party of the order who is to hear of it. */
+  /** `reader` is the party of the order who is to hear of it. Of a change, `changeOrder` tells whoever must. */
   orderNews: [order: Order, reader: string, headerMsg: string, line: string];
   contractToSign: [deal: Deal, reader: string | undefined];
   transferToDecide: [transfer: Transfer, reader: string | undefined];

@@ -63,7 +63,7 @@ test('two newcomers take a home from its listing to the release of its price, th
     await owner.answer('我是业主');
     await expect(orderOf(owner)).toContainText('已取消');
     await buyer.open('message');
-    await expect(buyer.screen('message')).toContainText('业主没有同意您的还价，已付款项将原路退回');
+    await expect(buyer.screen('message')).toContainText(/业主没有同意还价，[\d.]+元将原路退回/);
   });
 
   await test.step('he accepts the next, and both prove their names', async () => {

@@ -84,7 +84,7 @@ test('a renewal lives on the deposit that is held, which comes back when the las
   const placed = await tenant.post<WechatPayParams>(`${RENTING}/addOrder`, order);
   expect(placed.message).toBe('成功');
   await pay(placed.data);
-  expect(await messages(OTHER_CUSTOMER.phone)).toContain('已有租客付款预订');
+  expect(await messages(OTHER_CUSTOMER.phone)).toContain('租客已付款预订');
   const renewal = leaseOrdersOf(brokerage())[0];
   await signLease(tenant, renewal ?? {});
   expect(renewal).toMatchObject({ status: RENT_STATUS.signed, houseStartTime: lease.houseExpireTime });
@@ -106,14 +106,14 @@ test('a sale that nobody signs lapses a week after the consent, with its money b
   await look();
   await pass(A_MOMENT);
   await look();
-  expect([order?.status, await messages()]).toEqual(['已下定房东确认', expect.stringContaining('业主已同意出售')]);
+  expect([order?.status, await messages()]).toEqual(['已下定房东确认', expect.stringContaining('业主同意了还价')]);
   await pass(6 * DAY);
   await look();
   expect(order?.status).toBe('已下定房东确认');
   await pass(DAY);
   await look();
   expect([order?.status, order?.refunds.length, checkBooks(brokerage()).faults]).toEqual(['已过期', 1, []]);
-  expect(await messages()).toContain('已付款项将原路退回');
+  expect(await messages()).toContain(`订单已过期，${order?.payPrice}元将原路退回`);
 });
 
 test('a home that is sold ends the offers of others, and tells them and those who follow it', async () => {
@@ -140,7 +140,7 @@ test('a home that is sold ends the offers of others, and tells them and those wh
     { statusCode: SHOP_STATUS.refunded },
   ]);
   const heard = await messages(OTHER_CUSTOMER.phone);
-  expect(heard).toContain('已成交，您的订单已取消');
+  expect(heard).toContain('已将房源售出，您的订单已取消，199元将原路退回');
   expect(heard).toContain('已售出');
 });
 

@@ -1,7 +1,7 @@
 import { type Account, accountsOf } from '../accounts/accounts';
 import type { Brokerage } from '../brokerage';
 import { isFollowed } from '../houses/follows';
-import { contractCard, transferCard } from './cards/dealings';
+import { contractCard, orderCard, transferCard } from './cards/dealings';
 import { action, type Content, text } from './contents';
 import { post } from './post';
 import { switchboardOf } from './switchboard';
@@ -26,10 +26,10 @@ export function notifyCustomers(brokerage: Brokerage) {
     const page = reader === order.buyerGuid ? 'onlineOrder' : 'ownerCenter';
     const content =
       order.kind === 'shop'
-        ? text(`“${order.title ?? order.estateName}”${line}`)
-        : action(`“${order.houseTitle}”${line}`, { type: 99, page, headerMsg }, 'serviceInform');
+        ? (orderCard(order, brokerage.now(), line) ?? text(`“${order.title ?? order.estateName}”：${line}。`))
+        : action(`“${order.houseTitle}”：${line}。`, { type: 99, page, headerMsg }, 'serviceInform');
     write(
-      'corvelservicerobot',
+      order.kind === 'shop' ? 'corvelrobot' : 'corvelservicerobot',
       ({ guid }) => guid === reader,
       () => content,
     );

@@ -42,7 +42,7 @@ export const houseOrderOperations = [
   forCustomer.put('/shop/onlineOrderHouseBuyer/cancel', (call) => {
     const order = requireOwnOrder(call, saleOrdersOf(call.brokerage), call.input.text('value'));
     if (standingOf(order) !== 'unpaid') refuse('当前订单状态不能取消');
-    endOrder(call.brokerage, order, 'cancelled');
+    endOrder(call.brokerage, order, 'cancelled', call.customer.guid);
   }),
 
   forCustomer.post('/shop/onlineOrderRentHouse/addOrder', (call) =>
@@ -58,7 +58,7 @@ export const houseOrderOperations = [
   forCustomer.put('/shop/onlineOrderRentHouse/cancel', (call) => {
     const order = requireOwnOrder(call, leaseOrdersOf(call.brokerage), call.input.text('value'));
     if (order.status !== RENT_STATUS.unpaid && order.status !== RENT_STATUS.paid) refuse('当前订单状态不能取消');
-    endOrder(call.brokerage, order, 'cancelled');
+    endOrder(call.brokerage, order, 'cancelled', call.customer.guid);
   }),
 ];
 

@@ -9,6 +9,7 @@ import { agencyFeeOf } from '../seed/orders/leaseTerms';
 import { HOUSE_PRODUCT, OFFER_PRODUCT } from '../seed/orders/products';
 import { HOUR, MINUTE, timeText } from '../time';
 import {
+  type Draft,
   fenOf,
   type LeaseOrder,
   type ProductOrder,
@@ -43,7 +44,7 @@ interface Offer {
   tax: string;
 }
 
-export function newSaleOrder(placing: Placing, house: House, offer: Offer): SaleOrder {
+export function newSaleOrder(placing: Placing, house: House, offer: Offer): Draft<SaleOrder> {
   const deadline = placing.time + offer.validHour * HOUR;
   return {
     ...booked(placing, house.cityCode, OFFER_PRODUCT.salePrice, `sale/${house.guid}`),
@@ -72,7 +73,7 @@ interface Lease {
 }
 
 /** Nothing when the house is not let on this term or for this way to pay. */
-export function newLeaseOrder(placing: Placing, house: House, lease: Lease): LeaseOrder | undefined {
+export function newLeaseOrder(placing: Placing, house: House, lease: Lease): Draft<LeaseOrder> | undefined {
   const { terms, rentHouseWay, payWay, room, ownerGuid } = lease;
   const term = terms.LeaseTermList?.find(({ Name }) => Name === rentHouseWay);
   const payMonth = PAYMENT_MONTHS[payWay];
@@ -105,7 +106,7 @@ export function newLeaseOrder(placing: Placing, house: House, lease: Lease): Lea
   };
 }
 
-export function newDeposit(placing: Placing, activity: Activity, room: OfferedRoom): ProductOrder {
+export function newDeposit(placing: Placing, activity: Activity, room: OfferedRoom): Draft<ProductOrder> {
   const { project, deposit, title, tips, description } = activity;
   const houseName = `${room.buildingName}${room.unitName}${room.houseNo}`;
   return {
@@ -130,7 +131,7 @@ export function claimOfRoom({ activityItemGuid }: OfferedRoom): string {
   return `room/${activityItemGuid}`;
 }
 
-export function newHouseProduct(placing: Placing, house: House): ProductOrder {
+export function newHouseProduct(placing: Placing, house: House): Draft<ProductOrder> {
   const { guid: productGuid, salePrice, discountAmount, name, tips, description } = HOUSE_PRODUCT;
   return {
     ...productOrder(placing, SHOP_KIND.houseProduct, house.cityCode, salePrice, `product/${house.guid}`),
@@ -143,7 +144,7 @@ export function newHouseProduct(placing: Placing, house: House): ProductOrder {
   };
 }
 
-export function newHouseEarnest(placing: Placing, house: House, offer: OnlineOrderConfig): ProductOrder {
+export function newHouseEarnest(placing: Placing, house: House, offer: OnlineOrderConfig): Draft<ProductOrder> {
   const yuan = offer.paymentAmount ?? 0;
   return {
     ...productOrder(placing, SHOP_KIND.houseEarnest, house.cityCode, yuan, `earnest/${house.guid}`),
@@ -158,7 +159,7 @@ export function newHouseTypeEarnest(
   project: NewHome,
   houseType: HouseType,
   offer: OnlineOrderConfig,
-): ProductOrder {
+): Draft<ProductOrder> {
   const claim = `earnest/${houseType.guid}/${placing.buyerGuid}`;
   return {
     ...productOrder(placing, SHOP_KIND.houseTypeEarnest, project.cityCode, offer.paymentAmount ?? 0, claim),

@@ -47,8 +47,8 @@ interface Booked {
   deadline: number;
   /** When its status last changed. */
   changedAt: number;
-  payments: Entry[];
-  refunds: Entry[];
+  payments: readonly Entry[];
+  refunds: readonly Entry[];
 }
 
 type HouseOrderFields = Omit<OnlineHouseOrder, keyof Booked | 'status'> & { houseGuid: string; agentGuid: string };
@@ -81,6 +81,12 @@ export interface ProductOrder extends Booked, Omit<ShopOrder, keyof Booked> {
 export type HouseOrder = SaleOrder | LeaseOrder;
 export type Order = HouseOrder | ProductOrder;
 
+/**
+ * An order in the hands of whoever may change it: of the seed, before anybody has it, and afterwards of `changeOrder`
+ * alone, which tells its parties. What changes an order here takes nothing else, and tells nobody.
+ */
+export type Draft<Kept extends Order = Order> = Kept & { payments: Entry[]; refunds: Entry[] };
+
 /** What a status means for the books. A closed order holds neither a house nor money. */
 export function standingOf(order: Order): 'unpaid' | 'paid' | 'closed' {
   switch (order.kind) {
@@ -98,7 +104,7 @@ export function standingOf(order: Order): 'unpaid' | 'paid' | 'closed' {
   }
 }
 
-export function markPaid(order: Order, payment: Entry) {
+export function markPaid(order: Draft, payment: Entry) {
   order.payments.push(payment);
   order.changedAt = payment.time;
   if (order.kind === 'sale') {
@@ -111,7 +117,7 @@ export function markPaid(order: Order, payment: Entry) {
   } else order.statusCode = SHOP_STATUS.toUse;
 }
 
-export function moveTo<Kept extends HouseOrder>(order: Kept, status: Kept['status'], now: number) {
+export function moveTo<Kept extends HouseOrder>(order: Draft<Kept>, status: Kept['status'], now: number) {
   order.status = status;
   order.changedAt = now;
   if (order.status === '已下定房东确认') setDeadline(order, now + TIME_TO_SIGN);
@@ -132,7 +138,7 @@ export function wasSigned(order: Order): boolean {
 }
 
 /** Ends an order whose contract has not been signed, and pays back what came in for it. */
-export function closeOrder(order: Order, why: 'cancelled' | 'expired', now: number) {
+export function closeOrder(order: Draft, why: 'cancelled' | 'expired', now: number) {
   if (standingOf(order) === 'closed') return;
   order.refunds.push(...order.payments.map((payment) => ({ ...payment, time: now })));
   order.changedAt = now;
@@ -145,7 +151,7 @@ export function closeOrder(order: Order, why: 'cancelled' | 'expired', now: numb
 }
 
 /** Ends a signed lease: what she has not lived in comes back, and the deposit unless another lease needs it. */
-export function closeLease(lease: LeaseOrder, why: 'expired' | 'void', now: number, isRenewed = false) {
+export function closeLease(lease: Draft<LeaseOrder>, why: 'expired' | 'void', now: number, isRenewed = false) {
   const deposit = fenOf(lease.cashPledge ?? 0);
   payBack(lease, lease.dueFen - deposit - usedFen(lease, now), now);
   if (isRenewed) lease.keepsDeposit = true;
@@ -154,12 +160,12 @@ export function closeLease(lease: LeaseOrder, why: 'expired' | 'void', now: numb
   lease.changedAt = now;
 }
 
-export function returnDeposit(lease: LeaseOrder, now: number) {
-  if (lease.keepsDeposit) payBack(lease, fenOf(lease.cashPledge ?? 0), now);
+export function returnDeposit(lease: Draft<LeaseOrder>, now: number) {
+  payBack(lease, fenOf(lease.cashPledge ?? 0), now);
   lease.keepsDeposit = false;
 }
 
-function payBack(order: Order, fen: number, time: number) {
+function payBack(order: Draft, fen: number, time: number) {
   const [payment] = order.payments;
   if (payment && fen > 0) order.refunds.push({ ...payment, fen, time });
 }
@@ -202,6 +208,6 @@ export function fenOf(yuan: number | Big): number {
   return new Big(yuan).times(100).round().toNumber();
 }
 
-export function totalFen(entries: Entry[]): number {
+export function totalFen(entries: readonly Entry[]): number {
   return sum(entries.map(({ fen }) => fen));
 }

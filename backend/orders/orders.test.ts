@@ -146,6 +146,6 @@ test('the product of a house is announced once paid, and found in the list of or
 
 test('the books notice a payment that its order has lost', async () => {
   await charge((await orderRoom(await logIn(), 0)).data);
-  productOrdersOf(brokerage())[0]?.payments.pop();
+  Object.assign(productOrdersOf(brokerage())[0] ?? {}, { payments: [] });
   expect((await books()).faults).toEqual([expect.stringContaining('holds 0 fen'), expect.stringContaining('is lost')]);
 });

@@ -50,13 +50,13 @@ export const shopOrderOperations = [
   forCustomer.put('/shop/order/cancelActivityOrder', (call) => {
     const order = ownOrder(call, 'value');
     if (order.statusCode !== SHOP_STATUS.unpaid) refuse('当前订单状态不能取消');
-    endOrder(call.brokerage, order, 'cancelled');
+    endOrder(call.brokerage, order, 'cancelled', call.customer.guid);
   }),
 
   forCustomer.post('/shop/ravodavoza/customer/refund', (call) => {
     const order = ownOrder(call, 'orderGuid');
     if (order.statusCode !== SHOP_STATUS.toUse) refuse('当前订单状态不能退款');
-    endOrder(call.brokerage, order, 'cancelled');
+    endOrder(call.brokerage, order, 'cancelled', call.customer.guid, '申请了退款');
   }),
 
   forCustomer.get('/real/estate/activity/customer/myOrder', (call) => {

@@ -5,6 +5,7 @@ import { dealGuidOf } from '../deals/online/orderDeal';
 import { findPaper, withdrawPaper } from '../deals/signing/papers';
 import { setDealt } from '../owner/register';
 import { seedOrders } from '../seed/orders/orders';
+import { changeOrder, NOBODY } from './changes';
 import {
   canLapse,
   closeLease,
@@ -26,23 +27,22 @@ export function ordersOf(brokerage: Brokerage): Order[] {
   for (const order of orders) {
     const end = ranOutAt(order, brokerage.now());
     if (canLapse(order) && order.deadline <= brokerage.now()) {
-      endOrder(brokerage, order, 'expired', standingOf(order) === 'paid' ? '的订单已过期' : undefined, order.deadline);
-    } else if (order.kind === 'rent' && end !== undefined) endLease(brokerage, order, 'expired', end);
+      endOrder(brokerage, order, 'expired', NOBODY, '订单已过期', order.deadline);
+    } else if (order.kind === 'rent' && end !== undefined) endLease(brokerage, order, 'expired', NOBODY, end);
   }
   return orders;
 }
 
-/** Ends an order whose contract has not been signed. With `news` its buyer hears of it, and of her money. */
+/** Ends an order whose contract has not been signed. */
 export function endOrder(
   brokerage: Brokerage,
   order: Order,
   why: 'cancelled' | 'expired',
-  news?: string,
+  by: string,
+  deed = '取消了订单',
   at = brokerage.now(),
 ) {
-  const refund = standingOf(order) === 'paid' ? '，已付款项将原路退回' : '';
-  closeOrder(order, why, at);
-  if (news) brokerage.emit('orderNews', order, order.buyerGuid, '订单状态提醒', `${news}${refund}。`);
+  changeOrder(brokerage, order, by, deed, (draft) => closeOrder(draft, why, at));
   if (order.kind === 'shop') return;
   const paper = findPaper(brokerage, dealGuidOf(order));
   if (paper) withdrawPaper(paper);
@@ -50,11 +50,18 @@ export function endOrder(
 }
 
 /** Ends a signed lease, on its last day or before. */
-export function endLease(brokerage: Brokerage, lease: LeaseOrder, why: 'expired' | 'void', at = brokerage.now()) {
+export function endLease(
+  brokerage: Brokerage,
+  lease: LeaseOrder,
+  why: 'expired' | 'void',
+  by: string,
+  at = brokerage.now(),
+) {
   const isRenewed = storedOrders(brokerage).some(
     (other) => other.kind === 'rent' && other.renews === lease.guid && standingOf(other) === 'paid',
   );
-  closeLease(lease, why, at, isRenewed);
+  const deed = why === 'void' ? '已退租' : '租约已到期';
+  changeOrder(brokerage, lease, by, deed, (draft) => closeLease(draft, why, at, isRenewed));
   if (isRenewed) return;
   returnDepositsBefore(brokerage, lease, at);
   if (!lease.roomId) setDealt(brokerage, lease.houseGuid, false);
@@ -64,7 +71,9 @@ export function endLease(brokerage: Brokerage, lease: LeaseOrder, why: 'expired'
 function returnDepositsBefore(brokerage: Brokerage, { renews }: LeaseOrder, at: number) {
   const earlier = storedOrders(brokerage).find((order) => order.guid === renews);
   if (earlier?.kind !== 'rent') return;
-  returnDeposit(earlier, at);
+  if (earlier.keepsDeposit) {
+    changeOrder(brokerage, earlier, NOBODY, '续租已结束，押金退还', (draft) => returnDeposit(draft, at));
+  }
   returnDepositsBefore(brokerage, earlier, at);
 }
 
@@ -91,6 +100,7 @@ export function holderOf(brokerage: Brokerage, claim: string): Order | undefined
 }
 
 export function addOrder<Kept extends Order>(brokerage: Brokerage, order: Kept): Kept {
-  ordersOf(brokerage).unshift(order);
+  const deed = order.kind === 'sale' ? `还价${order.dealPrice}万，诚意金待支付` : '预订了您的房源，租金待支付';
+  changeOrder(brokerage, order, order.buyerGuid, deed, () => ordersOf(brokerage).unshift(order));
   return order;
 }

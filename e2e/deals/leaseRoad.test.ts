@@ -59,7 +59,7 @@ test('a home is rented until its last day, after each party has refused once, an
     await expect(landlord.screen('onlineOrderHouse').getByTestId('order').first()).toContainText('已取消');
     await landlord.page.close();
     await app.open('message');
-    await expect(app.screen('message')).toContainText('的房东取消了租约，已付款项将原路退回');
+    await expect(app.screen('message')).toContainText(/房东取消了订单，[\d.]+元将原路退回/);
     await app.control('time', { advance: 11 * MINUTE });
   });
 

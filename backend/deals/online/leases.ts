@@ -19,13 +19,13 @@ export const leaseOperations = [
   forCustomer.get(`${RENTING}/cancelContract`, (call) => {
     const order = requireLease(call, 'owner', 'guid');
     requireStatus(order, RENT_STATUS.toSign);
-    endOrder(call.brokerage, order, 'cancelled', '的房东取消了租约');
+    endOrder(call.brokerage, order, 'cancelled', call.customer.guid);
   }),
 
   forCustomer.post(`${RENTING}/refund`, (call) => {
     const order = requireLease(call, 'buyer', 'value');
     requireStatus(order, RENT_STATUS.signed);
-    endLease(call.brokerage, order, 'void');
+    endLease(call.brokerage, order, 'void', call.customer.guid);
   }),
 
   forCustomer.get(`${RENTING}/getRoomRelet`, (call) => {

@@ -4,11 +4,20 @@ import { isRealNamed, passesAlone } from '../../accounts/realName';
 import { type Brokerage, state } from '../../brokerage';
 import { switchboardOf } from '../../im/switchboard';
 import { marketOf } from '../../market';
-import { type HouseOrder, moveTo, type Order, RENT_STATUS, SHOP_STATUS, standingOf } from '../../orders/order';
+import { changeOrder, NOBODY } from '../../orders/changes';
+import {
+  type HouseOrder,
+  moveTo,
+  type Order,
+  RENT_STATUS,
+  type SaleOrder,
+  SHOP_STATUS,
+  standingOf,
+} from '../../orders/order';
 import { endOrder, ordersOf } from '../../orders/store';
 import { setDealt } from '../../owner/register';
 import { A_MOMENT, actedAloneAt } from '../counterpart';
-import { contractNoOf, openContract, SIDES } from '../deal';
+import { contractNoOf, openContract } from '../deal';
 import { allDeals } from '../register';
 import { completedAt, findPaper, hasSigned, type Paper } from '../signing/papers';
 import { dealGuidOf, dealOfOrder, ownerGuidOf, termsOfOrder } from './orderDeal';
@@ -46,11 +55,12 @@ export function advance(viewer: Owner, order: HouseOrder) {
 }
 
 /** The owner takes the offer. */
-export function agree(brokerage: Brokerage, order: HouseOrder & { kind: 'sale' }, at = brokerage.now()) {
+export function agree(brokerage: Brokerage, order: SaleOrder, at = brokerage.now()) {
   const isPaid = order.status === '立即下定';
-  moveTo(order, isPaid ? '已下定房东确认' : '未下定房东确认', at);
   const next = isPaid ? '请完成实名认证，准备签约' : '请在到期前支付诚意金';
-  brokerage.emit('orderNews', order, order.buyerGuid, '业主已同意出售', `的业主同意了您的还价，${next}。`);
+  changeOrder(brokerage, order, order.sellerGuid, `同意了还价，${next}`, (draft) =>
+    moveTo(draft, isPaid ? '已下定房东确认' : '未下定房东确认', at),
+  );
 }
 
 export function paperOf(brokerage: Brokerage, order: HouseOrder): Paper | undefined {
@@ -71,10 +81,11 @@ export function drawUpContract(
   const deal = dealOfOrder(brokerage, order, 261_000 + deals.length, brokerage.now());
   deals.unshift(deal);
   order.contractNo = contractNoOf(deal);
-  moveTo(order, order.kind === 'sale' ? '预览合同' : RENT_STATUS.toSign, brokerage.now());
   const paper = openContract(brokerage, deal, [...termsOfOrder(order), ...facts]);
-  for (const side of SIDES.filter((one) => deal[one].customerGuid !== drawnUpBy))
-    brokerage.emit('contractToSign', deal, deal[side].customerGuid);
+  const invite = (reader: string) => brokerage.emit('contractToSign', deal, reader);
+  changeOrder(brokerage, order, drawnUpBy, invite, (draft) =>
+    moveTo(draft, draft.kind === 'sale' ? '预览合同' : RENT_STATUS.toSign, brokerage.now()),
+  );
   return paper;
 }
 
@@ -118,14 +129,15 @@ function lookAgain(brokerage: Brokerage, viewer: string, order: HouseOrder) {
 
 /** Both have signed: the home is gone, but for a room, beside which the rest of the flat stays on offer. */
 function finish<Kept extends HouseOrder>(brokerage: Brokerage, order: Kept, status: Kept['status'], at: number) {
-  moveTo(order, status, at);
+  changeOrder(brokerage, order, NOBODY, '合同已由双方签署完成', (draft) => moveTo(draft, status, at));
   const house = marketOf(brokerage).houses.find(({ guid }) => guid === order.houseGuid);
   if (!house || (order.kind === 'rent' && order.roomId)) return;
   setDealt(brokerage, house.guid, true);
   const others = ordersOf(brokerage).filter(
     (other) => other.buyerGuid !== order.buyerGuid && isOpenFor(other, house.guid),
   );
-  for (const other of others) endOrder(brokerage, other, 'cancelled', '已成交，您的订单已取消');
+  const deed = `已将房源${order.kind === 'sale' ? '售出' : '租出'}，您的订单已取消`;
+  for (const other of others) endOrder(brokerage, other, 'cancelled', ownerGuidOf(order), deed);
   brokerage.emit('houseNews', house, `您关注的“${house.title}”已${order.kind === 'sale' ? '售出' : '出租'}`);
 }
 

@@ -5,6 +5,7 @@ import { isRealNamed, requireRealName } from '../../accounts/realName';
 import { refuse } from '../../api/envelope';
 import { type CustomerCall, forCustomer } from '../../api/operation';
 import { pageOf } from '../../api/paging';
+import { changeOrder } from '../../orders/changes';
 import { listed } from '../../orders/houseOrders';
 import { moveTo, type SaleOrder, standingOf } from '../../orders/order';
 import { endOrder, leaseOrdersOf, saleOrdersOf } from '../../orders/store';
@@ -24,7 +25,7 @@ export const saleOperations = [
   forCustomer.put(`${SELLER}/status`, (call) => agree(call.brokerage, requireUnanswered(call, 'value'))),
 
   forCustomer.put(`${SELLER}/cancel`, (call) =>
-    endOrder(call.brokerage, requireUnanswered(call, 'value'), 'cancelled', '的业主没有同意您的还价'),
+    endOrder(call.brokerage, requireUnanswered(call, 'value'), 'cancelled', call.customer.guid, '没有同意还价'),
   ),
 
   forCustomer.post(`${SELLER}/correctOwnerMobile`, (call) => {
@@ -34,7 +35,11 @@ export const saleOperations = [
     const mobile = input.mobile();
     const known = accountOfMobile(brokerage, mobile);
     if (known?.guid === order.buyerGuid) refuse('业主不能是买方本人');
-    order.sellerGuid = (known ?? Object.assign(openAccount(brokerage, mobile), { name })).guid;
+    const owner = known ?? Object.assign(openAccount(brokerage, mobile), { name });
+    const deed = `更正了业主信息，${order.dealPrice}万的还价由新业主答复`;
+    changeOrder(brokerage, order, call.customer.guid, deed, (draft) => {
+      draft.sellerGuid = owner.guid;
+    });
   }),
 
   forCustomer.put(`${SELLER}/realName/status`, (call): RealNameStates => {
@@ -43,7 +48,11 @@ export const saleOperations = [
     requireStatus(order, '已下定房东确认', '实名认证', '预览合同');
     const isOpen = order.status === '已下定房东确认';
     const passed = [isRealNamed(call), !isOpen || isCounterpartRealNamed(call, order)];
-    if (isOpen && passed.every(Boolean)) moveTo(order, '实名认证', call.brokerage.now());
+    if (isOpen && passed.every(Boolean)) {
+      changeOrder(call.brokerage, order, call.customer.guid, '已完成实名认证，接下来由业主确认产权信息', (draft) =>
+        moveTo(draft, '实名认证', call.brokerage.now()),
+      );
+    }
     const [own, other] = passed.map((has) => (has ? '已实名' : '未实名'));
     return isParty(call, order, 'buyer')
       ? { buyerStatus: own, sellerStatus: other }
@@ -56,7 +65,7 @@ export const saleOperations = [
     const order = requireSale(call, 'guid');
     requireStatus(order, '已下定房东确认');
     const urged = counterpartGuid(call, order);
-    call.brokerage.emit('orderNews', order, urged, '实名认证提醒', '的订单正在等您完成实名认证。');
+    call.brokerage.emit('orderNews', order, urged, '实名认证提醒', '订单正在等您完成实名认证');
   }),
 
   forCustomer.post(`${SELLER}/previewContract`, (call) => {

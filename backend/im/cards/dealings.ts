@@ -25,8 +25,8 @@ function latestOrder({ brokerage, customer, time }: Matter, kind: number) {
 }
 
 /** Earnest money has none: the order's page that a card opens is for deposits and products. */
-export function orderCard(order: ProductOrder, time: number): Content | undefined {
-  const record = shopOrderRecord(order);
+export function orderCard(order: ProductOrder, time: number, cancelRemark = order.cancelRemark): Content | undefined {
+  const record = { ...shopOrderRecord(order), cancelRemark };
   const { houseTypeGuid, estateName, houseGuid, title: houseTitle, price: housePrice, orientation } = record;
   const notice = orderNotice(record, time);
   switch (order.orderTypeCode) {

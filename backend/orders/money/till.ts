@@ -5,6 +5,7 @@ import type { CustomerCall } from '../../api/operation';
 import { type Brokerage, lastingState } from '../../brokerage';
 import { newGuid } from '../../guid';
 import { dateText, SECOND } from '../../time';
+import { changeOrder } from '../changes';
 import { markPaid, type Order, standingOf } from '../order';
 import { addOrder, holderOf, ordersOf, requireOwnOrder } from '../store';
 
@@ -74,8 +75,16 @@ export function charge(brokerage: Brokerage, prepayment: Prepayment): Order {
   const order = ordersOf(brokerage).find(({ guid }) => guid === prepayment.orderGuid) ?? refuse('订单不存在', 404);
   requirePayable(brokerage, order);
   prepayment.isCharged = true;
-  markPaid(order, { prepayId: prepayment.prepayId, fen: prepayment.fen, time: brokerage.now() });
+  const payment = { prepayId: prepayment.prepayId, fen: prepayment.fen, time: brokerage.now() };
+  changeOrder(brokerage, order, order.buyerGuid, paymentOf(order), (draft) => markPaid(draft, payment));
   return order;
+}
+
+/** What the payment of an order means to its owner. */
+function paymentOf(order: Order): string {
+  if (order.kind !== 'sale') return '已付款预订，请准备签约';
+  const isAgreed = order.status === '未下定房东确认';
+  return `已付诚意金，${isAgreed ? '请完成实名认证，准备签约' : `请答复${order.dealPrice}万的还价`}`;
 }
 
 function requirePayable(brokerage: Brokerage, order: Order) {

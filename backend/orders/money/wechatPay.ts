@@ -3,10 +3,9 @@ import { accountsOf } from '../../accounts/accounts';
 import { refuse, sendData, speakEnvelope } from '../../api/envelope';
 import { Input } from '../../api/input';
 import type { Brokerage, BrokerageOptions } from '../../brokerage';
-import { ownerGuidOf } from '../../deals/online/orderDeal';
 import { orderCard } from '../../im/cards/dealings';
 import { post } from '../../im/post';
-import type { HouseOrder, Order } from '../order';
+import type { Order } from '../order';
 import { charge, prepaymentsOf } from './till';
 
 /** Plays WeChat Pay's server for the stand-in of the browser: tells the amount of a prepayment, and takes it. */
@@ -21,16 +20,9 @@ export async function wechatPayHost(server: FastifyInstance, { brokerage }: Brok
 
   server.post('/amount', (request, reply) => sendData(reply, prepaymentOf(request).fen));
   server.post('/charge', (request, reply) => {
-    const order = charge(brokerage, prepaymentOf(request));
-    sendReceipt(brokerage, order);
-    if (order.kind !== 'shop') tellOwner(brokerage, order);
+    sendReceipt(brokerage, charge(brokerage, prepaymentOf(request)));
     return sendData(reply, undefined);
   });
-}
-
-function tellOwner(brokerage: Brokerage, order: HouseOrder) {
-  const news = order.kind === 'sale' ? `收到${order.dealPrice}万的还价，买方已付诚意金。` : '已有租客付款预订。';
-  brokerage.emit('orderNews', order, ownerGuidOf(order), '新的订单', news);
 }
 
 function sendReceipt(brokerage: Brokerage, order: Order) {

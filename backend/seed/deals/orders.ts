@@ -1,7 +1,15 @@
 import type { Brokerage } from '../../brokerage';
 import { marketOf } from '../../market';
 import { newLeaseOrder, newSaleOrder } from '../../orders/newOrders';
-import { closeLease, type HouseOrder, markPaid, RENT_STATUS, type SaleStatus, setDeadline } from '../../orders/order';
+import {
+  closeLease,
+  type Draft,
+  type HouseOrder,
+  markPaid,
+  RENT_STATUS,
+  type SaleStatus,
+  setDeadline,
+} from '../../orders/order';
 import { ownerOf } from '../../owner/register';
 import { DAY, HOUR } from '../../time';
 import { seededGuid } from '../chance';
@@ -27,7 +35,7 @@ export function answeredOrders(brokerage: Brokerage, taken: { houseGuid?: string
     buyerGuid: DEMO_CUSTOMER.guid,
     time: brokerage.now() - ago,
   });
-  const pay = (order: HouseOrder) =>
+  const pay = (order: Draft<HouseOrder>) =>
     markPaid(order, { prepayId: seededGuid('prepayment', order.guid), fen: order.dueFen, time: order.changedAt });
 
   const onOffer = free(houses, SALE).filter((house) => !house.onlineOrderConfigVo);

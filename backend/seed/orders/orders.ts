@@ -11,7 +11,7 @@ import {
   newSaleOrder,
   type Placing,
 } from '../../orders/newOrders';
-import { closeOrder, markPaid, type Order, SHOP_STATUS } from '../../orders/order';
+import { closeOrder, type Draft, markPaid, type Order, SHOP_STATUS } from '../../orders/order';
 import { ownerOf } from '../../owner/register';
 import { DAY, dateText, HOUR, MINUTE } from '../../time';
 import type { StaffAgent } from '../agents/agents';
@@ -127,7 +127,7 @@ class OrderSeed {
     return { guid: seededGuid('order', serial), orderNo, buyerGuid, time, agent };
   }
 
-  private add<Kept extends Order>(order: Kept, fate: Fate): Kept {
+  private add<Kept extends Order>(order: Draft<Kept>, fate: Fate): Draft<Kept> {
     const time = order.changedAt + MINUTE;
     if (fate === 'paid' || fate === 'refunded') {
       markPaid(order, { prepayId: seededGuid('prepayment', order.guid), fen: order.dueFen, time });
