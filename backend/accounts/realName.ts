@@ -2,7 +2,7 @@ import type { RealNameOptions } from '#/core/records/deal';
 import { refuse } from '../api/envelope';
 import { forCustomer } from '../api/operation';
 import { type Brokerage, state } from '../brokerage';
-import { reward } from '../coins/ledger';
+import { reward } from '../coins/earnings';
 import { TASK } from '../coins/tasks';
 import { newGuid } from '../guid';
 import { OWN_ORIGIN } from '../origin';
@@ -92,7 +92,7 @@ function seededNameOf({ customer }: Owner): string | undefined {
 export function passRealNameCheck(owner: Owner, name = owner.customer.name) {
   if (isRealNamed(owner)) return;
   Object.assign(realNameOf(owner), { mobile: owner.customer.phone, name });
-  reward(owner, TASK.realName);
+  reward(owner, TASK.realName, {});
 }
 
 export function findCheck(brokerage: Brokerage, key = ''): { customer: Account; certificate: string } | undefined {

@@ -1,5 +1,6 @@
 import { forAnyone } from '../api/operation';
 import { companyAsked } from '../api/scope';
+import { activitiesIn } from '../coins/redEnvelopes';
 import { COIN_POSTERS, GOOD_ROOM_ACTIVITIES, SERVICE_PROMISES, TOP_PRICES } from '../seed/content/configurations';
 import { layoutsOf } from '../seed/content/layouts';
 
@@ -15,9 +16,10 @@ export const configurationOperations = [
   forAnyone.get('/auth/citiesSet/customer/welfareConfig/otherConfig', () => ({
     welfareOtherConfig: { welfareHouseTOPConfig: TOP_PRICES },
   })),
-  forAnyone.get(
-    '/wechat/layout/category/item',
-    (call) =>
-      layoutsOf(companyAsked(call), call.brokerage.now(), !call.customer)[call.input.requiredNumber('type')] ?? [],
-  ),
+  forAnyone.get('/wechat/layout/category/item', (call) => {
+    const company = companyAsked(call);
+    const earnsByShares = activitiesIn(company.city.code, call).length > 0;
+    const layouts = layoutsOf(company, { now: call.brokerage.now(), isGuest: !call.customer, earnsByShares });
+    return layouts[call.input.requiredNumber('type')] ?? [];
+  }),
 ];

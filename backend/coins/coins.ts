@@ -5,7 +5,8 @@ import { companyAsked } from '../api/scope';
 import { sum } from '../lists';
 import { Chance } from '../seed/chance';
 import { dateText, startOfDay, timeText } from '../time';
-import { balanceOf, type Entry, ledgerOf, reward, timesDone } from './ledger';
+import { earningOf, reward } from './earnings';
+import { balanceOf, type Entry, ledgerOf, timesDone } from './ledger';
 import { TASK, TASKS } from './tasks';
 
 export const coinOperations = [
@@ -17,20 +18,27 @@ export const coinOperations = [
     })),
   ),
 
-  forAnyone.get('/auth/welfareAllowance/task', ({ brokerage, customer }) =>
-    TASKS.map((task) => ({
-      welfareAllowanceType: task.type,
-      welfareAllowanceTypeDesc: task.title,
-      tip: task.tip,
-      award: task.award,
-      totalCount: task.times,
-      completeCount: customer ? timesDone({ brokerage, customer }, task) : 0,
-    })),
-  ),
+  forAnyone.get('/auth/welfareAllowance/task', (call) => {
+    const { brokerage, customer } = call;
+    const cityCode = companyAsked(call).city.code;
+    return TASKS.flatMap((task) => {
+      const earning = earningOf(brokerage, { task: task.type, cityCode });
+      if (!earning) return [];
+      return {
+        welfareAllowanceType: task.type,
+        welfareAllowanceTypeDesc: task.title,
+        tip: task.tip,
+        award: earning.most,
+        totalCount: task.times,
+        completeCount: customer ? timesDone({ brokerage, customer }, task) : 0,
+      };
+    });
+  }),
 
   forCustomer.post('/auth/welfareAllowance/signIn', (call) => {
-    if (!companyAsked(call).switches.welfareSwitch) refuse('当前城市暂未开通福利津贴');
-    return reward(call, TASK.signIn) || refuse('今天已经签到过了');
+    const { city, switches } = companyAsked(call);
+    if (!switches.welfareSwitch) refuse('当前城市暂未开通福利津贴');
+    return reward(call, TASK.signIn, { cityCode: city.code }) || refuse('今天已经签到过了');
   }),
 
   forCustomer.get('/auth/welfareAllowance/completedTask', (call) => {

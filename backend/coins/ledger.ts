@@ -31,14 +31,6 @@ export function timesDone(owner: Owner, task: Task): number {
   return ledgerOf(owner).filter((entry) => entry.task === task.type && entry.at >= since).length;
 }
 
-/** Pays for a task unless it has paid as often as it may, and tells whether it did. */
-export function reward(owner: Owner, type: TaskType, houseId?: number): boolean {
-  const task = TASKS.find((task) => task.type === type);
-  if (!task || timesDone(owner, task) >= task.times) return false;
-  ledgerOf(owner).unshift({ ...entryFor(task, owner.brokerage.now()), houseId, unread: type !== TASK.signIn });
-  return true;
-}
-
 /** Takes the coins, or refuses when the customer has too few. */
 export function spend(owner: Owner, amount: number, remark: string): void {
   if (amount > balanceOf(owner)) refuse('福利津贴余额不足');
@@ -59,6 +51,6 @@ function demoLedger(today: number): Entry[] {
   return [...habits.flat(), dayOnTop, ...earnedOn(42, TASK.realName)];
 }
 
-function entryFor({ type, title, award }: Task, at: number): Entry {
+export function entryFor({ type, title, award }: Task, at: number): Entry {
   return { at, amount: award, remark: title, task: type };
 }

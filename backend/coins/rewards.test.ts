@@ -6,7 +6,7 @@ import { OWN_CONTRACT } from '../seed/content/contractCodes';
 import { OTHER_CUSTOMER } from '../seed/customers';
 import { LESHAN } from '../seed/geography';
 import { DAY } from '../time';
-import { activitiesOf } from './redEnvelopes';
+import { activitiesOf } from './activities';
 
 const { guest, logIn, brokerage, sendInWechat } = localBrokerage();
 const cityCode = LESHAN.code;

@@ -4,15 +4,14 @@ import { sendData, speakEnvelope } from '../api/envelope';
 import { Input } from '../api/input';
 import { type CustomerCall, forCustomer } from '../api/operation';
 import { type BrokerageOptions, state } from '../brokerage';
-import { cardOf } from '../im/contents';
+import { cardOf, text } from '../im/contents';
 import { post } from '../im/post';
 import { switchboardOf } from '../im/switchboard';
 import { highestFirst } from '../lists';
 import { marketOf, requireAgent } from '../market';
 import { isHome, SALE } from '../seed/houses/house';
 import { SECOND } from '../time';
-import { reward } from './ledger';
-import { payRedEnvelope } from './redEnvelopes';
+import { giveEnvelope, reward } from './earnings';
 import { TASK } from './tasks';
 
 const HOUSES_TO_SHARE = 3;
@@ -67,12 +66,21 @@ export async function wechatShareHost(server: FastifyInstance, { brokerage }: Br
   });
 }
 
-/** A share to a chat names its house by the number only. */
+/** A share to a chat names its house by the number only, and one that may earn an envelope has an assist guid. */
 function rewardShare(call: CustomerCall): void {
-  const [guid, houseNo] = [call.input.text('houseGuid'), call.input.text('houseNo')];
-  const house = marketOf(call.brokerage).houses.find((house) => house.guid === guid || house.houseNo === houseNo);
-  if (!house) return;
-  const wasPaid = recommendedOf(call).includes(house.guid) && reward(call, TASK.shareAgentsHouse);
-  if (!wasPaid) reward(call, TASK.shareHouse);
-  payRedEnvelope(call);
+  const { brokerage, customer, input } = call;
+  const [guid, houseNo] = [input.text('houseGuid'), input.text('houseNo')];
+  const house = marketOf(brokerage).houses.find((house) => house.guid === guid || house.houseNo === houseNo);
+  if (house) {
+    const { cityCode } = house;
+    const wasPaid = recommendedOf(call).includes(house.guid) && reward(call, TASK.shareAgentsHouse, { cityCode });
+    if (!wasPaid) reward(call, TASK.shareHouse, { cityCode });
+  }
+
+  const shared = guid ?? input.text('estateGuid');
+  if (!shared || !input.text('shareAssistGuid') || !customer.wechatOpenId) return;
+  const envelope = giveEnvelope(brokerage, shared, customer.guid);
+  if (!envelope) return;
+  const thanks = text(`感谢分享！您的${envelope.yuan}元红包将在两小时内存入微信零钱。`);
+  post(brokerage, envelope.host, customer.accountGuid, thanks);
 }

@@ -43,3 +43,5 @@ export const TASKS: Task[] = [
   { type: TASK.propertyCertificate, title: '上传产权证', tip: '核验产权，成交更快', award: 50, times: 1 },
   { type: TASK.goodRoomUpgrade, title: '升级vu好房', tip: '获得更多曝光和专属服务', award: 200, times: 1 },
 ];
+
+export const taskOf = (type: TaskType) => TASKS.find((task) => task.type === type) as Task;

@@ -4,7 +4,7 @@ import { refuse } from '../api/envelope';
 import type { Input } from '../api/input';
 import { type Call, type CustomerCall, forAnyone, forCustomer, orForGuest } from '../api/operation';
 import { state } from '../brokerage';
-import { reward } from '../coins/ledger';
+import { reward } from '../coins/earnings';
 import { TASK } from '../coins/tasks';
 import { newGuid } from '../guid';
 import { removeWhere } from '../lists';
@@ -121,7 +121,7 @@ function saveCard(call: CustomerCall) {
   const card = readCard(call.input, call.brokerage.now());
   removeWhere(cardsOf(call), ({ cityCode, tradeType }) => cityCode === card.cityCode && tradeType === card.tradeType);
   cardsOf(call).push(card);
-  reward(call, TASK.houseCard);
+  reward(call, TASK.houseCard, { cityCode: card.cityCode });
   return true;
 }
 

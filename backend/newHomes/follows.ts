@@ -4,8 +4,8 @@ import { rowsOf } from '../api/paging';
 import { inEdition } from '../api/scope';
 import { removeWhere } from '../lists';
 import { isDemo } from '../seed/customers';
-import { NEW_HOMES, type NewHome, withOpeningDay } from '../seed/newHomes/projects';
-import { findProject, requireProject } from './newHomes';
+import { NEW_HOMES, type NewHome } from '../seed/newHomes/projects';
+import { findProject, projectFor, requireProject } from './newHomes';
 
 /** The new-home projects that the customer follows; the one followed last comes first. */
 const followedProjectsOf = customerState('followedProjects', ({ customer }) =>
@@ -33,8 +33,6 @@ export const projectFollowOperations = [
   }),
 
   forCustomer.get('/real/estate/attention/page', (call) => {
-    return rowsOf(inEdition(followedProjects(call), call), call.input).map((project) =>
-      withOpeningDay(project, call.brokerage.begunAt),
-    );
+    return rowsOf(inEdition(followedProjects(call), call), call.input).map((project) => projectFor(call, project));
   }),
 ];

@@ -2,7 +2,8 @@ import type { EstateActivity, EstateHouseTypes } from '#/core/records/newHome';
 import { refuse } from '../api/envelope';
 import { type Call, forAnyone } from '../api/operation';
 import { pageOf, rowsOf } from '../api/paging';
-import { seededGuid } from '../seed/chance';
+import { activityAbout } from '../coins/activities';
+import { envelopeFor } from '../coins/redEnvelopes';
 import {
   buildingsOf,
   type HouseType,
@@ -21,9 +22,7 @@ const newsAsked = (call: Call) => newsOf(requireProject(call), call.brokerage.be
 
 /** What is known of one project. Guests may ask all of it. */
 export const newHomeOperations = [
-  forAnyone.get('/real/estate/customer/estateInfo', (call) =>
-    withOpeningDay(requireProject(call), call.brokerage.begunAt),
-  ),
+  forAnyone.get('/real/estate/customer/estateInfo', (call) => projectFor(call, requireProject(call))),
   forAnyone.get('/real/estate/customer/detail', informationAsked),
   forAnyone.get('/real/estate/customer/sellInfo', (call) => informationAsked(call).realHouseEstateSellInfoVo),
 
@@ -74,15 +73,28 @@ export const newHomeOperations = [
     return traits.includes('distributed') && companyGuid === call.input.text('companyGuid');
   }),
 
+  // An activity that pays her nothing more has lost its rule.
   forAnyone.get('/shop/activity/estate/source/customer', (call): EstateActivity | undefined => {
-    const { guid, companyGuid, traits } = requireProject(call);
-    const activityDto = { guid: seededGuid('share activity', guid) };
-    // An activity that is over has lost its rule.
-    if (traits.includes('formerRedEnvelope')) return { activityDto };
-    if (!traits.includes('redEnvelope')) return undefined;
-    return { activityDto, activityRuleDto: { minPrice: 1, maxPrice: 88, distributorCompanyGuid: companyGuid } };
+    const { guid, companyGuid } = requireProject(call);
+    const activity = activityAbout(call.brokerage, guid);
+    const earning = envelopeFor(guid, call);
+    return (
+      activity && {
+        activityDto: { guid: activity.guid },
+        activityRuleDto: earning && {
+          minPrice: earning.least,
+          maxPrice: earning.most,
+          distributorCompanyGuid: companyGuid,
+        },
+      }
+    );
   }),
 ];
+
+/** The project as a list or its page gets it: with what a share of it earns whoever asks. */
+export function projectFor(call: Call, project: NewHome) {
+  return { ...withOpeningDay(project, call.brokerage.begunAt), activityEstate: !!envelopeFor(project.guid, call) };
+}
 
 export function requireProject(call: Call): NewHome {
   const guid = call.input.text('estateGuid');

@@ -3,13 +3,14 @@ import { type Call, forAnyone } from '../api/operation';
 import { rowsOf } from '../api/paging';
 import { companyAsked, companyOfEdition, inScope } from '../api/scope';
 import { inRegionAsked, regionTree } from '../cities/regions';
+import { envelopeFor } from '../coins/redEnvelopes';
 import { highestFirst, lowestFirst } from '../lists';
 import { around, inOrder, matchesWords, type Order, positionAsked, withinAny } from '../search/conditions';
 import { options, ROOMS, ranges, sortOptions } from '../search/options';
 import { CHENGDU } from '../seed/geography';
 import { houseTypesOf } from '../seed/newHomes/details';
-import { HOLIDAY_HOME, NEW_HOMES, type NewHome, SELL_STATES, withOpeningDay } from '../seed/newHomes/projects';
-import { findProject } from './newHomes';
+import { HOLIDAY_HOME, NEW_HOMES, type NewHome, SELL_STATES } from '../seed/newHomes/projects';
+import { findProject, projectFor } from './newHomes';
 
 const MOST_ALIKE = 5;
 const DAYS_IN_A_MONTH = 30;
@@ -57,8 +58,8 @@ export const projectListOperations = [
   }),
 ];
 
-function listed(projects: NewHome[], { brokerage, input }: Call) {
-  return rowsOf(projects, input).map((project) => withOpeningDay(project, brokerage.begunAt));
+function listed(projects: NewHome[], call: Call) {
+  return rowsOf(projects, call.input).map((project) => projectFor(call, project));
 }
 
 function isToBeHad(project: NewHome): boolean {
@@ -105,7 +106,7 @@ export function searchProjects(call: Call, among = inScope(NEW_HOMES, call)): Ne
       anyOf('room', roomsOf(project)) &&
       anyOf('propertyType', [project.propertyType]) &&
       anyOf('sellState', [project.sellState]) &&
-      (!input.flag('activityEstate') || project.activityEstate) &&
+      (!input.flag('activityEstate') || envelopeFor(project.guid, call)) &&
       (!activityType || project.activityTypeCode === activityType) &&
       (!months || (project.daysOnSale >= 0 && project.daysOnSale <= months * DAYS_IN_A_MONTH)) &&
       input.texts('tag').every((tag) => project.tags.includes(tag))

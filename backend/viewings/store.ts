@@ -1,6 +1,6 @@
 import { customerState, type Owner } from '../accounts/customerState';
 import { refuse } from '../api/envelope';
-import { reward } from '../coins/ledger';
+import { reward } from '../coins/earnings';
 import { TASK } from '../coins/tasks';
 import { findPaper, signerOf } from '../deals/signing/papers';
 import { findHouse, marketOf } from '../market';
@@ -54,8 +54,9 @@ export function bookingsOf(owner: Owner): Booking[] {
 /** However a viewing is confirmed, one of a good house earns coins. */
 export function markFinished(owner: Owner, booking: Booking, finishedAt: number): void {
   Object.assign(booking, { stage: 'finished', finishedAt });
-  const sawGoodHouse = booking.viewedGuids.some((guid) => findHouse(owner.brokerage, guid)?.weightsType);
-  if (sawGoodHouse) reward(owner, TASK.viewGoodRoom);
+  const seen = booking.viewedGuids.map((guid) => findHouse(owner.brokerage, guid));
+  const goodHouse = seen.find((house) => house?.weightsType);
+  if (goodHouse) reward(owner, TASK.viewGoodRoom, { cityCode: goodHouse.cityCode });
 }
 
 /** By its guid or its number. */

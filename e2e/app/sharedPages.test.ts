@@ -1,4 +1,4 @@
-import { activitiesOf } from '../../backend/coins/redEnvelopes';
+import { activitiesOf } from '../../backend/coins/activities';
 import { marketOf } from '../../backend/market';
 import { houseTypesOf } from '../../backend/seed/newHomes/details';
 import { ON_AIR, roomsOf, statusOf } from '../../backend/video/lives';

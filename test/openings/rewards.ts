@@ -1,4 +1,4 @@
-import { activitiesOf } from '../../backend/coins/redEnvelopes';
+import { activitiesOf } from '../../backend/coins/activities';
 import { found, type Openings, type Scene } from './scene';
 
 export function openings({ brokerage, forSale }: Scene): Openings {

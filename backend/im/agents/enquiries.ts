@@ -1,3 +1,4 @@
+import { earningOf } from '../../coins/earnings';
 import { marketOf, requireEstate } from '../../market';
 import { NEW_HOMES } from '../../seed/newHomes/projects';
 import type { Content } from '../contents';
@@ -9,7 +10,7 @@ import { answersTo } from './topics';
 
 /** The answers about the estate or project that the question names, else about the card at hand. */
 export function answersAbout(question: string, talk: Talk): (string | Content)[] {
-  const { brokerage, house, card } = talk;
+  const { brokerage, customer, house, card } = talk;
   const words = withoutNames(question, talk);
   if (card?.dealPrice && /成交价/.test(words))
     return [`这套挂牌${card.listingPrice}万，最后${card.dealPrice}万成交，单价${card.unitPrice}元/平。`];
@@ -17,7 +18,10 @@ export function answersAbout(question: string, talk: Talk): (string | Content)[]
   const { estate, project } = namedIn(question, talk);
   if (estate && estate.guid !== house?.estateGuid) return answersTo(words, ESTATE_TOPICS, estate);
   const newHome = project ?? talk.project;
-  if (newHome) return answersTo(words, PROJECT_TOPICS, { project: newHome, question, now: brokerage.begunAt });
+  if (newHome) {
+    const earnsByShare = !!earningOf(brokerage, { shared: newHome.guid, by: customer?.guid });
+    return answersTo(words, PROJECT_TOPICS, { project: newHome, question, now: brokerage.begunAt, earnsByShare });
+  }
   return house ? answersAboutHouse(words, house, requireEstate(brokerage, house.estateGuid)) : [];
 }
 

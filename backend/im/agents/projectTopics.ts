@@ -11,6 +11,8 @@ interface Enquiry {
   /** As it was written: it may name a house type by its area. */
   question: string;
   now: number;
+  /** Whether a share of the project earns whoever asks a red envelope. */
+  earnsByShare: boolean;
 }
 
 const NOT_ANNOUNCED = '这个盘还没开售，户型和价格一公布我马上告诉您。';
@@ -18,7 +20,7 @@ const NOT_ANNOUNCED = '这个盘还没开售，户型和价格一公布我马上
 export const PROJECT_TOPICS: Topic<Enquiry>[] = [
   [/开盘/, opening],
   [/首付|贷款|月供/, downPayment],
-  [/优惠|折扣|活动|便宜/, ({ project }) => discounts(project)],
+  [/优惠|折扣|活动|便宜/, discounts],
   [/看房|带看|去看/, ({ project }) => `好的，售楼部在${project.address}，每天9点到18点接待。您定个时间，我来接您。`],
   [/在售|还有房/, aboutTypes(onSale)],
   [/得房率/, aboutTypes(roomiest)],
@@ -50,13 +52,14 @@ function downPayment({ project, question }: Enquiry): string {
   return type ? `${nameOf(type)}总价约${type.price}万，${loanFor(type.price)}` : NOT_ANNOUNCED;
 }
 
-function discounts({ traits, onlineOrderConfigVo, depositActivity, sellState }: NewHome): string {
+function discounts({ project, earnsByShare }: Enquiry): string {
+  const { traits, onlineOrderConfigVo, depositActivity, sellState } = project;
   if (sellState === SELL_STATES.售罄) return '这个盘已经售罄，没有优惠了，我可以帮您看看附近的新盘。';
   const offers = [
     traits.includes('groupBuy') && '团购优惠',
     onlineOrderConfigVo && `线上订房${onlineOrderConfigVo.activitySlogan}`,
     depositActivity && '线上交定金锁定房源',
-    traits.includes('redEnvelope') && '分享领红包',
+    earnsByShare && '分享领红包',
   ].filter(Boolean);
   return offers.length > 0
     ? `有的，现在有${offers.join('、')}，在楼盘页就能参加。`

@@ -1,4 +1,6 @@
 import { MsgData_ContentType as ContentType } from '#/im/wire/im_pb';
+import { earningOf } from '../../coins/earnings';
+import { TASK } from '../../coins/tasks';
 import { inTurn } from '../../seed/chance';
 import { RENT, SALE, type Trade } from '../../seed/houses/house';
 import { NEW_HOMES, SELL_STATES } from '../../seed/newHomes/projects';
@@ -20,7 +22,7 @@ const WISHES: [asked: RegExp, answer: (talk: Talk) => Answer][] = [
   [/我(已经)?到了|到门口了|到小区了/, (talk) => withMatter(talk, leadViewing) ?? '好的，我马上过来。'],
   [/电话|手机号|微信|联系方式/, ({ agent }) => `我的手机是${agent.mobile}，微信同号，您随时找我。`],
   [/门店|店在|店里/, ({ agent }) => `我在${agent.departmentName}，每天9点到20点都有人，欢迎来坐坐。`],
-  [/领津贴/, () => '没问题，我挑几套发给您。点开房源分享到朋友圈，津贴就会到账。'],
+  [/领津贴/, housesToShare],
   [/接送.*看房/, () => '可以的，全城免费接送。您告诉我时间和上车地点就行。'],
   [/新房行情|哪些楼盘/, newHomeMarket],
   [/语音/, () => [voice()]],
@@ -59,6 +61,13 @@ export function repliesTo(said: Content, talk: Talk): Content[] {
   return [talk.hasGreeted ? [] : greeting(talk), replies ?? []]
     .flat()
     .map((reply) => (typeof reply === 'string' ? text(reply) : reply));
+}
+
+function housesToShare({ brokerage, agent: { cityCode }, customer: by }: Talk): string {
+  const earning = earningOf(brokerage, { task: TASK.shareAgentsHouse, cityCode, by });
+  return earning
+    ? `没问题，我挑几套发给您。点开房源分享到微信，每次得${earning.most}津贴。`
+    : '我挑几套发给您。这几套今天分享没有津贴了，您看看有没有喜欢的。';
 }
 
 function greeting({ agent }: Talk): string {

@@ -10,9 +10,17 @@ const HOME_TAB = 1;
 const NEW_HOME = 2;
 const RENT_HOME = 4;
 
+interface Reader {
+  now: number;
+  isGuest: boolean;
+  /** Red envelopes wait for her in this city. */
+  earnsByShares: boolean;
+}
+
 /** The blocks that a company has arranged for each page, by the page's `type`. */
-export function layoutsOf(company: Company, now: number, isGuest: boolean): Record<number, LayoutBlock[]> {
+export function layoutsOf(company: Company, reader: Reader): Record<number, LayoutBlock[]> {
   const { city } = company;
+  const { now, isGuest, earnsByShares } = reader;
   return {
     [HOME_TAB]: [
       carousel([
@@ -28,7 +36,14 @@ export function layoutsOf(company: Company, now: number, isGuest: boolean): Reco
         slide({ title: '省心租', subtitle: '押一付一，拎包入住', tint: 'teal', art: 'key' }, 'rentHouseList', {
           defaultTags: ['省心租'],
         }),
-        slide({ title: '分享领红包', subtitle: '转发好房，现金到账', tint: 'red', art: 'red-envelope' }, 'redBagHouse'),
+        ...(earnsByShares
+          ? [
+              slide(
+                { title: '分享领红包', subtitle: '转发好房，现金到账', tint: 'red', art: 'red-envelope' },
+                'redBagHouse',
+              ),
+            ]
+          : []),
         ...(company.switches.live
           ? [
               slide(

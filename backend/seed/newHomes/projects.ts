@@ -64,7 +64,7 @@ export const NEW_HOMES = PROJECTS.flatMap(([company, rows]) =>
   rows.map((row, serial) => project(company, row, serial)),
 );
 
-/** The project as a list or its page gets it: with its opening day, which is counted from today. */
+/** With its opening day, which is counted from today. */
 export function withOpeningDay(project: NewHome, now: number) {
   const day = project.traits.includes('unknown') ? undefined : dayFromNow(now, -project.daysOnSale);
   return { ...project, firstSellTime: day, firstTime: day };
@@ -123,7 +123,6 @@ function project(company: Company, [name, areaName, ...traits]: Row, serial: num
     coverImage: known(photo(serial % 3 === 2 ? 'building' : 'project', serial + company.name.length)),
     vrUrl: serial % 2 === 0 && !has('waiting') ? tourAddress(serial, 'grounds') : undefined,
     videoUrl: serial % 3 === 0 ? known(film(3 + (serial % 2)).url) : undefined,
-    activityEstate: has('redEnvelope'),
     ...projectOffers(name),
     ...(has('groupBuy') && { activityTypeCode: GROUP_BUY, activityTypeDesc: '团购优惠' }),
   } satisfies NewEstate;
