@@ -31,8 +31,6 @@ interface AppEvents {
   back_PriceDetail: undefined;
 
   // Login and account
-  /** A login through WeChat has completed. */
-  wechatCallback: '';
   /** The tab "我的" loads again. */
   refreshEmit: undefined;
   /** A service has been rated from the short card of "我的经纪人". */
@@ -59,8 +57,6 @@ interface AppEvents {
   chooseLocationCall: ChosenCity;
   /** The customer has picked a city for a form. */
   getChooseCity: ChosenCity;
-  /** The home tab checks the privacy consent and loads its feed. */
-  initLocalCall: undefined;
   /** The first page of the home tab's feed has come, or failed. */
   homeTabLoaded: undefined;
   /** An agreement page has been left. */
@@ -71,17 +67,12 @@ interface AppEvents {
   houseTopEmit: undefined;
   /** The vertical offset of the home tab's list. */
   homePageScrollEmit: number;
-  /** Either makes every filter bar search for this text. */
-  onChangeText: string;
-  getErpHouseGatherEstates: string;
   /** The estate or project that the map's search by name has picked, as the server gave it. */
   refreshMapEmit: Estate & NewEstate;
 
   // Houses and estates
   /** The customer has saved another common address. */
   loadAddress: undefined;
-  /** A link has been handed to a WeChat chat. */
-  renderItemType: '';
   updateCustomerVerifyDetail: undefined;
   updateHouseConfirmInfo: undefined;
   /** A viewing has been booked or confirmed, on whichever screen. */
@@ -111,31 +102,21 @@ interface AppEvents {
   // Owner services
   /** The result page has closed over the listing, which loads its record again. */
   updateVerifyDetail: undefined;
-  /** A joint-sale agreement has moved on. */
   /** The recorder has stored a video. */
   getVideoUrl: { fileName: string; serverPath: string; serverPathMp4: string };
-  /** The coin centre loads its tasks again. */
-  taskEmitter: undefined;
 
   // Messages and calls
-  /** The order, the last messages or the unread counts of the sessions have changed. */
-  refrenshSessionList: true;
   /** A quick phrase has been saved, pinned, unpinned or deleted. */
   refreshSentencesList: '';
   /** A quick phrase has been edited. */
   refreshManagerSentences: QuickPhrase;
-  /** The chat's text field has got the focus. */
-  updateFocursEmiter: undefined;
   /** The customer's find-house card has changed. */
   refreshIMHouseCard: undefined | '';
-  /** The customer has logged in from a live room, which asks again whether they follow its agent. */
-  checkAgentAttention: '';
   /** The coin centre has been left. Without a key it wakes no feed. */
   updatePausedEmiter: undefined;
   /** Wakes a video feed; see `feedWaking`. */
   [feed: `updatePausedEmiter${number}`]: undefined;
   updatePausedEmiterKeyless: undefined;
-  FloatViewRefrenshSessionList: Record<string, never>;
   /** The call was accepted: first with its new `callStatus`, then with the account that accepted. */
   TalkChangeShow: number;
   TalkChangeBegin: string;

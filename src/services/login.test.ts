@@ -123,7 +123,7 @@ describe('the WeChat login', () => {
     server.answer(HttpConfig.CHECK_ACCOUNT_BINDING, { mobile: '13800138000', openId: 'o' });
     server.answer(HttpConfig.WX_LOGIN_REGIST_NOVAILD, [LOGIN]);
     server.hold(HttpConfig.GET_AGENT_INFO);
-    for (const name of ['wechatCallback', 'refrenshHomeList'] as const) on(name, () => note(name));
+    on('refrenshHomeList', () => note('refrenshHomeList'));
 
     await loginByWechat(() => note('callback'));
 
@@ -131,7 +131,7 @@ describe('the WeChat login', () => {
       mobile: '13800138000',
       openId: 'o',
     });
-    expect(happened.slice(2)).toEqual(['agents after stores', 'refrenshHomeList', 'wechatCallback', 'callback']);
+    expect(happened.slice(2)).toEqual(['agents after stores', 'refrenshHomeList', 'callback']);
     expect(toasts()).toEqual([]);
   });
 

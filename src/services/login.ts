@@ -124,7 +124,6 @@ export function loginResolve(reply: LoginReply, callback?: () => unknown): Promi
     recommendedAgent: 'alongside',
     finish() {
       emit('refrenshHomeList', '');
-      emit('wechatCallback', '');
       callback?.();
     },
   });

@@ -1,4 +1,3 @@
-import { emit } from '#/core/events';
 import { log } from '#/core/log';
 import { returnTo } from '#/core/navigation';
 import { nimStore } from '#/core/nimStore';
@@ -39,10 +38,8 @@ export function shareToTimeline(request: ShareRequest): Promise<boolean> {
 }
 
 /** A link card to a chat. */
-export async function shareToWeChat(request: Omit<ShareRequest, 'about'>): Promise<boolean> {
-  const isShared = await shareCard('chat', cardOf(request));
-  if (isShared) emit('renderItemType', '');
-  return isShared;
+export function shareToWeChat(request: Omit<ShareRequest, 'about'>): Promise<boolean> {
+  return shareCard('chat', cardOf(request));
 }
 
 /** A card of the edition's mini program to a chat. */

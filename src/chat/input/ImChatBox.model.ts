@@ -2,7 +2,6 @@ import { compareStructural, computed, reaction, when } from 'mobx';
 import { createRef } from 'react';
 import type { ChatHost } from '#/chat/chatHost';
 import { loadPhrases } from '#/chat/phrases/loadPhrases';
-import { emit } from '#/core/events';
 import { Loader } from '#/core/loader';
 import { makeModel } from '#/core/model';
 import { push } from '#/core/navigation';
@@ -95,7 +94,6 @@ export class ImChatBoxModel {
   focused() {
     this.handle({ type: 'focus' });
     this.chat.scrollToEnd();
-    emit('updateFocursEmiter');
   }
 
   type(text: string) {

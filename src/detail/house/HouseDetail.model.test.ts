@@ -50,10 +50,10 @@ describe('loading', () => {
     api.answer(HOUSE, { ...house, videoUrl: 'film' });
     const estates = api.hold(HttpConfig.ESTATE_GET_BYUD);
     const page = await open();
-    expect([page.start, page.media.imageList, page.media.tabs]).toEqual([false, [{ objUrl: 'photo' }], []]);
+    expect([page.isLoaded, page.media.imageList, page.media.tabs]).toEqual([false, [{ objUrl: 'photo' }], []]);
 
     await estates[0]?.answer({ guid: 'e1', vrUrl: 'tour' });
-    expect(page.start).toBe(true);
+    expect(page.isLoaded).toBe(true);
     expect(page.media.tabs.map(({ label }) => label)).toEqual(['图片', '户型', '直播', '沙盘']);
   });
 
@@ -61,7 +61,7 @@ describe('loading', () => {
     api.refuse('/real/customer/realhouse/h0', 404);
     api.answer(HttpConfig.CHECK_HOUSE_REAL_HOUSE, 'h1');
     const page = await open({ guid: 'h0' });
-    expect([page.start, page.guid, page.data?.title]).toEqual([true, 'h1', '江景三房']);
+    expect([page.isLoaded, page.guid, page.data?.title]).toEqual([true, 'h1', '江景三房']);
     expect(api.requestsTo(HttpConfig.RECOMMEDN_AGENT_V3)[0]?.body).toMatchObject({ houseGuid: 'h1', limitCount: 5 });
   });
 
@@ -143,7 +143,7 @@ describe('loading', () => {
     else api.refuse(path, 404);
     const page = await open();
     const isAgents = path === HttpConfig.RECOMMEDN_AGENT_V3;
-    expect([page.start, Boolean(page.agent), page.estateInfo?.guid]).toEqual([
+    expect([page.isLoaded, Boolean(page.agent), page.estateInfo?.guid]).toEqual([
       true,
       !isAgents,
       isAgents ? 'e1' : undefined,

@@ -17,6 +17,7 @@ import { EstateService } from '#/services/api/EstateService';
 import { RealHouseService } from '#/services/api/RealHouseService';
 import { ResourceService } from '#/services/api/ResourceService';
 import { getChooseCityInfo } from '#/services/chosenCity';
+import { agentFields } from '#/services/herAgents';
 import { CHOSEN_CITY, servicesOf } from '#/services/place';
 import { PageAgent } from '#/ui/detail/agents/PageAgent';
 import type { SheetState } from '#/ui/detail/blockProps';
@@ -35,8 +36,8 @@ type Sheets = SheetState & { showShare: boolean };
 
 /** What the house page knows and how it loads it. What the customer can do there is in its three parts. */
 export class HouseDetailModel {
-  /** The load has ended. */
-  start = false;
+  /** The first load has ended: the house, its estate and its agents have come. */
+  isLoaded = false;
   /** Replaced when the house is found by its number. */
   guid: string;
   tradeType: number;
@@ -76,7 +77,7 @@ export class HouseDetailModel {
     this.consults = new HouseConsults(this);
     this.shares = new HouseShares(this);
     this.agents = new PageAgent(visit, {
-      cameWith: params.appointAgent ?? params.agent,
+      appointAgent: this.opener,
       subject: () => this.data,
       offer: () => {
         const query = { houseGuid: this.guid, limitCount: MOST_AGENTS };
@@ -85,7 +86,7 @@ export class HouseDetailModel {
     });
     this.pictures = new Loader(visit, () => ResourceService.getResource(this.guid), {
       lazy: true,
-      onValue: (pictures) => this.start && this.media.offerTabs(sortPictures(pictures)),
+      onValue: (pictures) => this.isLoaded && this.media.offerTabs(sortPictures(pictures)),
     });
     this.estate = new Loader(visit, () => this.requestEstate(), {
       lazy: true,
@@ -98,7 +99,7 @@ export class HouseDetailModel {
     });
     makeModel(this);
 
-    visit.onEnd(when(() => Boolean(this.estate.value && this.agents.offered.value), this.logView));
+    visit.onEnd(when(() => Boolean(this.estate.value && this.agents.offered.value && this.agent), this.logView));
     void this.house.reload();
     this.actions.loadFollow();
   }
@@ -114,6 +115,11 @@ export class HouseDetailModel {
 
   get agent(): Agent | undefined {
     return this.agents.agent;
+  }
+
+  /** Whom she came with. */
+  get opener() {
+    return this.params.appointAgent ?? this.params.agent;
   }
 
   get isRentHouse(): boolean {
@@ -137,7 +143,7 @@ export class HouseDetailModel {
   }
 
   private async load() {
-    if (this.start) return this.renew();
+    if (this.isLoaded) return this.renew();
     const [{ city, city_code }] = await Promise.all([getChooseCityInfo(), this.pictures.reload()]);
     if (this.visit.ended) return undefined;
     const house = await this.findHouse();
@@ -151,7 +157,7 @@ export class HouseDetailModel {
     emit('initWritePermission');
 
     await Promise.all([this.agents.offered.reload(), this.estate.reload()]);
-    runInAction(() => (this.start = true));
+    runInAction(() => (this.isLoaded = true));
     return { data: house };
   }
 
@@ -180,10 +186,10 @@ export class HouseDetailModel {
 
   /** Rows, chats and links know a shop or an office only as a house. */
   private openPremises(house: RealHouse): void {
-    const { visit, guid, params, agents } = this;
+    const { visit, guid, params } = this;
     const tradeType = isForRent(house) ? RENT : this.tradeType;
     const activity = { activityHouse: house.activityHouse, activityHouseGuid: params.acitvityGuid };
-    visit.replace('shopDetails', { guid, tradeType, appointAgent: agents.cameWith, ...activity });
+    visit.replace('shopDetails', { guid, tradeType, ...agentFields(this.opener), ...activity });
   }
 
   private requestEstate() {
@@ -213,7 +219,7 @@ export class HouseDetailModel {
 
   /** Without an answer the page waits for another try. One that stands closes only when its house is gone. */
   private leaveIfRefused(failure: Failure): void {
-    if (failure.isUnanswered || (this.start && !isGone(failure))) return;
+    if (failure.isUnanswered || (this.isLoaded && !isGone(failure))) return;
     showFail(isGone(failure) ? failure : failure.msg || TAKEN_DOWN, 2, () => this.visit.close());
   }
 }

@@ -116,7 +116,6 @@ export class HomePageModel {
 
   private initEmitters(): void {
     const { visit, feed, consent } = this;
-    visit.listen('initLocalCall', this.initLocalCall);
     visit.listen('houseTopEmit', () => {
       feed.loadHouseTopList();
       nextTick(() => emit('refrenshHomeList'));

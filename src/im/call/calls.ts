@@ -125,7 +125,6 @@ async function tellHangUp(callGuid: string): Promise<boolean> {
 
 export function changeCallFloat(show: boolean): void {
   imStore.update({ callShowFloat: show });
-  emit('FloatViewRefrenshSessionList', {});
 }
 
 /** An agent calls. Who is talking already, or has no engine, refuses without being disturbed. */
@@ -165,7 +164,6 @@ export async function oncallopt({ refGuid, opt, fromGuid, toGuid }: CallAnswer):
   imStore.update({ callStatus, callStartTime: new Date(), callFromGuid: fromGuid, callToGuid: toGuid });
   watchMedia(refGuid);
   void connectVoice();
-  emit('FloatViewRefrenshSessionList', {});
   emit('TalkChangeShow', callStatus);
   emit('TalkChangeBegin', toGuid);
 }
@@ -179,7 +177,6 @@ function ring({ refGuid, fromGuid, toGuid, houseGuid, callType }: IncomingCall):
     callHouseGuid: houseGuid,
     callVersion: callType === CallType.video ? CallType.video : CallType.voice,
   });
-  emit('FloatViewRefrenshSessionList', {});
   NativeCallBridge.prepare();
 
   const limit = setTimeout(giveUp, LONGEST_RING_MS, refGuid);
@@ -235,7 +232,6 @@ function endCall({ quietly = false } = {}): void {
   resetLoudspeaker();
   if (!quietly) soundPlay(END_TONE);
   resumeHeartbeat();
-  emit('FloatViewRefrenshSessionList', {});
   emit('TalkExit', {});
 }
 

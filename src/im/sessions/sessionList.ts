@@ -1,5 +1,4 @@
 import { action, observable } from 'mobx';
-import { emit } from '#/core/events';
 import { Constants } from '#/core/settings/Constants';
 import type { ChatSession } from '../chatRecords';
 import { imStore } from '../imStore';
@@ -44,5 +43,4 @@ export function friendsListToSort(): void {
 
 function publish(sessionList: ChatSession[]): void {
   imStore.update({ sessionList });
-  emit('refrenshSessionList', true);
 }

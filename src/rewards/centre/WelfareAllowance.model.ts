@@ -78,7 +78,6 @@ export class WelfareAllowanceModel {
     visit.onFront(() => Promise.all([this.coins.reload(), this.tasks.reload()]));
     visit.onFront(endTask);
     visit.onEnd(endTask);
-    visit.listen('taskEmitter', this.loadTasks);
     getChooseCityInfo().then(({ city_code }) => visit.ended || this.initWithCity(city_code));
   }
 

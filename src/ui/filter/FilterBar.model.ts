@@ -1,8 +1,8 @@
 import { observable, reaction, runInAction } from 'mobx';
-import type { ScreenVisit } from '#/core/screen';
 import { showInfo } from '#/platform/dialogs';
 import { priceRegexp } from '#/services/text/inputChecks';
 import {
+  choiceAfter,
   chosenValues,
   emptied,
   type FilterItem,
@@ -10,7 +10,6 @@ import {
   holds,
   isNarrowed,
   isSame,
-  toggled,
 } from './filterItem';
 
 /** `origin` is "region" for the searches after which a map may have to move. */
@@ -31,11 +30,6 @@ export class FilterBarModel {
   private confirmed: FilterItem[] = [];
   private draft?: FilterItem[];
   private readonly revision = observable.box(0);
-
-  constructor(visit: ScreenVisit) {
-    visit.listen('onChangeText', (text) => this.searchFor(text));
-    visit.listen('getErpHouseGatherEstates', (text) => this.searchFor(text));
-  }
 
   readonly subscribe = (redraw: () => void): (() => void) => reaction(this.drawing, redraw);
   readonly drawing = () => this.revision.get();
@@ -119,7 +113,7 @@ export class FilterBarModel {
       showInfo(`最多只能选择${item.max}个标签哦!`);
       return;
     }
-    const value = toggled(chosen, option);
+    const value = choiceAfter(item, option);
     this.apply(this.confirmed.map((each) => (each === item ? { ...item, value } : each)));
   }
 

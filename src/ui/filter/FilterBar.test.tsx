@@ -1,7 +1,6 @@
 import Portal from '@ant-design/react-native/es/portal';
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { observer } from 'mobx-react-lite';
-import { emit } from '#/core/events';
 import { ScreenVisit } from '#/core/screen';
 import { HttpConfig } from '#/core/settings/HttpConfig';
 import { openDialogs } from '#/platform/dialogs';
@@ -125,13 +124,10 @@ test('the unit-price tab starts empty and writes a field of its own, in yuan als
   expect(searches[0]).not.toHaveProperty('price');
 });
 
-test('the search text goes out when submitted, cancelled or sent by an event', async () => {
+test('the search text goes out when submitted or cancelled', async () => {
   const searches = await drawBar();
   type('小区名', '长卷');
   fireEvent(screen.getByLabelText('小区名'), 'submitEditing');
   tap('取消');
-  act(() => emit('onChangeText', '御园'));
-  screen.unmount();
-  emit('onChangeText', '太迟');
-  expect(searches.map(({ estateName }) => estateName)).toEqual(['长卷', '', '御园']);
+  expect(searches.map(({ estateName }) => estateName)).toEqual(['长卷', '']);
 });

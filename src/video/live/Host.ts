@@ -15,7 +15,6 @@ export class Host {
   constructor(private readonly visit: ScreenVisit) {
     const ask = () => (this.canFollow ? AgentCustomerService.getCollectionStatus(this.agentGuid) : undefined);
     this.collection = new Loader(visit, ask, { lazy: true });
-    visit.listen('checkAgentAttention', this.collection.reload);
     // The customer may have followed them on their own page, or logged in for a gift or a question.
     visit.onFront(this.collection.reload);
   }
