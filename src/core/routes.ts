@@ -44,6 +44,12 @@ interface Offering {
   showActivityHouse?: boolean;
 }
 
+/** Whose company it is that serves a deal. An order knows its city by the house alone. */
+export interface DealtHouse {
+  cityCode?: string;
+  houseGuid?: string;
+}
+
 /** What a list of new-home projects opens with. */
 export interface ProjectListPresets {
   cityCode?: string;
@@ -374,9 +380,9 @@ export interface RouteParams {
 
   // Deals, contracts and escrow
   dealOrderList: NoParams;
-  servicePromise: NoParams;
+  servicePromise: DealtHouse;
   myDeal: { articleGuid?: string; cityCode?: string };
-  serviceInformation: NoParams;
+  serviceInformation: DealtHouse;
   agreementDetail: {
     signUrl?: string;
     offlineContract?: boolean;
@@ -387,6 +393,8 @@ export interface RouteParams {
     contractUrl?: string;
     isPlayEnd?: boolean;
     isTransfer?: boolean;
+    /** Of the deal. */
+    cityCode?: string;
   };
   selectDocumentType: NoParams;
   dealSchedule: { guid?: string; chooesTabIndex?: number; contractId?: number | string; isTransfer?: boolean };

@@ -22,7 +22,7 @@ interface Options {
   /** The caller's own record of the contract. Without it, the status record names the contract and its signing page. */
   contract?: Pick<DealContract, 'guid' | 'contractId' | 'contractTrade' | 'signUrl'>;
   /** Handed on to whichever screen opens. */
-  params?: Pick<RouteParams['agreementDetail'], 'isTransfer' | 'tabKeys'>;
+  params?: Pick<RouteParams['agreementDetail'], 'isTransfer' | 'tabKeys' | 'cityCode'>;
 }
 
 /**

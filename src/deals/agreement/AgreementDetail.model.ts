@@ -63,9 +63,9 @@ export class AgreementDetailModel {
   }
 
   changeBottomNav(tab: AgreementTab): void {
-    const { guid, contractId } = this.params;
+    const { guid, contractId, cityCode } = this.params;
     if (tab === AGREEMENT_TABS.progress) this.visit.once('progress', this.loadParties);
-    else if (tab === AGREEMENT_TABS.promises) push('servicePromise');
+    else if (tab === AGREEMENT_TABS.promises) push('servicePromise', { cityCode });
     else push('dealSchedule', { guid, contractId });
     this.current = tab;
   }

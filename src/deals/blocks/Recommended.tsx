@@ -1,5 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { push } from '#/core/navigation';
+import type { DealtHouse } from '#/core/routes';
 import { type AppPictureName, appPictures } from '#/ui/appPictures';
 import { Picture } from '#/ui/Picture';
 import { CColor, CFlex } from '#/ui/style';
@@ -17,26 +18,23 @@ interface Entry {
 interface Props {
   /** The real-name entry stands between the other two, or alone. */
   realName: Pick<Entry, 'onPress'> & Partial<Entry>;
-  hasServices: boolean;
+  /** The deal whose company promises and explains its services; without one that company has none. */
+  servedDeal: DealtHouse | undefined;
 }
 
-const PROMISE: Entry = {
-  title: '服务承诺',
-  subtitle: '保证时效绝不白跑',
-  icon: 'contract_icon_promise.png',
-  onPress: () => push('servicePromise'),
-};
+const PROMISE = { title: '服务承诺', subtitle: '保证时效绝不白跑', icon: 'contract_icon_promise.png' } as const;
 const REAL_NAME = { title: '实名认证', subtitle: '个人信息安全保障', icon: 'contract_icon_card.png' } as const;
-const GUIDE: Entry = {
-  title: '专属服务指南',
-  subtitle: '更多服务点此查看',
-  icon: 'contract_icon_guide.png',
-  onPress: () => push('serviceInformation'),
-};
+const GUIDE = { title: '专属服务指南', subtitle: '更多服务点此查看', icon: 'contract_icon_guide.png' } as const;
 
 /** The services offered under a list of deals or orders. */
-export function Recommended({ realName, hasServices }: Props) {
-  const check = { ...REAL_NAME, ...realName };
+export function Recommended({ realName, servedDeal }: Props) {
+  const check: Entry = { ...REAL_NAME, ...realName };
+  const { cityCode, houseGuid } = servedDeal ?? {};
+  const services: Entry[] = [
+    { ...PROMISE, onPress: () => push('servicePromise', { cityCode, houseGuid }) },
+    check,
+    { ...GUIDE, onPress: () => push('serviceInformation', { cityCode, houseGuid }) },
+  ];
   return (
     <View style={styles.block}>
       <View style={styles.heading}>
@@ -45,7 +43,7 @@ export function Recommended({ realName, hasServices }: Props) {
         <View style={styles.rule} />
       </View>
       <View style={styles.entries}>
-        {(hasServices ? [PROMISE, check, GUIDE] : [check]).map(({ title, subtitle, icon, onPress }) => (
+        {(servedDeal ? services : [check]).map(({ title, subtitle, icon, onPress }) => (
           <Tap key={icon} onPress={onPress} style={styles.entry}>
             <View style={cards.grow}>
               <Text style={cards.title}>{title}</Text>

@@ -21,19 +21,20 @@ test('a late page of sales does not show among the back office’s leases', asyn
 });
 
 test.each([
-  [1, true, true],
-  [0, true, false],
-  [1, false, false],
+  [1, 'emei', 'emei'],
+  [1, 'leshan', 'leshan'],
+  [0, 'leshan', undefined],
+  [1, 'chosen', undefined],
 ])(
-  'with a promise count of %d and the video switch %s, services are offered: %s',
-  async (count, switchRiskVideo, areOffered) => {
+  'with a promise count of %d and the risk film of %s, the services shown are those of %s',
+  async (count, filmed, served) => {
     const { server, screens } = dealScene();
-    server.answer(HttpConfig.DEAL_ORDER_LIST, [{ cityCode: '1' }]);
+    server.answer(HttpConfig.DEAL_ORDER_LIST, [{ cityCode: 'emei' }, { cityCode: 'leshan' }, { cityCode: 'leshan' }]);
     server.answer(HttpConfig.PROMISE_COMPANYCOUNT, count);
-    server.answer(HttpConfig.RISK_VIDEO, { switchRiskVideo });
+    server.answer(HttpConfig.RISK_VIDEO, ({ query }) => ({ switchRiskVideo: query.cityCode === filmed }));
     const list = new DealOrderListModel(screens.visit('dealOrderList'));
     await settle();
-    expect(list.hasServices.value).toBe(areOffered);
+    expect([list.servedDeal.value?.cityCode, server.requestsTo(HttpConfig.RISK_VIDEO).length]).toEqual([served, 2]);
   },
 );
 

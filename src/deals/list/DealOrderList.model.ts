@@ -2,16 +2,17 @@ import { Loader } from '#/core/loader';
 import { makeModel } from '#/core/model';
 import { jump } from '#/core/navigation';
 import { nimStore } from '#/core/nimStore';
+import type { DealOrder } from '#/core/records/deal';
 import type { ScreenVisit } from '#/core/screen';
 import { to } from '#/core/to';
 import { withLoading } from '#/core/withLoading';
 import { showSuccess } from '#/platform/dialogs';
 import { AgentCustomerService } from '#/services/api/AgentCustomerService';
 import { DealContractService } from '#/services/api/DealContractService';
-import { getChooseCityInfo } from '#/services/chosenCity';
 import { offerRealNameCheck } from '#/services/realName';
 import { type PageRequest, Paging } from '#/ui/paging';
 import type { AnyDeal } from '../blocks/dealTexts';
+import { loadRiskVideo } from '../riskVideo';
 
 /** `contractType` names a list of the back office. */
 type Kind = { title: string; contractType?: number };
@@ -36,9 +37,8 @@ export class DealOrderListModel {
   isShowBottomView = false;
   isRealNamed = false;
   readonly paging: Paging<AnyDeal>;
-  /** Whether the service promises and the guide apply to the listed deals. */
-  readonly hasServices: Loader<boolean>;
-  private readonly city = getChooseCityInfo();
+  /** The latest listed deal whose company has service promises and a guide. */
+  readonly servedDeal: Loader<DealOrder>;
 
   constructor(private readonly visit: ScreenVisit) {
     this.paging = new Paging(visit, {
@@ -46,7 +46,7 @@ export class DealOrderListModel {
       onPage: () => this.pageEnded(true),
       onFailure: () => this.pageEnded(false),
     });
-    this.hasServices = new Loader(visit, () => this.requestServices(), { lazy: true });
+    this.servedDeal = new Loader(visit, () => this.findServedDeal(), { lazy: true });
     makeModel(this);
     visit.onBackKey(this.handelBack);
     visit.onAppReturn(this.loadSignStatus);
@@ -107,16 +107,20 @@ export class DealOrderListModel {
 
   private pageEnded(hasCome: boolean): void {
     this.isShowBottomView = true;
-    if (hasCome && this.kind === ONLINE) this.hasServices.reload();
+    if (hasCome && this.kind === ONLINE) this.servedDeal.reload();
   }
 
-  private async requestServices() {
+  /** Her deals may lie in several cities, none of them the chosen one. */
+  private async findServedDeal(): Promise<{ data?: DealOrder }> {
     const deals = this.paging.rows.map(({ cityCode, companyGuid }) => ({ cityCode, companyGuid }));
-    const [[, count], video] = await Promise.all([
+    const oneOfEachCity = deals.filter(
+      ({ cityCode }, place) => place === deals.findIndex((deal) => deal.cityCode === cityCode),
+    );
+    const [[, count], films] = await Promise.all([
       to(DealContractService.getCompanyCount(deals)),
-      this.city.then(({ city_code }) => DealContractService.getRiskVideo({ cityCode: city_code })),
+      Promise.all(oneOfEachCity.map(loadRiskVideo)),
     ]);
-    return { data: Boolean(count?.data && video.data?.switchRiskVideo) };
+    return { data: count?.data ? oneOfEachCity.find((_, place) => films[place]?.data?.switchRiskVideo) : undefined };
   }
 
   private async loadSignStatus(): Promise<void> {

@@ -116,7 +116,7 @@ const UnderList = observer(function UnderList({ list }: OfList) {
   }
   return (
     <Recommended
-      hasServices={!isLease && !!list.hasServices.value}
+      servedDeal={isLease ? undefined : list.servedDeal.value}
       realName={{ onPress: list.checkRealName, ...(list.isRealNamed && { subtitle: '已完成实名认证' }) }}
     />
   );

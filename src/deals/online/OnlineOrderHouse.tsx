@@ -3,10 +3,12 @@ import { StyleSheet, View } from 'react-native';
 import { RENT, SALE } from '#/core/records/house';
 import type { RouteParams } from '#/core/routes';
 import { useModel } from '#/core/screen';
+import { CHOSEN_CITY } from '#/services/place';
 import { PageList } from '#/ui/list/PageList';
 import { UnderlinedTab } from '#/ui/list/UnderlinedTab';
 import { PageHeader } from '#/ui/page/PageHeader';
 import { RenderRoot } from '#/ui/page/RenderRoot';
+import { EmptyPicture } from '#/ui/page/states/RenderEmpty';
 import { CColor, CFlex } from '#/ui/style';
 import { Tap } from '#/ui/Tap';
 import { Text } from '#/ui/Text';
@@ -57,10 +59,10 @@ export default observer(function OnlineOrderHouseScreen(params: RouteParams['onl
         {...list.paging.listProps}
         style={cards.page}
         renderItem={({ item }) => <OnlineOrderCard order={item} list={list} />}
-        showEmptyComponent={<View />}
+        showEmptyComponent={<EmptyPicture text="暂无订单" style={styles.empty} />}
         showFooterComponent={
           <Recommended
-            hasServices
+            servedDeal={list.paging.rows[0] ?? CHOSEN_CITY}
             realName={{ onPress: list.checkRealName, ...(list.isRealName && { title: '已实名' }) }}
           />
         }
@@ -83,5 +85,6 @@ const styles = StyleSheet.create({
   chosenTrade: { backgroundColor: CColor.CommonWhite },
   chosenName: { fontWeight: 'bold', color: CColor.CommonBlue },
   tab: { flex: 1, paddingHorizontal: 0 },
+  empty: { paddingTop: 40, paddingBottom: 20 },
   tabName: { fontSize: 14 },
 });

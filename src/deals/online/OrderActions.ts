@@ -8,6 +8,7 @@ import { confirmsDeed, showFail, showInfo, showModal } from '#/platform/dialogs'
 import { AgentCustomerService } from '#/services/api/AgentCustomerService';
 import { RealHouseService } from '#/services/api/RealHouseService';
 import { RoomService } from '#/services/api/RoomService';
+import { agentFields, companion } from '#/services/herAgents';
 import { houseOf } from '#/services/orderedHouse';
 import { callMerchant } from '#/services/phone';
 import type { PropertyFacts } from '#/ui/order/bidding/biddingProps';
@@ -53,7 +54,7 @@ export class OrderActions {
       // A home that has been dealt is no longer on show, but its deal is.
       更多详情: () => (isDealt(order) ? push('dealOrderList') : this.openOrderHouse(order)),
       浏览房源: () => this.openOrderHouse(order),
-      再次下定: () => push('houseDetail', { guid: order.houseGuid, tradeType: SALE }),
+      再次下定: () => push('houseDetail', { guid: order.houseGuid, tradeType: SALE, ...companion() }),
       联系客服: async () => callMerchant(await this.contactOf(order), 'Mobile'),
       取消订单: asksFirst('取消订单', this.cancel),
       诚意金支付: () => this.show({ kind: 'earnestMoney', order }),
@@ -139,7 +140,7 @@ export class OrderActions {
   private async openOrderHouse(order: Order): Promise<void> {
     const { tradeType } = this.list;
     const agent = await this.contactOf(order);
-    if (this.visit.isFront) push('houseDetail', { guid: order.houseGuid, tradeType, agent });
+    if (this.visit.isFront) push('houseDetail', { guid: order.houseGuid, tradeType, ...agentFields(agent) });
   }
 
   private async cancel({ guid: value }: Order): Promise<void> {

@@ -1,11 +1,9 @@
 import { pop, push } from '#/core/navigation';
-import type { RiskVideo } from '#/core/records/deal';
 import { RENT } from '#/core/records/house';
 import type { CotenancyParams, OnlineHouseOrder } from '#/core/records/onlineOrder';
 import type { ScreenVisit } from '#/core/screen';
 import type { Failure } from '#/core/to';
 import { showFail, showInfo, showMessage, showModal } from '#/platform/dialogs';
-import { DealContractService } from '#/services/api/DealContractService';
 import { RealHouseService } from '#/services/api/RealHouseService';
 import { RoomService } from '#/services/api/RoomService';
 import { hasWatchedRiskVideo, markRiskVideoWatched, NO_CONTRACT } from '#/services/contractTarget';
@@ -13,6 +11,7 @@ import { houseOf } from '#/services/orderedHouse';
 import { placeOf } from '#/services/place';
 import type { PropertyFacts } from '#/ui/order/bidding/biddingProps';
 import { openOutside } from '../openOutside';
+import { loadRiskVideo } from '../riskVideo';
 import { buildCotenancyParams, exchangeHost, rewriteSignLink, saleContractRequest } from './contractRequests';
 import type { Viewer } from './orderStates';
 import { waitFor } from './waitFor';
@@ -79,7 +78,7 @@ export class OrderContracts {
   private async openSigning(order: OnlineHouseOrder, link: string | undefined): Promise<void> {
     const { guid } = order;
     if (!link || this.list.tradeType === RENT || (await hasWatchedRiskVideo(guid))) return this.open(link);
-    const film = await waitFor(this.visit, loadRiskVideo(order));
+    const film = await waitFor(this.visit, loadRiskVideo(houseOf(order)));
     if (!film || !this.visit.isFront) return;
     const { switchRiskVideo, content: videoUrl } = film.data ?? {};
     if (!switchRiskVideo || !videoUrl) return this.open(link);
@@ -98,11 +97,6 @@ export class OrderContracts {
     if (link) openOutside(rewrite(link));
     else showInfo(NO_CONTRACT);
   }
-}
-
-async function loadRiskVideo(order: OnlineHouseOrder): Promise<{ data?: RiskVideo }> {
-  const { cityCode, companyGuid } = await placeOf(await houseOf(order));
-  return DealContractService.getRiskVideo({ cityCode, companyGuid });
 }
 
 async function loadCotenancyParams(order: OnlineHouseOrder): Promise<{ data?: CotenancyParams }> {

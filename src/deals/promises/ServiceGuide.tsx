@@ -1,25 +1,24 @@
 import type { ReactElement } from 'react';
 import { useLoader } from '#/core/loader';
+import type { DealtHouse } from '#/core/routes';
 import { DealContractService } from '#/services/api/DealContractService';
-import { getChooseCityInfo } from '#/services/chosenCity';
+import { houseOf } from '#/services/orderedHouse';
+import { placeOf } from '#/services/place';
 import { PagePicture } from '#/ui/PagePicture';
 import { WhenLoaded } from '#/ui/page/states/WhenLoaded';
 
-interface Props {
-  /** By default the chosen city and its company. */
+/** By default the chosen city and its company. */
+interface Props extends DealtHouse {
   companyGuid?: string;
-  cityCode?: string;
   empty: ReactElement;
 }
 
 /** The picture in which a company explains its services. */
-export function ServiceGuide({ companyGuid, cityCode, empty }: Props) {
-  const guide = useLoader(async () =>
-    DealContractService.getContractServerPromiseBg({
-      companyGuid,
-      cityCode: cityCode || (await getChooseCityInfo()).city_code,
-    }),
-  );
+export function ServiceGuide({ empty, ...deal }: Props) {
+  const guide = useLoader(async () => {
+    const { cityCode, companyGuid } = await placeOf(await houseOf(deal));
+    return DealContractService.getContractServerPromiseBg({ cityCode, companyGuid });
+  });
   return (
     <WhenLoaded record={guide} none={empty}>
       {({ icon }) => (icon ? <PagePicture source={icon} label="服务指南图" /> : empty)}

@@ -2,9 +2,9 @@ import { observer } from 'mobx-react-lite';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { push } from '#/core/navigation';
 import type { ServicePromiseGroup } from '#/core/records/deal';
+import type { RouteParams } from '#/core/routes';
 import { rowsOf } from '#/core/rows';
 import { useModel } from '#/core/screen';
-import { Constants } from '#/core/settings/Constants';
 import { IMAGE_OTHER_URL } from '#/core/settings/config';
 import { Icon } from '#/ui/Icon';
 import { Picture } from '#/ui/Picture';
@@ -20,8 +20,8 @@ import { ServicePromiseModel } from './ServicePromise.model';
 
 const LONG_LABEL = '4';
 
-export default observer(function ServicePromiseScreen() {
-  const { city, groups } = useModel((visit) => new ServicePromiseModel(visit));
+export default observer(function ServicePromiseScreen(params: RouteParams['servicePromise']) {
+  const { city, groups } = useModel((visit) => new ServicePromiseModel(visit, params));
   return (
     <RenderRoot>
       <PageHeader title="服务承诺" noSplit />
@@ -29,7 +29,7 @@ export default observer(function ServicePromiseScreen() {
         <Picture photo source={`${IMAGE_OTHER_URL}/app_contract_promise_bg.png`} style={StyleSheet.absoluteFill} />
         <Tap hitSlop={9} onPress={() => push('location')} style={styles.city}>
           <Icon name="environment" size={13} color={CColor.CommonWhite} />
-          <Text style={styles.onPicture}>{city?.city ?? Constants.DEFAULT_CITY_NAME}</Text>
+          <Text style={styles.onPicture}>{city?.city}</Text>
           <Icon name="down" size={10} color={CColor.CommonWhite} />
         </Tap>
         <Text style={styles.heading}>服务保障计划</Text>

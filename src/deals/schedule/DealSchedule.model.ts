@@ -95,7 +95,8 @@ export class DealScheduleModel {
 
     const status = this.status.value ?? (await this.status.reload()) ?? {};
     const isWatched = (this.video.value && !this.video.value.switchRiskVideo) || (await hasWatchedRiskVideo(guid));
-    const target = contractTarget(status, isWatched, { contract: deal.contract, params: { tabKeys } });
+    const params = { tabKeys, cityCode: deal.cityCode };
+    const target = contractTarget(status, isWatched, { contract: deal.contract, params });
     if (!target || !this.visit.isFront) return;
     if ('refusal' in target) showFail(this.status.failure?.msg ?? target.refusal);
     else if (target.route === 'dealSchedule') this.showTab(RISK_VIDEO_TAB);
@@ -124,7 +125,8 @@ export class DealScheduleModel {
     const { signUrl, contractId, guid, contractTrade } = contract;
     markRiskVideoWatched(guid);
     if (!signUrl) return;
-    const way = { isPlayEnd: this.firstTab === 0, isTransfer: this.params.isTransfer };
+    const { cityCode } = this.company;
+    const way = { isPlayEnd: this.firstTab === 0, isTransfer: this.params.isTransfer, cityCode };
     push('agreementDetail', { signUrl, contractId, guid, contractTrade, ...way });
   }
 
