@@ -3,10 +3,10 @@ import { makeModel } from '#/core/model';
 import type { ScreenVisit } from '#/core/screen';
 import { type Failure, to } from '#/core/to';
 import { showInfo } from '#/platform/dialogs';
-import { CustomerService } from '#/services/api/CustomerService';
 import { getChooseCityInfo } from '#/services/chosenCity';
 import { getRecommedAgent } from '#/services/scope';
 import { submit, succeed } from '#/ui/form/submit';
+import { bindByCode } from './bindByCode';
 
 export class AgentInviteModel {
   code = '';
@@ -46,8 +46,7 @@ export class AgentInviteModel {
   }
 
   private async bind(): Promise<void> {
-    const { code, type } = this;
-    await CustomerService.addRecommendAgent({ [type ? 'invitedCode' : 'value']: code, type, onlyAgent: true });
+    await bindByCode(this.visit, this.code, this.type);
     await to(getRecommedAgent({ cityCode: (await getChooseCityInfo()).city_code }));
   }
 }

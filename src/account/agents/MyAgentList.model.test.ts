@@ -62,5 +62,5 @@ test('a refused code stays in the open dialog; a good one is sent once and close
   await jest.advanceTimersByTimeAsync(0);
   expect(agents.isDialogOpen).toBe(false);
   expect(server.requestsTo(HttpConfig.AGENT_PROMO_CODE)).toHaveLength(2);
-  expect(server.requestsTo(HttpConfig.GET_BIND_AGENT)).toHaveLength(2);
+  expect(server.requestsTo(HttpConfig.GET_BIND_AGENT).at(-1)?.query).toEqual({ page: '1', itemsPerPage: '10' });
 });

@@ -5,11 +5,11 @@ import type { Agent, AgentServiceGroup, BoundAgent } from '#/core/records/agent'
 import type { ScreenVisit } from '#/core/screen';
 import { type Failure, to } from '#/core/to';
 import { AgentCustomerService } from '#/services/api/AgentCustomerService';
-import { CustomerService } from '#/services/api/CustomerService';
 import { followAgent } from '#/services/follow';
 import { unbindAgent } from '#/services/unbindAgent';
 import { submit } from '#/ui/form/submit';
 import { type PageRequest, Paging } from '#/ui/paging';
+import { bindByCode } from './bindByCode';
 
 export const AGENT_TABS = [
   { list: 'serving', title: '服务我的经纪人', notice: '' },
@@ -71,9 +71,7 @@ export class MyAgentListModel {
   async submitCode(): Promise<void> {
     if (!this.code) return;
     await this.visit.once('bind', async () => {
-      const [refusal] = await to(
-        CustomerService.addRecommendAgent({ invitedCode: this.code, onlyAgent: true, type: 1 }),
-      );
+      const [refusal] = await to(bindByCode(this.visit, this.code, 1));
       // Without an answer the agent may be bound all the same.
       if (!refusal || refusal.isUnanswered) this.bound.refresh();
       if (refusal) return void runInAction(() => (this.refusal = refusal));

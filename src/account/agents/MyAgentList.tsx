@@ -8,6 +8,7 @@ import { ListTabs } from '#/ui/list/ListTabs';
 import { NoticeBar } from '#/ui/list/NoticeBar';
 import { PageHeader } from '#/ui/page/PageHeader';
 import { RenderRoot, SafeBottom } from '#/ui/page/RenderRoot';
+import { EmptyPicture } from '#/ui/page/states/RenderEmpty';
 import type { Paging } from '#/ui/paging';
 import { SwipeRow } from '#/ui/SwipeRow';
 import { CColor } from '#/ui/style';
@@ -31,13 +32,14 @@ export default observer(function MyAgentListScreen() {
           {serving.rows.length > 0 && (
             <Text style={styles.count}>{`共${Math.max(agents.servingTotal, serving.rows.length)}位经纪人`}</Text>
           )}
-          <AgentList paging={serving} draw={(group) => <EvaluationItem item={group} />} />
+          <AgentList paging={serving} none="暂无服务您的经纪人" draw={(group) => <EvaluationItem item={group} />} />
         </>
       )}
       {tab.list === 'bound' && (
         <>
           <AgentList
             paging={agents.bound}
+            none="您还没有推广经纪人"
             draw={(agent) => (
               <SwipeRow
                 record={agent}
@@ -56,6 +58,7 @@ export default observer(function MyAgentListScreen() {
       {tab.list === 'followed' && (
         <AgentList
           paging={agents.followed}
+          none="您还没有关注经纪人"
           draw={(agent) => (
             <SwipeRow
               record={agent}
@@ -75,11 +78,19 @@ export default observer(function MyAgentListScreen() {
 
 interface ListProps<Row> {
   paging: Paging<Row>;
+  none: string;
   draw: (row: Row) => ReactElement;
 }
 
-const AgentList = observer(function AgentList<Row>({ paging, draw }: ListProps<Row>) {
-  return <FooterList paging={paging} data={paging.rows} renderItem={({ item }) => draw(item)} />;
+const AgentList = observer(function AgentList<Row>({ paging, none, draw }: ListProps<Row>) {
+  return (
+    <FooterList
+      paging={paging}
+      data={paging.rows}
+      renderItem={({ item }) => draw(item)}
+      showEmptyComponent={<EmptyPicture text={none} style={styles.empty} />}
+    />
+  );
 });
 
 const styles = StyleSheet.create({
@@ -90,5 +101,6 @@ const styles = StyleSheet.create({
     color: CColor.CommonGeneralGray,
     backgroundColor: CColor.CommonBackground,
   },
+  empty: { paddingTop: 100 },
   add: { margin: 15, marginTop: 8 },
 });

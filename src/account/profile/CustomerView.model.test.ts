@@ -61,15 +61,15 @@ test('a change of the name shows, and keeps the picture chosen before', async ()
 });
 
 test.each([
-  ['refused', { refuse: true }, 'own.png', '服务器开小差了'],
-  ['lost on its way', { stands: 'own.png' }, 'own.png', '请求错误'],
-  ['taken, and the answer lost', { stands: 'chosen.png' }, 'chosen.png', '修改成功'],
-])('a portrait that is %s shows as it stands, and does not go out later by itself', async (_, fate, shown, told) => {
+  ['refused', undefined, 'own.png', '服务器开小差了'],
+  ['lost on its way', 'own.png', 'own.png', '请求错误'],
+  ['taken, and the answer lost', 'chosen.png', 'chosen.png', '修改成功'],
+])('a portrait that is %s shows as it stands, and does not go out later by itself', async (_, found, shown, told) => {
   const { page, server } = await openProfile();
   page.chooseAvatar('chosen.png');
-  if (fate.refuse) server.refuse(HttpConfig.CUSTOMER_INFO_UPDATE);
-  else server.drop(HttpConfig.CUSTOMER_INFO_UPDATE);
-  server.answer(HttpConfig.CUSTOMER_DETAIL, { showAvatar: fate.stands });
+  if (found) server.drop(HttpConfig.CUSTOMER_INFO_UPDATE);
+  else server.refuse(HttpConfig.CUSTOMER_INFO_UPDATE);
+  server.answer(HttpConfig.CUSTOMER_DETAIL, { showAvatar: found });
   await page.onSubmit();
   expect([page.avatar, nimStore.currentUserInfo.showAvatar, toasts()]).toEqual([shown, shown, [told]]);
 
