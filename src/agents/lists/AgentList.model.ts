@@ -25,7 +25,7 @@ export class AgentListModel {
     this.paging = pagingWithToast(visit, (page) => this.request(page));
     this.filter = new ListFilter(visit, {
       subject: () => ({ sort: 0 }),
-      opening: { sort: '' },
+      opening: { 排序: { sort: '' } },
       write: ([sort]) => (sort ? { sort: chosenOption(sort).key || 0 } : {}),
       nameField: 'name',
       restart: () => this.chosen.city && this.paging.restart(),

@@ -9,9 +9,9 @@ import { to } from '#/core/to';
 import { EstateService } from '#/services/api/EstateService';
 import { RealHouseService } from '#/services/api/RealHouseService';
 import { getRecommedAgent } from '#/services/scope';
-import type { OptionValue } from '#/ui/filter/filterItem';
 import { ListFilter } from '#/ui/filter/ListFilter';
 import { MOST_TAGS } from '#/ui/filter/offeredFilters';
+import type { Presets } from '#/ui/filter/presets';
 import { createSearchObject } from '#/ui/filter/writers';
 import type { MixedRow } from '#/ui/list/doGroupList';
 import { type PageRequest, Paging } from '#/ui/paging';
@@ -22,7 +22,7 @@ const MOST_PINNED = 8;
 interface Options {
   tradeType: number;
   /** What is chosen when the list opens. */
-  opening: HouseSearchQuery;
+  opening: Presets;
   /** The estate's name by which it is searched. */
   text?: string;
   cityCode(): string | undefined;
@@ -43,8 +43,6 @@ export class HouseList {
   recommendAgent?: Agent;
   readonly filter: ListFilter;
   readonly paging: Paging<RealHouse, MixedRow>;
-  /** More tags than the bar lets her choose are no choice but what the list is about: houses with any of these. */
-  private readonly promotions?: OptionValue[];
   private houseTopList: RealHouse[] = [];
   private preparation?: Promise<unknown>;
   private newestFirstPage = 0;
@@ -59,13 +57,11 @@ export class HouseList {
       arrange: (houses, page) => this.arrange(houses, page),
       onPage: (_, page) => options.onPage?.(page),
     });
-    const { tags, ...others } = options.opening;
-    if (Array.isArray(tags) && tags.length > MOST_TAGS) this.promotions = tags;
     this.filter = new ListFilter(visit, {
-      subject: () => ({ tradeType: options.tradeType, cityCode: options.cityCode(), tags: this.promotions }),
-      opening: this.promotions ? others : options.opening,
+      subject: () => ({ tradeType: options.tradeType, cityCode: options.cityCode() }),
+      opening: withPromotions(options.opening),
       text: options.text,
-      write: (items) => this.among(createSearchObject(items)),
+      write: createSearchObject,
       restart: () => this.paging.restart(),
     });
   }
@@ -117,17 +113,9 @@ export class HouseList {
     });
   }
 
-  /** What she chooses narrows the promotions, one of them or another feature. */
-  private among(query: HouseSearchQuery): HouseSearchQuery {
-    const { promotions } = this;
-    if (!promotions || !Array.isArray(query.tags)) return query;
-    const isOneOfThem = query.tags.some((tag) => promotions.includes(tag));
-    return isOneOfThem ? query : { ...query, tags: [...promotions, ...query.tags] };
-  }
-
   private async request(page: PageRequest) {
     if (page.page === 1 && !(await this.prepareFirstPage())) return undefined;
-    return RealHouseService.listRealHouseV2({ ...this.filter.query, ...page });
+    return RealHouseService.listRealHouseV2({ ...amongPromotions(this.filter.query), ...page });
   }
 
   /** The agent comes first, since the houses are asked of her company. False when a newer load has taken over. */
@@ -147,8 +135,24 @@ export class HouseList {
     }
     return firstPageRows<MixedRow, MixedRow, MixedRow>(houses, {
       agent: this.recommendAgent && agentRow !== 'none' ? { type: 'agent' } : undefined,
-      pinned: this.filter.isNarrowed || this.promotions ? [] : this.houseTopList,
+      pinned: this.filter.isNarrowed ? [] : this.houseTopList,
       pinnedFirst: agentRow === 'afterPinned',
     });
   }
+}
+
+/** More tags than the bar lets her choose stand for houses with any of these, which no entry of the bar can say. */
+function withPromotions(opening: Presets): Presets {
+  const isMany = (tags: unknown) => Array.isArray(tags) && tags.length > MOST_TAGS;
+  const presets = Object.entries(opening).map(([name, { tags, ...others }]) => {
+    return [name, { ...others, ...(isMany(tags) ? { promotions: tags } : tags !== undefined && { tags }) }];
+  });
+  return Object.fromEntries(presets);
+}
+
+/** What she chooses narrows the promotions: one of them, or another feature. */
+function amongPromotions({ promotions, ...query }: HouseSearchQuery): HouseSearchQuery {
+  if (!Array.isArray(promotions)) return query;
+  const tags = Array.isArray(query.tags) ? query.tags : [];
+  return { ...query, tags: tags.some((tag) => promotions.includes(tag)) ? tags : [...promotions, ...tags] };
 }

@@ -21,7 +21,7 @@ import type { Point } from '#/services/coordinates';
 import { getLocation, type Whereabouts } from '#/services/position';
 import { getSellParams } from '#/ui/filter/builders';
 import { type FilterOption, holds, isSame, type OptionValue, optionsOf, toggled } from '#/ui/filter/filterItem';
-import { findFilter } from '#/ui/filter/presets';
+import { fieldsOf, findFilter } from '#/ui/filter/presets';
 import { type FollowedCity, followChosenCity } from '#/ui/useChosenCity';
 import { DailyConsult } from '../lists/DailyConsult';
 import { HouseList } from '../lists/HouseList';
@@ -58,7 +58,7 @@ export class RentHouseListNewModel {
     this.list = new HouseList(visit, {
       tradeType: tradeType || RENT,
       text: this.estateName,
-      opening: { sort: 0 },
+      opening: { 排序: { sort: 0 } },
       cityCode: () => this.city?.city_code,
       onPage: this.consult.onPage,
     });
@@ -172,7 +172,7 @@ export class RentHouseListNewModel {
   /** Until the answer comes there is no number: the old one was that of another choice. */
   private async loadTotalCount(): Promise<void> {
     const query = {
-      ...openingOf(this.choice),
+      ...fieldsOf(openingOf(this.choice)),
       tradeType: tradeOf(this.choice),
       estateName: this.choice.searchKey || '',
       page: 1,

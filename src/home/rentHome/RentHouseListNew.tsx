@@ -97,7 +97,7 @@ export default observer(function RentHouseListNew(params: RouteParams['rentHouse
             <PinnedSearch />
             {pinned === 'filters' && (
               <>
-                <FilterBar items={filter.items} onSearch={searchFromPinnedBar} />
+                <FilterBar {...filter.barProps} onSearch={searchFromPinnedBar} />
                 <LiveEntry />
               </>
             )}

@@ -42,14 +42,18 @@ export class SellHouseListModel {
     this.list = new HouseList(visit, {
       tradeType: SALE,
       text: this.estateName,
-      opening: { sort: defaultSort, tags, houseType: defaultPropertyType || undefined },
+      opening: {
+        排序: { sort: defaultSort },
+        [tags.join('、')]: { tags },
+        房屋类型: defaultPropertyType ? { houseType: defaultPropertyType } : {},
+      },
       cityCode: () => this.kept.city?.city_code,
       asksAgent: hasToken,
       leadOf: (page) => (page === 2 && !this.isEnterDetail ? { type: 'live' } : undefined),
     });
     this.loadFilters = () =>
       this.list.filter.load(async () => {
-        const items = await getSellSearchParams(SALE, true, tags);
+        const items = await getSellSearchParams(SALE, true);
         takeSortCodesFromValues(items);
         return items;
       });

@@ -10,7 +10,7 @@ import { type FollowedCity, followChosenCity } from '#/ui/useChosenCity';
 import { DailyConsult } from '../lists/DailyConsult';
 import { HouseList } from '../lists/HouseList';
 import { RedEnvelope } from '../lists/RedEnvelope';
-import { openingOf, presetRentType, tradeOf } from './presets';
+import { openingOf, tradeOf } from './presets';
 
 /** The houses of one trade: for rent, unless it is opened for those for sale. */
 export class RentHouseListModel {
@@ -45,11 +45,13 @@ export class RentHouseListModel {
   }
 
   get title(): string {
-    return `${this.followed.city?.city ?? '乐山市'}-${this.params.title || '租房'}`;
+    const given = this.list.filter.isAsOpened && this.params.title;
+    return `${this.followed.city?.city ?? '乐山市'}-${given || (this.isRentHouse ? '租房' : '二手房')}`;
   }
 
   get showSearchBar(): boolean {
-    return this.list.filter.items.length > 0;
+    const { items, presets } = this.list.filter;
+    return items.length + presets.length > 0;
   }
 
   refresh(): void {
@@ -59,9 +61,8 @@ export class RentHouseListModel {
   }
 
   private loadFilters({ city_code }: ChosenCity): void {
-    const { list, params } = this;
-    const build = () => getSellParams(city_code, this.isRentHouse ? RENT : SALE, true);
-    list.filter.load(build, (items) => presetRentType(items, params));
+    const trade = this.isRentHouse ? RENT : SALE;
+    this.list.filter.load(() => getSellParams(city_code, trade, true, [], { showRentType: this.isRentHouse }));
   }
 
   private enter(city: ChosenCity, previous?: ChosenCity): void {

@@ -1,8 +1,7 @@
-import type { HouseSearchQuery } from '#/core/records/filters';
 import { RENT } from '#/core/records/house';
 import type { RouteParams } from '#/core/routes';
-import { copyTags, type FilterItem } from '#/ui/filter/filterItem';
-import { findFilter } from '#/ui/filter/presets';
+import { copyTags } from '#/ui/filter/filterItem';
+import type { Presets } from '#/ui/filter/presets';
 
 type Params = RouteParams['rentHouseList'];
 
@@ -13,20 +12,20 @@ export function tradeOf({ tradeType }: Params): number {
 }
 
 /** What is chosen when the list opens, beside its trade and the name that is searched for. */
-export function openingOf(params: Params): HouseSearchQuery {
+export function openingOf(params: Params): Presets {
   const { defaultPropertyType, level, rentType, houseType, rentLeaseTerms, lat, lng, room } = params;
+  const isSale = tradeOf(params) !== RENT;
+  const tags = copyTags(params.defaultTags);
   return {
-    sort: params.defaultSort || 0,
-    tags: copyTags(params.defaultTags),
-    ...(tradeOf(params) !== RENT && given({ houseType: defaultPropertyType, level })),
-    ...given({ rentType, houseType, rentLeaseTerms, lat, lng, room }),
+    排序: { sort: params.defaultSort || 0 },
+    [params.title || tags.join('、')]: { tags },
+    房屋类型: given({ houseType: houseType || (isSale && defaultPropertyType) }),
+    房源等级: given({ level: isSale && level }),
+    [rentType === SHARED ? '合租' : '整租']: given({ rentType }),
+    租期: given({ rentLeaseTerms }),
+    附近: given({ lat, lng }),
+    户型: given({ room }),
   };
-}
-
-/** Whole or shared rent stands beside the rooms, so the bar cannot find it by its name. */
-export function presetRentType(items: FilterItem[], { rentType }: Params): void {
-  const rooms = findFilter(items, 'room');
-  if (rooms && rentType) rooms.selectedData = { name: rentType === SHARED ? '合租' : '整租', value: rentType };
 }
 
 function given(fields: Record<string, unknown>): Record<string, unknown> {

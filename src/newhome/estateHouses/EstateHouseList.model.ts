@@ -1,4 +1,5 @@
 import * as read from '#/core/readers';
+import type { Agent } from '#/core/records/agent';
 import type { Located } from '#/core/records/city';
 import { type RealHouse, SALE } from '#/core/records/house';
 import type { EstateHousesParams } from '#/core/routes';
@@ -9,10 +10,11 @@ import { KeptCity } from '#/ui/city/KeptCity';
 import { getSellParams } from '#/ui/filter/builders';
 import { ListFilter } from '#/ui/filter/ListFilter';
 import { createSearchObject } from '#/ui/filter/writers';
+import type { Presets } from '#/ui/filter/presets';
 import { type PageRequest, Paging } from '#/ui/paging';
 
 /** The features that a list for sale asks for from its first request on. For rent they only mark the filter. */
-const SALE_FLAGS = ['existVr', 'quickSale'];
+const SALE_FLAGS = { existVr: 'VR', quickSale: '急售' };
 
 export class EstateHouseListModel {
   readonly filter: ListFilter;
@@ -27,12 +29,13 @@ export class EstateHouseListModel {
     const { estateGuid = '', houseGuid = '', ...presets } = params;
     const room = read.list(read.number)(presets.room) ?? [];
     const tags = read.list(read.text)(presets.defaultTags) ?? [];
-    const flags = SALE_FLAGS.filter((flag) => tradeType === SALE && tags.includes(flag)).map((flag) => [flag, true]);
+    const asked = Object.entries(SALE_FLAGS).filter(([flag]) => tradeType === SALE && tags.includes(flag));
+    const flags: Presets = Object.fromEntries(asked.map(([flag, name]) => [name, { [flag]: true }]));
     this.paging = new Paging(visit, { request: (page) => this.request(page) });
     this.filter = new ListFilter(visit, {
       subject: () => ({ tradeType, estateGuid, houseGuid, sort: 0, ...this.place() }),
       text: params.searchKey,
-      opening: { room, ...Object.fromEntries(flags) },
+      opening: { 户型: { room }, ...flags },
       write: createSearchObject,
       restart: this.paging.restart,
     });

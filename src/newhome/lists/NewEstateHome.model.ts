@@ -51,7 +51,7 @@ export class NewEstateHomeModel {
     });
     this.filter = new ListFilter(visit, {
       subject: () => ({ cityCode: this.cityCode, sellState: NOT_SOLD_OUT }),
-      opening: { sort: defaultSort },
+      opening: { 排序: { sort: defaultSort } },
       write: createNewEstateSearch,
       nameField: 'name',
       restart: this.paging.restart,

@@ -15,11 +15,11 @@ const FULL_PAGE = 10;
 const RELOAD_MS = 1000;
 
 export class NewEstateListModel {
-  readonly title: string;
   /** The best sellers: one page, without filters. */
   readonly isHotSale: boolean;
   readonly filter: ListFilter;
   readonly paging: Paging<NewEstate>;
+  private readonly givenTitle?: string;
   private readonly kept: KeptCity;
   private hasReloaded = false;
   private dropReload?: Stop;
@@ -29,7 +29,9 @@ export class NewEstateListModel {
     private readonly params: RouteParams['newEstateList'],
   ) {
     const { title, tag, activityType, activityEstate, type } = readListOptions(params.params) ?? {};
-    this.title = title || '楼盘列表';
+    const { preset, bounds } = presetOf(params, NO_BOUND);
+    const { firstTime } = params;
+    this.givenTitle = title;
     this.isHotSale = Boolean(type);
     this.kept = new KeptCity();
     this.paging = new Paging(visit, {
@@ -40,12 +42,19 @@ export class NewEstateListModel {
       subject: () => ({
         sellState: NOT_SOLD_OUT,
         sort: 0,
-        ...(activityType && { activityType }),
-        ...(activityEstate && { activityEstate }),
-        firstTime: params.firstTime || 0,
+        firstTime: 0,
+        ...bounds,
         ...this.place(),
       }),
-      opening: { ...(tag && { tag }), ...presetOf(params, NO_BOUND) },
+      opening: {
+        [title || tag || '活动楼盘']: {
+          ...(tag && { tag }),
+          ...(activityType && { activityType }),
+          ...(activityEstate && { activityEstate }),
+        },
+        ...preset,
+        ...(firstTime && { 最近开盘: { ...preset.最近开盘, firstTime } }),
+      },
       text: params.searchKey,
       write: createNewEstateSearch,
       nameField: 'name',
@@ -61,6 +70,10 @@ export class NewEstateListModel {
       );
     }
     void this.paging.refresh();
+  }
+
+  get title(): string {
+    return (this.filter.isAsOpened && this.givenTitle) || '楼盘列表';
   }
 
   private async request(page: PageRequest) {

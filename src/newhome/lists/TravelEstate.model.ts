@@ -26,7 +26,8 @@ export class TravelEstateModel {
   readonly paging: Paging<NewEstate>;
 
   constructor(visit: ScreenVisit, params: RouteParams['travelEstate']) {
-    const tag = [readListOptions(params.params)?.tag ?? ''];
+    const tag = readListOptions(params.params)?.tag;
+    const { preset, bounds } = presetOf(params, NO_UPPER_BOUND);
     this.cities = new Loader(visit, () => CommonService.getAllCityTree());
     this.paging = new Paging(visit, {
       request: (page) => {
@@ -35,8 +36,13 @@ export class TravelEstateModel {
       },
     });
     this.filter = new ListFilter(visit, {
-      subject: () => ({ cityCode: this.city?.cityCode ?? ALL_CITIES, ...agentScope(CHOSEN_CITY) }),
-      opening: { sort: 3, tag, ...presetOf(params, NO_UPPER_BOUND) },
+      subject: () => ({
+        cityCode: this.city?.cityCode ?? ALL_CITIES,
+        tag: [''],
+        ...bounds,
+        ...agentScope(CHOSEN_CITY),
+      }),
+      opening: { 排序: { sort: 3 }, ...(tag && { [tag]: { tag: [tag] } }), ...preset },
       write: createNewEstateSearch,
       nameField: 'name',
       restart: this.paging.restart,

@@ -3,6 +3,7 @@ import type { Located } from '#/core/records/city';
 import type { HouseSearchQuery } from '#/core/records/filters';
 import type { ProjectListPresets } from '#/core/routes';
 import { ownAgentFor } from '#/services/place';
+import type { Presets } from '#/ui/filter/presets';
 
 /** On sale, and not yet on sale. */
 export const NOT_SOLD_OUT = [1, 2] as const;
@@ -16,10 +17,14 @@ export const readListOptions = read.record({
   type: read.number,
 });
 
-/** The field that a shortcut presets. The bounds that go with it are wide open. */
-export function presetOf({ labelKey, labelName, labelValue }: ProjectListPresets, bound: number): HouseSearchQuery {
-  if (!labelKey || !labelName || !labelValue) return {};
-  return { [labelKey]: labelValue, minPrice: 0, maxPrice: bound, minArea: 0, maxArea: bound };
+/** The field that a shortcut presets, and the wide-open bounds that go with it. */
+export function presetOf(
+  { labelKey, labelName, labelValue }: ProjectListPresets,
+  bound: number,
+): { preset: Presets; bounds: HouseSearchQuery } {
+  if (!labelKey || !labelName || !labelValue) return { preset: {}, bounds: {} };
+  const bounds = { minPrice: 0, maxPrice: bound, minArea: 0, maxArea: bound };
+  return { preset: { [labelName]: { [labelKey]: labelValue } }, bounds };
 }
 
 /** Projects are requested in the name of the customer's agent, if he is one of their company. */

@@ -6,6 +6,7 @@ import { MessageToast, type MessageToastHandle } from '#/ui/sheet/MessageToast';
 import { ModalFrame } from '#/ui/sheet/ModalFrame';
 import { CColor } from '#/ui/style';
 import { EntryRow } from './bar/EntryRow';
+import { PresetRow } from './bar/PresetRow';
 import { SearchBox } from './bar/SearchBox';
 import { TagRow } from './bar/TagRow';
 import { FilterBarModel, type SearchHandler } from './FilterBar.model';
@@ -16,6 +17,9 @@ export interface FilterBarProps {
   /** The confirmed choices. */
   items: FilterItem[];
   onSearch?: SearchHandler;
+  /** What narrows the list without an entry here, by name. */
+  presets?: string[];
+  onDrop?: (preset: string) => void;
   /** 0: no search box. Below 50 its cancel button always shows. */
   searchType?: number;
   /** The text that the list is searched by. */
@@ -46,6 +50,7 @@ export function FilterBar(props: FilterBarProps) {
             onSearch={(text) => bar.searchFor(text)}
           />
         ) : null}
+        <PresetRow names={props.presets ?? []} onDrop={props.onDrop} />
         <EntryRow bar={bar} {...colors} />
         {bar.items.map((item) => item.showTag && <TagRow key={item.key} bar={bar} item={item} />)}
       </View>

@@ -81,6 +81,12 @@ export function toggled(values: OptionValue[], option: FilterOption): OptionValu
   return holds(values, option) ? values.filter((value) => !isSame(value, option.value)) : [...values, option.value];
 }
 
+/** A multiple choice after a tap on an option. What the list was opened with and has no option ends with it, since nobody sees it. */
+export function choiceAfter(item: FilterItem, option: FilterOption): OptionValue[] {
+  const isSeen = (value: OptionValue) => optionsOf(item).some((each) => isSame(each.value, value));
+  return toggled(chosenValues(item).filter(isSeen), option);
+}
+
 /** No choice, of the same kind, which tells whether one or several may be chosen. */
 export function noChoice({ value }: FilterItem): FilterItem['value'] {
   return Array.isArray(value) ? [] : {};

@@ -69,7 +69,7 @@ export function shopFilters(offer: FilterOptions, { tradeType, showTag, selected
     tradeType === RENT && rentPrice(offer.rentPrice),
     one('area', '面积', ranges(offer.area), { value: {} }),
     one('decorate', '装修', offer.decorate),
-    sort(offer.sort, []),
+    sort((tradeType === RENT && offer.rentSort) || offer.sort, []),
     showTag &&
       several('houseTags', 'houseTags', offer.houseTags, { title: '标签', type: 'tag', value: copyTags(selectedTags) }),
   ]);

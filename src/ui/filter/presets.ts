@@ -1,4 +1,12 @@
-import { type FilterItem, isNarrowed, isSame, type OptionValue, optionsOf, sortCode } from './filterItem';
+import type { HouseSearchQuery } from '#/core/records/filters';
+import { type FilterItem, holds, isNarrowed, isSame, type OptionValue, optionsOf, sortCode } from './filterItem';
+
+/** What a list is opened with: fields of its query, each under the name that the customer reads where no bar shows it. */
+export type Presets = Readonly<Record<string, HouseSearchQuery>>;
+
+export function fieldsOf(presets: Presets = {}): HouseSearchQuery {
+  return Object.assign({}, ...Object.values(presets));
+}
 
 export function findFilter(items: FilterItem[], key: string): FilterItem | undefined {
   return items.find((item) => item.key === key);
@@ -23,11 +31,13 @@ export function carryOver(former: FilterItem[], items: FilterItem[]): void {
 /** A list that opens with something chosen shows it in its bar, wherever the bar has an entry for it. */
 export function presetOpening(items: FilterItem[], opening: Readonly<Record<string, unknown>>): void {
   for (const item of items) {
+    const rentType = item.sideData?.find(({ value }) => isSame(value, opening.rentType as OptionValue));
+    if (item.type === 'side' && rentType) item.selectedData = { ...rentType };
     const given = [opening[item.key]].flat().filter((value) => value !== undefined && value !== '') as OptionValue[];
     if (item.type === 'sort') given[0] && presetSort(items, given[0]);
     else if (given.length === 0) continue;
     else if (given.length === 1) presetOption(items, item.key, given[0]);
-    else presetValues(items, item.key, given);
+    else presetValues(item, given);
   }
 }
 
@@ -53,8 +63,7 @@ export function presetOption(items: FilterItem[], key: string, value: OptionValu
   item.isCustom = true;
 }
 
-/** Chooses these values of a multiple choice, as they are given. */
-export function presetValues(items: FilterItem[], key: string, values: readonly OptionValue[] | undefined): void {
-  const item = findFilter(items, key);
-  if (item && Array.isArray(values)) item.value = [...values];
+/** Chooses these values of a multiple choice as they are given, if one of them is an option at all. */
+function presetValues(item: FilterItem, values: OptionValue[]): void {
+  if (optionsOf(item).some((option) => holds(values, option))) item.value = [...values];
 }

@@ -1,13 +1,13 @@
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { useWindow } from '#/platform/device';
-import { chosenOption, chosenValues, type FilterOption, isSame, optionsOf, sortCode, toggled } from '../filterItem';
+import { choiceAfter, chosenOption, type FilterOption, isSame, optionsOf, sortCode } from '../filterItem';
 import { OptionChips } from './OptionChips';
 import { ConfirmRow, OptionLine, PanelFrame, PanelHeading, type PanelProps } from './PanelFrame';
 
 /** Chips of which one, or several, may be chosen. */
 export function ChoicePanel({ bar, item, withConfirm }: PanelProps) {
   const choose = (option: FilterOption) =>
-    bar.change(item, { value: item.type === 'single_choose' ? option : toggled(chosenValues(item), option) });
+    bar.change(item, { value: item.type === 'single_choose' ? option : choiceAfter(item, option) });
   return (
     <PanelFrame withConfirm={withConfirm} onReset={() => bar.clearItem(item)} onConfirm={() => bar.confirm()}>
       <PanelHeading>{item.title}</PanelHeading>
@@ -41,7 +41,7 @@ export function SidePanel({ bar, item }: PanelProps) {
             item={item}
             options={optionsOf(item)}
             minWidth={(WIDTH - 125) / 3}
-            onPress={(option) => bar.change(item, { value: toggled(chosenValues(item), option) })}
+            onPress={(option) => bar.change(item, { value: choiceAfter(item, option) })}
           />
         </View>
       </View>
