@@ -179,6 +179,18 @@ test.each([
   expect(statesOf(data.step)).toBe(states);
 });
 
+test("a partner's sale comes to its end without an account that the partner's edition does not show", async () => {
+  const buyer = await logIn();
+  const guid = demoDealGuid('withoutVideo');
+  const steps = async () => (await buyer.get<DealSchedule>(`${CONTRACT}/step/${guid}`)).data.step;
+  expect(JSON.stringify(await steps())).not.toContain('我的');
+  await sign((await contractOf(buyer, guid)).signUrl);
+  await waitAMoment();
+  expect((await contractOf(buyer, guid)).signStatusDesc).toBe('已签');
+  await waitAMoment();
+  expect(statesOf(await steps())).toBe('已办理 已办理 已办理 已办理');
+});
+
 test('a transfer is whole yuan out of what is left, and one is open at a time', async () => {
   const seller = await logIn();
   const left =

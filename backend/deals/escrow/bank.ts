@@ -1,6 +1,7 @@
 import type { Owner } from '../../accounts/customerState';
 import { lastingState } from '../../brokerage';
 import { sum } from '../../lists';
+import { HALVERN } from '../../seed/companies';
 import { seedTransfers } from '../../seed/deals/transfers';
 import { SALE } from '../../seed/houses/house';
 import { actedAloneAt } from '../counterpart';
@@ -34,12 +35,17 @@ export function escrowsOf(viewer: Owner): Escrow[] {
   return dealsOf(viewer).flatMap((deal) => escrowOf(viewer, deal) ?? []);
 }
 
-/** Nothing for a lease, or before the contract is signed. */
+/** The app shows accounts to customers of the brokerage itself. For a partner's, the staff do all that has to be done there. */
+export function runsOwnAccount({ trade, companyGuid }: Deal): boolean {
+  return trade === SALE && companyGuid === HALVERN.guid;
+}
+
+/** Nothing for a lease, for a partner's customers, or before the contract is signed. */
 export function escrowOf(viewer: Owner, deal: Deal): Escrow | undefined {
   const { brokerage } = viewer;
   const contract = findPaper(brokerage, deal.guid);
   const signedAt = contract && completedAt(contract);
-  if (deal.trade !== SALE || signedAt === undefined) return undefined;
+  if (!runsOwnAccount(deal) || signedAt === undefined) return undefined;
 
   const transfers = allTransfers(brokerage).filter(({ dealGuid }) => dealGuid === deal.guid);
   for (const transfer of transfers) collectAbsentVotes(viewer, deal, transfer);
