@@ -29,7 +29,7 @@ export default function PromiseScreen({ type }: RouteParams['promise']) {
         isLoaded
         data={promises}
         header={head}
-        showEmptyComponent={<View />}
+        emptyComponentText="暂无服务承诺"
         renderItem={({ item }) => <PromiseRow promise={item} />}
       />
     </RenderRoot>

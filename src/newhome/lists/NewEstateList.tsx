@@ -37,7 +37,6 @@ export default observer(function NewEstateList(params: RouteParams['newEstateLis
         startsAtTop
         onRef={onRef}
         header={<View style={styles.gap} />}
-        showEmptyComponent={<View />}
         renderItem={({ item }) => <EstateItemCard estate={item} />}
       />
       {page.paging.rows.length > ROWS_WITHOUT_WAY_BACK && <BackToTopButton list={list} />}

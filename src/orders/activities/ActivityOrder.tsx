@@ -13,6 +13,7 @@ import { openEarnestMoneyRules } from '#/ui/order/earnestPayment';
 import { Picture } from '#/ui/Picture';
 import { FloatingBackButton } from '#/ui/page/FloatingBackButton';
 import { Loading } from '#/ui/page/states/Loading';
+import { EmptyPicture } from '#/ui/page/states/RenderEmpty';
 import { SkeletonList } from '#/ui/page/states/Skeleton';
 import { WhenLoaded } from '#/ui/page/states/WhenLoaded';
 import { CColor, CFlex } from '#/ui/style';
@@ -55,7 +56,7 @@ export default observer(function ActivityOrderScreen() {
             <SkeletonList row={10} />
           </View>
         }
-        showEmptyComponent={<View />}
+        showEmptyComponent={<EmptyPicture text="暂无可订房源" style={[styles.card, styles.empty]} />}
         showFooterComponent={
           <View style={[styles.card, styles.foot]}>
             <Loading noMore={paging.noMore} />
@@ -169,6 +170,7 @@ const styles = StyleSheet.create({
   card: { marginHorizontal: 10, backgroundColor: CColor.CommonWhite },
   filters: { overflow: 'hidden', borderTopLeftRadius: 12, borderTopRightRadius: 12 },
   row: { borderBottomWidth: 1, borderBottomColor: CColor.CommonBackground },
+  empty: { paddingTop: 40 },
   foot: { marginBottom: 30, borderBottomLeftRadius: 12, borderBottomRightRadius: 12 },
   buttons: { ...CFlex.row, gap: 10, paddingHorizontal: 12, paddingBottom: 14 },
   button: { ...CFlex.cc, flex: 1, height: 32, borderRadius: 16, backgroundColor: '#FFF0EF' },

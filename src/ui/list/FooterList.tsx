@@ -1,4 +1,5 @@
 import { observer } from 'mobx-react-lite';
+import type { ReactElement } from 'react';
 import { View } from 'react-native';
 import { Loading } from '#/ui/page/states/Loading';
 import type { Paging } from '#/ui/paging';
@@ -8,6 +9,8 @@ import { isAtEnd } from './useScrollRest';
 interface Props<Row> extends Omit<PageListProps<Row>, 'data'> {
   paging: Pick<Paging<unknown>, 'isLoading' | 'noMore' | 'hasFailed' | 'pullEmptied' | 'retry' | 'loadMore'>;
   data: readonly Row[];
+  /** Says that nothing has come yet: without it the list would end under no row at all. */
+  showEmptyComponent: ReactElement;
 }
 
 /**
@@ -15,7 +18,7 @@ interface Props<Row> extends Omit<PageListProps<Row>, 'data'> {
  * scroll comes to rest at its end. The empty view stands in for the footer.
  */
 export const FooterList = observer(function FooterList<Row>({ paging, ...list }: Props<Row>) {
-  const showsEmptyView = list.data.length === 0 && !paging.isLoading && list.showEmptyComponent;
+  const showsEmptyView = list.data.length === 0 && !paging.isLoading;
   return (
     <PageList
       {...list}
