@@ -16,6 +16,7 @@ import { messagingSocket } from './im/socket';
 import { mapService } from './map/mapService';
 import { tileHost } from './map/tiles/tileHost';
 import { wechatPayHost } from './orders/money/wechatPay';
+import { watchDeadlines } from './orders/store';
 import { allEntrustments } from './owner/register';
 import { pageHost } from './pages/pageHost';
 
@@ -47,6 +48,7 @@ export async function startBrokerage(options: StartOptions = {}): Promise<Runnin
   notifyCustomers(brokerage);
   // Houses that owners listed before a restart return to the market.
   if (brokerage.memory.file) allEntrustments(brokerage);
+  const deadlines = watchDeadlines(brokerage);
   const server = fastify({
     forceCloseConnections: true,
     routerOptions: { ignoreTrailingSlash: true, maxParamLength: 500 },
@@ -82,6 +84,9 @@ export async function startBrokerage(options: StartOptions = {}): Promise<Runnin
   return {
     origin: `http://${listensEverywhere ? LOOPBACK : host}:${(server.server.address() as AddressInfo).port}`,
     brokerage,
-    close: () => server.close(),
+    close: () => {
+      clearInterval(deadlines);
+      return server.close();
+    },
   };
 }

@@ -54,12 +54,6 @@ export const houseOrderOperations = [
     const own = leaseOrdersOf(call.brokerage).filter((order) => order[party] === call.customer.guid);
     return rowsOf(listed(own, call), call.input);
   }),
-
-  forCustomer.put('/shop/onlineOrderRentHouse/cancel', (call) => {
-    const order = requireOwnOrder(call, leaseOrdersOf(call.brokerage), call.input.text('value'));
-    if (order.status !== RENT_STATUS.unpaid && order.status !== RENT_STATUS.paid) refuse('当前订单状态不能取消');
-    endOrder(call.brokerage, order, 'cancelled', call.customer.guid);
-  }),
 ];
 
 /** The orders of the status codes that a list asks for, as the app gets them. */

@@ -2,7 +2,7 @@ import Big from 'big.js';
 import type { OnlineHouseOrder } from '#/core/records/onlineOrder';
 import type { ShopOrder } from '#/core/records/order';
 import { sum } from '../lists';
-import { addMonths, DAY, dateText, timeText } from '../time';
+import { addMonths, DAY, dateText, startOfDay, timeText } from '../time';
 
 /** The statuses of an offer on a house for sale. Lists filter by their index; the app reads the text. */
 export const SALE_STATUSES = [
@@ -24,7 +24,7 @@ export const SHOP_STATUS = { unpaid: 0, toUse: 1, used: 2, refunded: 3, cancelle
 /** `orderTypeCode` of a shop order. */
 export const SHOP_KIND = { deposit: 1, houseProduct: 2, houseEarnest: 3, houseTypeEarnest: 4 } as const;
 
-/** From the owner's consent on, both have so long to sign. */
+/** From the owner's consent to a sale on, and from the payment of a lease or a deposit, both have so long to sign. */
 const TIME_TO_SIGN = 7 * DAY;
 
 /** Money that came in through WeChat, or went back. */
@@ -109,18 +109,36 @@ export function markPaid(order: Draft, payment: Entry) {
   order.changedAt = payment.time;
   if (order.kind === 'sale') {
     moveTo(order, order.status === '未下定房东确认' ? '已下定房东确认' : '立即下定', payment.time);
-  } else if (order.kind === 'rent') {
-    order.status = RENT_STATUS.paid;
-    // A renewal knows its first day already.
-    order.houseStartTime ??= dateText(payment.time);
-    order.houseExpireTime = dateText(addMonths(dayOf(order.houseStartTime), order.month));
-  } else order.statusCode = SHOP_STATUS.toUse;
+    return;
+  }
+  order.deadline = payment.time + TIME_TO_SIGN;
+  if (order.kind === 'rent') order.status = RENT_STATUS.paid;
+  else order.statusCode = SHOP_STATUS.toUse;
 }
 
 export function moveTo<Kept extends HouseOrder>(order: Draft<Kept>, status: Kept['status'], now: number) {
   order.status = status;
   order.changedAt = now;
   if (order.status === '已下定房东确认') setDeadline(order, now + TIME_TO_SIGN);
+  if (order.kind === 'rent' && order.status === RENT_STATUS.signed) beginTerm(order, now);
+}
+
+/** A lease begins with the last signature, and one that continues another not before that is over. */
+function beginTerm(lease: LeaseOrder, signedAt: number) {
+  const firstDay = Math.max(startOfDay(signedAt), lease.renews ? dayOf(lease.houseStartTime) : 0);
+  lease.houseStartTime = dateText(firstDay);
+  lease.houseExpireTime = dateText(addMonths(firstDay, lease.month));
+}
+
+/**
+ * Brings an order up to date that an earlier version has stored: it kept the deadline of its payment when it was paid,
+ * and a lease had its days before it was signed.
+ */
+export function updateStored(order: Order, now: number) {
+  const [payment] = order.payments;
+  if (!payment || order.kind === 'sale' || !canLapse(order) || order.deadline >= payment.time + TIME_TO_SIGN) return;
+  order.deadline = now + TIME_TO_SIGN;
+  if (order.kind === 'rent') order.houseExpireTime = undefined;
 }
 
 export function setDeadline(order: HouseOrder, deadline: number) {
@@ -131,9 +149,10 @@ export function setDeadline(order: HouseOrder, deadline: number) {
 export function wasSigned(order: Order): boolean {
   if (order.kind === 'sale') return order.status === '签约完成';
   const ended: number[] = [RENT_STATUS.void, RENT_STATUS.expired];
+  // An unsigned lease has no last day.
   return (
     order.kind === 'rent' &&
-    (order.status === RENT_STATUS.signed || (ended.includes(order.status) && order.payments.length > 0))
+    (order.status === RENT_STATUS.signed || (ended.includes(order.status) && order.houseExpireTime !== undefined))
   );
 }
 
@@ -145,8 +164,9 @@ export function closeOrder(order: Draft, why: 'cancelled' | 'expired', now: numb
   if (order.kind === 'sale') order.status = why === 'expired' ? '已过期' : '已取消';
   else if (order.kind === 'rent') order.status = RENT_STATUS[why];
   else {
-    order.statusCode = order.payments.length > 0 ? SHOP_STATUS.refunded : SHOP_STATUS.cancelled;
-    if (why === 'expired') order.cancelRemark = '超时未支付';
+    const isPaid = order.payments.length > 0;
+    order.statusCode = isPaid ? SHOP_STATUS.refunded : SHOP_STATUS.cancelled;
+    if (why === 'expired') order.cancelRemark = isPaid ? '逾期未签约' : '超时未支付';
   }
 }
 
@@ -192,10 +212,12 @@ function dayOf(date = ''): number {
   return new Date(`${date}T00:00`).getTime();
 }
 
-/** A sale lapses until it is signed, any other order until it is paid. */
+/** A home is held until its contract is signed, and a room for the signing at its project; products last. */
 export function canLapse(order: Order): boolean {
   const standing = standingOf(order);
-  return standing === 'unpaid' || (standing === 'paid' && order.kind === 'sale' && !wasSigned(order));
+  if (standing !== 'paid') return standing === 'unpaid';
+  if (order.kind !== 'shop') return !wasSigned(order);
+  return order.orderTypeCode === SHOP_KIND.deposit && order.statusCode === SHOP_STATUS.toUse;
 }
 
 /** The order as the app gets it, without the books. */

@@ -1,10 +1,11 @@
 import type { Owner } from '../accounts/customerState';
 import { refuse } from '../api/envelope';
-import { type Brokerage, lastingState } from '../brokerage';
+import { type Brokerage, state } from '../brokerage';
 import { dealGuidOf } from '../deals/online/orderDeal';
-import { findPaper, withdrawPaper } from '../deals/signing/papers';
+import { completedAt, findPaper, withdrawPaper } from '../deals/signing/papers';
 import { setDealt } from '../owner/register';
 import { seedOrders } from '../seed/orders/orders';
+import { SECOND } from '../time';
 import { changeOrder, NOBODY } from './changes';
 import {
   canLapse,
@@ -17,20 +18,37 @@ import {
   returnDeposit,
   type SaleOrder,
   standingOf,
+  updateStored,
 } from './order';
 
-const storedOrders = lastingState('orders', seedOrders);
+const storedOrders = state((brokerage) => {
+  const orders = brokerage.memory.recall('orders', () => seedOrders(brokerage));
+  for (const order of orders) updateStored(order, brokerage.now());
+  return orders;
+});
+
+/** Orders end on time, and their parties hear of it, also while nobody looks at them. */
+export function watchDeadlines(brokerage: Brokerage): NodeJS.Timeout {
+  const isKept = () => !!brokerage.memory.file || brokerage.states.has(storedOrders);
+  return setInterval(() => isKept() && ordersOf(brokerage), SECOND);
+}
 
 /** All orders of all customers, the latest first, as they stand now. They are changed in place. */
 export function ordersOf(brokerage: Brokerage): Order[] {
   const orders = storedOrders(brokerage);
   for (const order of orders) {
     const end = ranOutAt(order, brokerage.now());
-    if (canLapse(order) && order.deadline <= brokerage.now()) {
+    if (canLapse(order) && order.deadline <= brokerage.now() && !isSignedByAll(brokerage, order)) {
       endOrder(brokerage, order, 'expired', NOBODY, '订单已过期', order.deadline);
     } else if (order.kind === 'rent' && end !== undefined) endLease(brokerage, order, 'expired', NOBODY, end);
   }
   return orders;
+}
+
+/** The last signature has come in time, though nobody has looked since. */
+function isSignedByAll(brokerage: Brokerage, order: Order): boolean {
+  const paper = order.kind !== 'shop' && findPaper(brokerage, dealGuidOf(order));
+  return !!paper && completedAt(paper) !== undefined;
 }
 
 /** Ends an order whose contract has not been signed. */
@@ -46,7 +64,7 @@ export function endOrder(
   if (order.kind === 'shop') return;
   const paper = findPaper(brokerage, dealGuidOf(order));
   if (paper) withdrawPaper(paper);
-  if (order.kind === 'rent') returnDepositsBefore(brokerage, order, at);
+  if (order.kind === 'rent') moveOut(brokerage, order, at);
 }
 
 /** Ends a signed lease, on its last day or before. */
@@ -63,18 +81,17 @@ export function endLease(
   const deed = why === 'void' ? '已退租' : '租约已到期';
   changeOrder(brokerage, lease, by, deed, (draft) => closeLease(draft, why, at, isRenewed));
   if (isRenewed) return;
-  returnDepositsBefore(brokerage, lease, at);
   if (!lease.roomId) setDealt(brokerage, lease.houseGuid, false);
+  moveOut(brokerage, lease, at);
 }
 
-/** A renewal lives on the deposit of the lease before it. */
-function returnDepositsBefore(brokerage: Brokerage, { renews }: LeaseOrder, at: number) {
+/** A renewal lives on the deposit of the leases before it, and in a home that their end has left off the market. */
+function moveOut(brokerage: Brokerage, { renews }: LeaseOrder, at: number) {
   const earlier = storedOrders(brokerage).find((order) => order.guid === renews);
-  if (earlier?.kind !== 'rent') return;
-  if (earlier.keepsDeposit) {
-    changeOrder(brokerage, earlier, NOBODY, '续租已结束，押金退还', (draft) => returnDeposit(draft, at));
-  }
-  returnDepositsBefore(brokerage, earlier, at);
+  if (earlier?.kind !== 'rent' || !earlier.keepsDeposit) return;
+  changeOrder(brokerage, earlier, NOBODY, '续租已结束', (draft) => returnDeposit(draft, at));
+  if (!earlier.roomId) setDealt(brokerage, earlier.houseGuid, false);
+  moveOut(brokerage, earlier, at);
 }
 
 export function saleOrdersOf(brokerage: Brokerage): SaleOrder[] {

@@ -1,6 +1,7 @@
 import { findCheck, isRealNamed, legalNameOf, passRealNameCheck } from '../accounts/realName';
 import { Input } from '../api/input';
 import type { Brokerage } from '../brokerage';
+import { tellWaitingTenants } from '../deals/online/leases';
 import { html, type Page } from './html';
 import type { PageRequest } from './pageHost';
 
@@ -35,7 +36,10 @@ export function acceptIdentity(brokerage: Brokerage, key: string, body: unknown)
   const input = new Input(body);
   const form = check?.certificate === '身份证' ? /^\d{17}[\dX]$/i : /^[A-Z\d]{8,11}$/i;
   if (!check || !input.text('name') || !form.test(input.text('number') ?? '')) return false;
-  passRealNameCheck({ brokerage, customer: check.customer }, input.text('name'));
+  const owner = { brokerage, customer: check.customer };
+  if (isRealNamed(owner)) return true;
+  passRealNameCheck(owner, input.text('name'));
+  tellWaitingTenants(owner);
   return true;
 }
 

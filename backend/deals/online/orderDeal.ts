@@ -57,7 +57,7 @@ export function termsOfOrder(order: HouseOrder): [string, string][] {
           租房方式: order.rentHouseWay,
           付款方式: order.payWay,
           押金: `${order.cashPledge}元`,
-          起止日期: `${order.houseStartTime} 至 ${order.houseExpireTime}`,
+          租期: `${order.month}个月，自${order.renews ? `上一份租约到期（${order.houseStartTime}）` : '双方签署完成'}之日起`,
           ...(order.isCotenancy && { 房间: order.houseTitle }),
         };
   return Object.entries(terms).map(([label, value = '']) => [label, value]);

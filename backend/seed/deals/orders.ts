@@ -6,6 +6,7 @@ import {
   type Draft,
   type HouseOrder,
   markPaid,
+  moveTo,
   RENT_STATUS,
   type SaleStatus,
   setDeadline,
@@ -67,8 +68,9 @@ export function answeredOrders(brokerage: Brokerage, taken: { houseGuid?: string
     const order = house && lease && newLeaseOrder(placing(status, (3 + i * 200) * DAY), house, lease);
     if (!order) return [];
     pay(order);
+    moveTo(order, status === RENT_STATUS.toSign ? status : RENT_STATUS.signed, order.changedAt);
     if (status === RENT_STATUS.void) closeLease(order, 'void', order.changedAt + 100 * DAY);
-    return Object.assign(order, { status, contractNo: `ZL${260_301 + i}` });
+    return Object.assign(order, { contractNo: `ZL${260_301 + i}` });
   });
   return [...sales, ...leases];
 }
