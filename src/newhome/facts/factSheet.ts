@@ -1,6 +1,7 @@
 import { readJson } from '#/core/readJson';
 import type { EstateFormInfo } from '#/core/records/newHome';
 import { rowsOf } from '#/core/rows';
+import { totalPriceRange } from '#/ui/estate/estateTexts';
 import { dayOf, withUnit } from '#/ui/row/wording';
 
 export interface FactBlock {
@@ -25,7 +26,7 @@ export function factSheet(information: EstateFormInfo, firstHeading: string): Fa
         ['楼盘别名：', project.name],
         ['楼盘特色：', unpacked(project.tag, '、')],
         ['参考均价：', withUnit(project.averagePrice, ' 元/m²')],
-        ['参考总价：', withUnit(project.totalPrices, ' 万')],
+        ['参考总价：', withUnit(totalPriceRange(project), ' 万')],
         ['物业类型：', project.propertyTypeDesc],
         ['建筑类型：', project.buildingTypeDesc],
         ['装修标准：', project.decorateDesc],

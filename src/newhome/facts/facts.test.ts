@@ -6,6 +6,7 @@ import { factSheet } from './factSheet';
 
 test.each([
   [{ realHouseEstateVo: { tag: '["地铁","学区"]', geographicAreaName: '市中区' } }, ['地铁、学区', '市中区']],
+  [{ realHouseEstateVo: { totalPrices: 63, maxTotalPrice: 120 } }, ['63-120 万']],
   [{ realHouseEstateMgtVo: { floorArea: 0, greeningRate: 35 } }, ['35 %']],
   [{ realHouseEstateSellLicenceVo: [{ releaseTime: '2026-03-01 00:00:00' }, { no: '8号' }] }, ['2026-03-01', '8号']],
 ])('the fact sheet of %j shows %j', (information, values) => {

@@ -116,7 +116,7 @@ export default observer(function NewHouseTypeDetail(params: RouteParams['newHous
                   push('newEstateDetail', { estateGuid: project.guid, cityCode, appointAgent: params.appointAgent }))
               }
             />
-            {projectFacts(information).map(([label, value]) => (
+            {projectFacts(information, houseType).map(([label, value]) => (
               <Fact key={label} label={label} value={value} />
             ))}
           </Block>

@@ -1,10 +1,14 @@
-import type { EstateFormInfo } from '#/core/records/newHome';
+import type { EstateFormInfo, EstateHouseType } from '#/core/records/newHome';
 import { timeClock } from '#/services/dates';
 import { dayOf, withUnit } from '#/ui/row/wording';
 
 const UNKNOWN = '未知';
 
-export function projectFacts(information: EstateFormInfo): [label: string, value: string][] {
+/** The project of a house type. The price of a home is this type's own, for there are cheaper ones and dearer. */
+export function projectFacts(
+  information: EstateFormInfo,
+  houseType: EstateHouseType,
+): [label: string, value: string][] {
   const {
     realHouseEstateVo: project,
     realHouseEstateMgtVo: management,
@@ -13,7 +17,7 @@ export function projectFacts(information: EstateFormInfo): [label: string, value
   return [
     ['楼盘名称：', project?.name ?? ''],
     ['均价：', withUnit(project?.averagePrice, ' 元/m²')],
-    ['总价：', withUnit(project?.totalPrices, ' 万/套')],
+    ['总价：', withUnit(houseType.price, ' 万/套')],
     ['开盘：', dayOf(sales?.firstSellTime)],
     ['产权年限：', project?.useLimitDesc ?? ''],
     ['物业公司：', management ? (management.managementCompany ?? '') : UNKNOWN],

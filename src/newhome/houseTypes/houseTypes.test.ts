@@ -36,11 +36,11 @@ test.each([
 );
 
 test.each([
-  [{ realHouseEstateVo: { averagePrice: 7300, totalPrices: 63 } }, ['7300 元/m²', '63 万/套', '未知']],
-  [{ realHouseEstateVo: { averagePrice: 0 }, realHouseEstateMgtVo: {} }, []],
-  [{}, ['未知', '未知']],
-])('the costs and companies of %j read %j', (information, values) => {
-  expect(projectFacts(information).flatMap(([, value]) => value || [])).toEqual(values);
+  [{ realHouseEstateVo: { averagePrice: 7300, totalPrices: 63 } }, ['7300 元/m²', '98 万/套', '未知']],
+  [{ realHouseEstateVo: { averagePrice: 0 }, realHouseEstateMgtVo: {} }, ['98 万/套']],
+  [{}, ['98 万/套', '未知', '未知']],
+])('the costs and companies of a house type at 98万 in %j read %j', (information, values) => {
+  expect(projectFacts(information, { price: 98 }).flatMap(([, value]) => value || [])).toEqual(values);
 });
 
 describe('the page of a house type', () => {

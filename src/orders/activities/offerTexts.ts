@@ -1,8 +1,9 @@
 import type { RealHouse } from '#/core/records/house';
 import type { NewEstate } from '#/core/records/newHome';
 import { Constants } from '#/core/settings/Constants';
+import { totalPriceRange } from '#/ui/estate/estateTexts';
 import type { Tags } from '#/ui/row/tags';
-import { chosen, joined, labelled, NO_DATA, withUnit } from '#/ui/row/wording';
+import { chosen, joined, NO_DATA, withUnit } from '#/ui/row/wording';
 
 /** What a row says of a home. The two pages word it differently. */
 export interface OfferTexts {
@@ -37,14 +38,13 @@ export function activityHouseTexts(house: RealHouse): OfferTexts {
 }
 
 export function weeklyProjectTexts(project: NewEstate): OfferTexts {
-  const range = `${project.totalPrices || ''}${labelled('-', project.maxTotalPrice)}`;
   return {
     fallbackCover: Constants.DEFAULT_ESTATE,
     title: project.name,
     kind: project.propertyTypeDesc,
     facts: joined(' | ', project.regionDesc, `建面${project.areas || '--'}㎡`, `${roomCounts(project) || 0}居`),
     tags: project.tag || project.tags,
-    price: { amount: range, unit: '万/套', otherwise: NO_DATA },
+    price: { amount: totalPriceRange(project), unit: '万/套', otherwise: NO_DATA },
     unitPrice: withUnit(project.averagePrice, '元/㎡'),
   };
 }
