@@ -26,6 +26,7 @@ async function checkAll(): Promise<void> {
     checkLocalBuilds(),
     checkTypes(),
     checkLint([]),
+    check('nothing unused', () => runTool('knip', ['--no-progress', '--include=files,exports,types'])),
     check('unit tests', () => runTool('jest', ['--maxWorkers=50%', '--silent'])),
     check('released bundles: Android, iOS, web', checkReleaseBuild),
     check('native projects of every edition', checkNativeProjects),

@@ -10,6 +10,7 @@ const PACKAGE_OF = {
   expo: 'expo',
   'expo-modules-autolinking': 'expo-modules-autolinking',
   jest: 'jest',
+  knip: 'knip',
   playwright: '@playwright/test',
   tsc: 'typescript',
 };

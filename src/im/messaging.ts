@@ -9,7 +9,6 @@ import { restoreUnsent } from './messages/unsent';
 import { loadAgentSessions } from './sessions/agentSessions';
 import { myAccountGuid } from './sessions/askServer';
 
-export { isChatOnScreen } from './sessions/currentSession';
 
 /** Lets messaging begin and end with the customer's login. The root calls it once. */
 export function connectMessaging(): void {

@@ -34,7 +34,6 @@ export const readEstateActivity = record({
   images: list(text),
   updateTime: amount,
 });
-export type EstateActivityNotice = Read<typeof readEstateActivity>;
 
 export const readEstateNews = record({
   estateGuid: text,

@@ -84,7 +84,7 @@ function FilterSheet({ bar, ...colors }: ComponentProps<typeof EntryRow>) {
 }
 
 function useFilterBar({ items, searchKey = '', onSearch }: FilterBarProps): FilterBarModel {
-  const bar = useModel((visit) => new FilterBarModel(visit));
+  const bar = useModel(() => new FilterBarModel());
   useSyncExternalStore(bar.subscribe, bar.drawing);
   // What she is typing stays until the list has another text.
   const searched = useRef<string>(undefined);
