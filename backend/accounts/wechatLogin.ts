@@ -2,6 +2,7 @@ import type { CustomerRegisterVo } from '#/core/records/customer';
 import { refuse } from '../api/envelope';
 import { type Call, forAnyone } from '../api/operation';
 import { type Brokerage, state } from '../brokerage';
+import { payCash } from '../coins/cash';
 import { newGuid } from '../guid';
 import { DEMO_CUSTOMER, OTHER_CUSTOMER } from '../seed/customers';
 import { MINUTE } from '../time';
@@ -38,6 +39,7 @@ export const wechatLoginOperations = [
       if (former) refuse('该微信已绑定其他手机号');
       const account = accountOfMobile(brokerage, mobile) ?? openAccount(brokerage, mobile);
       account.wechatOpenId = openId;
+      payCash({ brokerage, customer: account });
       return account;
     }),
   ),

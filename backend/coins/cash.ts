@@ -39,11 +39,13 @@ interface Help {
 
 /** One try at the goal. Its first help is the customer's own opening amount. */
 interface Round {
+  /** Only for a sum that is not full. */
   expiresAt: number;
   helps: Help[];
+  isPaid?: boolean;
 }
 
-const cashOf = customerState('cash', (owner): { round?: Round } => {
+const cashOf = customerState('cashRounds', (owner): { round?: Round } => {
   if (!isDemo(owner.customer)) return {};
   const round = newRound(owner);
   for (const name of DEMO_FRIENDS) addHelp(round, name);
@@ -64,19 +66,21 @@ const payoutsOf = lastingState('cashPayouts', (brokerage): CashPayoutRecord[] =>
 export const cashOperations = [
   forCustomer.post('/shop/cashReward', (call): CashRewardActivity => {
     if (!companyAsked(call).switches.welfareSwitch) refuse('本期活动已结束，敬请期待下一期', 404);
-    const round = runningRound(call) ?? newRound(call);
+    const round = roundOf(call) ?? newRound(call);
     cashOf(call).round = round;
     return {
       currentAmount: collected(round) / 100,
-      expireTime: timeText(round.expiresAt),
+      expireTime: isFull(round) ? undefined : timeText(round.expiresAt),
       userCount: friendsMissing(round),
     };
   }),
 
   forCustomer.get('/shop/cashReward/help/page', (call) => {
-    const helps = (cashOf(call).round?.helps ?? []).map(
-      ({ name, avatar, fen }): CashHelpRecord => ({ identifyName: name, identifyAvatar: avatar, amount: fen / 100 }),
-    );
+    const { name, avatar } = call.customer;
+    const helps = (cashOf(call).round?.helps ?? []).map((help, place): CashHelpRecord => {
+      const friend = place === 0 ? { name, avatar } : help;
+      return { identifyName: friend.name, identifyAvatar: friend.avatar, amount: help.fen / 100 };
+    });
     return pageOf(helps.reverse(), call.input);
   }),
   forCustomer.get('/shop/cashReward/withdrawn', ({ brokerage, input }) => pageOf(payoutsOf(brokerage), input)),
@@ -92,31 +96,43 @@ export const cashOperations = [
 /** What the web page of an invitation shows. */
 export function cashInvitation(brokerage: Brokerage, code: string | undefined) {
   const customer = inviterOfCode(brokerage, code);
-  const round = customer && runningRound({ brokerage, customer });
+  const round = customer && roundOf({ brokerage, customer });
   return customer && { name: customer.name, missing: round && (GOAL - collected(round)) / 100 };
 }
 
 function help({ brokerage, input }: Call): number {
   const customer = inviterOfCode(brokerage, input.text('code')) ?? refuse('邀请不存在');
-  const round = runningRound({ brokerage, customer }) ?? refuse('这一轮已经结束了');
+  const round = roundOf({ brokerage, customer });
+  if (!round || isFull(round)) refuse('这一轮已经结束了');
   const name = input.requiredText('name', '请填写您的微信昵称');
   if (round.helps.some((earlier) => earlier.name === name)) refuse('您已经帮过TA了');
 
   const fen = addHelp(round, name);
-  if (friendsMissing(round) === 0) {
-    const { name: nickName, avatar } = customer;
-    const updateTime = timeText(brokerage.now());
-    payoutsOf(brokerage).unshift({ nickName, avatar, friend: false, peopleCount: FRIENDS_NEEDED, updateTime });
-    const news = text(`您邀请${FRIENDS_NEEDED}名好友获得100元现金，微信打款已到账。`);
-    post(brokerage, 'corvelrobot', customer.accountGuid, news);
-  }
+  if (isFull(round)) payCash({ brokerage, customer });
   return fen / 100;
 }
 
-/** Nothing once it has expired or been paid out. */
-function runningRound(owner: Owner): Round | undefined {
+/** Pays a full sum into the customer's WeChat. Until one is bound, it waits for her. */
+export function payCash(owner: Owner): void {
+  const { brokerage, customer } = owner;
+  const round = roundOf(owner);
+  if (!round || !isFull(round)) return;
+  const tell = (news: string) => post(brokerage, 'corvelrobot', customer.accountGuid, text(news));
+  if (!customer.wechatOpenId) {
+    tell(`您邀请${FRIENDS_NEEDED}名好友攒满了100元现金，在“天天领现金”绑定微信后即可到账。`);
+    return;
+  }
+  round.isPaid = true;
+  const { name: nickName, avatar } = customer;
+  const updateTime = timeText(brokerage.now());
+  payoutsOf(brokerage).unshift({ nickName, avatar, friend: false, peopleCount: FRIENDS_NEEDED, updateTime });
+  tell(`您邀请${FRIENDS_NEEDED}名好友获得100元现金，微信打款已到账。`);
+}
+
+/** Nothing once it has been paid, or has expired before it was full. */
+function roundOf(owner: Owner): Round | undefined {
   const { round } = cashOf(owner);
-  return round && round.expiresAt > owner.brokerage.now() && friendsMissing(round) > 0 ? round : undefined;
+  return round && !round.isPaid && (isFull(round) || round.expiresAt > owner.brokerage.now()) ? round : undefined;
 }
 
 function newRound({ brokerage, customer: { guid, name, avatar } }: Owner): Round {
@@ -135,3 +151,4 @@ function addHelp(round: Round, name: string): number {
 
 const collected = ({ helps }: Round) => sum(helps.map(({ fen }) => fen));
 const friendsMissing = ({ helps }: Round) => FRIENDS_NEEDED + 1 - helps.length;
+const isFull = (round: Round) => friendsMissing(round) === 0;

@@ -5,7 +5,7 @@ import { pageOf } from '../api/paging';
 import { companyOfEdition } from '../api/scope';
 import { cityOfCode, LESHAN } from '../seed/geography';
 import { activitiesOf, budgetLeft } from './activities';
-import { earningOf } from './earnings';
+import { earningOf, giveEnvelope } from './earnings';
 
 export const redEnvelopeOperations = [
   forAnyone.get('/shop/activity/enable/now', (call) => pageOf(activitiesIn(cityOf(call), call), call.input)),
@@ -17,6 +17,13 @@ export const redEnvelopeOperations = [
       activity.houses.filter(({ guid }) => envelopeFor(guid, call)),
       call.input,
     );
+  }),
+
+  // Sent by the page of a shared project, on which a friend is known by the name in WeChat.
+  forAnyone.post('/shop/activity/estate/envelope', ({ brokerage, input }) => {
+    const name = input.requiredText('name', '请填写您的微信昵称');
+    const envelope = giveEnvelope(brokerage, input.requiredText('estateGuid'), name);
+    return envelope?.yuan ?? refuse('您已经领过了，或红包已被领完');
   }),
 ];
 

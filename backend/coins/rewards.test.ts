@@ -1,12 +1,15 @@
 import type { Customer } from '#/core/records/customer';
 import type { OwnerHouse } from '#/core/records/owner';
-import type { CashRewardActivity, CoinBalance, ShareCashActivity } from '#/core/records/rewards';
+import type { CashPayoutRecord, CashRewardActivity, CoinBalance, ShareCashActivity } from '#/core/records/rewards';
 import { type Caller, localBrokerage } from '#test/localBrokerage';
+import { found } from '#test/openings/scene';
+import { accountOfMobile } from '../accounts/accounts';
 import { OWN_CONTRACT } from '../seed/content/contractCodes';
 import { OTHER_CUSTOMER } from '../seed/customers';
 import { LESHAN } from '../seed/geography';
 import { DAY } from '../time';
 import { activitiesOf } from './activities';
+import { payCash } from './cash';
 
 const { guest, logIn, brokerage, sendInWechat } = localBrokerage();
 const cityCode = LESHAN.code;
@@ -53,6 +56,28 @@ test("a friend's code pays the inviter once, and one's own code nothing", async 
   const enter = async (customer: Caller) => (await customer.post('/auth/agentPromoCode', { invitedCode })).code === 0;
   expect([await enter(inviter), await enter(friend), await enter(friend)]).toEqual([false, true, false]);
   expect(await balanceOf(inviter)).toBe(460);
+});
+
+test('a full sum waits for a customer without WeChat, longer than a round lasts, and is paid once she has bound one', async () => {
+  const customer = await logIn('13600136000');
+  const ask = async () => (await customer.post<CashRewardActivity>('/shop/cashReward')).data;
+  const paidTo = async () =>
+    (await customer.get<{ records: CashPayoutRecord[] }>('/shop/cashReward/withdrawn', { itemsPerPage: 1 })).data
+      .records[0]?.nickName;
+  await ask();
+  const code = await codeOf(customer);
+  for (const name of '甲乙丙丁戊己') await guest.post('/shop/cashReward/help', { code, name });
+  await guest.post('/test/time', { advance: 10 * DAY });
+  expect([await ask(), await paidTo()]).toEqual([
+    { currentAmount: 100, userCount: 0 },
+    expect.not.stringContaining('6000'),
+  ]);
+
+  const account = found(accountOfMobile(brokerage(), '13600136000'));
+  account.wechatOpenId = 'wechat-new';
+  payCash({ brokerage: brokerage(), customer: account });
+  expect(await paidTo()).toBe(account.name);
+  expect((await ask()).currentAmount).toBeLessThan(100);
 });
 
 test('different friends fill the cash up to exactly 100 yuan, which is paid out and announced', async () => {

@@ -47,14 +47,12 @@ function cashInvitationPage({ brokerage, params }: PageRequest): Page | undefine
   }
   return {
     title: '帮好友助力',
-    script: 'cashHelp',
+    script: 'friendForm',
     body: html`<main class="prose">
       <h1>${name}正在领100元现金</h1>
-      <form data-code="${params.code}">
+      <form data-operation="/shop/cashReward/help" data-code="${params.code}">
         <p>还差 <em>${missing}元</em> 就能提现，帮TA一把吧。</p>
-        <input class="lead" name="nickname" placeholder="您的微信昵称" aria-label="您的微信昵称" maxlength="20">
-        <p class="problem" role="alert"></p>
-        <div class="actions"><button class="main">帮TA助力</button></div>
+        ${nicknameAndButton('帮TA助力')}
       </form>
       <section hidden>
         <p>助力成功，您帮TA获得了 <em></em></p>
@@ -64,6 +62,13 @@ function cashInvitationPage({ brokerage, params }: PageRequest): Page | undefine
       </section>
     </main>`,
   };
+}
+
+/** The rest of a form that `friendForm` sends. */
+export function nicknameAndButton(label: string): Html {
+  return html`<input class="lead" name="nickname" placeholder="您的微信昵称" aria-label="您的微信昵称" maxlength="20">
+    <p class="problem" role="alert"></p>
+    <div class="actions"><button class="main">${label}</button></div>`;
 }
 
 function friendInvitationPage({ brokerage, params }: PageRequest): Page | undefined {

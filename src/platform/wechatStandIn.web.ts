@@ -7,34 +7,41 @@ export const wechatStandIn: WechatKit = {
   isInstalled: async () => true,
 
   authorise: () =>
-    ask(
-      '微信授权登录',
-      cardView('申请获得你的昵称、头像', '选择用谁的微信继续'),
-      {},
-      {
-        // The local brokerage tells the accounts by the beginning of the code.
-        '允许（演示客户林晓雨的微信）': { code: `own-${Date.now()}` },
-        '允许（另一位客户周子航的微信）': { code: `other-${Date.now()}` },
-        '允许（新用户的微信，未绑定手机号）': { code: `unbound-${Date.now()}` },
-      },
+    inWechat(() =>
+      ask(
+        '微信授权登录',
+        cardView('申请获得你的昵称、头像', '选择用谁的微信继续'),
+        {},
+        {
+          // The local brokerage tells the accounts by the beginning of the code.
+          '允许（演示客户林晓雨的微信）': { code: `own-${Date.now()}` },
+          '允许（另一位客户周子航的微信）': { code: `other-${Date.now()}` },
+          '允许（新用户的微信，未绑定手机号）': { code: `unbound-${Date.now()}` },
+        },
+      ),
     ),
 
-  shareToChat: (card) => share('分享给微信好友', '发送', card),
-  shareToMoments: (card) => share('分享到朋友圈', '发表', card),
+  shareToChat: (card) => inWechat(() => share('分享给微信好友', '发送', card)),
+  shareToMoments: (card) => inWechat(() => share('分享到朋友圈', '发表', card)),
 
-  async pay(request) {
-    try {
+  pay: (request) =>
+    inWechat(async () => {
       const fen = await askWechat<number>('/wechatPay/amount', request);
       const card = cardView(`￥${(fen / 100).toFixed(2)}`, '向商户付款。这是一笔模拟支付，不会扣款');
       await ask('微信支付', card, request, { 确认支付: true });
       await askWechat('/wechatPay/charge', request);
       return { errCode: 0 };
-    } finally {
-      // WeChat is another app: on the way back from it, this one becomes active again.
-      document.dispatchEvent(new Event('visibilitychange'));
-    }
-  },
+    }),
 };
+
+/** WeChat is another app: on the way back from it, this one becomes active again. */
+async function inWechat<Answer>(run: () => Promise<Answer>): Promise<Answer> {
+  try {
+    return await run();
+  } finally {
+    document.dispatchEvent(new Event('visibilitychange'));
+  }
+}
 
 const CANCELLED = { code: -2, message: '已取消' };
 const FAILED = { code: -1, message: '微信返回错误' };

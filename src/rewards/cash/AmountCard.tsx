@@ -25,8 +25,10 @@ export const AmountCard = observer(function AmountCard({ page }: { page: PinDuoD
       {activity && <Progress amount={page.amount} />}
       {activity && (
         <Pulse>
-          <Tap onPress={page.hasEnded ? page.loadData : () => page.setShowsShare(true)} style={styles.share}>
-            <Text style={styles.shareText}>{page.hasEnded ? '开始新一轮' : '分享给好友，领一次现金'}</Text>
+          <Tap onPress={page.hasEnded ? page.loadData : page.offerShare} style={styles.share}>
+            <Text style={styles.shareText}>
+              {page.hasEnded ? '开始新一轮' : page.waitsForWechat ? '绑定微信，领取现金' : '分享给好友，领一次现金'}
+            </Text>
           </Tap>
         </Pulse>
       )}

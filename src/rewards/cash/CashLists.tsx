@@ -48,7 +48,7 @@ function Help({ help, total }: { help: CashHelpRecord; total: number }) {
         <Text style={styles.small}>{sloganOf(amount)}</Text>
       </View>
       <Text style={styles.small}>
-        {gainLabel(amount, total)}
+        {gainLabel(help, total)}
         <Text style={styles.gain}>{help.amount}</Text>元
       </Text>
     </View>

@@ -1,4 +1,6 @@
+import { nimStore } from '#/core/nimStore';
 import { HttpConfig } from '#/core/settings/HttpConfig';
+import { openDialogs } from '#/platform/dialogs';
 import { wechat } from '#/platform/wechat';
 import { toasts } from '#test/dialogs';
 import { settle, wait } from '#test/scriptedServer';
@@ -29,6 +31,22 @@ test('a round ends with its countdown, and a failed reload begins no other', asy
   scene.server.answer(HttpConfig.PIN_ACTIVITY_PRICE, { expireTime: '2024-02-13 00:00:00' });
   await page.loadData();
   expect(page.hasEnded).toBe(false);
+});
+
+test('cash is collected only once it can be paid: WeChat is bound first, and a full sum asks for nothing else', async () => {
+  scene.server.answer(HttpConfig.PIN_ACTIVITY_PRICE, { currentAmount: 65, expireTime: '2024-02-13 00:00:00' });
+  const page = await open();
+  page.offerShare();
+  expect([openDialogs.alerts.at(-1)?.message, page.showsShare]).toEqual([
+    '现金红包通过微信转账，是否允许绑定微信？',
+    false,
+  ]);
+  scene.server.answer(HttpConfig.PIN_ACTIVITY_PRICE, { currentAmount: 100 });
+  await page.loadData();
+  expect(page.status).toBe('已攒满100元，绑定微信后即可到账');
+  nimStore.update({ account: { appOpenId: 'bound' } });
+  page.offerShare();
+  expect(page.showsShare).toBe(true);
 });
 
 test.each([

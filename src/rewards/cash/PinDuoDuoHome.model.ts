@@ -1,5 +1,6 @@
 import { Loader } from '#/core/loader';
 import { makeModel } from '#/core/model';
+import { nimStore } from '#/core/nimStore';
 import type { PagedRecords } from '#/core/records/paging';
 import type { CashHelpRecord, CashPayoutRecord, CashRewardActivity } from '#/core/records/rewards';
 import type { ScreenVisit } from '#/core/screen';
@@ -10,8 +11,9 @@ import { AccountService } from '#/services/api/AccountService';
 import { getCityCompany } from '#/services/chosenCity';
 import { millisecondsOf } from '#/services/dates';
 import { shareCard } from '#/services/share';
+import { askToBindWechat } from '#/ui/detail/share/askToBindWechat';
 import { activityLoader, closedMessageOf, payoutsLoader } from './cashLoaders';
-import { countdownText } from './cashTexts';
+import { countdownText, GOAL } from './cashTexts';
 
 const MOST_ROWS = 200;
 
@@ -39,15 +41,23 @@ export class PinDuoDuoHomeModel {
     makeModel(this);
     this.loadData();
     visit.every(1000, this.tick);
+    // Friends may have helped meanwhile. A new round is hers to begin.
+    visit.onAppReturn(() => this.hasEnded || this.loadData());
   }
 
   get amount(): number {
     return Number(this.activity.value?.currentAmount ?? 0);
   }
 
+  /** All is collected, and she has bound no WeChat that it could be paid into. */
+  get waitsForWechat(): boolean {
+    return this.amount >= GOAL && !nimStore.account.appOpenId;
+  }
+
   /** The countdown, or why there is none. */
   get status(): string | undefined {
     const { value, failure } = this.activity;
+    if (this.waitsForWechat) return '已攒满100元，绑定微信后即可到账';
     if (this.hasEnded) return '本轮已结束，现金已失效';
     return value ? this.countdown : closedMessageOf(failure);
   }
@@ -65,6 +75,19 @@ export class PinDuoDuoHomeModel {
 
   setShowsShare(showsShare: boolean): void {
     this.showsShare = showsShare;
+  }
+
+  /** Nothing is collected that could not be paid: she binds her WeChat before she shares. */
+  offerShare(): void {
+    if (nimStore.account.appOpenId) {
+      this.showsShare = true;
+      return;
+    }
+    const { waitsForWechat } = this;
+    askToBindWechat(async () => {
+      await this.loadData();
+      if (!waitsForWechat) this.setShowsShare(true);
+    }, '现金红包');
   }
 
   async shareWechat(): Promise<void> {

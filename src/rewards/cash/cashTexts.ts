@@ -1,4 +1,5 @@
-import type { CashPayoutRecord } from '#/core/records/rewards';
+import { nimStore } from '#/core/nimStore';
+import type { CashHelpRecord, CashPayoutRecord } from '#/core/records/rewards';
 import { timeClock, twoDigits } from '#/services/dates';
 import { dayOf } from '#/ui/row/wording';
 
@@ -21,9 +22,11 @@ const SLOGANS = [
 
 export const sloganOf = (amount: number) => SLOGANS[Math.trunc((amount * 100) % 10)];
 
-/** The help that makes up the whole amount is the customer's own opening one. */
-export const gainLabel = (amount: number, total: number) =>
-  amount.toFixed(2) === total.toFixed(2) ? '已获得' : '帮你获得';
+/** Her own opening sum stands among the helps, under her name; as long as there are no others it is the whole amount. */
+export function gainLabel({ identifyName, amount = 0 }: CashHelpRecord, total: number): string {
+  const isOwn = identifyName === nimStore.currentUserInfo.name || Number(amount).toFixed(2) === total.toFixed(2);
+  return isOwn ? '已获得' : '帮你获得';
+}
 
 export function countdownText(expireTime: string | undefined): string {
   const [days, hours, minutes, seconds] = timeClock(expireTime).map(twoDigits);

@@ -1,12 +1,13 @@
 const form = document.querySelector('form');
-const thanks = document.querySelector('section');
+const thanks = document.querySelector('section[hidden]');
 
 form.addEventListener('submit', async (event) => {
   event.preventDefault();
-  const reply = await fetch('/api/shop/cashReward/help', {
+  const { operation, ...fields } = form.dataset;
+  const reply = await fetch(`/api${operation}`, {
     method: 'POST',
     headers: { 'content-type': 'application/json' },
-    body: JSON.stringify({ code: form.dataset.code, name: form.nickname.value }),
+    body: JSON.stringify({ ...fields, name: form.nickname.value }),
   })
     .then((response) => response.json())
     .catch(() => ({ message: '网络不给力，请重试' }));
