@@ -13,7 +13,7 @@ export interface FilterOption {
   date?: Date;
 }
 
-/** One filter of a list. A builder makes it, the bar changes it in place, a writer reads it into the query. */
+/** One filter of a list. A builder makes it, an open panel changes a copy of it, a writer reads it into the query. */
 export interface FilterItem {
   /** Names the query field. */
   key: string;
