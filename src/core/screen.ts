@@ -6,6 +6,7 @@ import { type EventHandler, type EventName, on } from './events';
 import { frontScreenId, onNavigation, pop, replace } from './navigation';
 import { nextTick } from './nextTick';
 import { nimStore } from './nimStore';
+import { beginDeed } from './onItsWay';
 import type { RouteArguments, StackKey } from './routes';
 
 /** Ends one timer or subscription before its screen ends. */
@@ -94,13 +95,15 @@ export class ScreenVisit {
     this.questions.delete(question);
   }
 
-  /** Ignores further taps on this action until `run` has ended. */
+  /** Ignores further taps on this action until `run` has ended. What it sends shows that it is on its way. */
   async once<T>(action: string, run: () => T | Promise<T>): Promise<T | undefined> {
     if (this.hasEnded || this.running.has(action)) return undefined;
     runInAction(() => this.running.add(action));
+    const endDeed = this.onEnd(beginDeed());
     try {
       return await run();
     } finally {
+      endDeed();
       runInAction(() => this.running.delete(action));
     }
   }

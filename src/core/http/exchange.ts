@@ -2,6 +2,7 @@ import { closeAlert, openDialogs, removeLoading, showInfo } from '#/platform/dia
 import { network } from '#/platform/network';
 import { isRecord } from '../isRecord';
 import { isLoggedIn } from '../nimStore';
+import { showOnItsWay } from '../onItsWay';
 import { forceLogout, offerLogin } from '../session/logout';
 import { SessionStorage } from '../session/SessionStorage';
 import { getCompanyConfig } from '../settings/editions';
@@ -47,7 +48,7 @@ export async function exchange({ url, method, params, isMapService }: Outgoing):
   const [, account] = await to(SessionStorage.getAccount());
   const { uniqueApp, mode } = getCompanyConfig();
 
-  const { status, text } = await fetchText(url, {
+  const answer = fetchText(url, {
     method: method.toUpperCase(),
     headers: {
       Accept: 'application/json',
@@ -58,6 +59,7 @@ export async function exchange({ url, method, params, isMapService }: Outgoing):
     },
     body: isGet(method) || !params ? undefined : JSON.stringify(params),
   });
+  const { status, text } = await (isGet(method) ? answer : showOnItsWay(answer));
   if (status === 401 && !isMapService) {
     await endLoginOf(token);
     takeBackNextMessages();

@@ -4,9 +4,9 @@ import type { HouseHuntingCard } from '#/core/records/demand';
 import { RENT, SALE } from '#/core/records/house';
 import type { RouteParams } from '#/core/routes';
 import type { ScreenVisit } from '#/core/screen';
-import { to } from '#/core/to';
-import { showFail, showInfo } from '#/platform/dialogs';
+import { showInfo } from '#/platform/dialogs';
 import { RealHouseService } from '#/services/api/RealHouseService';
+import { submit } from '#/ui/form/submit';
 import { followChosenCity } from '#/ui/useChosenCity';
 import { budgetAt, budgetScale, PayType } from './budgets';
 import { announceCardChange, CardKind, DemandFormModel, NO_WISHES } from './DemandForm.model';
@@ -85,11 +85,8 @@ export class DemandHouseModel {
 
   private async submit(): Promise<boolean> {
     const { submitHouseCardForm, submitDemandHouseForm } = RealHouseService;
-    const [error] = await to((this.makesCard ? submitHouseCardForm : submitDemandHouseForm)(this.demand.record()));
-    if (error) {
-      showFail(error.msg);
-      return false;
-    }
+    const request = (this.makesCard ? submitHouseCardForm : submitDemandHouseForm)(this.demand.record());
+    if (!(await submit('提交中...', request, { visit: this.visit }))) return false;
     showInfo(this.makesCard ? '找房卡添加成功！' : '提交成功！', 2, () => {
       announceCardChange({ sparesCardPage: !this.makesCard && !this.params.rent });
       this.visit.close();

@@ -61,7 +61,7 @@ test('in a city without a card the empty form is saved; a refusal leaves the pag
   await cardCalls[0]?.answer(null);
   await save();
   await cardCalls[1]?.refuse();
-  expect([toasts(), heard, screens.keys()]).toEqual([[], [], ['main', 'editHouseCard']]);
+  expect([toasts(), heard, screens.keys()]).toEqual([['服务器开小差了'], [], ['main', 'editHouseCard']]);
   await save();
   expect(posted()).toMatchObject(Array(2).fill({ cityCode: LESHAN.city_code, minBudget: '', regionCode: '' }));
 });

@@ -1,18 +1,17 @@
 import { when } from 'mobx';
-import { log } from '#/core/log';
 import { nimStore } from '#/core/nimStore';
 import type { HouseHuntingCard } from '#/core/records/demand';
 import { SALE } from '#/core/records/house';
 import type { RouteParams } from '#/core/routes';
 import type { ScreenVisit } from '#/core/screen';
 import { Constants } from '#/core/settings/Constants';
-import { to } from '#/core/to';
 import { PayType } from '#/home/demand/budgets';
 import { announceCardChange, askForCard, DemandFormModel } from '#/home/demand/DemandForm.model';
 import { imSdk } from '#/im/imSdk';
 import { showToast } from '#/platform/dialogs';
 import { RealHouseService } from '#/services/api/RealHouseService';
 import { getChooseCityInfo } from '#/services/chosenCity';
+import { submit } from '#/ui/form/submit';
 
 /** Changes the card for buying. Opened from a chat, it also sends the saved card to the agent. */
 export class EditHouseCardModel {
@@ -34,18 +33,18 @@ export class EditHouseCardModel {
 
   doSubmit(): Promise<void> {
     return this.visit.onceForGood('save', async () => {
-      if (!(await this.loadData())) return false;
-      const [error] = await to(RealHouseService.submitHouseCardForm(this.demand.record()));
-      if (error) {
-        log.info('The card could not be saved', error);
-        return false;
-      }
+      if (!(await submit('保存中...', this.save(), { visit: this.visit }))) return false;
       showToast('找房卡修改成功！');
       announceCardChange();
       if (this.recipient) this.sendSavedCard(this.recipient);
       this.visit.close();
       return true;
     });
+  }
+
+  private async save() {
+    if (!(await this.loadData())) throw { msg: '您的找房卡未能加载，请稍后再试' };
+    return RealHouseService.submitHouseCardForm(this.demand.record());
   }
 
   /** `from` only says that a message is wanted: any web page can set it. */

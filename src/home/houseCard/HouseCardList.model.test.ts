@@ -84,7 +84,7 @@ test('a card is deleted after one question, and only when the server has done so
   await settle(page.remove);
   await answerAlert('确定');
   await cardCalls[1]?.refuse();
-  expect([page.card, heard]).toEqual([CARD, []]);
+  expect([page.card, heard, toasts()]).toEqual([CARD, [], ['加载中···', '服务器开小差了']]);
 
   await settle(page.remove);
   await answerAlert('确定');

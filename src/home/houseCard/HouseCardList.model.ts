@@ -13,7 +13,7 @@ import type { ScreenVisit } from '#/core/screen';
 import { to } from '#/core/to';
 import { withLoading } from '#/core/withLoading';
 import { announceCardChange, askForCard, CardKind } from '#/home/demand/DemandForm.model';
-import { showModal } from '#/platform/dialogs';
+import { showFail, showModal } from '#/platform/dialogs';
 import { RealHouseService } from '#/services/api/RealHouseService';
 import { type PageRequest, Paging } from '#/ui/paging';
 import { type FollowedCity, followChosenCity } from '#/ui/useChosenCity';
@@ -90,8 +90,12 @@ export class HouseCardListModel {
       const [, confirmed] = await showModal('确定清空您的找房信息?', 2, '温馨提示', { confirmButton: '确定' });
       if (!confirmed) return;
       const [error] = await to(RealHouseService.deleteHouseCard({ guid }));
-      // Without an answer it may be gone all the same, which only loading it tells.
-      if (error && !error.isUnanswered) return log.info('The card could not be deleted', error);
+      // Without an answer it may be gone all the same.
+      if (error && !(error.isUnanswered && (await this.askForCard()) === null)) {
+        showFail(error.msg);
+        if (error.isUnanswered) void this.loadData();
+        return;
+      }
       announceCardChange({ sparesCardPage: true });
       if (!this.visit.ended) this.startAnew();
     });
@@ -119,7 +123,7 @@ export class HouseCardListModel {
     if (!cityCode) return;
     this.hasFailed = false;
     this.visit.forget('agents');
-    const answer = await this.visit.latest('card', to(askForCard({ houseType: this.tab.houseType, cityCode })));
+    const answer = await this.visit.latest('card', to(this.askForCard()));
     if (!answer) return;
 
     const [, card] = answer;
@@ -132,6 +136,10 @@ export class HouseCardListModel {
     this.wishes = { ...this.card, cityCode };
     this.matches.refresh();
     this.loadAgent(cityCode, this.card ?? {});
+  }
+
+  private askForCard() {
+    return askForCard({ houseType: this.tab.houseType, cityCode: this.chooseLocation?.city_code ?? '' });
   }
 
   private fail(): void {

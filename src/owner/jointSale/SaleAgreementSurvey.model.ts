@@ -52,7 +52,7 @@ export class SaleAgreementSurveyModel {
     this.readStoredStatus();
 
     await visit.once('status', async () => {
-      const [failure, reply] = await to(AgentCustomerService.loadSignStatus());
+      const [failure, reply] = await to(withLoading(LOADING, AgentCustomerService.loadSignStatus(), { visit }));
       if (!visit.isFront) return;
       if (failure) showFail(failure.msg, 1.5);
       else if (reply.data?.verifyStatus) this.openForm();

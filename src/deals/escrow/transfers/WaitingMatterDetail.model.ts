@@ -7,6 +7,7 @@ import { rowsOf } from '#/core/rows';
 import type { ScreenVisit } from '#/core/screen';
 import { sendOnce } from '#/core/sendOnce';
 import { to } from '#/core/to';
+import { withLoading } from '#/core/withLoading';
 import { showFail } from '#/platform/dialogs';
 import { FundCustodyService } from '#/services/api/FundCustodyService';
 import { mainRecord, sideRecord } from '../escrowRecord';
@@ -71,7 +72,11 @@ export class WaitingMatterDetailModel {
 
   openProgress(): Promise<void> {
     return this.visit.once('progress', async () => {
-      const [failure, reply] = await to(FundCustodyService.GETStatusGuidList({ applyGuid: this.applyGuid }));
+      const [failure, reply] = await to(
+        withLoading('加载中...', FundCustodyService.GETStatusGuidList({ applyGuid: this.applyGuid }), {
+          visit: this.visit,
+        }),
+      );
       if (failure) showFail(failure.msg);
       else this.showProgress(rowsOf(reply.data));
     });

@@ -2,6 +2,7 @@ import { push } from '#/core/navigation';
 import type { FundListItem } from '#/core/records/escrow';
 import type { ScreenVisit } from '#/core/screen';
 import { to } from '#/core/to';
+import { withLoading } from '#/core/withLoading';
 import { showFail } from '#/platform/dialogs';
 import { FundCustodyService } from '#/services/api/FundCustodyService';
 
@@ -11,7 +12,9 @@ export const HOUSE_MONEY = '房款';
 /** Opens the form for an early transfer, unless the account has an application that is still open. */
 export function startFundTransfer(visit: ScreenVisit, id: FundListItem['Id']): Promise<void> {
   return visit.once('transfer', async () => {
-    const [failure, reply] = await to(FundCustodyService.GetExistapply({ fundGuid: id }));
+    const [failure, reply] = await to(
+      withLoading('加载中...', FundCustodyService.GetExistapply({ fundGuid: id }), { visit }),
+    );
     if (!visit.isFront) return;
     if (failure) {
       showFail(failure.msg);
