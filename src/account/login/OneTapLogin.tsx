@@ -10,7 +10,7 @@ import { CColor, CStyle } from '#/ui/style';
 import { Tap } from '#/ui/Tap';
 import { Text } from '#/ui/Text';
 import { OneTapLoginModel } from './OneTapLogin.model';
-import { WechatButton } from './WechatButton';
+import { OFFERS_WECHAT_LOGIN, WechatButton } from './WechatButton';
 
 export default function LoginScreen(params: RouteParams['login']) {
   const page = useModel((visit) => new OneTapLoginModel(visit, params));
@@ -29,10 +29,12 @@ export default function LoginScreen(params: RouteParams['login']) {
         <Text style={styles.note}>
           为保障您的个人隐私权益，请在登录前仔细阅读天翼账号服务与隐 私协议和Ostrel隐私政策以及Ostrel用户服务协议
         </Text>
-        <View style={styles.foot}>
-          <Text style={styles.note}>其他方式登录</Text>
-          <WechatButton onPress={() => page.logInByWechat()} />
-        </View>
+        {OFFERS_WECHAT_LOGIN && (
+          <View style={styles.foot}>
+            <Text style={styles.note}>其他方式登录</Text>
+            <WechatButton onPress={() => page.logInByWechat()} />
+          </View>
+        )}
       </View>
     </FormPage>
   );

@@ -14,7 +14,7 @@ import { CColor } from '#/ui/style';
 import { Tap } from '#/ui/Tap';
 import { Text } from '#/ui/Text';
 import { OtherMobileLoginModel } from './OtherMobileLogin.model';
-import { WechatButton } from './WechatButton';
+import { OFFERS_WECHAT_LOGIN, WechatButton } from './WechatButton';
 
 export default observer(function OtherMobileLoginScreen(params: RouteParams['otherMobileLogin']) {
   const login = useModel((visit) => new OtherMobileLoginModel(visit, params));
@@ -71,7 +71,7 @@ const InputView = observer(function InputView({ login }: { login: OtherMobileLog
       <Link text={login.passwordLogin ? '手机快捷登录>' : '账号密码登录>'} onPress={login.switchMode} />
       {login.show && (
         <View style={styles.foot}>
-          {login.haveWeChat && <WechatButton onPress={login.logInByWechat} />}
+          {OFFERS_WECHAT_LOGIN && login.haveWeChat && <WechatButton onPress={login.logInByWechat} />}
           <Agreement />
         </View>
       )}

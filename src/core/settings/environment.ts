@@ -35,6 +35,8 @@ const given = {
   feedbackAddress: process.env.EXPO_PUBLIC_FEEDBACK_ADDRESS,
   voucherAddress: process.env.EXPO_PUBLIC_VOUCHER_ADDRESS,
   oneTapMobile: process.env.EXPO_PUBLIC_ONE_TAP_MOBILE,
+  iphoneWechatLogin: process.env.EXPO_PUBLIC_IPHONE_WECHAT_LOGIN,
+  androidShop: process.env.EXPO_PUBLIC_ANDROID_SHOP,
 
   homeArticleCategoryGuid: process.env.EXPO_PUBLIC_HOME_ARTICLE_CATEGORY_GUID,
 

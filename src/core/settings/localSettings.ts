@@ -41,6 +41,8 @@ export const localSettings = {
   voucherAddress: `${origin}/api/content/customer/earnestMoney`,
   feedbackAddress: `${origin}/api/feedback`,
   oneTapMobile: '13800138000',
+  iphoneWechatLogin: '',
+  androidShop: '',
 
   homeArticleCategoryGuid: localValues.homeArticleCategoryGuid,
 

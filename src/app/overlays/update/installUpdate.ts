@@ -3,6 +3,7 @@ import { nimStore } from '#/core/nimStore';
 import { requestPermission } from '#/core/permission';
 import type { AppVersion } from '#/core/records/version';
 import { getCompanyConfig } from '#/core/settings/editions';
+import { setting } from '#/core/settings/environment';
 import { ISANDROID } from '#/platform/device';
 import { showInfo } from '#/platform/dialogs';
 import { links } from '#/platform/links';
@@ -14,11 +15,11 @@ const PACKAGE_TYPE = 'application/vnd.android.package-archive';
 const finished = new Set<string>();
 let isDownloading = false;
 
-/** On Android downloads the package and hands it to the installer; elsewhere opens the store page. */
+/** Opens the shop's page. An Android app that comes from no shop downloads the package and hands it to the installer. */
 export async function installUpdate({ version = '', path }: AppVersion): Promise<void> {
   if (!path) return;
   try {
-    if (!ISANDROID) await links.open(path);
+    if (!ISANDROID || setting('androidShop')) await links.open(path);
     else if (await requestPermission('WRITE_EXTERNAL_STORAGE')) await installPackage(path, version);
     else showInfo('您未授权存储访问权限, 无法下载更新文件');
   } catch (error) {
