@@ -34,6 +34,17 @@ test('the chat opens with card and question; neither is said twice, but another 
   ]);
 });
 
+test('what she types herself goes out each time, but what has failed only once more', async () => {
+  const ask = () => tell(agentOf('a'), { card, words: '能便宜点吗' });
+  expect([await ask(), await ask()]).toEqual([true, true]);
+  expect(conversation('a')).toEqual(['{"guid":"house"}: success', '能便宜点吗: success', '能便宜点吗: success']);
+
+  await socket.cut();
+  expect([await ask(), await ask()]).toEqual([false, false]);
+  await pass(3100);
+  expect(conversation('a').slice(3)).toEqual(['能便宜点吗: success']);
+});
+
 test('a stranger is told without a line: all goes out when it is back, and the session is there at once', async () => {
   api.drop(HttpConfig.ADD_AGENT_CUSTOMER);
   await socket.cut();

@@ -20,11 +20,14 @@ export { ensureSession, findSession } from './sessions/newSessions';
 const HOUSE = EnumMessageSendType().house.value;
 const readCard = record({ guid: text });
 
-/** What an agent is told when she asks about something. Neither is said again while it stands there already. */
+/** What an agent is told when she asks about something. */
 interface Enquiry {
   /** The house or project that the question is about. */
   card?: HouseMsgCard;
+  /** One of the page's own. Like the card, it is not said again while it stands there already. */
   question?: string;
+  /** What she has typed herself. It goes out each time. */
+  words?: string;
 }
 
 /** Opens the chat with an agent, in which the card and the question stand already. */
@@ -34,7 +37,7 @@ export function consult(agent: Agent, { chat, ...enquiry }: Enquiry & { chat?: R
 }
 
 /** Writes to an agent whose chat stays closed. Tells whether all of it has reached the brokerage. */
-export async function tell(agent: Agent, { card, question }: Enquiry): Promise<boolean> {
+export async function tell(agent: Agent, { card, question, words }: Enquiry): Promise<boolean> {
   const me = myAccountGuid();
   const isSameCustomer = imStore.watchCustomer();
   // With the agent's account the session is there at once, so that all this needs no line.
@@ -46,11 +49,13 @@ export async function tell(agent: Agent, { card, question }: Enquiry): Promise<b
   const lastCard = said.findLast(({ contentType }) => contentType === HOUSE);
   const isSame = lastCard?.fromGuid === me && !!card?.guid && readCard(lastCard.data)?.guid === card.guid;
   const isAtHand = !card || isSame;
-  const sameQuestion =
-    isAtHand && said.slice(lastCard && said.indexOf(lastCard)).find((own) => own.localKey && own.data === question);
+  const since = isAtHand ? said.slice(lastCard && said.indexOf(lastCard)).filter(({ localKey }) => localKey) : [];
+  const sameQuestion = since.find(({ data }) => data === question);
+  const sameWords = since.find(({ data, status }) => data === words && status === 'fail');
   const sending = [
     card && (isSame ? sayAgain(lastCard) : sendHouseMsg(me, peer, JSON.stringify(card))),
     question && (sameQuestion ? sayAgain(sameQuestion) : sendTextMsg(me, peer, question)),
+    words && (sameWords ? sayAgain(sameWords) : sendTextMsg(me, peer, words)),
   ];
   return (await Promise.all(sending)).every((hasArrived) => hasArrived !== false);
 }

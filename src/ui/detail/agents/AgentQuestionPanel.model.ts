@@ -46,7 +46,8 @@ export class AgentQuestionPanelModel {
     const recipients = recipientsOf(subject);
     if (recipients.length === 0) return void showFail('暂无经纪人');
 
-    const enquiry = { card: cardOf(subject), question: this.text.trim() || DEFAULT_QUESTION };
+    const words = this.text.trim();
+    const enquiry = { card: cardOf(subject), ...(words ? { words } : { question: DEFAULT_QUESTION }) };
     this.isSending = true;
     const telling = Promise.all(recipients.map((agent) => tell(agent, enquiry)));
     const hasArrived = await withLoading('提问中···', telling);

@@ -57,7 +57,7 @@ export class PlayBackVideoModel {
 
     const agent = { guid, accountGuid, name, avatar };
     void tell(agent, { question: `我正在观看回播《${sessionName}》，有问题想咨询` });
-    consult(agent, { question: this.textMsg });
+    consult(agent, { words: this.textMsg });
     this.type('');
   }
 }
