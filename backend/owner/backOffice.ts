@@ -15,6 +15,7 @@ import {
   SALE,
 } from '../seed/houses/house';
 import { rentFigures, saleFigures } from '../seed/houses/offers';
+import { propertyFeeOf } from '../seed/orders/leaseTerms';
 import type { Entrustment, OwnTerms } from './entrustment';
 
 // The back office has names of its own for the fields of a house. This file translates both ways.
@@ -80,9 +81,9 @@ export function verificationOf(entrustment: Entrustment): HouseVerification {
     PropertyUsage: house.propertyTypeDesc,
     PrpDec: house.decorate,
     PrpDir: house.orientation,
-    ManagementFee: Math.round(house.buildingArea * 1.5),
-    OpenDays: ['周六', '周日'],
-    OpenDayTimeSlot: ['上午', '下午'],
+    ManagementFee: propertyFeeOf(house),
+    OpenDays: house.openDaysParam?.map(({ key }) => `周${'一二三四五六日'[Number(key) - 1]}`),
+    OpenDayTimeSlot: house.openDayTimeSlotParam?.map(({ value = '' }) => value),
     Params: [
       { Name: '楼层', Value: `${floorBand(house)}（共${house.totalFloor}层）` },
       { Name: '朝向', Value: house.orientation },

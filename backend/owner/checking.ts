@@ -2,12 +2,11 @@ import { refuse } from '../api/envelope';
 import { type CustomerCall, forAnyone, forCustomer } from '../api/operation';
 import { reward } from '../coins/earnings';
 import { TASK } from '../coins/tasks';
-import { askedFor } from '../seed/houses/history';
 import { timeText } from '../time';
 import { applyCorrections, verificationOf } from './backOffice';
-import { CONFIRM, DEALT, type Entrustment } from './entrustment';
-import { tellOwner } from './notices';
-import { offerJointSale } from './promotion/jointSale';
+import { CONFIRM, DEALT, downReasonOf, type Entrustment } from './entrustment';
+import { changePrice, tellOwner } from './notices';
+import { beginPromotions } from './promotion/promotion';
 import { requireEntrustment, shelve } from './register';
 
 const PHRASES = ['采光很好', '小区安静', '邻里和睦', '交通方便', '学校很近', '保养用心'];
@@ -23,19 +22,15 @@ export const checkingOperations = [
   forCustomer.post('/real/customer/verify/house', (call) => {
     const entrustment = named(call);
     if (entrustment.confirmStatus !== CONFIRM.waiting) refuse('该房源已验真，或验真已失效');
-    correct(call, entrustment);
-    entrustment.confirmStatus = CONFIRM.confirmed;
-    // The correction of a verification is the owner's one edit.
-    entrustment.canEdit = false;
-    if (!entrustment.isPublished) publish(call, entrustment);
-    if (entrustment.wantsJointSale) offerJointSale(call, entrustment);
+    confirmRecord(call, entrustment);
     return true;
   }),
 
+  // Her one edit outside a verification.
   forCustomer.post('/real/customer/verify/house/owner', (call) => {
     const entrustment = named(call);
     if (UNVERIFIED.includes(entrustment.confirmStatus)) refuse('该房源还未验真，或验真已失效');
-    if (!entrustment.canEdit) refuse('房源信息仅能编辑一次');
+    if (!entrustment.canEdit) refuse('房源信息仅能编辑一次，如需再修改，请联系经纪人');
     correct(call, entrustment);
     entrustment.canEdit = false;
     return true;
@@ -43,11 +38,9 @@ export const checkingOperations = [
 
   forCustomer.post('/real/customer/verify/upShelf', (call) => {
     const entrustment = named(call);
-    if (!entrustment.takeDown) refuse('该房源已在上架中');
-    if (entrustment.takeDown.postponementReason === DEALT) refuse('该房源已成交，不能激活');
-    correct(call, entrustment);
-    entrustment.takeDown = undefined;
-    publish(call, entrustment);
+    const { postponementReason } = downReasonOf(entrustment) ?? refuse('该房源已在上架中');
+    if (postponementReason === DEALT) refuse('该房源已成交，不能激活');
+    confirmRecord(call, entrustment);
     return true;
   }),
 
@@ -88,20 +81,19 @@ function named(call: CustomerCall, field = 'HouseId'): Entrustment {
   return requireEntrustment(call, call.input.text(field));
 }
 
-/** A new price leaves the old one in the house's history, and whoever follows the house hears of it. */
 function correct({ brokerage, input }: CustomerCall, entrustment: Entrustment) {
-  const { house } = entrustment;
-  const asked = askedFor(house);
-  applyCorrections(entrustment, input);
-  if (!entrustment.isPublished || asked === askedFor(house)) return;
-  house.formerPrices = [...(house.formerPrices ?? []), { asked, until: timeText(brokerage.now()) }];
-  brokerage.emit('houseNews', house, `您关注的“${house.title}”报价由${asked}调整为${askedFor(house)}`);
+  changePrice(brokerage, entrustment, () => applyCorrections(entrustment, input));
 }
 
-function publish(call: CustomerCall, entrustment: Entrustment) {
+/** Whether she confirms it in its card or under the houses that are down: it is on offer from now on. */
+function confirmRecord(call: CustomerCall, entrustment: Entrustment) {
   const { house } = entrustment;
-  entrustment.isPublished = true;
+  correct(call, entrustment);
+  if (entrustment.confirmStatus === CONFIRM.waiting) entrustment.confirmStatus = CONFIRM.confirmed;
+  if (!downReasonOf(entrustment)) return;
+  Object.assign(entrustment, { isPublished: true, takeDown: undefined });
   house.onSaleTime = timeText(call.brokerage.now());
   shelve(call.brokerage, entrustment);
   tellOwner(call, house, `您在${house.estateName}的房源已通过核验并上架，可在“我的”中查看和推广。`);
+  beginPromotions(call, entrustment);
 }

@@ -2,7 +2,6 @@ import { yuanToWan } from '#/services/money';
 import { refuse } from '../api/envelope';
 import type { Input } from '../api/input';
 import type { CustomerCall } from '../api/operation';
-import { newGuid } from '../guid';
 import { marketOf } from '../market';
 import { Chance, seededGuid } from '../seed/chance';
 import { type Company, companyOfCity } from '../seed/companies';
@@ -12,7 +11,7 @@ import { estimateRent, furnish, type Listing, roundPrice, surveyHome } from '../
 import { offerForRent, offerForSale } from '../seed/houses/offers';
 import { startOfDay } from '../time';
 import { plainTitle } from './backOffice';
-import { newEntrustment } from './entrustment';
+import { type Entrustment, newEntrustment } from './entrustment';
 import { sendOwnerTasks, tellOwner } from './notices';
 import { allEntrustments, entrustmentsOf } from './register';
 
@@ -26,7 +25,7 @@ const SHARED = 2;
  */
 export function recordEntrustedHouse(
   call: CustomerCall,
-  { wantsGoodHouse, wantsJointSale }: { wantsGoodHouse: boolean; wantsJointSale: boolean },
+  wishes: Pick<Entrustment, 'wantsGoodHouse' | 'wantsJointSale'>,
 ) {
   const { brokerage, customer, input } = call;
   const company = companyOfCity(input.text('cityCode')) ?? refuse('该城市暂未开通委托服务');
@@ -47,16 +46,18 @@ export function recordEntrustedHouse(
   const house = listHome({ serial, company, estate, agents, today: startOfDay(brokerage.now()) }, tradeType, input);
   allEntrustments(brokerage).push({
     ...newEntrustment(customer.guid, house, roomNo),
+    ...wishes,
     newEstate: known ? undefined : estate,
-    wantsJointSale,
-    goodHouse: wantsGoodHouse
-      ? { paperId: newGuid(), agentGuid: house.agent.guid, createdAt: brokerage.now() }
-      : undefined,
   });
 
   sendOwnerTasks(call, house);
   const greeting = `您好，我是${house.agent.name}，已收到您对${estate.name}${roomNo}的委托。`;
-  tellOwner(call, house, `${greeting}房源信息已录入，请在“业主服务”的消息中核对，确认后即可上架。`);
+  const list = tradeType === RENT ? '我的出租' : '我的出售';
+  tellOwner(
+    call,
+    house,
+    `${greeting}房源信息已录入，请在“业主服务”的消息或“${list}”的下架房源中核对，确认后即可上架。`,
+  );
 }
 
 /** The agent estimates what the form does not say. The home has no past, and nobody has filmed it yet. */
@@ -66,29 +67,33 @@ function listHome(listing: Listing, tradeType: Trade, input: Input): House {
     ...surveyed,
     ...{ hotCount: 0, visitCount: 0, visitPeopleCount: 0 },
     ...{ videoUrl: undefined, videoImageUrl: undefined, vrUrl: undefined },
-    tag: surveyed.tag.filter((tag) => tag === '随时看房').concat('新上'),
+    tag: [...surveyed.tag.filter((tag) => tag === '随时看房'), '新上'],
     sellPoint: '业主本人委托，信息已经业主核实。',
     buildingArea: input.number('houseArea') || surveyed.buildingArea,
   };
-  const asked = Math.max(input.amount('totalPrice'), 0);
-  const standing = { takesOrders: true, isPopular: false, followers: 0 };
-  const onOffer = () => {
-    if (tradeType === SALE) {
-      const price = asked ? yuanToWan(asked) : roundPrice(worth);
-      return offerForSale(home, { ...standing, price, isUrgent: false, yearsOwned: 0, promotion: undefined });
-    }
-    const isShared = input.number('rentType') === SHARED;
-    const rent = asked || estimateRent(home, worth, isShared);
-    return offerForRent(home, {
-      ...standing,
-      // Until she names a lower one, nobody pays less than she asks.
-      ...{ rent, leastRent: rent, deposit: rent, paysMonthly: true },
-      ...{ isShared, isManaged: false, isShortLet: false },
-      furniture: furnish(home, new Chance(home.guid)),
-    });
-  };
-  const offered = onOffer();
+  const offered = (tradeType === SALE ? sellAsAsked : letAsAsked)(home, worth, input);
   return { ...offered, title: plainTitle(offered) };
+}
+
+const NEWLY_OFFERED = { takesOrders: true, isPopular: false, followers: 0 };
+
+function sellAsAsked(home: House, worth: number, input: Input): House {
+  const yuan = input.amount('totalPrice');
+  const price = yuan > 0 ? yuanToWan(yuan) : roundPrice(worth);
+  return offerForSale(home, { ...NEWLY_OFFERED, price, isUrgent: false, yearsOwned: 0, promotion: undefined });
+}
+
+function letAsAsked(home: House, worth: number, input: Input): House {
+  const isShared = input.number('rentType') === SHARED;
+  const yuan = input.amount('totalPrice');
+  const rent = yuan > 0 ? yuan : estimateRent(home, worth, isShared);
+  return offerForRent(home, {
+    ...NEWLY_OFFERED,
+    // Until she names a lower one, nobody pays less than she asks.
+    ...{ rent, leastRent: rent, deposit: rent, paysMonthly: true },
+    ...{ isShared, isManaged: false, isShortLet: false },
+    furniture: furnish(home, new Chance(home.guid)),
+  });
 }
 
 /** An estate that nobody has listed in yet is put next to a known one, whose shop takes it on. */

@@ -8,6 +8,9 @@ export const CONFIRM = { waiting: 0, confirmed: 1, done: 3, expired: 9, ownEdit:
 /** Why a house is down after its deal. It cannot be put on offer again. */
 export const DEALT = '房源已成交';
 
+/** Owners know no other state of a house than on offer and down, so this is why a recorded one is not on offer yet. */
+const UNCHECKED: TakeDownReason = { postponementReason: '待您核对' };
+
 /** What the back office keeps about a house beside its page in the market, and whose it is. */
 export interface Entrustment {
   customerGuid: string;
@@ -27,7 +30,8 @@ export interface Entrustment {
   certificates: Record<string, FiledPhoto[]>;
   goodHouse?: ServiceAgreement;
   jointSale?: JointSale;
-  /** Chosen when she entrusted the house. Its agreement can be drawn up once she has confirmed the price. */
+  /** Chosen when she entrusted the house. They begin once she has confirmed its record. */
+  wantsGoodHouse?: boolean;
   wantsJointSale?: boolean;
   interview?: { at: number; score?: number; comment?: string; isVisibleToAgent?: boolean };
 }
@@ -56,6 +60,11 @@ export interface JointSale extends ServiceAgreement {
   isUploaded?: boolean;
   /** It waits for the signature or has it, and its terms are fixed. */
   isOffered?: boolean;
+}
+
+/** Nothing while it is on offer. */
+export function downReasonOf({ isPublished, takeDown }: Entrustment): TakeDownReason | undefined {
+  return isPublished ? takeDown : UNCHECKED;
 }
 
 /** As the agent first records it. */

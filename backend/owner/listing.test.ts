@@ -11,11 +11,13 @@ import type {
   WeekComparison,
 } from '#/core/records/owner';
 import { modeOf } from '#/owner/listing/modes';
+import { wanToYuan } from '#/services/money';
 import { type Caller, localBrokerage } from '../../test/localBrokerage';
 import { accountOfMobile } from '../accounts/accounts';
 import { passRealNameCheck } from '../accounts/realName';
 import { Brokerage } from '../brokerage';
 import { bucketOf } from '../files/bucket';
+import { conversationsOf } from '../im/archive';
 import { marketOf } from '../market';
 import { saleOrdersOf } from '../orders/store';
 import { LESHAN } from '../seed/geography';
@@ -47,26 +49,34 @@ async function entrust(demand: object = {}) {
   return { owner, guid, houseId, verify };
 }
 
-test.each(['嘉州长卷', '无人知晓苑'])(
-  'a house in %s enters the market when its owner, and only they, confirm it',
-  async (estateName) => {
-    const { owner, guid = '', verify } = await entrust({ regionName: `${estateName}-3栋502` });
-    expect((await verify({}, await logIn())).code).toBe(404);
-    expect((await verify({ MinPrice: 99 })).message).toBe('底价不能高于报价');
-    expect((await verify({ Price: '1e99' })).message).toBe('请输入正确的价格');
-    expect([await inMarket(guid), await housesOf(owner)]).toEqual([expect.not.objectContaining({ guid }), []]);
+test.each([
+  ['嘉州长卷', '/real/customer/verify/house'],
+  ['无人知晓苑', '/real/customer/verify/upShelf'],
+])('a house in %s is down until its owner, and only they, confirm it by %s', async (estateName, path) => {
+  const { owner, guid = '', houseId } = await entrust({ regionName: `${estateName}-3栋502` });
+  const record = await recordOf(owner, houseId);
+  const send = async (fields: object, to = path, who = owner) => who.post(to, { ...record, ...fields });
+  expect((await send({}, path, await logIn())).code).toBe(404);
+  expect((await send({ MinPrice: 99 })).message).toBe('底价不能高于报价');
+  expect((await send({ Price: '1e99' })).message).toBe('请输入正确的价格');
+  expect([await inMarket(guid), await housesOf(owner)]).toMatchObject([{}, [{ guid, status: 1 }]]);
+  const reason = await owner.get('/real/customer/verify/downShelfReason', { guid });
+  expect(reason.data).toEqual({ postponementReason: '待您核对' });
 
-    await verify({ Price: '90', Square: '100' });
-    const house = await inMarket(guid);
-    expect(house).toMatchObject({ estateName, price: 90, unitPrice: 9000, visitCount: 0 });
-    expect(marketOf(brokerage()).estates.find((estate) => estate.guid === house?.estateGuid)?.name).toBe(estateName);
-    expect(ownerOf(brokerage(), { guid })?.phone).toBe(NEWCOMER);
-    expect((await verify({ Price: '1' })).code).not.toBe(0);
-    expect(
-      (await owner.post('/real/customer/buyHouse', { ...SALE, regionName: `${estateName}-3栋502` })).message,
-    ).toMatch('已委托');
-  },
-);
+  await send({ Price: '80', Square: '100' });
+  const house = await inMarket(guid);
+  expect(house).toMatchObject({ estateName, price: 80, unitPrice: 8000, visitCount: 0 });
+  expect(marketOf(brokerage()).estates.find((estate) => estate.guid === house?.estateGuid)?.name).toBe(estateName);
+  expect(ownerOf(brokerage(), { guid })?.phone).toBe(NEWCOMER);
+  expect((await send({ Price: '1' })).code).not.toBe(0);
+  expect(
+    (await owner.post('/real/customer/buyHouse', { ...SALE, regionName: `${estateName}-3栋502` })).message,
+  ).toMatch('已委托');
+
+  const edit = async (Price: string) => send({ ...(await recordOf(owner, houseId)), Price }, SENT_TO.ownEdit);
+  const edits = [await edit('82'), await edit('84')];
+  expect([edits.map(({ code }) => code === 0), (await inMarket(guid))?.price]).toEqual([[true, false], 82]);
+});
 
 test.each([
   [{}, [1254, 1254, 1254], 1254],
@@ -181,11 +191,13 @@ test.each([0, 3, 9])('an edit of a house of the state %i is refused', async (sta
 
 test('a joint sale goes from its terms to the signature, and can be cancelled', async () => {
   const owner = await logIn();
-  const [{ guid: HouseGuid, agent } = {}] = await housesOf(owner);
-  const terms = { HouseGuid, AgentGuid: agent?.guid, HouseAddress: '502', HouseUsage: '住宅', Price: 9, MinPrice: 8 };
-  const drawUp = (Commission: number) =>
-    owner.post<JointSaleAgreement>('/real/customer/unitedSell/contract', { ...terms, Commission });
+  const [{ guid: HouseGuid, agent, price = 0 } = {}] = await housesOf(owner);
+  const [Price, MinPrice] = [wanToYuan(price) + 10_000, wanToYuan(price)];
+  const terms = { HouseGuid, AgentGuid: agent?.guid, HouseAddress: '502', HouseUsage: '住宅', Price, MinPrice };
+  const drawUp = (Commission: number, typed = {}) =>
+    owner.post<JointSaleAgreement>('/real/customer/unitedSell/contract', { ...terms, Commission, ...typed });
   expect((await drawUp(11)).code).not.toBe(0);
+  expect((await drawUp(2, { Price: price, MinPrice: price })).message).toMatch('以元为单位');
   const { ContractId } = (await drawUp(2)).data;
   expect((await drawUp(3)).data.ContractId).toBe(ContractId);
 
@@ -200,7 +212,8 @@ test('a joint sale goes from its terms to the signature, and can be cancelled', 
   await drawUp(9);
   states.push(await state());
   await sign(data.CustomerSignUrl);
-  expect([...states, await state(), (await housesOf(owner))[0]?.unitedSell]).toEqual([1, 2, 3, true]);
+  expect([...states, await state()]).toEqual([1, 2, 3]);
+  expect((await housesOf(owner))[0]).toMatchObject({ unitedSell: true, price: price + 1 });
   const saved = await owner.get('/real/customer/unitedSell/editParameter', {
     houseGuid: HouseGuid,
     contractId: ContractId,
@@ -211,12 +224,22 @@ test('a joint sale goes from its terms to the signature, and can be cancelled', 
   expect((await housesOf(owner))[0]).toMatchObject({ unitedSell: false, cancelUnitedSell: false });
 });
 
-test('a joint sale that was chosen with the entrustment waits for its signature once the house is verified', async () => {
-  const { owner, guid: houseGuid, verify } = await entrust({ type: 11 });
-  await verify({ Price: '90' });
-  const { data } = await owner.get('/real/customer/unitedSell/signUrl', { houseGuid });
-  expect(data).toMatchObject({ step: 2, signUrl: expect.stringContaining('/pages/') });
-});
+test.each([
+  [11, /“去推广”，选择“委托联卖”/],
+  [14, /“好房协议”中签署/],
+])(
+  'once the house is on offer its agent names the next step of the promotion that came with it (%i)',
+  async (type, step) => {
+    const { verify } = await entrust({ type });
+    const heard = () =>
+      conversationsOf(brokerage(), accountOfMobile(brokerage(), NEWCOMER)?.accountGuid ?? '').flatMap(({ messages }) =>
+        messages.filter(({ data }) => step.test(data)),
+      );
+    expect(heard()).toEqual([]);
+    await verify();
+    expect(heard()).toHaveLength(1);
+  },
+);
 
 test('an upgrade makes a good house once its agreement is signed', async () => {
   const { owner, guid, verify } = await entrust({ type: 14 });

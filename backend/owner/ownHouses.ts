@@ -5,7 +5,7 @@ import { type CustomerCall, forCustomer } from '../api/operation';
 import { companyOfEdition } from '../api/scope';
 import { isOnTop } from '../coins/tops';
 import { type House, SALE } from '../seed/houses/house';
-import type { Entrustment } from './entrustment';
+import { downReasonOf, type Entrustment } from './entrustment';
 import { isGoodHouse, isInJointSale } from './promotion/agreements';
 import { entrustmentsOf, requireEntrustment } from './register';
 
@@ -20,8 +20,9 @@ export const ownHouseOperations = [
   forCustomer.get('/real/customer/verify/houseList/v2', (call): OwnerHouse[] => {
     const trade = call.input.number('tradeType');
     const isListedOnly = call.input.number('status') === 0;
-    return published(call)
-      .filter(({ house, takeDown }) => (!trade || house.tradeType === trade) && !(isListedOnly && takeDown))
+    return entrustmentsIn(call)
+      .filter(({ house }) => !trade || house.tradeType === trade)
+      .filter((entrustment) => !(isListedOnly && downReasonOf(entrustment)))
       .map((entrustment) => rowOf(call, entrustment));
   }),
 
@@ -30,7 +31,7 @@ export const ownHouseOperations = [
 
   forCustomer.get(
     '/real/customer/verify/downShelfReason',
-    (call) => requireEntrustment(call, call.input.text('guid')).takeDown ?? refuse('该房源没有下架'),
+    (call) => downReasonOf(requireEntrustment(call, call.input.text('guid'))) ?? refuse('该房源没有下架'),
   ),
 ];
 
@@ -58,16 +59,14 @@ export function requireForSale(call: CustomerCall, field?: string): Entrustment 
 }
 
 /** Of every city: the app tells the companies apart itself. An edition of one company sees no other's. */
-export function published(call: CustomerCall): Entrustment[] {
+export function entrustmentsIn(call: CustomerCall): Entrustment[] {
   const company = companyOfEdition(call.mode);
-  return entrustmentsOf(call).filter(
-    ({ isPublished, house }) => isPublished && (!company || house.companyGuid === company.guid),
-  );
+  return entrustmentsOf(call).filter(({ house }) => !company || house.companyGuid === company.guid);
 }
 
 function listedForSale(call: CustomerCall): OwnerHouse[] {
-  return published(call)
-    .filter(({ house, takeDown }) => house.tradeType === SALE && !takeDown)
+  return entrustmentsIn(call)
+    .filter((entrustment) => entrustment.house.tradeType === SALE && !downReasonOf(entrustment))
     .map((entrustment) => rowOf(call, entrustment));
 }
 
@@ -80,10 +79,10 @@ function rowOf(owner: Owner, entrustment: Entrustment): OwnerHouse {
 }
 
 function asOwnHouse(owner: Owner, entrustment: Entrustment): OwnHouse {
-  const { house, takeDown, jointSale, goodHouse } = entrustment;
+  const { house, jointSale, goodHouse } = entrustment;
   return {
     ...house,
-    status: takeDown && TAKEN_DOWN,
+    status: downReasonOf(entrustment) && TAKEN_DOWN,
     unitedSell: isInJointSale(owner, entrustment),
     cancelUnitedSell: !!jointSale,
     goodHouse: isGoodHouse(owner, entrustment),

@@ -2,6 +2,7 @@ import { isRecord } from '#/core/isRecord';
 import type { Brokerage } from '../brokerage';
 import { followSignature } from '../deals/online/progress';
 import { completedAt, findByLink, objectionTo, type Paper, type Signer, sign } from '../deals/signing/papers';
+import { followOwnersSignature } from '../owner/promotion/promotion';
 import { timeText } from '../time';
 import { clausesOf } from './agreements';
 import { type Html, html, type Page } from './html';
@@ -45,6 +46,7 @@ export function acceptSignature(brokerage: Brokerage, key: string, body: unknown
   const { paper } = findByLink(brokerage, key) ?? {};
   if (!paper || !sign(brokerage, key, picture)) return false;
   followSignature(brokerage, paper.id);
+  followOwnersSignature(brokerage, paper.id);
   return true;
 }
 

@@ -22,7 +22,6 @@ import { isHome, SALE } from '../../seed/houses/house';
 import { DAY, dateText } from '../../time';
 import { CHOICES } from '../backOffice';
 import type { Entrustment, JointSale } from '../entrustment';
-import { tellOwner } from '../notices';
 import { requireForSale } from '../ownHouses';
 import { entrustmentsOf, requireEntrustment } from '../register';
 import { isGoodHouse, isInJointSale, jointSalePaper } from './agreements';
@@ -136,7 +135,7 @@ function agreementOf({ jointSale }: Entrustment, contractId: string | undefined)
 function drawUp(call: CustomerCall, entrustment: Entrustment): JointSale {
   const { house, jointSale: earlier } = entrustment;
   if (!companyOfCity(house.cityCode)?.switches.unitedSell) refuse('当前城市暂未开通全城联卖');
-  const terms = readTerms(call.input);
+  const terms = readTerms(call.input, askingOf(entrustment).Price);
   const agentGuid = call.input.text('AgentGuid');
   const agent = marketOf(call.brokerage).agents.find(
     ({ guid, companyGuid }) => guid === agentGuid && companyGuid === house.companyGuid,
@@ -155,29 +154,6 @@ function drawUp(call: CustomerCall, entrustment: Entrustment): JointSale {
   return entrustment.jointSale;
 }
 
-/** What an agent draws up for an owner who chose the joint sale with her entrustment: it only waits for her signature. */
-export function offerJointSale(call: CustomerCall, entrustment: Entrustment) {
-  const { house } = entrustment;
-  const { Address, Price, ReservePrice } = askingOf(entrustment);
-  entrustment.wantsJointSale = false;
-  entrustment.jointSale = {
-    contractId: newGuid(),
-    paperId: newGuid(),
-    agentGuid: house.agent.guid,
-    createdAt: call.brokerage.now(),
-    terms: {
-      HouseAddress: Address,
-      HouseUsage: house.propertyTypeDesc ?? '住宅',
-      Price: String(Price),
-      MinPrice: String(ReservePrice || Price),
-      Commission: '2',
-    },
-    isUploaded: true,
-    isOffered: true,
-  };
-  tellOwner(call, house, `${house.estateName}的全城联卖协议已备好，请在“业主中心”点“委托联卖”签署，签署后即生效。`);
-}
-
 /** In yuan. */
 function askingOf({ house, roomNo, terms }: Entrustment) {
   return {
@@ -187,9 +163,11 @@ function askingOf({ house, roomNo, terms }: Entrustment) {
   };
 }
 
-function readTerms(input: Input): UnitedSellParams {
+function readTerms(input: Input, asked: number): UnitedSellParams {
   const [price = 0, floor = 0, commission = 0] = ['Price', 'MinPrice', 'Commission'].map((name) => input.number(name));
-  if (price <= 0 || floor <= 0) refuse('请输入正确的售价和售底价');
+  // Everywhere else an owner types 万, and a price may slip by a digit.
+  const canBeMeant = (yuan: number) => yuan > asked / 10 && yuan < asked * 10;
+  if (!canBeMeant(price) || !canBeMeant(floor)) refuse('售价和售底价以元为单位，请核对');
   if (floor > price) refuse('售底价不能高于售价');
   if (commission < 2 || commission > 10) refuse('佣金只能在2%-10%之间');
   return {

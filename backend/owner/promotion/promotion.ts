@@ -1,7 +1,10 @@
 import type { GoodHouseContract } from '#/core/records/owner';
+import { yuanToWan } from '#/services/money';
+import type { Owner } from '../../accounts/customerState';
 import { recommendAgents } from '../../agents/agents';
 import { refuse } from '../../api/envelope';
 import { type CustomerCall, forCustomer } from '../../api/operation';
+import type { Brokerage } from '../../brokerage';
 import { reward } from '../../coins/earnings';
 import { TASK } from '../../coins/tasks';
 import { signingAddress } from '../../deals/signing/papers';
@@ -9,10 +12,12 @@ import { newGuid } from '../../guid';
 import { requireAgent } from '../../market';
 import { companyOfCity } from '../../seed/companies';
 import { type House, PROMOTIONS } from '../../seed/houses/house';
+import { saleFigures } from '../../seed/houses/offers';
 import { dateText } from '../../time';
 import type { Entrustment } from '../entrustment';
-import { tellOwner } from '../notices';
-import { published, requireForSale, requireListed } from '../ownHouses';
+import { changePrice, tellOwner } from '../notices';
+import { entrustmentsIn, requireForSale, requireListed } from '../ownHouses';
+import { allEntrustments } from '../register';
 import { goodHousePaper, isGoodHouse } from './agreements';
 
 // Who helps an owner to sell is the staff of the shop that looks after the house.
@@ -31,27 +36,56 @@ export const promotionOperations = [
 
   forCustomer.post('/real/customer/buyHouse/updateGoodRoom', (call) => {
     const entrustment = requireForSale(call);
-    const { house } = entrustment;
-    if (!companyOfCity(house.cityCode)?.switches.goodRoomSwitch) refuse('当前城市暂未开通vu好房');
+    if (!companyOfCity(entrustment.house.cityCode)?.switches.goodRoomSwitch) refuse('当前城市暂未开通vu好房');
     if (entrustment.goodHouse) refuse('该房源已申请升级，请在“好房协议”中查看');
-    const agent = requireAgent(call.brokerage, call.input.text('agentGuid') ?? house.agent.guid);
-    entrustment.goodHouse = { paperId: newGuid(), agentGuid: agent.guid, createdAt: call.brokerage.now() };
-    reward(call, TASK.goodRoomUpgrade, house);
-    tellOwner(call, { agent }, `${house.estateName}的vu好房协议已备好，请在“我的”-“好房协议”中签署，签署后即生效。`);
+    const agentGuid = call.input.text('agentGuid');
+    upgrade(call, entrustment, agentGuid ? requireAgent(call.brokerage, agentGuid) : undefined);
     return true;
   }),
 
   forCustomer.get('/real/ownerRealNameEntrust/mySelfContract', (call) =>
-    published(call).flatMap((entrustment) => contractOf(call, entrustment) ?? []),
+    entrustmentsIn(call).flatMap((entrustment) => contractOf(call, entrustment) ?? []),
   ),
 ];
+
+/** What she has chosen with the entrustment begins as it does for whoever decides on it later. */
+export function beginPromotions(owner: Owner, entrustment: Entrustment) {
+  const { house, wantsGoodHouse, wantsJointSale } = entrustment;
+  Object.assign(entrustment, { wantsGoodHouse: false, wantsJointSale: false });
+  if (wantsGoodHouse && !entrustment.goodHouse) upgrade(owner, entrustment);
+  if (wantsJointSale)
+    tellOwner(
+      owner,
+      house,
+      `您选择了全城联卖。请在“我的”-“我的出售”中点${house.estateName}的“去推广”，选择“委托联卖”签署协议，签署后即生效。`,
+    );
+}
+
+function upgrade(owner: Owner, entrustment: Entrustment, agent = entrustment.house.agent) {
+  const { house } = entrustment;
+  entrustment.goodHouse = { paperId: newGuid(), agentGuid: agent.guid, createdAt: owner.brokerage.now() };
+  reward(owner, TASK.goodRoomUpgrade, house);
+  tellOwner(owner, { agent }, `${house.estateName}的vu好房协议已备好，请在“我的”-“好房协议”中签署，签署后即生效。`);
+}
+
+/** What she has promised takes effect with her signature. */
+export function followOwnersSignature(brokerage: Brokerage, paperId: string) {
+  for (const entrustment of allEntrustments(brokerage)) {
+    const { house, goodHouse, jointSale, terms } = entrustment;
+    if (goodHouse?.paperId === paperId) feature(house);
+    if (jointSale?.paperId !== paperId) continue;
+    const { Price, MinPrice } = jointSale.terms;
+    changePrice(brokerage, entrustment, () => {
+      Object.assign(house, saleFigures(yuanToWan(Price), house.buildingArea));
+      terms.MinPrice = yuanToWan(MinPrice);
+    });
+  }
+}
 
 function contractOf(call: CustomerCall, entrustment: Entrustment): GoodHouseContract | undefined {
   const { house, goodHouse } = entrustment;
   if (!goodHouse) return undefined;
   const isSigned = isGoodHouse(call, entrustment);
-  // The signing service tells nobody, so a signature is acted on when it is next looked up.
-  if (isSigned && !goodHouse.seededSignature) feature(house);
   return {
     ContractId: goodHouse.paperId,
     ContractType: 'vu好房',

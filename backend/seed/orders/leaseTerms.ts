@@ -15,9 +15,14 @@ export function termsOfHouse(house: House): RentOrderConfig | undefined {
     ...termsOfModes(paymentModes),
     // Without it, each term has its own deposit.
     Deposit: house.serial % 2 ? paymentModes[0]?.depositMoney : undefined,
-    PropertyFee: Math.round(house.buildingArea * PROPERTY_FEE),
+    PropertyFee: propertyFeeOf(house),
     PropertyFeePayer: house.serial % 3 ? '乙方' : '甲方',
   };
+}
+
+/** Yuan a month. */
+export function propertyFeeOf({ buildingArea }: House): number {
+  return Math.round(buildingArea * PROPERTY_FEE);
 }
 
 export function termsOfRoom({ paymentModeList = [] }: RentRoom): RentOrderConfig {
