@@ -23,6 +23,7 @@ beforeEach(async () => {
   ({ api, screens, logIn } = await messagingScene());
   await logIn();
   nimStore.update({ currentUserInfo: { ...nimStore.currentUserInfo, phone: '13800138000' } });
+  api.answer(Path.GET_AGENT_DETAIL, ({ path }) => [came, elsewhere].find(({ guid }) => path.endsWith(guid)));
   api.answer('/real/customer/realhouse/{n}', { guid: 'h', price: 88, companyGuid: 'firm' });
   api.answer(Path.ESTATE_GET_BYUD, { guid: 'h', name: '江山里', companyGuid: 'firm' });
   api.answer(Path.NEW_ESTATE_BASE_INFO, { guid: 'h', name: '云著', companyGuid: 'firm' });
@@ -60,17 +61,19 @@ const PAGES: Record<string, Opener> = {
   },
 };
 
-const came = agentOf('came');
+const came = { ...agentOf('came'), companyGuid: 'firm' };
+const elsewhere = { ...agentOf('elsewhere'), companyGuid: 'other' };
 const [own, stranger] = [{ companyGuid: 'firm' }, { companyGuid: 'other' }].map((of) => ({ ...agentOf('own'), ...of }));
 
 describe.each(Object.entries(PAGES))('everything that is asked for on the page of a %s goes to', (_, open) => {
   test.each([
     ['the agent from whose page she came', came, own, 'came'],
+    ['where he works for another company, her own', elsewhere, own, 'own'],
     ['else her own', undefined, own, 'own'],
     ['else, where hers is of another company, the first who is offered', undefined, stranger, 'a'],
   ])('%s', async (_case, appointAgent, recommendAgentInfo, expected) => {
     nimStore.update({ recommendAgentInfo });
-    const page = open(appointAgent);
+    const page = open(appointAgent && { guid: appointAgent.guid });
     await pass(1000);
     expect(page.agent()?.accountGuid).toBe(expected);
 

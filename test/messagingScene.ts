@@ -36,6 +36,7 @@ export async function messagingScene() {
   const screens = openScreens();
   const known = ['a', 'b'].map((account) => ({ agentAccountGuid: account, agentGuid: `agent-${account}` }));
   api.answer(HttpConfig.CUSTOMER_AGENT_SHIP, { records: known });
+  api.answer(HttpConfig.GET_AGENT_DETAIL, ({ path }) => agentOf(path.split('agent-').at(-1) ?? ''));
   api.answer(HttpConfig.ADD_AGENT_CUSTOMER, true);
   api.answer(HttpConfig.AND_AGENT_CUSTOMER, true);
   api.answer(HttpConfig.GET_AGENT_BYACCOUNTGUID, ({ url }) => agentOf(url.at(-1) ?? ''));

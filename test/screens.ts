@@ -1,6 +1,6 @@
 import { ROUTE_KEYS } from '#/app/screens';
 import { attachScreenTree, type OpenScreen, pop, push, reportNavigation, screenId } from '#/core/navigation';
-import type { Errand, RouteArguments, RouteKey } from '#/core/routes';
+import type { Errand, RouteArguments, RouteKey, RouteParams } from '#/core/routes';
 import { ScreenVisit } from '#/core/screen';
 
 let visits: { id: string; visit: ScreenVisit }[] = [];
@@ -37,8 +37,8 @@ export function openScreens() {
       return resume?.();
     },
     /** Opens a screen or a tab and gives the visit to make its model with. */
-    visit<Key extends RouteKey>(key: Key, ...params: RouteArguments<Key>): ScreenVisit {
-      push(key, ...params);
+    visit<Key extends RouteKey>(key: Key, params?: RouteParams[Key]): ScreenVisit {
+      push(key, ...([params] as RouteArguments<Key>));
       const visit = new ScreenVisit(screenId(front()));
       visits.push({ id: front().id, visit });
       return visit;

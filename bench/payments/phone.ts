@@ -79,8 +79,11 @@ export async function canPay(): Promise<boolean> {
 
 function browse(): void {
   pick([
-    () => push('houseDetail', { guid: pick(goods.houses).guid, showActivityHouse: true }),
-    () => push('houseDetail', { guid: pick([...goods.houses, ...goods.leases.map(({ house }) => house)]).guid }),
+    () => push('houseDetail', { guid: pick(goods.houses).guid, showActivityHouse: true, appointAgent: null }),
+    () => {
+      const { guid } = pick([...goods.houses, ...goods.leases.map(({ house }) => house)]);
+      push('houseDetail', { guid, appointAgent: null });
+    },
     () => push('houseTypeDetailOrder', { guid: pick(goods.houseTypeGuids) }),
     () => push('orderList'),
   ])();

@@ -142,6 +142,11 @@ export function canGoBack(): boolean {
   return !!tree?.screens().some(({ key }) => key !== 'main');
 }
 
+/** What the screen in front was opened with. */
+export function frontParams(): object | undefined {
+  return tree?.screens().at(-1)?.params;
+}
+
 export function isOpen(key: StackKey): boolean {
   return !!tree?.screens().some((screen) => screen.key === key);
 }

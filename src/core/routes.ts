@@ -25,6 +25,14 @@ export type Errand = Acts;
 
 type FilterValues = readonly (string | number | boolean)[];
 
+/**
+ * Whom she came with. He serves her on the page of whatever she opens of his company, so whoever opens a thing names him, or
+ * `null` when there is nobody. `agentFields` gives what travels; `PageAgent` loads the rest.
+ */
+export interface Accompanied {
+  appointAgent?: Pick<Agent, 'guid'> | null;
+}
+
 /** What a list of houses has chosen when it opens. */
 interface HouseListPresets {
   defaultTags?: readonly string[];
@@ -61,13 +69,12 @@ export interface ProjectListPresets {
   labelValue?: number | string;
 }
 
-export interface EstateHousesParams {
+export interface EstateHousesParams extends Accompanied {
   estateGuid?: string;
   estateName?: string;
   /** Where the estate lies. */
   cityCode?: string;
   companyGuid?: string;
-  agent?: Agent | null;
   room?: readonly number[];
   /** A house to leave out. */
   houseGuid?: string;
@@ -172,32 +179,32 @@ export interface RouteParams {
 
   // House and estate detail
   mapPublicSupport: { latitude?: number; longitude?: number; estateName?: string };
-  houseDetail: Offering & {
-    guid?: string;
-    /** A first guess, until the house has come. */
-    tradeType?: number;
-    /** Finds the house when its guid is no longer known. */
-    houseNo?: string;
-    /** Whom the customer came with, who serves her on the page. Some openers name him in one field, some in the other. */
-    agent?: Agent | null;
-    appointAgent?: Agent | null;
-    /** The page was opened from a red-envelope activity, with that activity's agent and house. */
-    activityShare?: boolean;
-    agentGuid?: string;
-    acitvityGuid?: string;
-    /** What that activity promises for a share. */
-    award?: string;
-    fromWechat?: boolean;
-    videoListKey?: number;
-    superPage?: unknown;
-  };
-  estateDetail: { guid?: string; estateInfo?: unknown; appointAgent?: Agent | null };
+  houseDetail: Offering &
+    Accompanied & {
+      guid?: string;
+      /** A first guess, until the house has come. */
+      tradeType?: number;
+      /** Finds the house when its guid is no longer known. */
+      houseNo?: string;
+      /** Web pages may name whom she came with here. */
+      agent?: Agent | null;
+      /** The page was opened from a red-envelope activity, with that activity's agent and house. */
+      activityShare?: boolean;
+      agentGuid?: string;
+      acitvityGuid?: string;
+      /** What that activity promises for a share. */
+      award?: string;
+      fromWechat?: boolean;
+      videoListKey?: number;
+      superPage?: unknown;
+    };
+  estateDetail: Accompanied & { guid?: string; estateInfo?: unknown };
   timeLine: { houseNo?: string | number; companyGuid?: string };
   houseFinishList: { estateGuid?: string; cityCode?: string; type?: number | string };
   riskWarning: NoParams;
-  compareHouse: { tradeType?: number; houseGuid?: string };
-  compareHouseSelect: { houseGuids?: string[]; tradeType?: number; maxDataLength?: number };
-  houseMapAround: {
+  compareHouse: Accompanied & { tradeType?: number; houseGuid?: string };
+  compareHouseSelect: Accompanied & { houseGuids?: string[]; tradeType?: number; maxDataLength?: number };
+  houseMapAround: Accompanied & {
     estateName?: string;
     latitude?: number;
     longitude?: number;
@@ -214,7 +221,7 @@ export interface RouteParams {
   takeLookFeedback: { agent?: Agent | null; houseGuid?: string; type?: number | string };
   vrTour: { url?: string; estateGuid?: string };
   imageListViewer: Located & { guid?: string; type?: number | string };
-  roomDetail: { roomData?: RentRoom; houseData?: RealHouse; estateInfo?: Estate | null; appointAgent?: Agent | null };
+  roomDetail: Accompanied & { roomData?: RentRoom; houseData?: RealHouse; estateInfo?: Estate | null };
 
   // Messages
   message: NoParams;
@@ -247,22 +254,16 @@ export interface RouteParams {
   };
 
   // New homes and estates
-  newEstateInfo: {
-    estateGuid?: string;
-    title?: string;
-    cityCode?: string;
-    estateInfo?: NewEstate;
-    appointAgent?: Agent | null;
-  };
+  newEstateInfo: Accompanied & { estateGuid?: string; title?: string; cityCode?: string; estateInfo?: NewEstate };
   /** With `chooseType` 1 a tap hands the house type back instead of opening it. */
-  newHouseType: Offering & {
-    estateGuid?: string;
-    lng?: number;
-    lat?: number;
-    cityCode?: string;
-    chooseType?: number | string;
-    appointAgent?: Agent | null;
-  };
+  newHouseType: Offering &
+    Accompanied & {
+      estateGuid?: string;
+      lng?: number;
+      lat?: number;
+      cityCode?: string;
+      chooseType?: number | string;
+    };
   newEstateHome: { defaultSort?: number };
   newEstateList: ProjectListPresets & {
     /** Only projects that opened within so many months. */
@@ -271,7 +272,7 @@ export interface RouteParams {
     searchKey?: string;
   };
   travelEstate: ProjectListPresets;
-  newEstateBuilding: {
+  newEstateBuilding: Accompanied & {
     estateGuid?: string;
     coverImage?: string;
     title?: string;
@@ -279,10 +280,9 @@ export interface RouteParams {
     lat?: number;
     cityCode?: string;
     estateInfo?: NewEstate;
-    appointAgent?: Agent | null;
   };
-  newEstateDetail: Offering & { estateGuid?: string; cityCode?: string; appointAgent?: Agent | null };
-  newHouseTypeDetail: Offering & { guid?: string; cityCode?: string; appointAgent?: Agent | null };
+  newEstateDetail: Offering & Accompanied & { estateGuid?: string; cityCode?: string };
+  newHouseTypeDetail: Offering & Accompanied & { guid?: string; cityCode?: string };
   houseNewList: {
     chooseTab?: { name: string; value: string; choose?: boolean };
     /** The city and the company of the boards, when they are not the chosen ones. */
@@ -320,12 +320,11 @@ export interface RouteParams {
   mainHouseList: Located & { departmentGuid?: string };
   bindAgentList: NoParams;
   shopHome: { cityCode?: string };
-  shopDetails: {
+  shopDetails: Accompanied & {
     guid?: string;
     activityHouse?: boolean;
     activityHouseGuid?: string;
     tradeType?: number | string;
-    appointAgent?: Agent | null;
   };
   houseListByType: { title?: string; tradeType?: number | string; houseType?: number | string; searchKey?: string };
   registerAgent: { cityCode?: string };
@@ -379,7 +378,8 @@ export interface RouteParams {
   activityOrder: NoParams;
 
   // Deals, contracts and escrow
-  dealOrderList: NoParams;
+  /** Shows the sales first, or the leases. */
+  dealOrderList: { tradeType?: number };
   servicePromise: DealtHouse;
   myDeal: { articleGuid?: string; cityCode?: string };
   serviceInformation: DealtHouse;
@@ -484,7 +484,7 @@ export interface RouteParams {
   livePlayer: { channelId?: number | string; categoryCode?: number | string };
   liveOrder: { channelId?: number | string };
   swiperPage: NoParams;
-  videoList: {
+  videoList: Accompanied & {
     currentType?: number | string;
     estateGuid?: string;
     houseGuid?: string;
@@ -493,7 +493,7 @@ export interface RouteParams {
     isRentHouse?: boolean;
     videoListKey?: number;
   };
-  moreVideo: {
+  moreVideo: Accompanied & {
     type?: number | string;
     estateGuid?: string;
     videoListKey?: number;
@@ -520,11 +520,18 @@ export type TabKey = (typeof TAB_KEYS)[number];
 /** What can stand in the stack: every screen that is no tab, `main`, which holds the tabs, and the example pages. */
 export type StackKey = Exclude<RouteKey, TabKey> | 'main' | 'examples';
 
+/** Whoever opens a thing is asked for whom she came with. A page of the web need not say. */
+type AskedFor<Params> = Params extends NoParams
+  ? Params
+  : 'appointAgent' extends keyof Params
+    ? Params & Required<Accompanied>
+    : Params;
+
 /** The parameters of a screen as arguments: they may be left out when the screen needs none of them. */
 export type RouteArguments<Key extends RouteKey | StackKey> = Key extends RouteKey
-  ? Partial<RouteParams[Key]> extends RouteParams[Key]
+  ? Partial<RouteParams[Key]> extends AskedFor<RouteParams[Key]>
     ? [params?: RouteParams[Key]]
-    : [params: RouteParams[Key]]
+    : [params: AskedFor<RouteParams[Key]>]
   : [params?: Key extends 'examples' ? { page?: string } : undefined];
 
 /** Screens that only customers see: a guest who opens one logs in first. */

@@ -1,6 +1,7 @@
 import { makeModel } from '#/core/model';
 import type { Agent } from '#/core/records/agent';
 import type { NewEstate } from '#/core/records/newHome';
+import type { Accompanied } from '#/core/routes';
 import type { ScreenVisit } from '#/core/screen';
 import { consult } from '#/im/consult';
 import { estateCard, type HouseMsgCard } from '#/im/houseMsgCard';
@@ -11,13 +12,12 @@ export const GREETING = '你好，我对该楼盘有意向，请帮我联系看�
 /** The `tradeType` under which the agent bar hands its consult to the page. */
 export const PROJECT = 3;
 
-interface Page {
+interface Page extends Accompanied {
   estateGuid: string;
   /** For the card. */
   cityCode: string;
   /** Without it a consult only opens the chat. */
   project(): NewEstate | undefined;
-  appointAgent?: Agent | null;
   /** Told when she turns to the page's agent herself. A ready-made question is less: she may have unfollowed the project. */
   onConsult?(): void;
 }
@@ -33,7 +33,7 @@ export class EstateConsult {
     const { estateGuid, cityCode } = page;
     const place = () => ({ cityCode, ...page.project() });
     this.agents = new PageAgent(visit, {
-      cameWith: page.appointAgent,
+      appointAgent: page.appointAgent,
       subject: place,
       offer: () => RealHouseService.getRealHouseRecommendAgentV3(place(), { limitCount: 10, estateGuid }),
     });

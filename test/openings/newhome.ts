@@ -21,7 +21,7 @@ export function openings({ project, estate, agent }: Scene): Openings {
     estateDiscount: [project.name, { estateGuid: project.guid, estateName: project.name }],
     houseNewHome: ['TOP1'],
     houseNewList: ['人已关注', { chooseTab: { name: '人气小区榜', value: '4' } }],
-    sellEstateHouseList: ['万', { ...ofEstate, agent }],
+    sellEstateHouseList: ['万', { ...ofEstate, appointAgent: agent }],
     rentEstateHouseList: ['元/月', ofEstate],
     registerDev: ['施工许可证：'],
     sellEstateList: ['没有搜索到任何信息'],

@@ -4,6 +4,7 @@ import { push } from '#/core/navigation';
 import type { HouseComplaint } from '#/core/records/house';
 import { useModel } from '#/core/screen';
 import { formatServerTime } from '#/services/dates';
+import { companion } from '#/services/herAgents';
 import { Remark, TagChips } from '#/ui/agent/Remark';
 import { ListTabs } from '#/ui/list/ListTabs';
 import { PageList } from '#/ui/list/PageList';
@@ -45,7 +46,11 @@ function ComplaintRow({ complaint }: { complaint: HouseComplaint }) {
             <Text key={label} style={styles.fact}>{`${label}：${value ?? ''}`}</Text>
           ))}
         </View>
-        <Tap hitSlop={7} onPress={() => push('houseDetail', { tradeType, guid: houseGuid })} style={styles.open}>
+        <Tap
+          hitSlop={7}
+          onPress={() => push('houseDetail', { tradeType, guid: houseGuid, ...companion() })}
+          style={styles.open}
+        >
           <Text style={styles.openText}>查看房源</Text>
         </Tap>
       </View>

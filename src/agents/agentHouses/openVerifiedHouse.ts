@@ -5,6 +5,7 @@ import type { ScreenVisit } from '#/core/screen';
 import { to } from '#/core/to';
 import { withLoading } from '#/core/withLoading';
 import { showFail, showInfo } from '#/platform/dialogs';
+import { agentFields } from '#/services/herAgents';
 import { redEnvelopeOf } from '#/ui/house/redEnvelopeOf';
 
 interface Opening {
@@ -22,7 +23,7 @@ export async function openVerifiedHouse(visit: ScreenVisit, { house, agent, veri
     const [failure, guid] = await to(withLoading('加载中...', request, { visit }));
     if (failure) return void showFail(failure);
     if (!visit.isFront) return;
-    if (guid) push('houseDetail', { tradeType: house.tradeType, guid, ...redEnvelopeOf(house), agent });
+    if (guid) push('houseDetail', { tradeType: house.tradeType, guid, ...redEnvelopeOf(house), ...agentFields(agent) });
     else showInfo(unverified);
   });
 }

@@ -13,6 +13,7 @@ import { Constants } from '#/core/settings/Constants';
 import { consult } from '#/im/consult';
 import { showAlert, showInfo } from '#/platform/dialogs';
 import { AgentCustomerService } from '#/services/api/AgentCustomerService';
+import { agentFields } from '#/services/herAgents';
 import { afterLogin } from '#/services/loginGuard';
 import { shareAgentLink, shareAgentMiniCard } from '#/services/shareAgent';
 import { getServiceCommitmentConfig } from '#/services/text/companyTexts';
@@ -70,7 +71,8 @@ export class AgentDetailModel {
     this.guid = agentGuid;
     this.profile = new Loader(visit, () => AgentCustomerService.getAgentByGuid(agentGuid), {
       required: true,
-      onValue: (agent) => this.meet(agent),
+      ages: 'slowly',
+      onValue: () => this.comments.reload(),
     });
     this.comments = new Loader(visit, () => this.requestNewestComment(), { lazy: true });
     this.houses = new TabbedHouses<HouseTab>(visit, HOUSE_TABS[0], async ({ tradeType }, page) => {
@@ -79,10 +81,13 @@ export class AgentDetailModel {
     });
     this.houses.paging.refresh();
     this.follow = new AgentFollow(visit, agentGuid);
-    this.takeLookCount = new Loader(visit, () => AgentCustomerService.getTakeLookCount({ agentGuid }));
+    this.takeLookCount = new Loader(visit, () => AgentCustomerService.getTakeLookCount({ agentGuid }), {
+      ages: 'slowly',
+    });
     this.entrustOffer = new Loader(visit, () => AgentCustomerService.showAgreeEntrust({ agentGuid }));
     makeModel(this);
     visit.onLogin(this.entrustOffer.restart);
+    visit.onEnd(when(() => Boolean(this.agent.guid), this.logVisit));
   }
 
   get agent(): Agent {
@@ -146,9 +151,8 @@ export class AgentDetailModel {
   }
 
   openHouse(house: RealHouse): void {
-    const agent = this.profile.value;
     const { tradeType } = this.houses.shown;
-    push('houseDetail', { tradeType, guid: house.guid, ...redEnvelopeOf(house), agent, appointAgent: agent });
+    push('houseDetail', { tradeType, guid: house.guid, ...redEnvelopeOf(house), ...agentFields(this) });
   }
 
   openComments(): void {
@@ -175,9 +179,8 @@ export class AgentDetailModel {
     if (this.visit.isFront) push('msgChat', { agentGuid: this.guid });
   }
 
-  private meet({ guid, name, cityCode }: Agent): void {
-    this.comments.reload();
-    if (!guid) return;
+  private logVisit(): void {
+    const { guid = '', name, cityCode } = this.agent;
     const record = {
       actionType: 2,
       agentGuid: guid,

@@ -4,6 +4,7 @@ import { push } from '#/core/navigation';
 import type { AgentServiceComment } from '#/core/records/agent';
 import type { RouteParams } from '#/core/routes';
 import { useModel } from '#/core/screen';
+import { agentFields } from '#/services/herAgents';
 import { callMerchant } from '#/services/phone';
 import { Avatar } from '#/ui/agent/Avatar';
 import { Remark } from '#/ui/agent/Remark';
@@ -68,6 +69,7 @@ export default observer(function AgentDetailScreen(params: RouteParams['agentDet
       />
       <ShareModal
         show={page.sheet === 'share'}
+        about={page.agent}
         shareWechat={page.shareWechat}
         shareTimeLine={page.shareTimeLine}
         closeModal={page.closeSheet}
@@ -117,7 +119,13 @@ const Houses = observer(function Houses({ page }: PageProps) {
       <HouseTabs title="房源" tabs={HOUSE_TABS} marked={houses.marked} onChoose={houses.choose} style={styles.tabs} />
       {rows.length === 0 && <NoHouses houses={houses} />}
       {rows.map((house) => (
-        <HouseItem key={house.guid} item={house} status="主推" callback={() => page.openHouse(house)} />
+        <HouseItem
+          key={house.guid}
+          item={house}
+          status="主推"
+          cameWith={() => agentFields(page)}
+          callback={() => page.openHouse(house)}
+        />
       ))}
     </Block>
   );

@@ -1,6 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { push } from '#/core/navigation';
 import { type MainEstateHouse, SALE } from '#/core/records/house';
+import { companion } from '#/services/herAgents';
 import { BlockTitle } from '#/ui/detail/Block';
 import { Strip } from '#/ui/detail/Strip';
 import { roomsAndHalls } from '#/ui/house/houseTexts';
@@ -21,7 +22,7 @@ export function MainEstate({ houses }: { houses: MainEstateHouse[] }) {
       <BlockTitle
         minor
         title={first?.estateName ?? ''}
-        onPress={first && (() => push('estateDetail', { guid: first.estateGuid }))}
+        onPress={first && (() => push('estateDetail', { guid: first.estateGuid, ...companion() }))}
       />
       <View style={styles.band}>
         <Facts text="本小区在售房源量" />
@@ -38,7 +39,7 @@ export function MainEstate({ houses }: { houses: MainEstateHouse[] }) {
 
 function HouseCard({ house }: { house: MainEstateHouse }) {
   return (
-    <Tap onPress={() => push('houseDetail', { guid: house.guid, tradeType: SALE })} style={styles.card}>
+    <Tap onPress={() => push('houseDetail', { guid: house.guid, tradeType: SALE, ...companion() })} style={styles.card}>
       <Cover source={house.coverImage} listSize style={styles.cover} />
       <Facts text={joined('/', roomsAndHalls(house), withUnit(house.buildingArea, 'm²'), house.orientation)} />
       <Price amount={house.price} unit="万" />

@@ -2,6 +2,7 @@ import { StyleSheet } from 'react-native';
 import { push } from '#/core/navigation';
 import type { RealHouse } from '#/core/records/house';
 import { IMAGE_ICON_URL } from '#/core/settings/config';
+import { companion } from '#/services/herAgents';
 import { Picture } from '#/ui/Picture';
 import { Cover } from '#/ui/row/Cover';
 import { frames, ListRow } from '#/ui/row/frames';
@@ -18,7 +19,7 @@ export function ShopItem({ item, tradeType }: { item: RealHouse; tradeType: numb
   return (
     <ListRow
       style={styles.row}
-      onPress={() => push('shopDetails', { guid, activityHouse, activityHouseGuid, tradeType })}
+      onPress={() => push('shopDetails', { guid, activityHouse, activityHouseGuid, tradeType, ...companion() })}
       cover={<Cover source={item.coverImage} listSize style={styles.cover} />}
     >
       <Title text={item.title} />

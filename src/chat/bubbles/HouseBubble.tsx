@@ -16,14 +16,16 @@ import { houseLines, type SentHouse, takesOffers } from './contents';
 /** A house or a new estate. Under a house that the customer has sent, they can make an offer. */
 export const HouseBubble = observer(function HouseBubble({ card, rightView }: { card: SentHouse; rightView: boolean }) {
   const { houseMsg } = useChatSizes();
+  const { agentGuid } = useBubbleHost();
   const { title, facts, price } = houseLines(card);
-  const offersWelfare = servicesOf(card).welfareSwitch && !card.traded && card.tradeType !== RENT;
+  const { welfareSwitch, moments } = servicesOf(card);
+  const offersWelfare = welfareSwitch && moments && !card.traded && card.tradeType !== RENT;
   return (
     <View style={[houseMsg, styles.card]}>
-      <Tap feedback="shade" onPress={() => openHouse(card, { fromPeer: !rightView })}>
+      <Tap feedback="shade" onPress={() => openHouse(card, { fromPeer: !rightView, agentGuid })}>
         <Cover source={card.coverImage} style={[chatStyle.contentImage, styles.cover]}>
           <CoverBadge text={card.isEstate ? '新房' : card.realHouse ? '真房源' : ''} color={CColor.CommonPurple} />
-          {!!offersWelfare && <Text style={styles.welfare}>朋友圈分享立即得百元福利津贴</Text>}
+          {!!offersWelfare && <Text style={styles.welfare}>朋友圈分享立即得福利津贴</Text>}
         </Cover>
         <View style={styles.lines}>
           <Text numberOfLines={2} style={[chatStyle.contentTitle, styles.title]}>

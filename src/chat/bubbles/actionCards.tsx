@@ -97,6 +97,7 @@ function CallRequest({ msg, obj }: Props) {
 
 const ActionView = observer(function ActionView({ msg, obj, rightView }: Props) {
   const { text } = useChatSizes();
+  const { agentGuid } = useBubbleHost();
   const openAgent = () => obj.agentGuid && !rightView && push('agentDetail', { guid: obj.agentGuid });
   return (
     <View style={styles.card}>
@@ -110,7 +111,7 @@ const ActionView = observer(function ActionView({ msg, obj, rightView }: Props) 
       </View>
       <View style={cardStyle.line} />
       <Text style={[text, styles.body]}>{msg.data}</Text>
-      {!!obj.action && <CardLink text="[立即查看]" onPress={() => openAction(msg)} />}
+      {!!obj.action && <CardLink text="[立即查看]" onPress={() => openAction(msg, agentGuid)} />}
     </View>
   );
 });

@@ -5,6 +5,8 @@ import type { SentHouse } from './contents';
 /** What bubbles and cards may ask of the screen that draws them. A tap that needs what is missing does nothing. */
 export interface BubbleHost {
   visit: ScreenVisit;
+  /** The agent of the conversation, who goes along to what its cards open. A system account has none. */
+  agentGuid?: string;
   showPicture?(url: string): void;
   /** Takes her offers for the houses that she has sent. */
   bidding?: { open(card: SentHouse): void };

@@ -8,15 +8,20 @@ jest.mock('#/platform/soundClip', () => ({ startClip: () => ({ release() {} }) }
 afterEach(() => removeLoading());
 
 const house = { guid: 'g', realHouse: true, tradeType: 1, cityCode: '1' };
+const appointAgent = { guid: 'agent' };
 
 test.each([
-  [house, { key: 'houseDetail', params: { guid: 'g', tradeType: 1, fromWechat: true } }, []],
-  [{ ...house, isEstate: true }, { key: 'newEstateDetail', params: { estateGuid: 'g', cityCode: '1' } }, []],
+  [house, { key: 'houseDetail', params: { guid: 'g', tradeType: 1, fromWechat: true, appointAgent } }, []],
+  [
+    { ...house, isEstate: true },
+    { key: 'newEstateDetail', params: { estateGuid: 'g', cityCode: '1', appointAgent } },
+    [],
+  ],
   [{ ...house, traded: true }, { key: 'homePage' }, ['该房源已下架！']],
   [{ ...house, realHouse: false }, { key: 'homePage' }, ['该房源已下架！']],
-])('a tap on the house %j', (card, front, toasts) => {
+])('a tap on the house %j opens it with the agent of the chat', (card, front, toasts) => {
   const screens = openScreens();
-  openHouse(card, { fromPeer: true });
+  openHouse(card, { fromPeer: true, agentGuid: 'agent' });
   expect([screens.front(), openDialogs.toasts.map(({ text }) => text)]).toEqual([front, toasts]);
 });
 

@@ -8,18 +8,21 @@ import { imStore } from '#/im/imStore';
 import { showFail, showToast } from '#/platform/dialogs';
 import { appGlobals, playClip } from '#/platform/sound';
 import { AccountService } from '#/services/api/AccountService';
+import { agentFields } from '#/services/herAgents';
 import { userInfo } from '#/services/userInfo';
 import { readAction, readHouseLink, type SentHouse } from './contents';
 
-export function openHouse(card: SentHouse, { fromPeer }: { fromPeer: boolean }): void {
+/** `agentGuid`: whose chat it is. */
+export function openHouse(card: SentHouse, { fromPeer, agentGuid }: { fromPeer: boolean; agentGuid?: string }): void {
   const { guid, tradeType, cityCode } = card;
+  const cameWith = agentFields({ guid: agentGuid });
   if (!guid || !card.realHouse || card.traded) {
     showFail('该房源已下架！', 2);
   } else if (card.isEstate) {
-    push('newEstateDetail', { estateGuid: guid, cityCode });
+    push('newEstateDetail', { estateGuid: guid, cityCode, ...cameWith });
   } else {
     userInfo.updateAppExtention('showShareTip', true);
-    push('houseDetail', { tradeType, guid, fromWechat: fromPeer });
+    push('houseDetail', { tradeType, guid, fromWechat: fromPeer, ...cameWith });
     onFrontScreenClosed(() => userInfo.takeAppExtention('showShareTip'));
   }
 }
@@ -44,10 +47,11 @@ export function sendAgain(msg: ChatMessage): void {
 }
 
 /** "[立即查看]" of an action card. */
-export function openAction({ extension }: ChatMessage): void {
+export function openAction({ extension }: ChatMessage, agentGuid?: string): void {
   const { action, guid, fundGuid } = readAction(extension) ?? {};
   if (action === 'articleView') push('articleView', { guid });
-  if (action === 'HouseDetail') push('houseDetail', readHouseLink(extension));
+  if (action === 'HouseDetail')
+    push('houseDetail', { ...readHouseLink(extension), ...agentFields({ guid: agentGuid }) });
   if (action === 'liveOrder') push('liveOrder', { channelId: guid });
   if (action === 'onlineContractFund') push('waitingMatterDetail', { id: fundGuid });
 }

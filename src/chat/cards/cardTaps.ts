@@ -9,11 +9,13 @@ import { showAlert, showFail, showLoading, showModal } from '#/platform/dialogs'
 import { DealContractService } from '#/services/api/DealContractService';
 import { OwnerService } from '#/services/api/OwnerService';
 import { hasWatchedRiskVideo, NO_CONTRACT } from '#/services/contractTarget';
+import { companion } from '#/services/herAgents';
+import { tradeOfOrderNamed } from '#/services/houseOrders';
 import { callMerchant } from '#/services/phone';
 import type { BubbleHost } from '../bubbles/bubbleHost';
 import { isLet } from './cardTexts';
-import type { OwnerNotice, SigningNotice, StatedDemand } from './notices';
-import { follow, signingTarget } from './targets';
+import type { OwnerNotice, ServiceNotice, SigningNotice, StatedDemand } from './notices';
+import { follow, serviceTarget, signingTarget } from './targets';
 
 // The taps that must find something out first. An answer that comes when the conversation is out of sight opens nothing.
 
@@ -32,10 +34,20 @@ export function openContract(visit: ScreenVisit, notice: SigningNotice) {
   });
 }
 
+/** A notice about an order says neither which it is nor of which kind. */
+export function openServiceNotice(visit: ScreenVisit, notice: ServiceNotice, words = '') {
+  return visit.once('service notice', async () => {
+    const target = serviceTarget(notice);
+    if (!target || !('route' in target) || target.route !== 'onlineOrderHouse') return follow(target);
+    const [, tradeType] = await waitFor(tradeOfOrderNamed(words, !!target.params?.isOwner));
+    if (visit.isFront) push('onlineOrderHouse', { ...target.params, tradeType });
+  });
+}
+
 export function openOwnerService({ visit, setAgent }: BubbleHost, { Type, DetailData: house = {} }: OwnerNotice): void {
   if (Type === 3 && !house.HouseGuid) setAgent?.({ name: house.AgentName, fixTel: house.AgentMobile });
   else if (Type === 3 || Type === 5)
-    push('houseDetail', { guid: house.HouseGuid, tradeType: isLet(house) ? RENT : SALE });
+    push('houseDetail', { guid: house.HouseGuid, tradeType: isLet(house) ? RENT : SALE, ...companion() });
   else if (Type === 4 && house.AgentGuid) changeChat(visit, house.AgentGuid);
 }
 
@@ -56,7 +68,7 @@ export function openListingTask(visit: ScreenVisit, { Type, DetailData: { HouseI
 
 export function openDemandTask(visit: ScreenVisit, { CustomerId, AgentMobile }: StatedDemand) {
   return visit.once(`demand ${CustomerId}`, async () => {
-    const [error, reply] = await to(OwnerService.getCustomerDetail(CustomerId));
+    const [error, reply] = await waitFor(OwnerService.getCustomerDetail(CustomerId));
     if (!visit.isFront) return;
     if (error) showAlert('温馨提示', error.msg);
     else if (reply.data?.ConfirmStatus === VERIFICATION_EXPIRED) showVerificationExpired(AgentMobile);

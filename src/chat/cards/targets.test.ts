@@ -27,7 +27,7 @@ test.each([
 test.each([
   [
     { estateGuid: 'e', estateAction: '涨价' },
-    { route: 'newEstateDetail', params: { estateGuid: 'e' } },
+    { route: 'newEstateDetail', params: { estateGuid: 'e', appointAgent: null } },
   ],
   [{ estateGuid: 'e', estateAction: '售罄' }, { info: '该楼盘已售罄' }],
   [{ estateAction: '在售' }, { info: '该楼盘已售罄' }],

@@ -1,11 +1,12 @@
 import { push } from '#/core/navigation';
 import type { DealContract } from '#/core/records/deal';
-import type { RouteArguments, RouteKey, RouteParams } from '#/core/routes';
+import type { RouteArguments, RouteKey } from '#/core/routes';
 import { showFail, showInfo } from '#/platform/dialogs';
 import { contractTarget, isWithdrawn, TO_BE_SIGNED } from '#/services/contractTarget';
+import { companion } from '#/services/herAgents';
 import type { EstateNewsNotice, ReportNotice, ReservationNotice, ServiceNotice, SigningNotice } from './notices';
 
-type Opening = { [Key in RouteKey]: { route: Key; params?: RouteParams[Key] } }[RouteKey];
+type Opening = { [Key in RouteKey]: { route: Key; params?: RouteArguments<Key>[0] } }[RouteKey];
 
 /** Where a tap on a card leads: to a screen, to a few words, or nowhere. */
 export type Target = Opening | { info: string } | { refusal: string } | undefined;
@@ -35,7 +36,7 @@ export function follow(target: Target): void {
 }
 
 export function estateTarget(estateGuid: string | undefined): Target {
-  return estateGuid ? { route: 'newEstateDetail', params: { estateGuid } } : undefined;
+  return estateGuid ? { route: 'newEstateDetail', params: { estateGuid, ...companion() } } : undefined;
 }
 
 export function estateNewsTarget({ estateGuid, estateAction }: EstateNewsNotice): Target {

@@ -26,10 +26,11 @@ export class CloudHistoryMsgModel implements Conversation {
     { agentAccountGuid, openHouseCard }: RouteParams['cloudHistoryMsg'],
   ) {
     this.agentInfo = sessionWith(agentAccountGuid);
-    this.overlays = new OverlaysModel(visit, () => {
+    const toHouseCard = () => {
       visit.close();
       openHouseCard?.();
-    });
+    };
+    this.overlays = new OverlaysModel(visit, () => this.agentInfo?.agentGuid, toHouseCard);
     makeModel(this);
     visit.onEnd(emptyList);
     visit.onEnd(

@@ -61,7 +61,7 @@ describe('opening', () => {
 describe('stacked chats', () => {
   test('a covered chat reads nothing, keeps its list under another chat, and catches up on the return', async () => {
     const first = await openChat();
-    push('houseDetail');
+    push('aboutUs');
     await socket.deliver(messageFrom('a', 1));
     expect([shown(first), imSdk.isChatOnScreen('a')]).toEqual([['1'], false]);
 

@@ -47,7 +47,11 @@ export class MsgChatModel implements ChatHost, Conversation {
     private readonly params: RouteParams['msgChat'],
   ) {
     this.scroll = new ListScroll(visit);
-    this.overlays = new OverlaysModel(visit, () => this.setHouseCard(true));
+    this.overlays = new OverlaysModel(
+      visit,
+      () => this.agentGuid,
+      () => this.setHouseCard(true),
+    );
     this.report = new ReportModel(visit, () => this.agentInfo);
     this.agentInfo = findSession(params);
     this.messages = repeatAndSort(messagesOf(this.agentAccountGuid));

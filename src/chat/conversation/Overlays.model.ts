@@ -17,10 +17,15 @@ export class OverlaysModel implements BubbleHost {
 
   constructor(
     readonly visit: ScreenVisit,
+    private readonly agentOfChat: () => string | undefined,
     readonly openHouseCard: () => void,
   ) {
     this.bidding = new BiddingModel(visit);
     makeModel(this);
+  }
+
+  get agentGuid(): string | undefined {
+    return this.agentOfChat();
   }
 
   showPicture(url: string): void {

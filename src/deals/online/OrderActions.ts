@@ -12,10 +12,11 @@ import { agentFields, companion } from '#/services/herAgents';
 import { houseOf } from '#/services/orderedHouse';
 import { callMerchant } from '#/services/phone';
 import type { PropertyFacts } from '#/ui/order/bidding/biddingProps';
+import { paidForLease } from '#/ui/order/bidding/lease/leaseCosts';
 import { joined, labelled } from '#/ui/row/wording';
 import { rentConfigOfRoom } from './contractRequests';
 import { OrderContracts, type OrderList } from './OrderContracts';
-import { type ButtonText, isDealt } from './orderStates';
+import { type ButtonText, isDealt, isUnpaid } from './orderStates';
 import { OwnerForm } from './panels/OwnerForm';
 import { waitFor } from './waitFor';
 
@@ -52,7 +53,8 @@ export class OrderActions {
     };
     const actions: Record<typeof button, () => unknown> = {
       // A home that has been dealt is no longer on show, but its deal is.
-      更多详情: () => (isDealt(order) ? push('dealOrderList') : this.openOrderHouse(order)),
+      更多详情: () =>
+        isDealt(order) ? push('dealOrderList', { tradeType: this.list.tradeType }) : this.openOrderHouse(order),
       浏览房源: () => this.openOrderHouse(order),
       再次下定: () => push('houseDetail', { guid: order.houseGuid, tradeType: SALE, ...companion() }),
       联系客服: async () => callMerchant(await this.contactOf(order), 'Mobile'),
@@ -178,6 +180,8 @@ export class OrderActions {
     const own = await waitFor(this.visit, AgentCustomerService.loadSignStatus(), QUIETLY);
     if (!this.visit.isFront) return;
     if (!own?.data?.verifyStatus) return push('selectDocumentType');
+    // A landlord has nothing to confirm beyond his check.
+    if (this.list.tradeType === RENT) return this.list.loadAfresh();
 
     const reply = await this.change(RealHouseService.orderSureRealName({ value: order.guid }));
     if (!reply) return;
@@ -230,10 +234,11 @@ export class OrderActions {
   }
 }
 
+/** What has been agreed, and all that was paid for it. Only the servers know how much of that comes back. */
 function stakesOf(order: Order, tradeType: number): string {
-  const sums =
+  const [agreed, paid] =
     tradeType === RENT
-      ? [labelled('租金', order.rentPrice, '元/月'), labelled('押金', order.cashPledge, '元')]
-      : [labelled('还价', order.dealPrice, '万'), labelled('诚意金', order.payPrice, '元')];
-  return joined('，', order.houseTitle, ...sums);
+      ? [labelled('租金', order.rentPrice, '元/月'), paidForLease(order)]
+      : [labelled('还价', order.dealPrice, '万'), order.payPrice];
+  return joined('，', order.houseTitle, agreed, isUnpaid(order) ? '尚未付款' : labelled('已付', paid, '元'));
 }

@@ -21,6 +21,7 @@ import { RealHouseService } from '#/services/api/RealHouseService';
 import { ResourceService } from '#/services/api/ResourceService';
 import { RoomService } from '#/services/api/RoomService';
 import { getChooseCityInfo } from '#/services/chosenCity';
+import { companion } from '#/services/herAgents';
 import { afterLogin } from '#/services/loginGuard';
 import { CHOSEN_CITY, isElsewhere, knowServicesOf, servicesOf } from '#/services/place';
 import { shareMiniToWeChat } from '#/services/share';
@@ -78,7 +79,7 @@ export class EstateDetailModel {
     });
     this.top = new Loader(visit, askForTop, { lazy: true });
     this.agents = new PageAgent(visit, {
-      cameWith: params.appointAgent,
+      appointAgent: params.appointAgent,
       subject: () => this.data,
       offer: () => RealHouseService.getRealHouseRecommend(this.place, { ...this.position, estateGuid }),
     });
@@ -125,7 +126,7 @@ export class EstateDetailModel {
 
   openHouses(trade: TradeTab, { room }: RoomChip = ANY_ROOMS): void {
     const { name: estateName, cityCode, companyGuid } = this.data ?? {};
-    push(trade.fullList, { estateName, estateGuid: this.estateGuid, room, cityCode, companyGuid });
+    push(trade.fullList, { estateName, estateGuid: this.estateGuid, room, cityCode, companyGuid, ...companion() });
   }
 
   /** Without a hit: the estate's homes with other rooms, or, where it has none at all, the other estates. */
@@ -138,7 +139,8 @@ export class EstateDetailModel {
     const { place, estateGuid, visit } = this;
     await knowServicesOf(place);
     if (!visit.isFront) return;
-    if (servicesOf(place).live) push('videoList', { currentType: 0, estateGuid, cityCode: place.cityCode });
+    if (servicesOf(place).live)
+      push('videoList', { currentType: 0, estateGuid, cityCode: place.cityCode, ...companion() });
     else showFail('当前城市暂未启用该功能~');
   }
 

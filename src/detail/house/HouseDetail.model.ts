@@ -2,6 +2,7 @@ import { runInAction, when } from 'mobx';
 import { emit } from '#/core/events';
 import { Loader } from '#/core/loader';
 import { makeModel } from '#/core/model';
+import { nimStore } from '#/core/nimStore';
 import type { Agent } from '#/core/records/agent';
 import type { Estate } from '#/core/records/estate';
 import type { MediaResource, RealHouse } from '#/core/records/house';
@@ -99,7 +100,10 @@ export class HouseDetailModel {
     });
     makeModel(this);
 
-    visit.onEnd(when(() => Boolean(this.estate.value && this.agents.offered.value && this.agent), this.logView));
+    // A guest may still log in here.
+    const isViewed = () =>
+      nimStore.currentUserInfo.guid && this.estate.value && this.agents.offered.value && this.agent;
+    visit.onEnd(when(() => Boolean(isViewed()), this.logView));
     void this.house.reload();
     this.actions.loadFollow();
   }
@@ -137,7 +141,8 @@ export class HouseDetailModel {
     if (isForRent(house)) this.tradeType = RENT;
     this.media.show({ ...sortPictures(rowsOf(this.pictures.value)), ...toursOf(house) });
     // What the first drawing needs loads while the rest of the chain runs, so that the page is drawn once.
-    if (!this.isRentHouse) this.saleInfo = new HouseInfoModel(this.visit, house, this.cityCode, this.consults.cardFor);
+    if (!this.isRentHouse)
+      this.saleInfo = new HouseInfoModel(this.visit, () => this.data ?? house, this.cityCode, this.consults.cardFor);
     const firstPicture = this.media.imageList[0]?.objUrl;
     if (firstPicture) prefetchPictures([firstPicture]);
   }
@@ -161,9 +166,9 @@ export class HouseDetailModel {
     return { data: house };
   }
 
-  /** The page stands, and only the house's price and state may have changed. */
+  /** The page stands, and only prices, counts and states may have changed. Its blocks load with these two records. */
   private async renew() {
-    const house = await this.findHouse();
+    const [house] = await Promise.all([this.findHouse(), this.estate.reload()]);
     runInAction(() => (this.data = house));
     return { data: house };
   }

@@ -3,6 +3,7 @@ import { useEffect, useState } from 'react';
 import { push } from '#/core/navigation';
 import { consult } from '#/im/consult';
 import { ISIOS, iosWechat } from '#/platform/device';
+import { companion } from '#/services/herAgents';
 import { afterLogin } from '#/services/loginGuard';
 import { DetailAgentBar } from '#/ui/detail/agents/DetailAgentBar';
 import { ReservationFloat } from '#/ui/detail/agents/ReservationFloat';
@@ -24,12 +25,12 @@ interface Props {
 }
 
 export const HousePage = observer(function HousePage({ page }: Props) {
-  const { start, isRentHouse, actions } = page;
+  const { isLoaded, isRentHouse, actions } = page;
   const { failure, restart } = page.house;
-  const data = start ? page.data : undefined;
+  const data = isLoaded ? page.data : undefined;
   useEffect(() => {
-    if (start) page.saleInfo?.load();
-  }, [start, page]);
+    if (isLoaded) page.saleInfo?.load();
+  }, [isLoaded, page]);
   const blocks = () => (page.data ? blocksOf(page.data, page.isRentHouse) : []);
   const [sections] = useState(() => new SectionTabs(blocks, { firstTop: SWIPER_HEIGHT, hidesEmpty: true }));
 
@@ -44,7 +45,7 @@ export const HousePage = observer(function HousePage({ page }: Props) {
       placeholder={failure?.isUnanswered && <LoadFailure failure={failure} onRetry={restart} />}
       onBack={actions.goBack}
       buttons={<Buttons page={page} />}
-      bar={start && page.agent && <AgentBar page={page} />}
+      bar={isLoaded && page.agent && <AgentBar page={page} />}
       overlays={
         data && (
           <>
@@ -80,10 +81,10 @@ export const HousePage = observer(function HousePage({ page }: Props) {
 });
 
 const Buttons = observer(function Buttons({ page }: Props) {
-  const { agent, actions, params } = page;
+  const { agent, actions, params, tradeType, guid: houseGuid } = page;
   return (
     <>
-      <CompareButton onPress={() => push('compareHouse', { tradeType: page.tradeType, houseGuid: page.guid })} />
+      <CompareButton onPress={() => push('compareHouse', { tradeType, houseGuid, ...companion() })} />
       <FollowButton what="房源" isFollowed={actions.collection} onPress={() => afterLogin(actions.toggleFollow)} />
       {!!agent?.guid && (
         <ChatButton onPress={() => afterLogin(() => consult(agent, { card: page.consults.cardFor(agent) }))} />

@@ -10,59 +10,111 @@ import type { RouteParams } from '#/core/routes';
 import { rowsOf } from '#/core/rows';
 import type { ScreenVisit } from '#/core/screen';
 import { Constants } from '#/core/settings/Constants';
-import { to } from '#/core/to';
+import { type Failure, isGone, to } from '#/core/to';
+import { withLoading } from '#/core/withLoading';
 import { wholeHouseMsgCard } from '#/im/houseMsgCard';
+import { showFail } from '#/platform/dialogs';
 import { AgentCustomerService } from '#/services/api/AgentCustomerService';
 import { HouseWatchService } from '#/services/api/HouseWatchService';
 import { RealHouseService } from '#/services/api/RealHouseService';
-import { ownAgentFor } from '#/services/place';
+import { RoomService } from '#/services/api/RoomService';
+import { PageAgent } from '#/ui/detail/agents/PageAgent';
 import type { SheetState } from '#/ui/detail/blockProps';
+import { rentOrderConfigOf } from '#/ui/detail/booking/rentOrderConfig';
 import { MediaTabs } from '#/ui/detail/media/MediaTabs';
+
+const GONE: Failure = { code: 404, msg: '该房间已下架' };
 
 /** One room of a shared rental. Room, house and estate are handed over by the house's page. */
 export class RoomDetailModel {
   readonly nearby: Loader<RealHouse[]>;
   /** The page has waited for the houses nearby, whatever came of it. */
   show = false;
-  agent: Agent | null = null;
   sheets: Partial<SheetState> = {};
 
-  readonly room: RentRoom;
   readonly house: RealHouse;
-  /** A copy of the house with the room's area and rents. */
-  readonly houseAsRoom: RealHouse;
   readonly media = new MediaTabs();
+  private readonly agents: PageAgent;
+  private readonly handedOver: RentRoom;
+  /** The room as its flat lists it today. */
+  private readonly listed: Loader<RentRoom>;
 
-  constructor(visit: ScreenVisit, { roomData, houseData, appointAgent }: RouteParams['roomDetail']) {
-    this.room = roomData ?? {};
+  constructor(
+    private readonly visit: ScreenVisit,
+    { roomData, houseData, appointAgent }: RouteParams['roomDetail'],
+  ) {
+    this.handedOver = roomData ?? {};
     this.house = houseData ?? {};
-    const { square, paymentModeList, photoList, media } = this.room;
-    this.houseAsRoom = {
-      ...this.house,
-      buildingArea: square,
-      trueMinRentPrice: paymentModeList?.[0]?.minRentPrice ?? 0,
-      trueRentPrice: paymentModeList?.[0]?.rentPrice ?? 0,
-    };
+    const { photoList, media } = this.handedOver;
     this.media.show({
       Images: photoList?.map((objUrl) => ({ objUrl })),
       VideoImage: media ? [{ objUrl: photoList?.[0] || Constants.DEFAULT_HOUSE }] : [],
     });
     this.media.offerTabs();
-    this.nearby = new Loader(visit, () => this.requestNearby(), { lazy: true });
+    this.nearby = new Loader(visit, () => this.requestNearby(), { lazy: true, ages: 'slowly' });
+    this.listed = new Loader(visit, () => this.requestRoom(), {
+      ages: 'slowly',
+      onFailure: (failure) => isGone(failure) && showFail(failure, 2, () => visit.close()),
+    });
+    this.agents = new PageAgent(visit, {
+      appointAgent,
+      subject: () => this.house,
+      offer: async () => ({ data: [(await this.roomsAgent()) ?? (await this.housesAgent()) ?? []].flat() }),
+    });
     makeModel(this);
     void this.loadNearby();
-    if (appointAgent?.guid) this.agent = appointAgent;
-    else void this.loadAgent();
+    void this.agents.offered.reload();
+  }
+
+  get agent(): Agent | undefined {
+    return this.agents.agent;
   }
 
   readonly cardFor = (agent: Agent) => wholeHouseMsgCard(this.house, agent, { tradeType: RENT });
 
+  get room(): RentRoom {
+    return this.listed.value ?? this.handedOver;
+  }
+
+  /** A copy of the house with the room's area and rents. */
+  get houseAsRoom(): RealHouse {
+    const { square, paymentModeList } = this.room;
+    return {
+      ...this.house,
+      buildingArea: square,
+      trueMinRentPrice: paymentModeList?.[0]?.minRentPrice ?? 0,
+      trueRentPrice: paymentModeList?.[0]?.rentPrice ?? 0,
+    };
+  }
+
   updateState(fields: Partial<SheetState>): void {
-    this.sheets = { ...this.sheets, ...fields };
+    if (fields.showBidding) void this.visit.once('order', () => this.openOrder());
+    else this.sheets = { ...this.sheets, ...fields };
   }
 
   enterVideoList(): void {
     push('videoPlayScreen', { videoUrl: this.room.media, screenType: 0 });
+  }
+
+  /** A room is ordered for the rent that counts now. */
+  private async openOrder() {
+    await withLoading('加载中~', this.listed.reload(), { visit: this.visit });
+    const { failure } = this.listed;
+    if (this.visit.ended || (failure && isGone(failure))) return;
+    if (failure) showFail(failure);
+    else
+      runInAction(
+        () => (this.sheets = { showBidding: true, rentOrderConfig: rentOrderConfigOf(this.room, { sorted: false }) }),
+      );
+  }
+
+  private async requestRoom() {
+    const { houseId } = this.house;
+    const { roomId } = this.handedOver;
+    if (!houseId || !roomId) return undefined;
+    const { data } = await RoomService.getRoomList({ houseId });
+    const room = rowsOf(data).find((each) => String(each.roomId) === String(roomId));
+    return room ? { data: room } : Promise.reject(GONE);
   }
 
   private async loadNearby() {
@@ -74,11 +126,6 @@ export class RoomDetailModel {
     const { estateGuid = '', guid: houseGuid = '' } = this.house;
     const query = { page: 1, itemsPerPage: 5, tradeType: RENT, estateGuid, houseGuid };
     return { data: rowsOf((await RealHouseService.loadSecondHouse(query)).data) };
-  }
-
-  private async loadAgent() {
-    const found = (await this.roomsAgent()) ?? (await this.housesAgent());
-    runInAction(() => (this.agent = ownAgentFor(this.house) ?? found ?? null));
   }
 
   private async roomsAgent() {

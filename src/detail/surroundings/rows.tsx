@@ -3,6 +3,7 @@ import { push } from '#/core/navigation';
 import type { Estate } from '#/core/records/estate';
 import type { Place } from '#/core/records/map';
 import { Constants } from '#/core/settings/Constants';
+import { companion } from '#/services/herAgents';
 import { addressText, distanceText } from '#/ui/detail/around/placeTexts';
 import { Picture } from '#/ui/Picture';
 import { Cover } from '#/ui/row/Cover';
@@ -28,7 +29,11 @@ export function PlaceRow({ place }: { place: Place }) {
 export function NearbyEstateRow({ estate }: { estate: Estate }) {
   const { guid, name, coverImage, saleCount, rentCount, price } = estate;
   return (
-    <Tap feedback="shade" onPress={() => push('estateDetail', { guid })} style={[styles.row, styles.estate]}>
+    <Tap
+      feedback="shade"
+      onPress={() => push('estateDetail', { guid, ...companion() })}
+      style={[styles.row, styles.estate]}
+    >
       <Cover source={coverImage} listSize style={styles.cover} />
       <View style={styles.lines}>
         <Title text={name} style={styles.name} />

@@ -3,6 +3,7 @@ import { push } from '#/core/navigation';
 import type { RealHouse } from '#/core/records/house';
 import { RENT } from '#/core/records/house';
 import { OutlinedButton } from '#/home/OutlinedButton';
+import { companion } from '#/services/herAgents';
 import { Cover, CoverBadge } from '#/ui/row/Cover';
 import { ListRow } from '#/ui/row/frames';
 import { ChipLine, Facts, Title } from '#/ui/row/lines';
@@ -24,7 +25,7 @@ export function ActivityHouseCard({ house, onConsult, onCall }: Props) {
   return (
     <View style={styles.card}>
       <ListRow
-        onPress={() => push('houseDetail', { tradeType, guid })}
+        onPress={() => push('houseDetail', { tradeType, guid, ...companion() })}
         style={styles.row}
         cover={
           <Cover source={house.coverImage} style={styles.cover}>

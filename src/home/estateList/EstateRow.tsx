@@ -2,6 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import { push } from '#/core/navigation';
 import type { Estate } from '#/core/records/estate';
 import { IMAGE_ICON_URL } from '#/core/settings/config';
+import { companion } from '#/services/herAgents';
 import { Picture } from '#/ui/Picture';
 import { Cover } from '#/ui/row/Cover';
 import { frames } from '#/ui/row/frames';
@@ -15,7 +16,11 @@ import { Text } from '#/ui/Text';
 export function EstateRow({ estate }: { estate: Estate }) {
   const { guid, area1, area2, area3, estateUsage, completeYear, saleCount, rentCount } = estate;
   return (
-    <Tap feedback="shade" onPress={() => push('estateDetail', { guid })} style={[frames.row, frames.divided]}>
+    <Tap
+      feedback="shade"
+      onPress={() => push('estateDetail', { guid, ...companion() })}
+      style={[frames.row, frames.divided]}
+    >
       <View style={styles.heat}>
         <Picture source={`${IMAGE_ICON_URL}/app_icon_live_hot.png`} style={styles.flame} />
         <Text style={styles.heatText}>{`热度值 ${estate.heat ?? 0}`}</Text>

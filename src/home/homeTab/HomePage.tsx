@@ -87,7 +87,7 @@ export default observer(function HomePage() {
       <View style={styles.page}>
         <TwoColumnList
           data={feed.data}
-          renderItem={({ item }) => <FeedItem row={item} agent={feed.recommendAgent} weight={feed.tab.key} />}
+          renderItem={({ item }) => <FeedItem row={item} weight={feed.tab.key} />}
           getItemType={(row) => row.type}
           header={header}
           showEmptyComponent={feed.noMore ? <View /> : <BlankCards />}

@@ -1,6 +1,7 @@
 import { StyleSheet } from 'react-native';
 import { push } from '#/core/navigation';
 import { IMAGE_GIF_URL } from '#/core/settings/config';
+import { companion } from '#/services/herAgents';
 import { Icon } from '#/ui/Icon';
 import { Picture } from '#/ui/Picture';
 import { CColor, CFlex } from '#/ui/style';
@@ -10,7 +11,7 @@ import { Text } from '#/ui/Text';
 /** The strip under a filter bar that leads to the live viewings. */
 export function LiveEntry() {
   return (
-    <Tap onPress={() => push('moreVideo', { type: 1 })} style={styles.strip}>
+    <Tap onPress={() => push('moreVideo', { type: 1, ...companion() })} style={styles.strip}>
       <Picture source={`${IMAGE_GIF_URL}/home_live_1.gif`} style={styles.icon} />
       <Text style={styles.title}>直播买房</Text>
       <Text numberOfLines={1} style={styles.slogan}>

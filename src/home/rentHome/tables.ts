@@ -1,6 +1,7 @@
 import { push } from '#/core/navigation';
 import { IMAGE_ICON_URL } from '#/core/settings/config';
 import { isLS } from '#/services/chosenCity';
+import { companion } from '#/services/herAgents';
 
 export const RENT_TABS = [
   { name: '整租', params: { rentType: 1 } },
@@ -26,7 +27,7 @@ export const RENT_SHORTCUTS = [
   {
     name: '视频找房',
     icon: `${IMAGE_ICON_URL}/app_icon_rent_house_video.png`,
-    open: () => push('moreVideo', { type: 1 }),
+    open: () => push('moreVideo', { type: 1, ...companion() }),
   },
 ];
 

@@ -12,6 +12,7 @@ import { to } from '#/core/to';
 import { showInfo } from '#/platform/dialogs';
 import { EstateService } from '#/services/api/EstateService';
 import { VisitShareService } from '#/services/api/VisitShareService';
+import { companion } from '#/services/herAgents';
 import { type PageRequest, Paging } from '#/ui/paging';
 import { type FollowedCity, followChosenCity } from '#/ui/useChosenCity';
 import type { FoundEstate } from '../map/tabs';
@@ -52,7 +53,7 @@ export class SearchPageModel {
     this.suggestions = new Loader(
       visit,
       () => EstateService.loadSearchPageEstate({ cityCode: this.location?.city_code }),
-      { lazy: true },
+      { lazy: true, ages: 'slowly' },
     );
     this.followed = followChosenCity(visit, (_, previous) => {
       if (previous) this.type('');
@@ -133,7 +134,7 @@ export class SearchPageModel {
     const { tradeType, isNewHomes } = this.search;
     if (isNewHomes) {
       this.history.record(tradeType, { name: found.name });
-      push('newEstateDetail', { estateGuid: found.guid, cityCode: this.location?.city_code });
+      push('newEstateDetail', { estateGuid: found.guid, cityCode: this.location?.city_code, ...companion() });
     } else {
       this.choose(found);
     }

@@ -6,11 +6,12 @@ import type { EstateHousesParams } from '#/core/routes';
 import type { ScreenVisit } from '#/core/screen';
 import { withLoading } from '#/core/withLoading';
 import { RealHouseService } from '#/services/api/RealHouseService';
+import { HerAgents } from '#/services/herAgents';
 import { KeptCity } from '#/ui/city/KeptCity';
 import { getSellParams } from '#/ui/filter/builders';
 import { ListFilter } from '#/ui/filter/ListFilter';
-import { createSearchObject } from '#/ui/filter/writers';
 import type { Presets } from '#/ui/filter/presets';
+import { createSearchObject } from '#/ui/filter/writers';
 import { type PageRequest, Paging } from '#/ui/paging';
 
 /** The features that a list for sale asks for from its first request on. For rent they only mark the filter. */
@@ -20,6 +21,7 @@ export class EstateHouseListModel {
   readonly filter: ListFilter;
   readonly paging: Paging<RealHouse>;
   private readonly kept = new KeptCity();
+  private readonly hers: HerAgents;
 
   constructor(
     private readonly visit: ScreenVisit,
@@ -27,6 +29,7 @@ export class EstateHouseListModel {
     private readonly params: EstateHousesParams,
   ) {
     const { estateGuid = '', houseGuid = '', ...presets } = params;
+    this.hers = new HerAgents(visit, params.appointAgent);
     const room = read.list(read.number)(presets.room) ?? [];
     const tags = read.list(read.text)(presets.defaultTags) ?? [];
     const asked = Object.entries(SALE_FLAGS).filter(([flag]) => tradeType === SALE && tags.includes(flag));
@@ -45,6 +48,11 @@ export class EstateHouseListModel {
       return getSellParams(this.place().cityCode, tradeType, false, tags);
     });
     void this.paging.refresh();
+  }
+
+  /** Whom she came with. */
+  get agent(): Agent | undefined {
+    return this.hers.companionFor(this.params) ?? undefined;
   }
 
   /** The estate's own city. */

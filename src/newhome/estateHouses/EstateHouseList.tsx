@@ -15,15 +15,13 @@ import { RenderRoot } from '#/ui/page/RenderRoot';
 import { CColor } from '#/ui/style';
 import { EstateHouseListModel } from './EstateHouseList.model';
 
-const NO_AGENT = {};
-
 /** The houses of one estate, for sale or for rent. */
 export const EstateHouseList = observer(function EstateHouseList(props: EstateHousesParams & { tradeType: number }) {
-  const { tradeType, estateName, agent, leftComponent } = props;
+  const { tradeType, estateName, leftComponent } = props;
   const page = useModel((visit) => new EstateHouseListModel(visit, tradeType, props));
 
   function renderHouse({ item }: { item: RealHouse & { personHouse?: boolean } }) {
-    if (item.personHouse) return <HouseListRow item={item} tradeType={tradeType} agent={NO_AGENT} />;
+    if (item.personHouse) return <HouseListRow item={item} tradeType={tradeType} />;
     return item.guid ? <HouseListCard item={item} tradeType={tradeType} /> : null;
   }
 
@@ -36,7 +34,7 @@ export const EstateHouseList = observer(function EstateHouseList(props: EstateHo
         renderItem={renderHouse}
         showFooterComponent={<PagingFooter paging={page.paging} />}
       />
-      {!!agent && <DetailAgentBar agent={agent} />}
+      {page.agent && <DetailAgentBar agent={page.agent} />}
     </RenderRoot>
   );
 });

@@ -23,10 +23,9 @@ export class NewEstateBuildingModel {
     { estateGuid = '', cityCode = '', estateInfo, title, appointAgent }: RouteParams['newEstateBuilding'],
   ) {
     this.title = title;
-    this.models = new Loader(visit, () =>
-      withLoading('加载中...', NewEstateService.getModel({ estateGuid }), { visit }),
-    );
-    this.groups = new Loader(visit, () => NewEstateService.getHouseTypeByEstate({ estateGuid }));
+    const askForModels = () => withLoading('加载中...', NewEstateService.getModel({ estateGuid }), { visit });
+    this.models = new Loader(visit, askForModels, { ages: 'slowly' });
+    this.groups = new Loader(visit, () => NewEstateService.getHouseTypeByEstate({ estateGuid }), { ages: 'slowly' });
     this.consult = new EstateConsult(visit, { estateGuid, cityCode, project: () => estateInfo, appointAgent });
     makeModel(this);
     void this.consult.agents.offered.reload();

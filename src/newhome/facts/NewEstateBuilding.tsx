@@ -5,6 +5,7 @@ import type { BuildingModel, EstateHouseType } from '#/core/records/newHome';
 import type { RouteParams } from '#/core/routes';
 import { useModel } from '#/core/screen';
 import { Constants } from '#/core/settings/Constants';
+import { companion } from '#/services/herAgents';
 import { DetailAgentBar } from '#/ui/detail/agents/DetailAgentBar';
 import { Block, BlockTitle, Divider, Fact } from '#/ui/detail/Block';
 import { DetailPage } from '#/ui/detail/DetailPage';
@@ -94,10 +95,10 @@ interface HouseTypeProps {
   page: RouteParams['newEstateBuilding'];
 }
 
-function HouseTypeRow({ houseType, page: { cityCode, appointAgent } }: HouseTypeProps) {
+function HouseTypeRow({ houseType, page: { cityCode } }: HouseTypeProps) {
   return (
     <ListRow
-      onPress={() => push('newHouseTypeDetail', { guid: houseType.guid, cityCode, appointAgent })}
+      onPress={() => push('newHouseTypeDetail', { guid: houseType.guid, cityCode, ...companion() })}
       style={[frames.divided, styles.row]}
       cover={<FloorPlan of={houseType} style={styles.plan} />}
     >

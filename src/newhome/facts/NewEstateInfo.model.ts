@@ -17,6 +17,7 @@ export class NewEstateInfoModel {
     this.consult = new EstateConsult(visit, { estateGuid, cityCode, project: () => estateInfo, appointAgent });
     this.information = new Loader(visit, () => withLoading('加载中...', request, { visit }), {
       required: true,
+      ages: 'slowly',
       onValue: ({ realHouseEstateVo }) => realHouseEstateVo && this.consult.agents.offered.reload(),
     });
   }

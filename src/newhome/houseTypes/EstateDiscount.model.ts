@@ -11,6 +11,7 @@ import { getItem } from '#/core/storedItems';
 import { to } from '#/core/to';
 import { showInfo } from '#/platform/dialogs';
 import { RealHouseService } from '#/services/api/RealHouseService';
+import { companion } from '#/services/herAgents';
 import { type Check, passes } from '#/ui/form/checks';
 import { submit } from '#/ui/form/submit';
 import { FOR_A_CHOICE } from './NewHouseType.model';
@@ -50,7 +51,7 @@ export class EstateDiscountModel {
   }
 
   chooseHouseType(): void {
-    push('newHouseType', { estateGuid: this.params.estateGuid, chooseType: FOR_A_CHOICE });
+    push('newHouseType', { estateGuid: this.params.estateGuid, chooseType: FOR_A_CHOICE, ...companion() });
   }
 
   async submit(): Promise<void> {

@@ -7,6 +7,7 @@ import type { RouteParams } from '#/core/routes';
 import { useModel } from '#/core/screen';
 import { IMAGE_OTHER_URL } from '#/core/settings/config';
 import { ISIOS } from '#/platform/device';
+import { companion } from '#/services/herAgents';
 import { Arrow } from '#/ui/detail/Block';
 import { roomLayout } from '#/ui/estate/houseTypeTexts';
 import { Field } from '#/ui/form/Field';
@@ -118,7 +119,7 @@ function ChosenHouseType({ houseType, onPress }: { houseType?: EstateHouseType; 
   return (
     <TapArea label="选择户型" onPress={onPress} style={styles.houseType}>
       {houseType && (
-        <Tap label="查看户型详情" onPress={() => push('newHouseTypeDetail', { guid: houseType.guid })}>
+        <Tap label="查看户型详情" onPress={() => push('newHouseTypeDetail', { guid: houseType.guid, ...companion() })}>
           <FloorPlan of={houseType} style={styles.plan} />
         </Tap>
       )}

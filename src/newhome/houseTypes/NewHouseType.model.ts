@@ -5,6 +5,7 @@ import type { EstateHouseType } from '#/core/records/newHome';
 import type { RouteParams } from '#/core/routes';
 import type { ScreenVisit } from '#/core/screen';
 import { RealHouseService } from '#/services/api/RealHouseService';
+import { companion } from '#/services/herAgents';
 import { placeOf } from '#/services/place';
 import { PageAgent } from '#/ui/detail/agents/PageAgent';
 import { readTags } from '#/ui/row/tags';
@@ -25,7 +26,7 @@ export class NewHouseTypeModel {
     this.isChoice = Number(chooseType) === FOR_A_CHOICE;
     this.tabs = new HouseTypeTabs(visit, estateGuid, () => params, 'all');
     this.agents = new PageAgent(visit, {
-      cameWith: params.appointAgent,
+      appointAgent: params.appointAgent,
       subject: () => params,
       offer: () => RealHouseService.getRealHouseRecommendAgentV3(params, { limitCount: 1, estateGuid }),
     });
@@ -40,8 +41,8 @@ export class NewHouseTypeModel {
   async press(item: EstateHouseType): Promise<void> {
     if (!this.isChoice) {
       const { cityCode } = await placeOf(this.params);
-      const { appointAgent, showActivityHouse } = this.params;
-      return push('newHouseTypeDetail', { guid: item.guid, cityCode, appointAgent, showActivityHouse });
+      const { showActivityHouse } = this.params;
+      return push('newHouseTypeDetail', { guid: item.guid, cityCode, showActivityHouse, ...companion() });
     }
     await this.visit.onceForGood('choose', async () => {
       emit('chooseHouseType', { item, tag: readTags(item.tag) });

@@ -1,7 +1,9 @@
+import { when } from 'mobx';
 import { Loader } from '#/core/loader';
 import { makeModel } from '#/core/model';
 import { push } from '#/core/navigation';
 import type { Agent } from '#/core/records/agent';
+import type { Located } from '#/core/records/city';
 import type {
   EstateFormInfo,
   EstateHouseType,
@@ -56,15 +58,15 @@ export class NewHouseTypeDetailModel {
     this.houseType = new Loader(
       visit,
       () => withLoading('加载中...', NewEstateService.getHouseTypeDetail(params, { guid }), { visit }),
-      { required: true, onValue: (houseType) => this.received(houseType) },
+      { required: true, ages: 'slowly', onValue: (houseType) => this.received(houseType) },
     );
     this.information = new Loader(
       visit,
       async () => ({ data: (await NewEstateService.getEstateFormInfo(ofProject())).data ?? {} }),
-      { lazy: true, onValue: (information) => this.shown(information) },
+      { lazy: true, onValue: () => this.agents.offered.reload() },
     );
     this.agents = new PageAgent(visit, {
-      cameWith: params.appointAgent,
+      appointAgent: params.appointAgent,
       subject: () => ({ ...params, ...this.project.value }),
       offer: () => {
         const place = { ...params, ...this.information.value?.realHouseEstateVo };
@@ -97,6 +99,8 @@ export class NewHouseTypeDetailModel {
       lazy,
     );
     makeModel(this);
+    const isShown = () => Boolean(this.houseType.value && this.information.value?.realHouseEstateVo);
+    visit.onEnd(when(isShown, this.logVisit));
   }
 
   get estateGuid(): string {
@@ -114,6 +118,10 @@ export class NewHouseTypeDetailModel {
   get phone(): string | undefined {
     const agent = ownAgentFor(this.params);
     return this.isDistributed.value && agent ? agent.mobile : this.sales.value?.phone;
+  }
+
+  get about(): Located {
+    return this.project.value ?? CHOSEN_CITY;
   }
 
   /** Seconds that the project's online ordering had left when it was last asked for. */
@@ -145,7 +153,7 @@ export class NewHouseTypeDetailModel {
     const agentGuid = this.agent?.guid ?? '';
     const path = houseTypePath({ guid, estateGuid: this.estateGuid }, agentGuid);
     await shareMiniToWeChat({
-      about: this.project.value ?? CHOSEN_CITY,
+      about: this.about,
       title,
       description: title,
       webpageUrl: path,
@@ -155,7 +163,7 @@ export class NewHouseTypeDetailModel {
   }
 
   shareTimeLine(): void {
-    shareLink('moments', this.beginShare(companyQuery(this.project.value ?? CHOSEN_CITY)));
+    shareLink('moments', this.beginShare(companyQuery(this.about)));
   }
 
   /** Closes the sheet, posts the share's record, and gives what both shares carry. */
@@ -171,16 +179,16 @@ export class NewHouseTypeDetailModel {
   }
 
   private received(houseType: EstateHouseType): void {
-    this.media.show(houseTypeMedia(houseType));
+    // The page that stands keeps what its carousel shows.
+    if (this.media.imageList.length === 0) this.media.show(houseTypeMedia(houseType));
     this.media.offerTabs();
     for (const part of [this.sales, this.isDistributed, this.activity, this.information, this.project])
       void part.reload();
   }
 
-  private shown({ realHouseEstateVo: project }: EstateFormInfo): void {
-    void this.agents.offered.reload();
-    const houseType = this.houseType.value;
-    if (!project || !houseType) return;
+  private logVisit(): void {
+    const project = this.information.value?.realHouseEstateVo ?? {};
+    const houseType = this.houseType.value ?? {};
     trackProjectVisit(this.visit, houseType.guid ?? '', {
       ...houseType,
       estateName: project.name,

@@ -7,6 +7,7 @@ import type { RouteParams } from '#/core/routes';
 import { useModel } from '#/core/screen';
 import { IMAGE_ICON_URL } from '#/core/settings/config';
 import { iosWechat } from '#/platform/device';
+import { companion } from '#/services/herAgents';
 import { DetailAgentBar } from '#/ui/detail/agents/DetailAgentBar';
 import { Block, BlockButton, BlockTitle, Divider, Fact, KeyFigures } from '#/ui/detail/Block';
 import { BlockTabs } from '#/ui/detail/BlockTabs';
@@ -64,6 +65,7 @@ export default observer(function NewHouseTypeDetail(params: RouteParams['newHous
           {page.countdown > 0 && <CountdownBadge seconds={page.countdown} cityCode={project?.cityCode} />}
           <ShareModal
             show={sheets.showShare}
+            about={page.about}
             shareWechat={page.shareWechat}
             shareTimeLine={page.shareTimeLine}
             closeModal={() => updateState({ showShare: false })}
@@ -111,9 +113,7 @@ export default observer(function NewHouseTypeDetail(params: RouteParams['newHous
               title="楼盘信息"
               more="查看更多"
               onPress={
-                project &&
-                (() =>
-                  push('newEstateDetail', { estateGuid: project.guid, cityCode, appointAgent: params.appointAgent }))
+                project && (() => push('newEstateDetail', { estateGuid: project.guid, cityCode, ...companion() }))
               }
             />
             {projectFacts(information, houseType).map(([label, value]) => (

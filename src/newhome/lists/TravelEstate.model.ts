@@ -8,6 +8,7 @@ import type { ScreenVisit } from '#/core/screen';
 import { withLoading } from '#/core/withLoading';
 import { CommonService } from '#/services/api/CommonService';
 import { NewEstateService } from '#/services/api/NewEstateService';
+import { companion } from '#/services/herAgents';
 import { CHOSEN_CITY } from '#/services/place';
 import { getNewEstateParams } from '#/ui/filter/builders';
 import { ListFilter } from '#/ui/filter/ListFilter';
@@ -62,6 +63,6 @@ export class TravelEstateModel {
   }
 
   open({ guid, cityCode }: NewEstate): void {
-    push('newEstateDetail', { estateGuid: guid, cityCode: cityCode ?? this.city?.cityCode });
+    push('newEstateDetail', { estateGuid: guid, cityCode: cityCode ?? this.city?.cityCode, ...companion() });
   }
 }

@@ -21,6 +21,7 @@ import { showFail, showInfo } from '#/platform/dialogs';
 import { prefetchPictures } from '#/platform/imageView';
 import { NewEstateService } from '#/services/api/NewEstateService';
 import { ResourceService } from '#/services/api/ResourceService';
+import { companion } from '#/services/herAgents';
 import { afterLogin } from '#/services/loginGuard';
 import { placeOf } from '#/services/place';
 import { MediaTabs } from '#/ui/detail/media/MediaTabs';
@@ -118,8 +119,7 @@ export class NewEstateDetailModel {
 
   /** Whom she came with, and whether for an offer: her house type needs to know, too. */
   private get handedOn() {
-    const { appointAgent, showActivityHouse } = this.params;
-    return { appointAgent, showActivityHouse };
+    return { ...companion(), showActivityHouse: this.params.showActivityHouse };
   }
 
   /** A project that is sold out is neither compared nor sent to an agent. */

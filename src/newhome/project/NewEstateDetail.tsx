@@ -133,6 +133,7 @@ const Shares = observer(function Shares({ shares }: { shares: ProjectShares }) {
       )}
       <ShareModal
         show={shares.sheet === 'share'}
+        about={shares.about}
         shareWechat={shares.shareWechat}
         shareTimeLine={shares.shareTimeLine}
         closeModal={() => shares.close('share')}

@@ -3,6 +3,7 @@ import { StyleSheet } from 'react-native';
 import { push } from '#/core/navigation';
 import type { Estate } from '#/core/records/estate';
 import { type RealHouse, SALE } from '#/core/records/house';
+import { companion } from '#/services/herAgents';
 import { Cover, CoverBadge } from '#/ui/row/Cover';
 import { frames, ListRow } from '#/ui/row/frames';
 import { Facts, Title } from '#/ui/row/lines';
@@ -20,7 +21,7 @@ interface Place {
   isPreview?: boolean;
 }
 
-const openHouse = ({ guid }: RealHouse) => push('houseDetail', { guid, tradeType: SALE });
+const openHouse = ({ guid }: RealHouse) => push('houseDetail', { guid, tradeType: SALE, ...companion() });
 const roomsAndArea = ({ room, hall, buildingArea }: RealHouse, after: string) =>
   withUnit(room, '室') + withUnit(hall, '厅/') + withUnit(buildingArea, `m²${after}`);
 
@@ -36,7 +37,12 @@ export function RankedHouse({ house, ...place }: Place & { house: RealHouse }) {
 export function RankedEstate({ estate, ...place }: Place & { estate: Estate }) {
   const { guid, area1, area2, area3, estateUsage, completeYear, saleCount, rentCount } = estate;
   return (
-    <RankedRow {...place} cover={estate.coverImage} title={estate.name} onPress={() => push('estateDetail', { guid })}>
+    <RankedRow
+      {...place}
+      cover={estate.coverImage}
+      title={estate.name}
+      onPress={() => push('estateDetail', { guid, ...companion() })}
+    >
       <Facts text={joined('/', area3 || area2 || area1, estateUsage, withUnit(completeYear, '年建成'))} />
       <Facts text={joined('/', labelled('在售', saleCount, '套'), labelled('在租', rentCount, '套'))} />
       <Price amount={estate.price} unit="元/平" />

@@ -4,6 +4,7 @@ import { type RealHouse, SALE } from '#/core/records/house';
 import type { NewEstate } from '#/core/records/newHome';
 import { OnlineOrderService } from '#/services/api/OnlineOrderService';
 import { getChooseCityInfo } from '#/services/chosenCity';
+import { companion } from '#/services/herAgents';
 import { getNewEstateParams, getSellSearchParams } from '#/ui/filter/builders';
 import type { FilterItem } from '#/ui/filter/filterItem';
 import { createNewEstateSearch, createSearchObject } from '#/ui/filter/writers';
@@ -30,7 +31,8 @@ export const HOUSES: OfferKind = {
   list: (query) => OnlineOrderService.loadSecondList({ ...query, tradeType: SALE }),
   filters: () => getSellSearchParams(SALE),
   queryOf: (items) => createSearchObject(items),
-  open: ({ guid }, showActivityHouse) => push('houseDetail', { guid, tradeType: SALE, showActivityHouse }),
+  open: ({ guid }, showActivityHouse) =>
+    push('houseDetail', { guid, tradeType: SALE, showActivityHouse, ...companion() }),
   order: (home) => HOUSES.open(home, true),
 };
 
@@ -40,6 +42,7 @@ export const PROJECTS: OfferKind = {
   filters: async () => getNewEstateParams((await getChooseCityInfo()).city_code),
   queryOf: (items) => createNewEstateSearch(items),
   open: ({ guid, cityCode }, showActivityHouse) =>
-    push('newEstateDetail', { estateGuid: guid, cityCode, showActivityHouse }),
-  order: ({ guid, cityCode }) => push('newHouseType', { estateGuid: guid, cityCode, showActivityHouse: true }),
+    push('newEstateDetail', { estateGuid: guid, cityCode, showActivityHouse, ...companion() }),
+  order: ({ guid, cityCode }) =>
+    push('newHouseType', { estateGuid: guid, cityCode, showActivityHouse: true, ...companion() }),
 };

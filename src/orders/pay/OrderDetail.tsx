@@ -6,6 +6,7 @@ import type { ShopOrder } from '#/core/records/order';
 import type { RouteParams } from '#/core/routes';
 import { useModel } from '#/core/screen';
 import { formatServerTime } from '#/services/dates';
+import { companion } from '#/services/herAgents';
 import { Button, type ButtonProps } from '#/ui/Button';
 import { OrderFormItem, OrderHouseFormItem } from '#/ui/order/orderForms';
 import { PageHeader } from '#/ui/page/PageHeader';
@@ -72,7 +73,7 @@ function OrderBlock({ order }: { order: ShopOrder }) {
   if (order.orderTypeCode === KIND.deposit) return <OrderFormItem source={source} />;
   const { houseGuid: guid } = order;
   return (
-    <Tap disabled={!guid} onPress={() => push('houseDetail', { guid, tradeType: SALE })}>
+    <Tap disabled={!guid} onPress={() => push('houseDetail', { guid, tradeType: SALE, ...companion() })}>
       <OrderHouseFormItem source={source} />
     </Tap>
   );

@@ -14,6 +14,7 @@ import { confirmsDeed, showFail, showSuccess } from '#/platform/dialogs';
 import { OwnerService } from '#/services/api/OwnerService';
 import { RealHouseService } from '#/services/api/RealHouseService';
 import { getChooseCityInfo } from '#/services/chosenCity';
+import { companion } from '#/services/herAgents';
 import { servicesOf } from '#/services/place';
 import { userInfo } from '#/services/userInfo';
 import { submit } from '#/ui/form/submit';
@@ -61,6 +62,7 @@ export class CitySaleHouseListModel {
     this.services = new HouseServices(visit, { onUpgraded: () => this.afterUpgrade() });
     this.houses = new Loader(visit, () => (this.asksJointSale ? this.requestJointSale() : this.requestHouses()), {
       lazy: true,
+      ages: 'slowly',
     });
     this.contracts = new Loader(visit, requestContracts, { lazy: true });
     this.recommendation = new Loader(visit, () =>
@@ -183,7 +185,11 @@ export class CitySaleHouseListModel {
     const [failure, reply] = await to(withLoading('加载中...', request, { seconds: 9, visit: this.visit }));
     if (!this.visit.isFront) return;
     if (reply?.data)
-      push('houseDetail', { guid: reply.data, tradeType: ContractType === MANAGED_RENTAL ? RENT : SALE });
+      push('houseDetail', {
+        guid: reply.data,
+        tradeType: ContractType === MANAGED_RENTAL ? RENT : SALE,
+        ...companion(),
+      });
     else showFail(failure ?? '未查询到该房源！');
   }
 }

@@ -6,6 +6,7 @@ import type { GoodHouseContract, OwnerHouse } from '#/core/records/owner';
 import type { RouteParams } from '#/core/routes';
 import { rowsOf } from '#/core/rows';
 import { useModel } from '#/core/screen';
+import { companion } from '#/services/herAgents';
 import { RecommedAgent } from '#/ui/agent/ownerKit';
 import { Button } from '#/ui/Button';
 import { BadgedTitle } from '#/ui/house/houseLines';
@@ -74,7 +75,7 @@ function HouseCard({ house, actions }: { house: OwnerHouse; actions: CardAction[
     <View style={styles.card}>
       <ListRow
         cover={cover}
-        onPress={() => push('houseDetail', { guid: house.guid, tradeType: house.tradeType })}
+        onPress={() => push('houseDetail', { guid: house.guid, tradeType: house.tradeType, ...companion() })}
         style={styles.body}
       >
         <BadgedTitle text={house.title} mustSee={!!house.unitedSell} />

@@ -6,6 +6,7 @@ import type { OwnerHouse } from '#/core/records/owner';
 import type { RouteParams } from '#/core/routes';
 import { useModel } from '#/core/screen';
 import { IMAGE_OTHER_URL } from '#/core/settings/config';
+import { companion } from '#/services/herAgents';
 import { platformName } from '#/services/text/companyTexts';
 import { Button } from '#/ui/Button';
 import { OwnerHouseItem } from '#/ui/house/ownerKit';
@@ -29,7 +30,7 @@ const STEPS: Step[] = [
   ['房源上架', 'app_release_verify.png'],
 ];
 
-const enterDetail = ({ guid, tradeType }: OwnerHouse) => push('houseDetail', { guid, tradeType });
+const enterDetail = ({ guid, tradeType }: OwnerHouse) => push('houseDetail', { guid, tradeType, ...companion() });
 
 export default observer(function MyBusinessListScreen(params: RouteParams['myBusinessList']) {
   const page = useModel((visit) => new MyBusinessListModel(visit, params));

@@ -10,6 +10,7 @@ import { Constants } from '#/core/settings/Constants';
 import { withLoading } from '#/core/withLoading';
 import { OwnerService } from '#/services/api/OwnerService';
 import { RealHouseService } from '#/services/api/RealHouseService';
+import { companion } from '#/services/herAgents';
 import { canBeOnTop } from '#/ui/house/ownerActions';
 import { LOADING } from '../dialogs';
 import { LISTED_HOUSES } from '../ownHouses';
@@ -33,6 +34,7 @@ export class DynamicHouseModel {
     this.details = detailLoaders(visit, houseGuid, () => this.report.value ?? {});
     this.report = new Loader(visit, () => RealHouseService.weekHouseDetail({ houseGuid }), {
       lazy: true,
+      ages: 'slowly',
       onValue: () => Promise.all(Object.values(this.details).map((loader) => loader.reload())),
     });
     withLoading(LOADING, this.report.reload(), { seconds: 99, visit });
@@ -69,7 +71,7 @@ export class DynamicHouseModel {
   }
 
   openHouse(): void {
-    if (this.report.value) push('houseDetail', { guid: this.house.guid, tradeType: SALE });
+    if (this.report.value) push('houseDetail', { guid: this.house.guid, tradeType: SALE, ...companion() });
   }
 
   get canSetToTop(): boolean {

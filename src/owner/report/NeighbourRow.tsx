@@ -1,6 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { push } from '#/core/navigation';
 import { type RealHouse, SALE } from '#/core/records/house';
+import { companion } from '#/services/herAgents';
 import { Cover } from '#/ui/row/Cover';
 import { frames, ListRow } from '#/ui/row/frames';
 import { Facts, Title } from '#/ui/row/lines';
@@ -14,7 +15,7 @@ export function NeighbourRow({ house }: { house: RealHouse }) {
   return (
     <ListRow
       cover={<Cover source={house.coverImage} listSize style={styles.cover} />}
-      onPress={() => push('houseDetail', { guid: house.guid, tradeType: SALE })}
+      onPress={() => push('houseDetail', { guid: house.guid, tradeType: SALE, ...companion() })}
       style={frames.divided}
     >
       <View style={styles.lines}>

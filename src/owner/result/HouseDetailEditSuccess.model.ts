@@ -12,6 +12,7 @@ import type { ScreenVisit } from '#/core/screen';
 import type { Failure } from '#/core/to';
 import { withLoading } from '#/core/withLoading';
 import { RealHouseService } from '#/services/api/RealHouseService';
+import { companion } from '#/services/herAgents';
 import { platformName } from '#/services/text/companyTexts';
 import { bindBackKey, LOADING } from '../dialogs';
 import { STATUS } from '../listing/modes';
@@ -38,6 +39,7 @@ export class HouseDetailEditSuccessModel {
     this.suggestions = Array.isArray(params.guessLikeList) ? params.guessLikeList.filter(isRecord) : [];
     this.neighbours = new Loader(visit, () => this.requestNeighbours(), {
       lazy: true,
+      ages: 'slowly',
       onFailure: (failure) => this.revertTab(failure),
     });
     makeModel(this);
@@ -82,7 +84,7 @@ export class HouseDetailEditSuccessModel {
   private openPublishedHouse(): void {
     const { houseGuid, agent } = this.params;
     if (houseGuid) {
-      push('houseDetail', { guid: houseGuid, tradeType: this.tradeType });
+      push('houseDetail', { guid: houseGuid, tradeType: this.tradeType, ...companion() });
       return;
     }
     alertOn(this.visit, `您的房源还未发布到${platformName()}平台,请联系经纪人确认房源发布情况。`, [

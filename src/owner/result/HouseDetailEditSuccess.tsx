@@ -5,6 +5,7 @@ import { RENT, SALE } from '#/core/records/house';
 import type { RouteParams } from '#/core/routes';
 import { useModel } from '#/core/screen';
 import { HttpConfig } from '#/core/settings/HttpConfig';
+import { companion } from '#/services/herAgents';
 import { PlayPhone } from '#/ui/agent/PlayPhone';
 import { appPictures } from '#/ui/appPictures';
 import { Button } from '#/ui/Button';
@@ -96,7 +97,10 @@ function Suggestion({ house }: { house: SuggestedHouse }) {
     </Cover>
   );
   return (
-    <ListRow cover={cover} onPress={() => push('houseDetail', { guid: house.guid, tradeType: isRent ? RENT : SALE })}>
+    <ListRow
+      cover={cover}
+      onPress={() => push('houseDetail', { guid: house.guid, tradeType: isRent ? RENT : SALE, ...companion() })}
+    >
       {!!house.title && <Title text={house.title} />}
       <Facts
         text={

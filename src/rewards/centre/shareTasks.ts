@@ -5,6 +5,7 @@ import { RENT, SALE } from '#/core/records/house';
 import type { OwnerHouse } from '#/core/records/owner';
 import { consult } from '#/im/consult';
 import { RealHouseService } from '#/services/api/RealHouseService';
+import { companion } from '#/services/herAgents';
 import { TASK } from './tasks';
 
 const REQUEST = '我想参加朋友圈分享房源领津贴活动，快给我推荐分享房源吧！';
@@ -13,7 +14,7 @@ const REQUEST = '我想参加朋友圈分享房源领津贴活动，快给我推
 export function shareOwnHouse(houses: readonly OwnerHouse[]): void {
   const forSale = houses.filter((house) => house.tradeType !== RENT);
   const [tradeType, choice] = forSale.length > 0 ? [SALE, forSale] : [RENT, houses];
-  if (choice.length === 1) push('houseDetail', { guid: choice[0]?.guid, tradeType });
+  if (choice.length === 1) push('houseDetail', { guid: choice[0]?.guid, tradeType, ...companion() });
   else push('myBusinessList', { tradeType, welfareAllowanceType: TASK.shareHouse });
 }
 

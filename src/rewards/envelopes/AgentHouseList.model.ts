@@ -9,6 +9,7 @@ import { to } from '#/core/to';
 import { showInfo } from '#/platform/dialogs';
 import { AgentCustomerService } from '#/services/api/AgentCustomerService';
 import { RealHouseService } from '#/services/api/RealHouseService';
+import { agentFields } from '#/services/herAgents';
 import { afterLogin } from '#/services/loginGuard';
 import type { Paging } from '#/ui/paging';
 import { activityPaging } from './activityPaging';
@@ -41,7 +42,7 @@ export class AgentHouseListModel {
     if (!reply || !this.visit.isFront) return;
     if (!reply.data) return void showInfo('该房源还在认证中！');
     const activity = { acitvityGuid: guid, activityShare: true, award: this.params.award };
-    push('houseDetail', { tradeType, guid: reply.data, ...activity, agent });
+    push('houseDetail', { tradeType, guid: reply.data, ...activity, ...agentFields(agent) });
   }
 
   chat(): void {

@@ -4,6 +4,7 @@ import { push } from '#/core/navigation';
 import type { RouteParams } from '#/core/routes';
 import { useModel } from '#/core/screen';
 import { showAlert } from '#/platform/dialogs';
+import { companion } from '#/services/herAgents';
 import { PageHeader } from '#/ui/page/PageHeader';
 import { RenderRoot, SafeBottom } from '#/ui/page/RenderRoot';
 import { WhenLoaded } from '#/ui/page/states/WhenLoaded';
@@ -66,7 +67,7 @@ const House = observer(function House({ page }: Block) {
     </Cover>
   );
   return (
-    <ListRow cover={cover} onPress={() => push('houseDetail', { guid, tradeType })}>
+    <ListRow cover={cover} onPress={() => push('houseDetail', { guid, tradeType, ...companion() })}>
       <View style={styles.houseLines}>
         <Text style={styles.heading}>{houseNo || '--'}</Text>
         <Text style={styles.note}>{page.facts}</Text>

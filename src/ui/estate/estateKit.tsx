@@ -4,6 +4,7 @@ import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { push } from '#/core/navigation';
 import type { LayoutItem } from '#/core/records/layout';
 import { type NewEstate, SOLD_OUT } from '#/core/records/newHome';
+import { companion } from '#/services/herAgents';
 import { openLayoutEstate } from '../layout/layoutTargets';
 import { ChoiceMark, type Choosable } from '../row/ChoiceMark';
 import { Cover, CoverBadge, CoverPlace, GoneBadge, MediaMarks } from '../row/Cover';
@@ -19,7 +20,7 @@ import { EstateName } from './EstateName';
 import { comparisonFacts, feedCardFacts, feedCardPlace, openingDay, totalPriceRange } from './estateTexts';
 
 function openEstate({ guid, cityCode }: NewEstate) {
-  push('newEstateDetail', { estateGuid: guid, cityCode });
+  push('newEstateDetail', { estateGuid: guid, cityCode, ...companion() });
 }
 
 /** A row of the estates on sale, with their activities. */

@@ -1,6 +1,7 @@
 import { StyleSheet } from 'react-native';
 import { push } from '#/core/navigation';
 import type { NewEstate } from '#/core/records/newHome';
+import type { Accompanied } from '#/core/routes';
 import { Constants } from '#/core/settings/Constants';
 import { Cover } from '../row/Cover';
 import { ListRow } from '../row/frames';
@@ -10,13 +11,21 @@ import { getTagName } from '../row/tags';
 import { CColor } from '../style';
 import { viewingFacts } from './estateTexts';
 
-/** A new-home project among the stops of a viewing. `callback` runs instead of opening it. */
-export function EstateItem({ item, callback }: { item: NewEstate; callback?: () => void }) {
+interface EstateItemProps {
+  item: NewEstate;
+  /** Whose viewing it is. */
+  cameWith: () => Required<Accompanied>;
+  /** Runs instead of opening it. */
+  callback?: () => void;
+}
+
+/** A new-home project among the stops of a viewing. */
+export function EstateItem({ item, cameWith, callback }: EstateItemProps) {
   const { houseGuid: estateGuid, cityCode } = item;
 
   return (
     <ListRow
-      onPress={callback ?? (() => push('newEstateDetail', { estateGuid, cityCode }))}
+      onPress={callback ?? (() => push('newEstateDetail', { estateGuid, cityCode, ...cameWith() }))}
       cover={<Cover source={undefined} fallback={Constants.DEFAULT_ESTATE} style={styles.cover} />}
     >
       <Title text={item.name} />

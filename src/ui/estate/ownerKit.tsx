@@ -1,7 +1,7 @@
 import { StyleSheet } from 'react-native';
 import { push } from '#/core/navigation';
-import type { Agent } from '#/core/records/agent';
 import type { NewEstate } from '#/core/records/newHome';
+import type { Accompanied } from '#/core/routes';
 import { Constants } from '#/core/settings/Constants';
 import type { Choosable } from '../row/ChoiceMark';
 import { ChoiceRow } from '../row/ChoiceRow';
@@ -15,18 +15,18 @@ import { proposedFacts } from './estateTexts';
 interface EstateItemProps<Estate> {
   item: Estate;
   handleClick?: (item: Estate) => void;
-  appointAgent?: Agent | null;
+  /** Who proposes it. */
+  cameWith: () => Required<Accompanied>;
 }
 
 /** An estate that an agent proposes for a viewing. */
 export function ProposedEstateItem<Estate extends Choosable<NewEstate>>(props: EstateItemProps<Estate>) {
-  const { item, handleClick } = props;
-  const appointAgent = props.appointAgent?.guid ? props.appointAgent : null;
+  const { item, handleClick, cameWith } = props;
   return (
     <ChoiceRow
       item={item}
       name={item.name}
-      onOpen={() => push('newEstateDetail', { estateGuid: item.guid, cityCode: item.cityCode, appointAgent })}
+      onOpen={() => push('newEstateDetail', { estateGuid: item.guid, cityCode: item.cityCode, ...cameWith() })}
       onChoose={handleClick && (() => handleClick(item))}
       cover={
         <Cover source={item.coverImage} fallback={Constants.DEFAULT_ESTATE} style={styles.cover}>

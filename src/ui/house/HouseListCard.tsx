@@ -1,9 +1,9 @@
 import { memo } from 'react';
 import { StyleSheet } from 'react-native';
 import { push } from '#/core/navigation';
-import type { Agent } from '#/core/records/agent';
 import type { ListedHouse } from '#/core/records/house';
 import { RENT, SALE } from '#/core/records/house';
+import { companion } from '#/services/herAgents';
 import { Cover, CoverBadge, GoneBadge } from '../row/Cover';
 import { ListRow } from '../row/frames';
 import { ChipLine, Facts, Title } from '../row/lines';
@@ -16,16 +16,15 @@ interface HouseListCardProps {
   tradeType?: number;
   /** Told after the house has been opened. */
   click?: () => void;
-  agent?: Agent | null;
 }
 
 /** The standard row of the house lists. */
 export const HouseListCard = memo(function HouseListCard(props: HouseListCardProps) {
-  const { item, tradeType, click, agent } = props;
+  const { item, tradeType, click } = props;
   const followers = tradeType === SALE ? item.saleAttention : tradeType === RENT && item.rentAttention;
 
   function open() {
-    push('houseDetail', { tradeType, guid: item.guid, agent, houseNo: item.houseNo });
+    push('houseDetail', { tradeType, guid: item.guid, houseNo: item.houseNo, ...companion() });
     click?.();
   }
 

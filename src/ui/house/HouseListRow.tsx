@@ -1,9 +1,9 @@
 import { memo } from 'react';
 import { StyleSheet } from 'react-native';
 import { push } from '#/core/navigation';
-import type { Agent } from '#/core/records/agent';
 import type { RealHouse } from '#/core/records/house';
 import { RENT, SALE } from '#/core/records/house';
+import { companion } from '#/services/herAgents';
 import { Cover, CoverBadge } from '../row/Cover';
 import { ListRow } from '../row/frames';
 import { Facts } from '../row/lines';
@@ -17,17 +17,16 @@ import { redEnvelopeOf } from './redEnvelopeOf';
 interface HouseListRowProps {
   item: RealHouse;
   tradeType?: number;
-  agent?: Agent | null;
   /** Told after a house has been opened, unless it is a red-envelope house. */
   click?: (house: RealHouse) => void;
 }
 
 /** A denser row, with the price laid over the picture. */
-export const HouseListRow = memo(function HouseListRow({ item, tradeType, agent, click }: HouseListRowProps) {
+export const HouseListRow = memo(function HouseListRow({ item, tradeType, click }: HouseListRowProps) {
   const price = tradeType === SALE ? withUnit(item.price, '万') : withUnit(item.rentPrice, '元/月');
 
   function open() {
-    const house = { tradeType, guid: item.guid, agent };
+    const house = { tradeType, guid: item.guid, ...companion() };
     if (item.activityHouse) {
       push('houseDetail', { ...house, ...redEnvelopeOf(item) });
     } else {

@@ -1,9 +1,9 @@
 import { memo } from 'react';
 import { type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
 import { push } from '#/core/navigation';
-import type { Agent } from '#/core/records/agent';
 import type { RealHouse } from '#/core/records/house';
 import { RENT, SALE } from '#/core/records/house';
+import { companion } from '#/services/herAgents';
 import { transforNumber } from '#/services/money';
 import { Cover, CoverBadge, CoverPlace } from '../row/Cover';
 import { FeedCard, frames, ListRow } from '../row/frames';
@@ -16,15 +16,13 @@ import { feedCardBadge, feedCardFacts, feedCardPlace, goodRoomBadge, homeRowFact
 
 interface HomeHouseProps {
   item: RealHouse;
-  /** Handed on to the house's page. */
-  agent?: Agent | null;
   tradeType?: number;
   /** The agent's own house, which does not tell its followers. */
   isAgentHouse?: boolean;
 }
 
 export const HomeHouseItem = memo(function HomeHouseItem(props: HomeHouseProps & { style?: StyleProp<ViewStyle> }) {
-  const { item, agent, tradeType, isAgentHouse, style } = props;
+  const { item, tradeType, isAgentHouse, style } = props;
   const followers = !isAgentHouse && followersOf(item);
   const notes = (followers || item.depositStatus) && (
     <>
@@ -36,7 +34,7 @@ export const HomeHouseItem = memo(function HomeHouseItem(props: HomeHouseProps &
     <ListRow
       style={style}
       notes={notes}
-      onPress={() => push('houseDetail', { tradeType, guid: item.guid, agent })}
+      onPress={() => push('houseDetail', { tradeType, guid: item.guid, ...companion() })}
       cover={
         <Cover source={item.coverImage} style={styles.rowCover}>
           <CoverBadge text={goodRoomBadge(houseTags(item))} />
@@ -64,7 +62,7 @@ interface HouseItemCardProps extends HomeHouseProps {
 
 /** The card of the two-column feeds. */
 export const HouseItemCard = memo(function HouseItemCard(props: HouseItemCardProps) {
-  const { item, agent, tradeType, isAgentHouse, weight, click, style } = props;
+  const { item, tradeType, isAgentHouse, weight, click, style } = props;
   const isRent = tradeType === RENT;
   const isMixedFeed = weight === 0;
   const kind = isRent ? '租房' : '二手';
@@ -72,7 +70,7 @@ export const HouseItemCard = memo(function HouseItemCard(props: HouseItemCardPro
 
   function open() {
     click?.();
-    push('houseDetail', { tradeType, guid: item.guid, agent });
+    push('houseDetail', { tradeType, guid: item.guid, ...companion() });
   }
 
   return (

@@ -2,6 +2,7 @@ import { fireEvent, render, screen } from '@testing-library/react-native';
 import type { ReactElement } from 'react';
 import type { RealHouse } from '#/core/records/house';
 import type { NewEstate } from '#/core/records/newHome';
+import { agentFields, companion } from '#/services/herAgents';
 import { openScreens } from '#test/screens';
 import { ComparisonEstateItem, EstateItemCard, EstateListItemView, ListEstateItemView } from '../estate/estateKit';
 import { drawMixedRow } from '../list/doGroupList';
@@ -64,9 +65,9 @@ function textsOf(element: ReactElement): string[] {
 
 // biome-ignore format: a table reads best with one case a line
 const wordings: [string, () => ReactElement, string[]][] = [
-  ['compact row', () => <HouseItem item={sale} status="已看" />, ['已看', '江景', '2室1厅1卫/89m²/南 /12/33', '满两年', '满五年', '92万', '10337元/m²']],
-  ['compact row without facts', () => <HouseItem item={{ title: '江景', orientation: '未选择', price: 0 }} />, ['江景']],
-  ['proposed house', () => <ProposedHouseItem item={{ ...sale, floor: 12 }} />, ['江景', '2室 | 1厅 | 1卫 | 89㎡ | 12 33层', '满五年', '必看好房', '92万', '10337元/m²']],
+  ['compact row', () => <HouseItem item={sale} cameWith={companion} status="已看" />, ['已看', '江景', '2室1厅1卫/89m²/南 /12/33', '满两年', '满五年', '92万', '10337元/m²']],
+  ['compact row without facts', () => <HouseItem item={{ title: '江景', orientation: '未选择', price: 0 }} cameWith={companion} />, ['江景']],
+  ['proposed house', () => <ProposedHouseItem item={{ ...sale, floor: 12 }} cameWith={companion} />, ['江景', '2室 | 1厅 | 1卫 | 89㎡ | 12 33层', '满五年', '必看好房', '92万', '10337元/m²']],
   ['home row', () => <HomeHouseItem item={sale} tradeType={2} isAgentHouse />, ['江景', '2室1厅1卫 |  89m² | 南 ', '满五年', '必看好房', '92万', '10,337元/m²']],
   ['home row, rent by default', () => <HomeHouseItem item={rent} />, ['必看好房', '江景', '2室1厅1卫 |  89m² | 南 ', '必看好房', '租价800元/月']],
   ['feed card, sale by default', () => <HouseItemCard item={sale} />, ['江景', '2室1厅 I 89m² I 南', '满两年', '满五年', '92万', '10,337元/平', '荐', '1200人关注该房源']],
@@ -96,7 +97,7 @@ test('a record whose fields are all null shows no word of the programming langua
   const nulls = new Proxy({}, { get: (_, field) => (typeof field === 'string' ? null : undefined) });
   const rows = [HouseItem, ProposedHouseItem, HomeHouseItem, HouseItemCard, HouseListCard, HouseListRow];
   for (const Row of [...rows, HouseItemVertical, HouseItemHorizontal, OwnerHouseItem]) {
-    expect(textsOf(<Row item={nulls} tradeType={2} />).join()).not.toMatch(/null|undefined|NaN/);
+    expect(textsOf(<Row item={nulls} tradeType={2} cameWith={companion} />).join()).not.toMatch(/null|undefined|NaN/);
   }
 });
 
@@ -130,14 +131,16 @@ describe('a tap', () => {
   }
 
   test('on a viewing’s house opens that house, not the entry', () => {
-    const { params } = tap(() => <HouseItem item={{ guid: 'entry', houseGuid: 'h1', tradeTypeCode: 1 }} />);
-    expect(params).toEqual({ guid: 'h1', tradeType: 1 });
+    const cameWith = () => agentFields({ guid: 'agent' });
+    const entry = { guid: 'entry', houseGuid: 'h1', tradeTypeCode: 1 };
+    const { params } = tap(() => <HouseItem item={entry} cameWith={cameWith} />);
+    expect(params).toEqual({ guid: 'h1', tradeType: 1, appointAgent: { guid: 'agent' } });
   });
 
   test('tells a feed before the house opens, and a list after', () => {
     expect(tap((click) => <HouseItemCard item={sale} click={click} />).frontWhenTold).toBe('homePage');
     expect(tap((click) => <HouseListCard item={sale} tradeType={2} click={click} />)).toEqual({
-      params: { tradeType: 2, guid: 'h1', houseNo: 'N1' },
+      params: { tradeType: 2, guid: 'h1', houseNo: 'N1', appointAgent: null },
       frontWhenTold: 'houseDetail',
     });
   });
@@ -145,7 +148,7 @@ describe('a tap', () => {
   test('on a red-envelope house opens its activity and tells nobody', () => {
     const item = { ...sale, activityHouse: true, activityHouseGuid: 'a1' };
     expect(tap((click) => <HouseListRow item={item} tradeType={2} click={click} />)).toEqual({
-      params: { tradeType: 2, guid: 'h1', acitvityGuid: 'a1', activityShare: true },
+      params: { tradeType: 2, guid: 'h1', acitvityGuid: 'a1', activityShare: true, appointAgent: null },
     });
   });
 });

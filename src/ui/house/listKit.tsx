@@ -4,7 +4,9 @@ import { type StyleProp, StyleSheet, type TextStyle, View, type ViewStyle } from
 import { push } from '#/core/navigation';
 import type { RealHouse } from '#/core/records/house';
 import { SALE } from '#/core/records/house';
+import type { Accompanied } from '#/core/routes';
 import { IMAGE_ICON_URL, IMAGE_OTHER_URL } from '#/core/settings/config';
+import { companion } from '#/services/herAgents';
 import { Picture } from '../Picture';
 import { Cover, CoverBadge, CoverPlace } from '../row/Cover';
 import { FeedCard, frames, ListRow } from '../row/frames';
@@ -19,6 +21,8 @@ import { BOOKABLE_ONLINE, compactFacts, MANAGED_RENTAL, rentFacts, rentTitle, re
 interface HouseItemProps {
   item: RealHouse;
   tradeType?: number;
+  /** `companion`, or on the page of an agent or of his viewing whoever that is. */
+  cameWith: () => Required<Accompanied>;
   /** Words over the cover. */
   status?: string;
   statusStyle?: StyleProp<TextStyle>;
@@ -27,9 +31,10 @@ interface HouseItemProps {
 }
 
 /** The compact row of viewings and agents' pages. */
-export function HouseItem({ item, tradeType, status, statusStyle, callback }: HouseItemProps) {
+export function HouseItem({ item, tradeType, cameWith, status, statusStyle, callback }: HouseItemProps) {
   const ownTradeType = typeof item.tradeType === 'number' ? item.tradeType : item.tradeTypeCode;
-  const open = () => push('houseDetail', { guid: item.houseGuid || item.guid, tradeType: tradeType ?? ownTradeType });
+  const open = () =>
+    push('houseDetail', { guid: item.houseGuid || item.guid, tradeType: tradeType ?? ownTradeType, ...cameWith() });
   return (
     <ListRow
       onPress={callback ?? open}
@@ -61,7 +66,7 @@ export const HouseItemVertical = memo(function HouseItemVertical({ item, style, 
   return (
     <FeedCard
       style={style}
-      onPress={() => push('houseDetail', { tradeType, guid: item.guid })}
+      onPress={() => push('houseDetail', { tradeType, guid: item.guid, ...companion() })}
       cover={
         <View style={isBookable && styles.largeBookable}>
           {isBookable && <BookableBand picture="app_other_rent_item_bg_1.png" />}
@@ -88,7 +93,7 @@ export const HouseItemHorizontal = memo(function HouseItemHorizontal({ item, tra
   return (
     <ListRow
       style={[frames.card, styles.smallCard]}
-      onPress={() => push('houseDetail', { tradeType, guid: item.guid })}
+      onPress={() => push('houseDetail', { tradeType, guid: item.guid, ...companion() })}
       cover={
         <View style={styles.square}>
           {isBookable && <BookableBand picture="app_other_rent_item_bg_2.png" />}

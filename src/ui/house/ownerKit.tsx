@@ -1,9 +1,9 @@
 import { useRecyclingState } from '@shopify/flash-list';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { push } from '#/core/navigation';
-import type { Agent } from '#/core/records/agent';
 import { RENT, SALE } from '#/core/records/house';
 import type { OwnerHouse } from '#/core/records/owner';
+import type { Accompanied } from '#/core/routes';
 import { IMAGE_ICON_URL } from '#/core/settings/config';
 import { Icon } from '../Icon';
 import { Picture } from '../Picture';
@@ -25,18 +25,18 @@ import { type OwnerCard, offerPromotions, showDownReason } from './ownerActions'
 interface HouseItemProps<House> {
   item: House;
   handleClick?: (item: House) => void;
-  appointAgent?: Agent | null;
+  /** Who proposes it. */
+  cameWith: () => Required<Accompanied>;
 }
 
 /** A house that an agent proposes for a viewing. */
 export function ProposedHouseItem<House extends Choosable<ProposedHouse>>(props: HouseItemProps<House>) {
-  const { item, handleClick } = props;
-  const appointAgent = props.appointAgent?.guid ? props.appointAgent : null;
+  const { item, handleClick, cameWith } = props;
   return (
     <ChoiceRow
       item={item}
       name={item.title}
-      onOpen={() => push('houseDetail', { tradeType: item.tradeType, guid: item.guid, appointAgent })}
+      onOpen={() => push('houseDetail', { tradeType: item.tradeType, guid: item.guid, ...cameWith() })}
       onChoose={handleClick && (() => handleClick(item))}
       cover={<Cover source={item.coverImage || item.cover} style={styles.cover} />}
     >

@@ -5,6 +5,7 @@ import type { Agent } from '#/core/records/agent';
 import type { RealHouse } from '#/core/records/house';
 import type { NewEstate } from '#/core/records/newHome';
 import { IMAGE_ICON_URL } from '#/core/settings/config';
+import { companion } from '#/services/herAgents';
 import { AgentItemVertical } from '../agent/listKit';
 import { EstateItemCard } from '../estate/estateKit';
 import { HouseItemCard } from '../house/homeKit';
@@ -54,7 +55,6 @@ export function drawMixedRow(grouping: Grouping<MixedRow>): ReactElement | null 
       item={item as RealHouse}
       tradeType={tradeType}
       isAgentHouse={item.personHouse}
-      agent={recommendAgent}
       click={handleHouseItem}
     />
   );
@@ -74,7 +74,7 @@ function HouseCardPromotion({ onPress }: { onPress?: () => void }) {
 
 function LivePromotion() {
   return (
-    <Tap feedback="shade" onPress={() => push('moreVideo')} style={[frames.card, styles.promotion]}>
+    <Tap feedback="shade" onPress={() => push('moreVideo', companion())} style={[frames.card, styles.promotion]}>
       <View style={styles.liveHead}>
         <Picture source={`${IMAGE_ICON_URL}/app_icon_live.png`} style={styles.liveIcon} />
         <Text style={styles.liveTitle}>没有感兴趣的房源?</Text>

@@ -1,5 +1,6 @@
 import { push } from '#/core/navigation';
 import type { CompanyScope } from '#/core/records/city';
+import { companion } from '#/services/herAgents';
 
 /** A house's estate or a new-home project, as the API server gives it. */
 export interface MappedPlace extends CompanyScope {
@@ -11,5 +12,6 @@ export interface MappedPlace extends CompanyScope {
 
 /** Opens the map of what lies around. `position` is the tab to begin with. */
 export function openMapAround({ name, lat, lng, cityCode, companyGuid }: MappedPlace, position?: number): void {
-  push('houseMapAround', { estateName: name, latitude: lat, longitude: lng, cityCode, companyGuid, position });
+  const place = { estateName: name, latitude: lat, longitude: lng, cityCode, companyGuid };
+  push('houseMapAround', { ...place, position, ...companion() });
 }

@@ -2,6 +2,7 @@ import { isRecord } from '#/core/isRecord';
 import { canOpenFromOutside, jump, openFromOutside, push } from '#/core/navigation';
 import { readJson } from '#/core/readJson';
 import type { ScreenVisit } from '#/core/screen';
+import { companion } from '#/services/herAgents';
 
 /** Does what a page asks for. A message that is unreadable, or lacks what its command needs, does nothing. */
 export function analyzePostMsg(text: string, visit: ScreenVisit): void {
@@ -13,11 +14,11 @@ export function analyzePostMsg(text: string, visit: ScreenVisit): void {
 
   switch (command) {
     case 'push_new_house':
-      if (guid) push('newEstateDetail', { estateGuid: guid });
+      if (guid) push('newEstateDetail', { estateGuid: guid, ...companion() });
       break;
     case 'push_rent_house':
     case 'push_sell_house':
-      if (guid) push('houseDetail', { guid });
+      if (guid) push('houseDetail', { guid, ...companion() });
       break;
     case 'push_article_detail':
       if (articleGuid) push('articleView', { guid: articleGuid });

@@ -3,6 +3,7 @@ import { push } from '#/core/navigation';
 import { nimStore } from '#/core/nimStore';
 import type { HouseVideo } from '#/core/records/video';
 import { consult } from '#/im/consult';
+import { agentFields, companion } from '#/services/herAgents';
 import { recordHouseShare } from '#/services/houseShare';
 import { afterLogin } from '#/services/loginGuard';
 import { shareToTimeline } from '#/services/share';
@@ -20,7 +21,8 @@ export class FeedActions {
   }
 
   openHouse(house: HouseVideo): void {
-    push('houseDetail', { tradeType: this.feed.list.tradeType, guid: house.guid, ...this.leave() });
+    const film = { tradeType: this.feed.list.tradeType, guid: house.guid, ...agentFields(this.feed.getAgent(house)) };
+    push('houseDetail', { ...film, ...this.leave() });
   }
 
   openAgent(): void {
@@ -28,7 +30,7 @@ export class FeedActions {
   }
 
   openMoreVideos(): void {
-    push('moreVideo', { estateGuid: this.feed.shareHouse?.estateGuid, ...this.leave() });
+    push('moreVideo', { estateGuid: this.feed.shareHouse?.estateGuid, ...companion(), ...this.leave() });
   }
 
   openCoins(): void {

@@ -2,7 +2,6 @@ import { reaction } from 'mobx';
 import { feedWaking } from '#/core/events';
 import { Loader } from '#/core/loader';
 import { makeModel } from '#/core/model';
-import { nimStore } from '#/core/nimStore';
 import type { Agent } from '#/core/records/agent';
 import { RENT } from '#/core/records/house';
 import type { HouseVideo } from '#/core/records/video';
@@ -10,7 +9,7 @@ import type { RouteParams } from '#/core/routes';
 import type { ScreenVisit, Stop } from '#/core/screen';
 import { showInfo } from '#/platform/dialogs';
 import { LiveVideoService } from '#/services/api/LiveVideoService';
-import { ownAgentFor } from '#/services/place';
+import { HerAgents } from '#/services/herAgents';
 import { Playback } from '../player/Playback';
 import { FeedActions } from './FeedActions';
 import { FeedFollows } from './FeedFollows';
@@ -33,8 +32,7 @@ export class VideoListModel {
   readonly actions: FeedActions;
   readonly comments: Comments;
   readonly recommended: RecommendedHouses;
-  /** As at the opening. */
-  private readonly ownAgent = nimStore.recommendAgentInfo;
+  private readonly hers: HerAgents;
   /** The video starts again at its end, instead of giving way to the next. */
   isRepeat = false;
   /** The video that the customer has turned to. By guid, because the house of the opening may yet come before it. */
@@ -47,6 +45,7 @@ export class VideoListModel {
     readonly params: RouteParams['videoList'],
   ) {
     this.list = new FeedVideos(visit, params);
+    this.hers = new HerAgents(visit, params.appointAgent);
     const askHeat = () => LiveVideoService.getBrowseNumber({ houseGuid: this.shareHouse?.guid });
     this.browseNumber = new Loader(visit, askHeat, { lazy: true });
     this.follows = new FeedFollows(this);
@@ -79,9 +78,9 @@ export class VideoListModel {
     return this.getAgent(this.shareHouse);
   }
 
-  /** The customer's own, who stands in for the agents of the homes that his company has. */
+  /** Whom the customer has chosen, who stands in for the agents of the homes that his company has. */
   get recommendAgent(): Agent | undefined {
-    return ownAgentFor(this.shareHouse, this.ownAgent);
+    return this.hers.for(this.shareHouse) ?? undefined;
   }
 
   get hasOpenPanel(): boolean {
@@ -89,7 +88,8 @@ export class VideoListModel {
   }
 
   getAgent(house: HouseVideo | undefined): Agent | undefined {
-    return ownAgentFor(house, this.ownAgent) ?? house?.agentSimpleInfo ?? undefined;
+    const chosen = this.hers.for(house);
+    return chosen === null ? house?.agentSimpleInfo : chosen;
   }
 
   handleTab(tab: number): void {

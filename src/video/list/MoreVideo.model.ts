@@ -15,6 +15,7 @@ import { to } from '#/core/to';
 import { withLoading } from '#/core/withLoading';
 import { LiveVideoService } from '#/services/api/LiveVideoService';
 import { RealHouseService } from '#/services/api/RealHouseService';
+import { companion } from '#/services/herAgents';
 import { afterLogin } from '#/services/loginGuard';
 import { getRecommedAgent } from '#/services/scope';
 import { getSellParams } from '#/ui/filter/builders';
@@ -147,6 +148,7 @@ export class MoreVideoModel {
       cityCode: house.cityCode,
       isRentHouse: this.isRent(house),
       videoListKey,
+      ...companion(),
     });
   }
 

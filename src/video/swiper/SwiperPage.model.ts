@@ -12,6 +12,7 @@ import { showFail, showInfo } from '#/platform/dialogs';
 import { AgentCustomerService } from '#/services/api/AgentCustomerService';
 import { RealHouseService } from '#/services/api/RealHouseService';
 import { followAgent, followHouse } from '#/services/follow';
+import { agentFields } from '#/services/herAgents';
 import { recordHouseShare } from '#/services/houseShare';
 import { afterLogin } from '#/services/loginGuard';
 import { ownAgentFor } from '#/services/place';
@@ -82,7 +83,7 @@ export class SwiperPageModel {
 
   openHouse(): void {
     this.playback.pause();
-    push('houseDetail', { guid: this.house?.guid, tradeType: this.house?.tradeType });
+    push('houseDetail', { guid: this.house?.guid, tradeType: this.house?.tradeType, ...agentFields(this.agent) });
   }
 
   toggleFollow(): void {

@@ -22,6 +22,7 @@ import { RoomService } from '#/services/api/RoomService';
 import { TakeLookOrderService } from '#/services/api/TakeLookOrderService';
 import { ViewLogService } from '#/services/api/ViewLogService';
 import { getChooseCityInfo } from '#/services/chosenCity';
+import { agentFields } from '#/services/herAgents';
 import { afterLogin } from '#/services/loginGuard';
 import { validNumber } from '#/services/text/inputChecks';
 import { isMobile, passes } from '#/ui/form/checks';
@@ -67,6 +68,8 @@ export class AppointmentHouseModel {
     visit.after(FIRST_LIST_AFTER_MS, this.list.reload);
     visit.onAppReturn(this.time.renew);
   }
+
+  readonly cameWith = () => agentFields({ guid: this.params.agentGuid });
 
   get titles(): [string, string] {
     return [this.house ? '同小区房源' : 'vu好房', '近2月浏览'];

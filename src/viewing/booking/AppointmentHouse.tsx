@@ -36,7 +36,7 @@ export default observer(function AppointmentHouseScreen(params: RouteParams['app
             <View style={styles.title}>
               <Heading text="预约房源" />
             </View>
-            <HouseItem item={booking.house} />
+            <HouseItem item={booking.house} cameWith={booking.cameWith} />
           </View>
         )}
         {agent && (
@@ -108,7 +108,10 @@ const MoreHouses = observer(function MoreHouses({ booking }: Props) {
               <ChoiceMark state={Number(isTicked)} />
             </Tap>
             <View style={styles.row}>
-              <HouseItem item={{ ...house, coverImage: house.coverImage || house.houseImageUrl }} />
+              <HouseItem
+                item={{ ...house, coverImage: house.coverImage || house.houseImageUrl }}
+                cameWith={booking.cameWith}
+              />
             </View>
           </View>
         );

@@ -3,6 +3,7 @@ import { ScrollView, StyleSheet, View } from 'react-native';
 import { jump, push } from '#/core/navigation';
 import type { RouteParams } from '#/core/routes';
 import { useModel } from '#/core/screen';
+import { agentFields } from '#/services/herAgents';
 import { AgentTip } from '#/ui/agent/AgentTip';
 import { Avatar } from '#/ui/agent/Avatar';
 import { FootButton } from '#/ui/Button';
@@ -67,7 +68,7 @@ const Body = observer(function Body({ page }: Props) {
           </View>
           {page.stops.map((stop, index) => {
             const row = {
-              appointAgent: page.agent.value,
+              cameWith: () => agentFields(page.agent.value),
               handleClick: page.kind.hasMarks ? () => page.toggle(index) : undefined,
             };
             return page.order.value?.orderType === OF_PROJECTS ? (

@@ -2,6 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import { push } from '#/core/navigation';
 import type { ViewingStop, ViewingSummary, VrViewing } from '#/core/records/viewing';
 import { formatServerTime } from '#/services/dates';
+import { agentFields, companion } from '#/services/herAgents';
 import { EstateItem } from '#/ui/estate/listKit';
 import { HouseItem } from '#/ui/house/listKit';
 import { readTags } from '#/ui/row/tags';
@@ -30,9 +31,9 @@ export function OrderCard({ order, isNewHome, onContact }: OrderProps) {
     <View style={styles.card}>
       <OrderHead order={order} unit={isNewHome ? '个楼盘' : '套'} />
       {isNewHome ? (
-        <EstateItem item={projectOf(order)} callback={open} />
+        <EstateItem item={projectOf(order)} cameWith={companion} callback={open} />
       ) : (
-        <HouseItem item={viewingRow(order)} {...stateOf(order)} callback={open} />
+        <HouseItem item={viewingRow(order)} {...stateOf(order)} cameWith={companion} callback={open} />
       )}
       <View style={styles.buttons}>
         {isNewHome ? (
@@ -67,7 +68,8 @@ function OrderHead({ order, unit }: { order: ViewingSummary; unit: string }) {
 
 export function VrCard({ viewing, onCall }: { viewing: VrViewing; onCall: (viewing: VrViewing) => void }) {
   const { agentGuid, agentName, agentAvatar, companyName, createTime } = viewing;
-  const open = () => push('houseDetail', { tradeType: viewing.tradeType, guid: viewing.houseGuid });
+  const cameWith = () => agentFields({ guid: agentGuid });
+  const open = () => push('houseDetail', { tradeType: viewing.tradeType, guid: viewing.houseGuid, ...cameWith() });
   return (
     <View style={styles.card}>
       <View style={styles.head}>
@@ -83,7 +85,7 @@ export function VrCard({ viewing, onCall }: { viewing: VrViewing; onCall: (viewi
           <InfoLine text={`接通时间:${formatServerTime(createTime, 'yyyy-MM-dd hh:mm:ss') || '--'}`} />
         </View>
       </View>
-      <HouseItem item={viewingRow(viewing)} {...stateOf(viewing)} callback={open} />
+      <HouseItem item={viewingRow(viewing)} {...stateOf(viewing)} cameWith={cameWith} callback={open} />
       <View style={styles.buttons}>
         <PillButton text="看房详情" isFilled onPress={open} />
       </View>

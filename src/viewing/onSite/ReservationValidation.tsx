@@ -4,6 +4,7 @@ import { push } from '#/core/navigation';
 import type { TakeLookOrderItem } from '#/core/records/viewing';
 import type { RouteParams } from '#/core/routes';
 import { useModel } from '#/core/screen';
+import { agentFields } from '#/services/herAgents';
 import { ScrollingForm } from '#/ui/form/page/ScrollingForm';
 import { PageHeader } from '#/ui/page/PageHeader';
 import { RenderRoot } from '#/ui/page/RenderRoot';
@@ -44,7 +45,13 @@ export default observer(function ReservationValidationScreen(params: RouteParams
                 item={{ type: Number(page.itemGuid.includes(guid)) }}
                 name={item.title}
                 cover={<Cover source={item.cover} style={styles.cover} />}
-                onOpen={() => push('houseDetail', { guid: item.houseGuid || guid, tradeType: item.tradeType })}
+                onOpen={() =>
+                  push('houseDetail', {
+                    guid: item.houseGuid || guid,
+                    tradeType: item.tradeType,
+                    ...agentFields({ guid: item.agentGuid }),
+                  })
+                }
                 onChoose={() => page.toggle(guid)}
               >
                 <Title text={item.title} />

@@ -8,6 +8,7 @@ import { rowsOf } from '#/core/rows';
 import { type ScreenVisit, useModel } from '#/core/screen';
 import { withLoading } from '#/core/withLoading';
 import { ViewLogService } from '#/services/api/ViewLogService';
+import { companion } from '#/services/herAgents';
 import { HouseItem } from '#/ui/house/listKit';
 import { PageHeader } from '#/ui/page/PageHeader';
 import { RenderRoot, SafeBottom } from '#/ui/page/RenderRoot';
@@ -29,7 +30,7 @@ export default observer(function AppointmentDetailScreen({ orderGuid }: RoutePar
             <View style={styles.card}>
               {rowsOf(realHouseVos).map((house, index) => (
                 <View key={index} style={CStyle.border_bottom}>
-                  <HouseItem item={house} tradeType={SALE} />
+                  <HouseItem item={house} tradeType={SALE} cameWith={companion} />
                 </View>
               ))}
               <Text style={styles.state}>{`订单状态: ${STATES[realHouseOrderVo?.statusCode ?? -1] ?? ''}`}</Text>

@@ -5,6 +5,7 @@ import { jump, push } from '#/core/navigation';
 import type { ViewingOrder } from '#/core/records/viewing';
 import type { RouteParams } from '#/core/routes';
 import { useModel } from '#/core/screen';
+import { agentFields } from '#/services/herAgents';
 import { PlayPhone } from '#/ui/agent/PlayPhone';
 import { FootButton } from '#/ui/Button';
 import { EstateItem } from '#/ui/estate/listKit';
@@ -29,6 +30,8 @@ export default observer(function HouseScheduleDetailScreen({
   const list = useRef<PageListHandle>(null);
   const order = page.order.value;
 
+  const cameWith = () => agentFields({ guid: order?.agentGuid });
+
   async function pull() {
     list.current?.setRefreshing();
     await page.order.reload();
@@ -50,9 +53,13 @@ export default observer(function HouseScheduleDetailScreen({
             showFooterComponent={null}
             renderItem={({ item }) =>
               order.houseVos?.length ? (
-                <HouseItem item={viewingRow(item)} status={item.finishStatus ? '已带看' : '未带看'} />
+                <HouseItem
+                  item={viewingRow(item)}
+                  cameWith={cameWith}
+                  status={item.finishStatus ? '已带看' : '未带看'}
+                />
               ) : (
-                <EstateItem item={projectRow(item)} />
+                <EstateItem item={projectRow(item)} cameWith={cameWith} />
               )
             }
           />

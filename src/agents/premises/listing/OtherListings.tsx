@@ -3,6 +3,7 @@ import { StyleSheet } from 'react-native';
 import { push } from '#/core/navigation';
 import { type RealHouse, SALE } from '#/core/records/house';
 import { rowsOf } from '#/core/rows';
+import { companion } from '#/services/herAgents';
 import { Block, BlockTitle, EmptyText } from '#/ui/detail/Block';
 import { Strip } from '#/ui/detail/Strip';
 import { LoadedRows } from '#/ui/page/states/LoadedRows';
@@ -45,7 +46,7 @@ export const SameEstate = observer(function SameEstate({ page }: PageProps) {
 
 function ListingCard({ listing, tradeType }: ListingProps) {
   return (
-    <Tap onPress={() => push('houseDetail', { guid: listing.guid, tradeType })} style={styles.card}>
+    <Tap onPress={() => push('houseDetail', { guid: listing.guid, tradeType, ...companion() })} style={styles.card}>
       <Cover source={listing.coverImage} listSize style={styles.cardCover} />
       <Title text={listing.title} style={styles.cardTitle} />
       <Facts text={joined(' ', chosen(listing.orientation), listing.currentFloor)} />
@@ -75,7 +76,7 @@ function ListingRow({ listing, tradeType }: ListingProps) {
   return (
     <ListRow
       style={styles.row}
-      onPress={() => push('houseDetail', { tradeType, guid: listing.houseGuid || listing.guid })}
+      onPress={() => push('houseDetail', { tradeType, guid: listing.houseGuid || listing.guid, ...companion() })}
       cover={<Cover source={listing.coverImage} listSize style={styles.rowCover} />}
     >
       <Title text={listing.title} />

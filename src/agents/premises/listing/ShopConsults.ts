@@ -26,10 +26,10 @@ export class ShopConsults {
     private readonly visit: ScreenVisit,
     private readonly subject: Subject,
   ) {
-    const { guid: houseGuid, listing, appointAgent: cameWith } = subject;
+    const { guid: houseGuid, listing, appointAgent } = subject;
     const query = { houseGuid, limitCount: MOST_AGENTS };
     this.agents = new PageAgent(visit, {
-      cameWith,
+      appointAgent,
       subject: listing,
       offer: () => RealHouseService.getRealHouseRecommendAgentV3(listing() ?? CHOSEN_CITY, query),
     });

@@ -1,4 +1,4 @@
-import { runInAction } from 'mobx';
+import { runInAction, when } from 'mobx';
 import { isKnown, type Loaded, Loader, type RecordRequest } from '#/core/loader';
 import { makeModel } from '#/core/model';
 import { nimStore } from '#/core/nimStore';
@@ -67,16 +67,14 @@ export class ShopDetailsModel {
     });
     this.listing = new Loader(visit, () => RealHouseService.getRealHouseById(guid), {
       required: true,
+      ages: 'slowly',
       onValue: () => this.loadSections(),
     });
     this.pictures = later(
       async () => ({ data: rowsOf((await ResourceService.getResource(this.data.imagesGuid || guid)).data) }),
       (pictures) => this.showMedia(pictures),
     );
-    this.estate = later(
-      () => EstateService.getEstateById(this.data.estateGuid),
-      (estate) => this.logVisit(estate),
-    );
+    this.estate = later(() => EstateService.getEstateById(this.data.estateGuid));
     this.recommended = later(async () => {
       const { propertyTypeCode: houseType, cityCode } = this.data;
       const query = { page: 1, itemsPerPage: MOST_RECOMMENDED + 1, houseType, tradeType, cityCode };
@@ -90,6 +88,8 @@ export class ShopDetailsModel {
     makeModel(this);
 
     visit.onEnd(keyboard.listen(this.yieldToKeyboard));
+    // A guest may still log in here.
+    visit.onEnd(when(() => Boolean(nimStore.currentUserInfo.guid && this.estate.value), this.logVisit));
     visit.after(PLACEHOLDER_MS, this.reveal);
   }
 
@@ -162,9 +162,9 @@ export class ShopDetailsModel {
     this.showSwpier = true;
   }
 
-  private logVisit(estate: Estate): void {
-    if (!nimStore.currentUserInfo.guid) return;
+  private logVisit(): void {
     const { visit, data: house, tradeType } = this;
+    const estate = this.estate.value ?? {};
     whenKnown(
       visit,
       { everyMs: 1000, checks: 9 },

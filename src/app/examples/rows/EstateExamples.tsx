@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import type { OrderFormRecord } from '#/core/records/order';
+import { companion } from '#/services/herAgents';
 import { CarItemView } from '#/ui/estate/CarItemView';
 import { ComparisonEstateItem, EstateListItemView, ListEstateItemView } from '#/ui/estate/estateKit';
 import { EstateItem } from '#/ui/estate/listKit';
@@ -49,7 +50,7 @@ export default function EstateExamples() {
       </Exhibit>
       <Exhibit name="EstateItem">
         {estates.map((item) => (
-          <EstateItem key={item.guid} item={item} />
+          <EstateItem key={item.guid} item={item} cameWith={companion} />
         ))}
       </Exhibit>
       <Exhibit name="CarItemView" white>

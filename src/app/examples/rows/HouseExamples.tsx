@@ -1,4 +1,5 @@
 import { useState } from 'react';
+import { companion } from '#/services/herAgents';
 import { HouseListCard } from '#/ui/house/HouseListCard';
 import { HouseListRow } from '#/ui/house/HouseListRow';
 import { HomeHouseItem } from '#/ui/house/homeKit';
@@ -26,7 +27,7 @@ export default function HouseExamples() {
       ))}
       <Exhibit name="HouseItem">
         {houses.map((item) => (
-          <HouseItem key={item.guid} item={item} status={item === house ? '已带看' : ''} />
+          <HouseItem key={item.guid} item={item} cameWith={companion} status={item === house ? '已带看' : ''} />
         ))}
       </Exhibit>
       {Object.entries({ HouseItemHorizontal, HouseItemVertical }).map(([name, Card]) => (

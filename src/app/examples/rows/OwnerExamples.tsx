@@ -1,4 +1,5 @@
 import { useState } from 'react';
+import { companion } from '#/services/herAgents';
 import { ProposedEstateItem } from '#/ui/estate/ownerKit';
 import { UploadButtonView } from '#/ui/form/UploadButtonView';
 import { OwnerHouseItem, ProposedHouseItem } from '#/ui/house/ownerKit';
@@ -18,10 +19,11 @@ export default function OwnerExamples() {
       <Exhibit name="ProposedHouseItem, ProposedEstateItem">
         <ProposedHouseItem
           item={{ ...house, floor: 12, adrress: '市中区天星路 266 号', type: choice(house) }}
+          cameWith={companion}
           handleClick={pick}
         />
-        <ProposedHouseItem item={{ ...mansion, type: 2 }} handleClick={pick} />
-        <ProposedEstateItem item={{ ...estate, type: choice(estate) }} handleClick={pick} />
+        <ProposedHouseItem item={{ ...mansion, type: 2 }} cameWith={companion} handleClick={pick} />
+        <ProposedEstateItem item={{ ...estate, type: choice(estate) }} cameWith={companion} handleClick={pick} />
       </Exhibit>
       <Exhibit name="UploadButtonView" white>
         <UploadButtonView style={{ margin: 15 }} />

@@ -2,6 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import { push } from '#/core/navigation';
 import { SALE } from '#/core/records/house';
 import { Constants } from '#/core/settings/Constants';
+import { companion } from '#/services/herAgents';
 import { Cover } from '#/ui/row/Cover';
 import { Facts } from '#/ui/row/lines';
 import { labelled } from '#/ui/row/wording';
@@ -17,14 +18,16 @@ import { type OrderStatusNotice, readOrder, readSigning } from '../notices';
 export function EstateOrder({ msg }: CardProps) {
   if (!msg.extension) return null;
   const order = readOrder(msg.extension) ?? {};
-  const openType = () => order.houseTypeGuid && push('newHouseTypeDetail', { guid: order.houseTypeGuid });
+  const openType = () =>
+    order.houseTypeGuid && push('newHouseTypeDetail', { guid: order.houseTypeGuid, ...companion() });
   return <OrderCard order={order} name={order.estateName} facts={estateOrderFacts(order)} onCover={openType} />;
 }
 
 export function HouseOrder({ msg }: CardProps) {
   if (!msg.extension) return null;
   const order = readOrder(msg.extension) ?? {};
-  const openHouse = () => order.houseGuid && push('houseDetail', { guid: order.houseGuid, tradeType: SALE });
+  const openHouse = () =>
+    order.houseGuid && push('houseDetail', { guid: order.houseGuid, tradeType: SALE, ...companion() });
   return <OrderCard order={order} name={order.houseTitle} facts={houseOrderFacts(order)} onCover={openHouse} />;
 }
 

@@ -7,6 +7,7 @@ import { RENT, SALE } from '#/core/records/house';
 import { Constants } from '#/core/settings/Constants';
 import { showAlert } from '#/platform/dialogs';
 import { RealHouseService } from '#/services/api/RealHouseService';
+import { agentFields } from '#/services/herAgents';
 import { Arrow, Awaited, Block, BlockTitle, EmptyText } from '#/ui/detail/Block';
 import type { HouseEstateDetailProps } from '#/ui/detail/blockProps';
 import { HelpSign } from '#/ui/detail/HelpSign';
@@ -31,7 +32,7 @@ export const HouseEstateDetail = memo(function HouseEstateDetail(props: HouseEst
   const estateGuid = estate?.guid;
   const houses = useLoader(
     () => (estateGuid ? RealHouseService.getSameHouseByEstate(estateGuid, tradeType, 0, ANY_PRICE, 1, 10) : undefined),
-    { about: [estate, tradeType] },
+    { about: [estateGuid, tradeType], reloadOn: [estate] },
   );
   if (!estate) return null;
 
@@ -42,14 +43,14 @@ export const HouseEstateDetail = memo(function HouseEstateDetail(props: HouseEst
       estateGuid,
       cityCode: estate.cityCode,
       companyGuid: estate.companyGuid,
-      agent,
+      ...agentFields(agent),
     });
   return (
     <Block>
       <BlockTitle
         title="小区详情"
         more="查看小区"
-        onPress={() => push('estateDetail', { guid: estateGuid, estateInfo: estate, appointAgent: agent })}
+        onPress={() => push('estateDetail', { guid: estateGuid, estateInfo: estate, ...agentFields(agent) })}
       />
       <View style={styles.parts}>
         <EstateRow estate={estate} />

@@ -6,6 +6,7 @@ import type { RealHouse } from '#/core/records/house';
 import { RENT, SALE } from '#/core/records/house';
 import { rowsOf } from '#/core/rows';
 import { RealHouseService } from '#/services/api/RealHouseService';
+import { companion } from '#/services/herAgents';
 import { Block, BlockTitle, EmptyText } from '#/ui/detail/Block';
 import { BlockTabs } from '#/ui/detail/BlockTabs';
 import type { RecommedAroundProps } from '#/ui/detail/blockProps';
@@ -33,7 +34,7 @@ export const RecommedAround = memo(function RecommedAround({
     reloadOn: [houseInfo],
   });
   const loadEstates = () => (estateInfo ? loadEstatesAround(estateInfo, houseInfo.estateGuid) : undefined);
-  const estates = rowsOf(useLoader(loadEstates, { reloadOn: [houseInfo, estateInfo] }).value);
+  const estates = rowsOf(useLoader(loadEstates, { reloadOn: [estateInfo] }).value);
 
   const none = (
     <View style={styles.noHouses}>
@@ -47,7 +48,9 @@ export const RecommedAround = memo(function RecommedAround({
       <BlockTabs titles={titles} chosen={tab} onChoose={chooseTab} />
       <View role="tabpanel" style={styles.houses}>
         <LoadedRows record={houses} none={none}>
-          {(rows) => rows.map((house) => <HouseItem key={house.guid} item={house} tradeType={tradeType} />)}
+          {(rows) =>
+            rows.map((house) => <HouseItem key={house.guid} item={house} tradeType={tradeType} cameWith={companion} />)
+          }
         </LoadedRows>
       </View>
       <BlockTitle title="周边小区" style={styles.estatesTitle} />

@@ -4,6 +4,7 @@ import { push } from '#/core/navigation';
 import type { Estate } from '#/core/records/estate';
 import type { RealHouse } from '#/core/records/house';
 import { RENT } from '#/core/records/house';
+import { companion } from '#/services/herAgents';
 import { Cover } from '#/ui/row/Cover';
 import { Facts, Title } from '#/ui/row/lines';
 import { Price, PriceAside, PriceLine } from '#/ui/row/Price';
@@ -19,7 +20,7 @@ export function SameEstateHouseCard({ item, tradeType }: { item: RealHouse; trad
       cover={item.coverImage}
       title={item.title}
       facts={`${room || '--'}室${hall || '--'}厅 ${labelled('/', buildingArea, '㎡')}`}
-      onPress={() => push('houseDetail', { guid, tradeType })}
+      onPress={() => push('houseDetail', { guid, tradeType, ...companion() })}
     >
       {tradeType === RENT ? (
         <Price prefix="租价" amount={item.rentPrice} unit="元/月" />
@@ -38,7 +39,7 @@ export function NearbyEstateCard({ item }: { item: Estate }) {
       cover={item.coverImage}
       title={item.name}
       facts={item.address}
-      onPress={() => push('estateDetail', { guid: item.guid })}
+      onPress={() => push('estateDetail', { guid: item.guid, ...companion() })}
     >
       <PriceLine>
         <PriceAside text={withUnit(item.completeYear, '年')} />

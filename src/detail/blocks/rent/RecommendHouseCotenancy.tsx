@@ -6,6 +6,8 @@ import type { RealHouse } from '#/core/records/house';
 import { RENT } from '#/core/records/house';
 import { rowsOf } from '#/core/rows';
 import { RealHouseService } from '#/services/api/RealHouseService';
+import { companion } from '#/services/herAgents';
+import { placeFields } from '#/services/place';
 import { Block, BlockTitle } from '#/ui/detail/Block';
 import type { RecommendHouseCotenancyProps } from '#/ui/detail/blockProps';
 import { WHOLE_RENTAL } from '#/ui/detail/media/priceHeader';
@@ -19,14 +21,18 @@ import { Tap } from '#/ui/Tap';
 
 /** Managed rentals with as many rooms, beside a house that is not let whole. */
 export const RecommendHouseCotenancy = memo(function RecommendHouseCotenancy({ data }: RecommendHouseCotenancyProps) {
-  const houses = rowsOf(useLoader(() => loadManagedRentals(data), { about: [data.guid] }).value);
+  const houses = rowsOf(useLoader(() => loadManagedRentals(data), { about: [data.guid], reloadOn: [data] }).value);
   if (data.rentTypeCode === WHOLE_RENTAL || houses.length === 0) return null;
   return (
     <Block>
       <BlockTitle title="附近好房推荐" />
       <Strip>
         {houses.map(({ guid, coverImage, title, trueRentPrice, miniRentPayModeType }) => (
-          <Tap key={guid} onPress={() => push('houseDetail', { tradeType: RENT, guid })} style={styles.card}>
+          <Tap
+            key={guid}
+            onPress={() => push('houseDetail', { tradeType: RENT, guid, ...companion() })}
+            style={styles.card}
+          >
             <Cover source={coverImage} style={styles.cover}>
               <CoverBadge text="同居室好房" color={CColor.CommonPurple} />
             </Cover>
@@ -43,7 +49,8 @@ export const RecommendHouseCotenancy = memo(function RecommendHouseCotenancy({ d
   );
 });
 
-function loadManagedRentals({ guid, room }: RealHouse) {
+function loadManagedRentals(house: RealHouse) {
+  const { guid, room } = house;
   if (!guid) return undefined;
   return RealHouseService.listRealHouseV2({
     page: 1,
@@ -52,6 +59,7 @@ function loadManagedRentals({ guid, room }: RealHouse) {
     tags: [MANAGED_RENTAL],
     room: [room || 0],
     houseGuid: guid,
+    ...placeFields(house),
   });
 }
 

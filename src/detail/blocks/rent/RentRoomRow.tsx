@@ -3,6 +3,7 @@ import { push } from '#/core/navigation';
 import { isMainEdition } from '#/core/nimStore';
 import type { RentRoom } from '#/core/records/house';
 import { rowsOf } from '#/core/rows';
+import { agentFields } from '#/services/herAgents';
 import { afterLogin } from '#/services/loginGuard';
 import type { RentHouseDetailProps } from '#/ui/detail/blockProps';
 import { OrderOnlineTile } from '#/ui/detail/booking/OrderOnlineTile';
@@ -29,7 +30,7 @@ export function RentRoomRow({ room, data, agent, estateInfo, updateState }: Rent
   return (
     <TapArea
       label={room.title || '房间详情'}
-      onPress={() => push('roomDetail', { roomData: room, houseData: data, estateInfo, appointAgent: agent })}
+      onPress={() => push('roomDetail', { roomData: room, houseData: data, estateInfo, ...agentFields(agent) })}
       style={styles.row}
     >
       <Cover source={room.photoList?.[0]} style={styles.cover} />

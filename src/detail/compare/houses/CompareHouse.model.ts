@@ -8,6 +8,7 @@ import type { ScreenVisit } from '#/core/screen';
 import { withLoading } from '#/core/withLoading';
 import { showFail, showInfo } from '#/platform/dialogs';
 import { RealHouseService } from '#/services/api/RealHouseService';
+import { companion } from '#/services/herAgents';
 import { LinkedStrips } from '../LinkedStrips';
 import { allAgree, type HouseRow, houseRows, isBest } from './houseRows';
 
@@ -76,11 +77,11 @@ export class CompareHouseModel {
   }
 
   open({ guid }: ComparableHouse): void {
-    push('houseDetail', { tradeType: this.tradeType, guid });
+    push('houseDetail', { tradeType: this.tradeType, guid, ...companion() });
   }
 
   add(): void {
-    push('compareHouseSelect', { houseGuids: this.guids, tradeType: this.tradeType, maxDataLength });
+    push('compareHouseSelect', { houseGuids: this.guids, tradeType: this.tradeType, maxDataLength, ...companion() });
   }
 
   private compare(guids: string[]): void {

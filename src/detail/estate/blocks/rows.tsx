@@ -6,6 +6,7 @@ import type { RealHouse } from '#/core/records/house';
 import { RENT } from '#/core/records/house';
 import type { NewEstate } from '#/core/records/newHome';
 import { Constants } from '#/core/settings/Constants';
+import { companion } from '#/services/herAgents';
 import { BLOCK_PADDING } from '#/ui/detail/Block';
 import { LoadedRows } from '#/ui/page/states/LoadedRows';
 import { Loading } from '#/ui/page/states/Loading';
@@ -32,7 +33,7 @@ export function HouseRow({ house, tradeType }: { house: RealHouse; tradeType: nu
     <ListRow
       style={styles.row}
       cover={<Cover source={house.coverImage} listSize style={styles.cover} />}
-      onPress={() => push('houseDetail', { guid, tradeType })}
+      onPress={() => push('houseDetail', { guid, tradeType, ...companion() })}
     >
       <Title text={house.title} lines={2} />
       <Facts text={`${size}${withUnit(chosen(orientation), '/')}${estateName ?? ''}`} />
@@ -54,7 +55,7 @@ export function NearbyEstateRow({ estate }: { estate: Estate }) {
     <ListRow
       style={styles.row}
       cover={<Cover source={estate.coverImage} fallback={Constants.DEFAULT_ESTATE} style={styles.cover} />}
-      onPress={() => push('estateDetail', { guid: estate.guid })}
+      onPress={() => push('estateDetail', { guid: estate.guid, ...companion() })}
     >
       <Title text={estate.name} />
       <Facts text={`${district}/${estate.roomNum || '--'}户/${estate.completeYear || '--'}年`} />
@@ -69,7 +70,7 @@ export function NewHomeRow({ project }: { project: NewEstate }) {
     <ListRow
       style={styles.row}
       cover={<Cover source={project.coverImage} style={styles.cover} />}
-      onPress={() => push('newEstateDetail', { estateGuid: project.guid, cityCode: project.cityCode })}
+      onPress={() => push('newEstateDetail', { estateGuid: project.guid, cityCode: project.cityCode, ...companion() })}
     >
       <Title text={project.name} />
       <Facts text={project.address} />

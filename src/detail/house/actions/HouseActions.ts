@@ -8,6 +8,7 @@ import { withLoading } from '#/core/withLoading';
 import { showFail, showInfo } from '#/platform/dialogs';
 import { RealHouseService } from '#/services/api/RealHouseService';
 import { followHouse } from '#/services/follow';
+import { companion } from '#/services/herAgents';
 import { CHOSEN_CITY, knowServicesOf, servicesOf } from '#/services/place';
 import { bookViewing } from '#/ui/detail/booking/bookViewing';
 import type { HouseDetailModel } from '../HouseDetail.model';
@@ -72,7 +73,8 @@ export class HouseActions {
     emit(`updatePausedEmiter${this.videoListKey + 1}`);
     const videoListKey = nimStore.videoListKey + 1;
     nimStore.update({ videoListKey });
-    push('videoList', { houseGuid: data?.guid, cityCode: data?.cityCode, isRentHouse, videoListKey });
+    const film = { houseGuid: data?.guid, cityCode: data?.cityCode, isRentHouse, videoListKey };
+    push('videoList', { ...film, ...companion() });
   }
 
   /** Wakes the video feed that opened the page, if one did. */

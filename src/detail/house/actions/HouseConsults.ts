@@ -15,8 +15,8 @@ export class HouseConsults {
 
   /** The accounts of the agents offered for the house, behind that of whoever she came with or the first of them. */
   private get nextAccountGuids(): string {
-    const { cameWith, list } = this.page.agents;
-    return list.length > 0 ? [cameWith ?? list[0], ...list].map((agent) => agent?.accountGuid).join(',') : '';
+    const { companion, list } = this.page.agents;
+    return list.length > 0 ? [companion ?? list[0], ...list].map((agent) => agent?.accountGuid).join(',') : '';
   }
 
   /** Asks what the managed rental's offer is about. */

@@ -78,8 +78,8 @@ export class HouseShares {
   }
 
   private activityRecord(sharePath: string, shareAssistGuid: string) {
-    const { params } = this.page;
-    const agentGuid = params.agentGuid ?? params.agent?.guid ?? '';
+    const { params, opener } = this.page;
+    const agentGuid = params.agentGuid ?? opener?.guid ?? '';
     const houseGuid = this.acitvityHouseGuid;
     return shareRecord({ agentGuid, houseGuid, sharePath, shareType: ACTIVITY_SHARE, shareAssistGuid });
   }

@@ -4,6 +4,7 @@ import { push } from '#/core/navigation';
 import { nimStore } from '#/core/nimStore';
 import { IMAGE_GIF_URL } from '#/core/settings/config';
 import { showInfo } from '#/platform/dialogs';
+import { companion } from '#/services/herAgents';
 import { afterLogin } from '#/services/loginGuard';
 import { Icon } from '#/ui/Icon';
 import { Picture } from '#/ui/Picture';
@@ -45,7 +46,7 @@ export const DemandAndLive = observer(function DemandAndLive({ content }: { cont
 });
 
 function openLive(): void {
-  if (nimStore.companyConfig.live) push('videoList');
+  if (nimStore.companyConfig.live) push('videoList', companion());
   else showInfo('当前城市暂未启用该功能!', 2);
 }
 

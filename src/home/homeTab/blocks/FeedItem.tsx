@@ -1,6 +1,5 @@
 import { StyleSheet } from 'react-native';
 import { push } from '#/core/navigation';
-import type { Agent } from '#/core/records/agent';
 import type { Article } from '#/core/records/article';
 import { Constants } from '#/core/settings/Constants';
 import { AgentItemVertical } from '#/ui/agent/listKit';
@@ -13,7 +12,7 @@ import { Text } from '#/ui/Text';
 import type { FeedRow } from '../feed/feedPages';
 
 /** With a `weight` of 0, in the mixed feed, a card names its kind. */
-export function FeedItem({ row, agent, weight }: { row: FeedRow; agent?: Agent; weight: number }) {
+export function FeedItem({ row, weight }: { row: FeedRow; weight: number }) {
   switch (row.type) {
     case 'article':
       return <ArticleCard article={row.article} />;
@@ -24,15 +23,7 @@ export function FeedItem({ row, agent, weight }: { row: FeedRow; agent?: Agent; 
     case 'house': {
       const { house, tradeType } = row;
       if (!house.guid && !house.personHouse) return null;
-      return (
-        <HouseItemCard
-          item={house}
-          tradeType={tradeType}
-          isAgentHouse={house.personHouse}
-          agent={agent}
-          weight={weight}
-        />
-      );
+      return <HouseItemCard item={house} tradeType={tradeType} isAgentHouse={house.personHouse} weight={weight} />;
     }
   }
 }

@@ -7,6 +7,7 @@ import { number } from '#/core/readers';
 import { rowsOf } from '#/core/rows';
 import { Constants } from '#/core/settings/Constants';
 import { IMAGE_ICON_URL } from '#/core/settings/config';
+import { companion } from '#/services/herAgents';
 import { RecommendAgentItem } from '#/ui/detail/agents/RecommendAgentItem';
 import { NearbyPoiTabs } from '#/ui/detail/around/NearbyPoiTabs';
 import { Arrow, Awaited, Block, BlockTitle, Divider, EmptyText, Fact } from '#/ui/detail/Block';
@@ -83,7 +84,7 @@ export const Surroundings = memo(function Surroundings({ page, project }: Projec
 
 export const Buildings = observer(function Buildings({ page, project }: ProjectBlockProps) {
   if (rowsOf(page.buildings.value).length === 0) return null;
-  const { estateGuid, cityCode, consult } = page;
+  const { estateGuid, cityCode } = page;
   const { name: title, lng, lat } = project;
   const { buildingNumber, totalHouse, floorArea, buildArea } = page.information.value?.realHouseEstateMgtVo ?? {};
   const count = (figure = 0) => (isKnown(page.information) ? figure : '--');
@@ -97,7 +98,7 @@ export const Buildings = observer(function Buildings({ page, project }: ProjectB
       lat,
       cityCode,
       estateInfo: project,
-      appointAgent: consult.agents.cameWith,
+      ...companion(),
     });
   return (
     <Block>

@@ -1,16 +1,16 @@
 import { Loader } from '#/core/loader';
 import { makeModel } from '#/core/model';
-import { nimStore } from '#/core/nimStore';
 import type { Agent } from '#/core/records/agent';
 import type { Located } from '#/core/records/city';
 import type { RealHouse } from '#/core/records/house';
+import type { Accompanied } from '#/core/routes';
 import { rowsOf } from '#/core/rows';
 import type { ScreenVisit } from '#/core/screen';
-import { ownAgentFor } from '#/services/place';
+import { HerAgents } from '#/services/herAgents';
 
 interface Page {
-  /** Whose page, chat or card has led here. */
-  cameWith?: Agent | null;
+  /** Whom she came with. */
+  appointAgent: Accompanied['appointAgent'];
   /** What the page is about, once that is known. */
   subject: () => (Located & Pick<RealHouse, 'houseTopAgent'>) | undefined;
   /** Asks whom the brokerage offers for it. The page calls for them when it is ready to. */
@@ -19,20 +19,17 @@ interface Page {
 
 /**
  * The one agent of a page: its bar shows him, and its cards, questions, calls and bookings go to him. He is whoever the
- * customer came with, else her own where he works for the company of what she looks at, else the first who is offered.
+ * customer came with, else her own, where either works for the company of what she looks at, else the first who is offered.
  */
 export class PageAgent {
   readonly offered: Loader<Agent[]>;
-  readonly cameWith?: Agent;
-  /** As at the opening, so that a login on the page exchanges nobody. */
-  private readonly own = nimStore.recommendAgentInfo;
+  private readonly hers: HerAgents;
 
   constructor(
     visit: ScreenVisit,
     private readonly page: Page,
   ) {
-    const { cameWith } = page;
-    this.cameWith = cameWith?.guid ? { ...cameWith, trueName: cameWith.name || cameWith.trueName } : undefined;
+    this.hers = new HerAgents(visit, page.appointAgent);
     this.offered = new Loader(visit, page.offer, { lazy: true });
     makeModel(this);
   }
@@ -41,10 +38,16 @@ export class PageAgent {
     return rowsOf(this.offered.value);
   }
 
+  get companion(): Agent | null | undefined {
+    return this.hers.companionFor(this.page.subject());
+  }
+
+  /** Nobody before it is known whom she has chosen. */
   get agent(): Agent | undefined {
-    const subject = this.page.subject();
-    const [first] = this.list;
-    const top = subject?.houseTopAgent ? first : undefined;
-    return this.cameWith ?? top ?? ownAgentFor(subject, this.own) ?? first;
+    const { companion, list, page, hers } = this;
+    if (companion !== null) return companion;
+    const subject = page.subject();
+    const own = subject?.houseTopAgent && list[0] ? null : hers.ownFor(subject);
+    return own === null ? list[0] : own;
   }
 }

@@ -9,6 +9,7 @@ import { withLoading } from '#/core/withLoading';
 import { getWindow } from '#/platform/device';
 import { showInfo } from '#/platform/dialogs';
 import { NewEstateService } from '#/services/api/NewEstateService';
+import { companion } from '#/services/herAgents';
 import { LinkedStrips } from '../../LinkedStrips';
 import { estatesIn, loadProject, RESIDENTIAL, without } from '../storedEstates';
 import { columnWidthIn, type EstateRow, estateRows, sectionTop, TITLE_HEIGHT } from './estateRows';
@@ -54,7 +55,7 @@ export class EstateComparisonInfoModel {
   }
 
   enterDetail({ guid, cityCode }: DetailedEstate): void {
-    if (!this.closeFilterModal()) push('newEstateDetail', { estateGuid: guid, cityCode });
+    if (!this.closeFilterModal()) push('newEstateDetail', { estateGuid: guid, cityCode, ...companion() });
   }
 
   toggleHideSame(): void {

@@ -1,0 +1,86 @@
+import { untracked } from 'mobx';
+import { Loader } from '#/core/loader';
+import { makeModel } from '#/core/model';
+import { frontParams } from '#/core/navigation';
+import { isLoggedIn, nimStore } from '#/core/nimStore';
+import type { Agent } from '#/core/records/agent';
+import type { Located } from '#/core/records/city';
+import type { Accompanied } from '#/core/routes';
+import type { ScreenVisit } from '#/core/screen';
+import { AccountService } from './api/AccountService';
+import { AgentCustomerService } from './api/AgentCustomerService';
+import { isElsewhere } from './place';
+
+/** `null` when there is nobody, nothing while that is not known. */
+type Known = Agent | null | undefined;
+
+/** What an agent's chat, page or viewing hands on to the thing that she opens from it. */
+export function agentFields(agent: Accompanied['appointAgent']): Required<Accompanied> {
+  return { appointAgent: agent?.guid ? { guid: agent.guid } : null };
+}
+
+/** What any other page hands on: whom she came with to the one in front, if anybody. */
+export function companion(): Required<Accompanied> {
+  return agentFields((frontParams() as Accompanied | undefined)?.appointAgent);
+}
+
+/**
+ * The agents whom she has chosen, as one page knows them: the one she came with, and her own, of whom she may have one in each
+ * city. All of it as at the opening, so that a login on the page exchanges nobody.
+ */
+export class HerAgents {
+  private readonly companion: Loader<Agent>;
+  private readonly own = nimStore.recommendAgentInfo;
+  private readonly isCustomer = isLoggedIn();
+  private readonly ownElsewhere = new Map<string, Loader<Agent>>();
+
+  constructor(
+    private readonly visit: ScreenVisit,
+    appointAgent: Accompanied['appointAgent'],
+  ) {
+    const { guid } = { ...appointAgent };
+    this.companion = new Loader(visit, () => (guid ? AgentCustomerService.getAgentByGuid(guid) : undefined));
+    makeModel(this);
+  }
+
+  /** Whom she came with, where he works for the company of the thing. */
+  companionFor(thing: Located | undefined): Known {
+    return serving(knownOf(this.companion), thing);
+  }
+
+  /** Her own agent for the company of the thing. */
+  ownFor(thing: Located | undefined): Known {
+    return serving(thing && isElsewhere(thing) ? this.ownIn(String(thing.cityCode)) : this.own, thing);
+  }
+
+  /** The one who comes first for the thing. */
+  for(thing: Located | undefined): Known {
+    const companion = this.companionFor(thing);
+    return companion === null ? this.ownFor(thing) : companion;
+  }
+
+  /** Asked at the first question about that city. */
+  private ownIn(cityCode: string): Known {
+    if (!this.isCustomer) return null;
+    const ask = () => new Loader(this.visit, () => AccountService.getRecommedAgent({ cityCode }));
+    const own = this.ownElsewhere.get(cityCode) ?? untracked(ask);
+    this.ownElsewhere.set(cityCode, own);
+    return knownOf(own);
+  }
+}
+
+/** Without an answer the question is still open: the loader asks again. */
+function knownOf({ value, isPending, failure }: Loader<Agent>): Known {
+  return value ?? (isPending || failure?.isUnanswered ? undefined : null);
+}
+
+function serving(agent: Known, thing: Located | undefined): Known {
+  if (!agent) return agent;
+  if (!thing) return undefined;
+  return worksFor(agent, thing) ? agent : null;
+}
+
+function worksFor(agent: Agent, { companyGuid, cityCode }: Located): boolean {
+  if (companyGuid && agent.companyGuid) return companyGuid === agent.companyGuid;
+  return !cityCode || !agent.cityCode || String(cityCode) === String(agent.cityCode);
+}
