@@ -9,6 +9,7 @@ import { post } from '../im/post';
 import { switchboardOf } from '../im/switchboard';
 import { highestFirst } from '../lists';
 import { marketOf, requireAgent } from '../market';
+import { findProject } from '../newHomes/newHomes';
 import { isHome, SALE } from '../seed/houses/house';
 import { SECOND } from '../time';
 import { giveEnvelope, reward } from './earnings';
@@ -56,7 +57,7 @@ export async function wechatShareHost(server: FastifyInstance, { brokerage }: Br
     const link = Input.of(request).requiredText('link');
     const unsent = unsentOf(brokerage);
     const sent = [...unsent].filter(([shareGuid, { input }]) =>
-      [shareGuid, input.text('shareAssistGuid'), input.text('houseGuid')].some((guid) => guid && link.includes(guid)),
+      [shareGuid, input.text('shareAssistGuid'), subjectOf(input)].some((guid) => guid && link.includes(guid)),
     );
     for (const [shareGuid] of sent) unsent.delete(shareGuid);
     // The earlier ones are tries that failed.
@@ -66,18 +67,22 @@ export async function wechatShareHost(server: FastifyInstance, { brokerage }: Br
   });
 }
 
+/** The house or project that the record of a share names. */
+const subjectOf = (input: Input) => input.text('houseGuid') ?? input.text('estateGuid');
+
 /** A share to a chat names its house by the number only, and one that may earn an envelope has an assist guid. */
 function rewardShare(call: CustomerCall): void {
   const { brokerage, customer, input } = call;
-  const [guid, houseNo] = [input.text('houseGuid'), input.text('houseNo')];
-  const house = marketOf(brokerage).houses.find((house) => house.guid === guid || house.houseNo === houseNo);
-  if (house) {
-    const { cityCode } = house;
-    const wasPaid = recommendedOf(call).includes(house.guid) && reward(call, TASK.shareAgentsHouse, { cityCode });
+  const shared = subjectOf(input);
+  const houseNo = input.text('houseNo');
+  const house = marketOf(brokerage).houses.find((house) => house.guid === shared || house.houseNo === houseNo);
+  const home = house ?? findProject(shared);
+  if (home) {
+    const { guid, cityCode } = home;
+    const wasPaid = recommendedOf(call).includes(guid) && reward(call, TASK.shareAgentsHouse, { cityCode });
     if (!wasPaid) reward(call, TASK.shareHouse, { cityCode });
   }
 
-  const shared = guid ?? input.text('estateGuid');
   if (!shared || !input.text('shareAssistGuid') || !customer.wechatOpenId) return;
   const envelope = giveEnvelope(brokerage, shared, customer.guid);
   if (!envelope) return;

@@ -1,6 +1,10 @@
 import { log } from '#/core/log';
 import type { RealHouse } from '#/core/records/house';
+import type { ShareLog } from '#/core/records/logs';
+import type { ScreenVisit } from '#/core/screen';
 import { HttpConfig } from '#/core/settings/HttpConfig';
+import { to } from '#/core/to';
+import { showInfo } from '#/platform/dialogs';
 import { VisitShareService } from './api/VisitShareService';
 import { companyQuery } from './share';
 
@@ -11,6 +15,16 @@ export interface SharedHouse {
   /** As the link names it, also when there is no agent. */
   agentGuid: string;
   tradeType: number;
+}
+
+/**
+ * Records a share before it goes out, and gives the record's guid: whatever the share earns is credited by a link that
+ * carries it. Nothing when the record was refused, which she has been told, or when the page has closed.
+ */
+export async function askShareGuid(visit: ScreenVisit, record: ShareLog): Promise<string | undefined> {
+  const [error, reply] = (await visit.latest('share', to(VisitShareService.addShareLog(record)))) ?? [];
+  if (error) showInfo(error.msg, 1.5);
+  return reply && (reply.data ?? '');
 }
 
 /** Posts the record of a share without waiting, and gives the house's page in the H5 site. */

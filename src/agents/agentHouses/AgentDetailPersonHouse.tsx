@@ -88,6 +88,7 @@ export default observer(function AgentDetailPersonHouseScreen({ guid = '' }: Rou
       </WhenLoaded>
       <ShareModal
         show={page.isSharing}
+        about={page.agent}
         shareWechat={() => page.share('chat')}
         shareTimeLine={() => page.share('moments')}
         closeModal={() => page.showShare(false)}

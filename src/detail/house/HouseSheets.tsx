@@ -1,6 +1,7 @@
 import { observer } from 'mobx-react-lite';
 import { text } from '#/core/readers';
 import { afterLogin } from '#/services/loginGuard';
+import { CHOSEN_CITY } from '#/services/place';
 import { AppointmentModal } from '#/ui/detail/booking/AppointmentContent';
 import { RedEnvelopeActivity } from '#/ui/detail/share/RedEnvelopeActivity';
 import { BiddingSheet } from '#/ui/order/bidding/ModalBidding';
@@ -19,6 +20,7 @@ export const HouseSheets = observer(function HouseSheets({ page }: { page: House
     <>
       <ShareModal
         show={sheets.showShare}
+        about={data ?? CHOSEN_CITY}
         shareWechat={() => afterLogin(() => shares.shareWechat())}
         shareTimeLine={shareTimeLine}
         closeModal={() => updateState({ showShare: false })}

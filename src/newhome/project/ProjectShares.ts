@@ -32,6 +32,10 @@ export class ProjectShares {
     return Boolean(this.activity.value?.activityRuleDto);
   }
 
+  get about(): Located {
+    return this.shared().about;
+  }
+
   get reward(): string {
     const { minPrice = 0, maxPrice = 0 } = this.activity.value?.activityRuleDto ?? {};
     return `${minPrice}-${maxPrice}元`;

@@ -41,6 +41,7 @@ export default observer(function HouseTypeDetailOrderScreen(params: RouteParams[
           <RoomSheet order={order} />
           <ShareModal
             show={page.overlay === 'share'}
+            about={page.project}
             shareWechat={page.shareWechat}
             shareTimeLine={page.shareTimeLine}
             closeModal={closeOverlay}

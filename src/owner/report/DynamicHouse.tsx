@@ -4,6 +4,7 @@ import { ScrollView, StyleSheet, View } from 'react-native';
 import type { RouteParams } from '#/core/routes';
 import { useModel } from '#/core/screen';
 import { getWindow } from '#/platform/device';
+import { CHOSEN_CITY } from '#/services/place';
 import { RenderEmpty } from '#/ui/page/states/RenderEmpty';
 import { WhenLoaded } from '#/ui/page/states/WhenLoaded';
 import { ShareModal } from '#/ui/sheet/ShareSheet';
@@ -59,6 +60,7 @@ export default observer(function DynamicHouseScreen(params: RouteParams['dynamic
       </WhenLoaded>
       <ShareModal
         show={page.showShare}
+        about={page.house.detail ?? CHOSEN_CITY}
         shareWechat={() => shareTopHouse(page.house, 'chat')}
         shareTimeLine={() => shareTopHouse(page.house, 'moments')}
         closeModal={() => page.setShowShare(false)}

@@ -11,7 +11,7 @@ test.each([
 ])('a double tap shares once and closes the sheet; on a phone with WeChat: %s', async (isInstalled, shares, told) => {
   jest.spyOn(wechat, 'isInstalled').mockResolvedValue(isInstalled);
   const [shareWechat, closeModal] = [jest.fn(), jest.fn()];
-  render(<ShareSheet shareWechat={shareWechat} closeModal={closeModal} />);
+  render(<ShareSheet showShareTimeLine={false} shareWechat={shareWechat} closeModal={closeModal} />);
 
   fireEvent.press(screen.getByText('微信'));
   fireEvent.press(screen.getByText('微信'));

@@ -1,10 +1,11 @@
 import { observer } from 'mobx-react-lite';
 import { StyleSheet, View } from 'react-native';
-import { nimStore } from '#/core/nimStore';
+import type { Located } from '#/core/records/city';
 import { useModel } from '#/core/screen';
 import { IMAGE_ICON_URL } from '#/core/settings/config';
 import { showFail } from '#/platform/dialogs';
 import { NOT_AVAILABLE, wechat } from '#/platform/wechat';
+import { servicesOf } from '#/services/place';
 import { Picture } from '#/ui/Picture';
 import { CColor } from '#/ui/style';
 import { Tap } from '#/ui/Tap';
@@ -14,12 +15,11 @@ import { CancelRow } from './CancelRow';
 
 const CLOSES_AFTER_MS = 500;
 
-interface Props {
-  shareWechat?: () => unknown;
-  shareTimeLine?: () => unknown;
-  closeModal?: () => void;
-  showShareTimeLine?: boolean;
-}
+type Props = { shareWechat?: () => unknown; closeModal?: () => void } & (
+  | { showShareTimeLine: false }
+  /** What is shared: whether it may go to Moments is up to the company of its city. */
+  | { showShareTimeLine?: true; shareTimeLine: () => unknown; about: Located }
+);
 
 /** The share sheet in its modal, as most screens show it. */
 export function ShareModal({ show, ...sheet }: Props & { show: boolean }) {
@@ -36,7 +36,8 @@ export function ShareModal({ show, ...sheet }: Props & { show: boolean }) {
 
 /** Lets the customer pick where to share. What is shared is the screen's business. */
 export const ShareSheet = observer(function ShareSheet(props: Props) {
-  const { shareWechat, shareTimeLine, closeModal, showShareTimeLine = true } = props;
+  const { shareWechat, closeModal } = props;
+  const toMoments = props.showShareTimeLine !== false && servicesOf(props.about).moments && props.shareTimeLine;
   const visit = useModel((visit) => visit);
 
   const share = (toTarget?: () => unknown) =>
@@ -52,9 +53,7 @@ export const ShareSheet = observer(function ShareSheet(props: Props) {
     <View style={styles.sheet}>
       <View style={styles.tiles}>
         <Tile label="微信" picture="app_icon_wechat.png" onPress={() => share(shareWechat)} />
-        {nimStore.companyConfig.moments && showShareTimeLine ? (
-          <Tile label="朋友圈" picture="app_icon_timeline.png" onPress={() => share(shareTimeLine)} />
-        ) : null}
+        {toMoments && <Tile label="朋友圈" picture="app_icon_timeline.png" onPress={() => share(toMoments)} />}
       </View>
       <CancelRow onPress={() => closeModal?.()} />
     </View>

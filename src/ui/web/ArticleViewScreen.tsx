@@ -6,6 +6,7 @@ import type { RouteParams } from '#/core/routes';
 import { useModel } from '#/core/screen';
 import { iosWechat } from '#/platform/device';
 import { callMerchant } from '#/services/phone';
+import { CHOSEN_CITY } from '#/services/place';
 import { Avatar } from '../agent/Avatar';
 import { HeaderButton } from '../page/HeaderFrame';
 import { PageHeader } from '../page/PageHeader';
@@ -39,6 +40,7 @@ export default observer(function ArticleViewScreen(params: RouteParams['articleV
       {page.showAgent ? <ContactBar agent={page.showAgent} onAsk={page.askOnline} /> : null}
       <ShareModal
         show={page.showShareModal}
+        about={CHOSEN_CITY}
         shareWechat={page.shareWechat}
         shareTimeLine={page.shareTimeLine}
         closeModal={() => page.setShareModal(false)}

@@ -4,6 +4,7 @@ import type { HouseVideo } from '#/core/records/video';
 import type { RouteParams } from '#/core/routes';
 import { useModel } from '#/core/screen';
 import { Constants } from '#/core/settings/Constants';
+import { CHOSEN_CITY } from '#/services/place';
 import { ShareModal } from '#/ui/sheet/ShareSheet';
 import { Controls, LightStatusBar, NIGHT, PauseLayer, RetryPill, TopBar, TopTabs, Waiting } from '../overVideo';
 import { Pager } from '../pager/Pager';
@@ -85,7 +86,13 @@ const VideoPage = observer(function VideoPage({
 const Sharing = observer(function Sharing({ feed }: Props) {
   const { showShare, shareWechat, shareTimeLine, closeShare } = feed.actions;
   return (
-    <ShareModal show={showShare} shareWechat={shareWechat} shareTimeLine={shareTimeLine} closeModal={closeShare} />
+    <ShareModal
+      about={feed.shareHouse ?? CHOSEN_CITY}
+      show={showShare}
+      shareWechat={shareWechat}
+      shareTimeLine={shareTimeLine}
+      closeModal={closeShare}
+    />
   );
 });
 

@@ -4,6 +4,7 @@ import { push } from '#/core/navigation';
 import { RENT } from '#/core/records/house';
 import { useModel } from '#/core/screen';
 import { IMAGE_ICON_URL } from '#/core/settings/config';
+import { CHOSEN_CITY } from '#/services/place';
 import { Avatar } from '#/ui/agent/Avatar';
 import { appPictures } from '#/ui/appPictures';
 import { Icon } from '#/ui/Icon';
@@ -45,6 +46,7 @@ export default observer(function SwiperPageScreen() {
       </Controls>
       <ShareModal
         show={page.showShare}
+        about={page.house ?? CHOSEN_CITY}
         shareWechat={page.shareWechat}
         shareTimeLine={page.shareTimeLine}
         closeModal={() => page.setShowShare(false)}

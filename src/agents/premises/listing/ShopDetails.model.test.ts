@@ -70,17 +70,16 @@ test.each([
 });
 
 test.each([
-  [{}, /#\/reservationPage\/agent-a\/shop\/2\/0&companyGuid=firm$/, 0],
+  [{}, /#\/reservationPage\/agent-a\/shop\/2\/0&companyGuid=firm&shareGuid=G$/],
   [
     { activityHouse: true, activityHouseGuid: 'known' },
-    /#\/HouseDetail\/known\/agent-a\/1\/N1\/0\/(\w{32})\?sessionGuid=\w{32}&shareGuid=\1&mode=\w+&companyGuid=firm$/,
-    1,
+    /#\/HouseDetail\/known\/agent-a\/1\/N1\/0\/G\?sessionGuid=\w{32}&shareGuid=G&mode=\w+&companyGuid=firm$/,
   ],
-])('a listing opened with %j has its link to Moments', async (params, link, records) => {
+])('a listing opened with %j has its link to Moments, with the guid of its record', async (params, link) => {
   const handOver = jest.spyOn(wechat, 'shareToMoments').mockResolvedValue(true);
   nimStore.update({ cityCompany: { companyGuid: 'firm' }, account: { appOpenId: 'bound' } });
+  scene.api.answer(Path.ADD_ACTIVITY_SGARE_LOG, 'G');
   shareTimeLine(await open(params));
   await pass(0);
   expect(handOver.mock.lastCall?.[0].webpageUrl).toMatch(link);
-  expect(scene.api.requestsTo(Path.ADD_ACTIVITY_SGARE_LOG)).toHaveLength(records);
 });

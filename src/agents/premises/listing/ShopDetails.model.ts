@@ -50,7 +50,7 @@ export class ShopDetailsModel {
   private readonly introduction: Loader<HouseIntroduction>;
 
   constructor(
-    private readonly visit: ScreenVisit,
+    readonly visit: ScreenVisit,
     readonly params: RouteParams['shopDetails'],
   ) {
     const guid = params.guid ?? '';

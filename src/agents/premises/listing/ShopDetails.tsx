@@ -124,6 +124,7 @@ const Sheets = observer(function Sheets({ page }: PageProps) {
       />
       <ShareModal
         show={page.sheet === 'share'}
+        about={page.data}
         shareWechat={() => shareWechat(page)}
         shareTimeLine={() => shareTimeLine(page)}
         closeModal={page.closeSheet}

@@ -3,10 +3,8 @@ import type { ShareLog } from '#/core/records/logs';
 import { Constants } from '#/core/settings/Constants';
 import { getCompanyConfig } from '#/core/settings/editions';
 import { HttpConfig } from '#/core/settings/HttpConfig';
-import { to } from '#/core/to';
-import { showInfo } from '#/platform/dialogs';
-import { VisitShareService } from '#/services/api/VisitShareService';
 import { guid } from '#/services/guid';
+import { askShareGuid } from '#/services/houseShare';
 import { CHOSEN_CITY } from '#/services/place';
 import { companyQuery, shareMiniToWeChat, shareToTimeline } from '#/services/share';
 import { askToBindWechat } from '#/ui/detail/share/askToBindWechat';
@@ -18,7 +16,7 @@ const RESERVATION_SHARE = 5;
 
 /** A link to Moments as it is recorded, and as it reads once the record has its guid. */
 interface MomentsLink {
-  record: ShareLog & { sharePath: string };
+  record: ShareLog;
   withGuid: (shareGuid: string) => string;
 }
 
@@ -38,16 +36,14 @@ export class HouseShares {
     await shareMiniToWeChat({ ...this.card(), webpageUrl: path, path, isCompress: false });
   }
 
-  /** A link to Moments. Only houses for sale are recorded. */
+  /** A link to Moments. */
   async shareTimeLine(): Promise<void> {
-    const { params, isRentHouse } = this.page;
+    const { params } = this.page;
     if (params.activityShare && !nimStore.account.appOpenId) return this.bindWechatFirst();
 
     const { record, withGuid } = params.activityShare ? this.activityLink() : this.reservationLink();
-    const shareGuid = isRentHouse ? undefined : await this.addShareLog(record);
-    if (!isRentHouse && shareGuid === undefined) return;
-    const webpageUrl = shareGuid === undefined ? record.sharePath : withGuid(shareGuid);
-    await shareToTimeline({ ...this.card(), webpageUrl });
+    const shareGuid = await this.addShareLog(record);
+    if (shareGuid !== undefined) await shareToTimeline({ ...this.card(), webpageUrl: withGuid(shareGuid) });
   }
 
   private bindWechatFirst(): void {
@@ -105,13 +101,9 @@ export class HouseShares {
     return { about: data ?? CHOSEN_CITY, title: data?.title, description: data?.title, img_small };
   }
 
-  /** The guid of the new record; nothing when it was refused or the page has closed. */
-  private async addShareLog(record: ShareLog, more?: ShareLog): Promise<string | undefined> {
+  private addShareLog(record: ShareLog, more?: ShareLog): Promise<string | undefined> {
     const { visit, data } = this.page;
-    const posted = VisitShareService.addShareLog({ ...record, activityGuid: '', houseNo: data?.houseNo, ...more });
-    const [error, reply] = (await visit.latest('share', to(posted))) ?? [];
-    if (error) showInfo(error.msg, 1.5);
-    return reply && (reply.data ?? '');
+    return askShareGuid(visit, { ...record, activityGuid: '', houseNo: data?.houseNo, ...more });
   }
 }
 
