@@ -6,6 +6,7 @@ import { companyAsked, inEdition } from '../api/scope';
 import { asSeenBy } from '../deals/online/progress';
 import { newGuid } from '../guid';
 import { findAgent, findHouse, requireHouse } from '../market';
+import { companyOfCity } from '../seed/companies';
 import { type House, RENT, SALE } from '../seed/houses/house';
 import { seedRooms } from '../seed/houses/rooms';
 import { termsOfHouse, termsOfRoom } from '../seed/orders/leaseTerms';
@@ -69,6 +70,7 @@ export function listed(orders: HouseOrder[], call: CustomerCall) {
 function placeOffer(call: CustomerCall) {
   const { brokerage, customer, input } = call;
   const house = requireHouseFor(call, SALE);
+  if (!companyOfCity(house.cityCode)?.switches.onlineSign) refuse('当前城市暂未开启此功能');
   const dealPrice = input.amount('dealPrice');
   if (dealPrice <= 0) refuse('请输入正确的价格');
   if (input.number('listedPrice') !== house.price) refuse('房源价格已变化，请按最新价格重新出价');

@@ -2,6 +2,7 @@ import type { ShopOrder, WechatPayParams } from '#/core/records/order';
 import { type Caller, localBrokerage } from '#test/localBrokerage';
 import { marketOf } from '../market';
 import { inTurn } from '../seed/chance';
+import { MERROW } from '../seed/companies';
 import { OTHER_CUSTOMER } from '../seed/customers';
 import type { House } from '../seed/houses/house';
 import { ACTIVITIES, ROOM_STATUS } from '../seed/orders/activities';
@@ -99,6 +100,18 @@ test('many may make an offer on a house, each once, but only the first to pay ge
 
   expect((await place(her)).message).toContain('存在下定');
   expect([await charge(his), await charge(hers)]).toEqual(['成功', '该房源已被其他客户下定']);
+});
+
+test('a city without earnest money takes no offers', async () => {
+  const {
+    guid: houseGuid,
+    price: listedPrice,
+    cityCode,
+  } = marketOf(brokerage()).houses.find((one) => one.companyGuid === MERROW.guid && one.tradeType === 2) as House;
+  const query = { productType: 18, cityCode };
+  expect((await guest.get<{ records: unknown[] }>('/shop/product/page', query)).data.records).toEqual([]);
+  const offer = { houseGuid, listedPrice, dealPrice: '50', validHour: 12, payWay: '商贷', tax: '买方' };
+  expect((await (await logIn()).post('/shop/onlineOrderHouseBuyer', offer)).message).toContain('暂未开启');
 });
 
 test("a lease is ordered at the brokerage's own total only, and once", async () => {

@@ -1,5 +1,6 @@
 import { observer } from 'mobx-react-lite';
 import { StyleSheet, View } from 'react-native';
+import { useLoader } from '#/core/loader';
 import { push } from '#/core/navigation';
 import { isMainEdition } from '#/core/nimStore';
 import { IMAGE_ICON_URL } from '#/core/settings/config';
@@ -9,6 +10,7 @@ import { Arrow, Awaited, BLOCK_MARGIN, BLOCK_PADDING, Block, Fact, KeyFigures } 
 import type { HouseInfoProps } from '#/ui/detail/blockProps';
 import { OrderOnlineTile } from '#/ui/detail/booking/OrderOnlineTile';
 import { activityTitleOf } from '#/ui/detail/media/priceHeader';
+import { loadEarnestProducts } from '#/ui/order/bidding/sale/earnestProducts';
 import { Picture } from '#/ui/Picture';
 import { getTagName } from '#/ui/row/tags';
 import { CColor, CFlex } from '#/ui/style';
@@ -25,6 +27,8 @@ const DISCOUNT_HEIGHT = 58;
 export const HouseInfo = observer(function HouseInfo(props: HouseInfoProps & { info: HouseInfoModel }) {
   const { info, data, agent, city, companyConfig, updateState } = props;
   const { goodRoomSwitch, welfareSwitch } = companyConfig;
+  const earnest = useLoader(() => (isMainEdition() ? loadEarnestProducts(data) : undefined));
+  const takesOffers = isMainEdition() && earnest.value?.length !== 0;
   const joinsActivityBar = welfareSwitch && goodRoomSwitch && activityTitleOf(data);
 
   return (
@@ -36,7 +40,7 @@ export const HouseInfo = observer(function HouseInfo(props: HouseInfoProps & { i
             {data.title}
           </Text>
         </View>
-        {isMainEdition() && <OrderOnlineTile onClick={() => afterLogin(() => updateState({ showBidding: true }))} />}
+        {takesOffers && <OrderOnlineTile onClick={() => afterLogin(() => updateState({ showBidding: true }))} />}
       </View>
       <KeyFigures figures={keyFigures(data)} color={CColor.CommonDarkRed} size={21} />
       <ViewingDaysBar house={data} onPress={() => afterLogin(() => openBooking(data, agent))} />

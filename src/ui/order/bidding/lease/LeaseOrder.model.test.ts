@@ -19,11 +19,12 @@ function open(props: Partial<BiddingProps> = {}) {
   scene.server.answer(ORDER, PREPAYMENT);
   scene.server.answer(PAY_AGAIN, PREPAYMENT);
   const visit = scene.screens.visit('houseDetail');
-  const common = { visit, houseInfo: { guid: 'house' }, closeModal() {}, rentAgain: 2, rentOrderConfig };
+  const closeModal = jest.fn();
+  const common = { visit, houseInfo: { guid: 'house' }, closeModal, rentAgain: 2, rentOrderConfig };
   const lease = new LeaseOrderModel({ ...common, ...props });
   lease.chooseTerm('月租');
   lease.chooseMode('月付');
-  return { ...scene, lease };
+  return { ...scene, lease, closeModal };
 }
 
 test('what the form shows is ordered, and stays unpaid when the guarantee is declined', async () => {
@@ -47,14 +48,26 @@ test('from the page of a home she is led to her lease, and told of a payment tha
   expect(toasts()).toEqual(['您已取消支付']);
 });
 
-test('a payment mode that the new term does not offer is dropped', async () => {
-  const { lease, server } = open();
+test('a payment mode that the new term does not offer is dropped, and asked for in the open sheet', async () => {
+  const { lease, server, closeModal } = open();
   lease.chooseTerm('年租');
   expect(lease.choice.mode).toBe('月付');
   lease.chooseMode('年付');
   lease.chooseTerm('月租');
   await settle(lease.confirm);
   expect([toasts(), server.requests]).toEqual([['请选择租房方式和支付方式~'], []]);
+  expect(closeModal).not.toHaveBeenCalled();
+});
+
+test('an order without an answer leaves the sheet as it is, and goes out again as the same one', async () => {
+  const { lease, server, bodiesTo, closeModal } = open();
+  server.drop(ORDER);
+  await settle(lease.confirm);
+  expect([lease.choice, closeModal.mock.calls]).toMatchObject([{ term: '月租', mode: '月付' }, []]);
+  server.answer(ORDER, PREPAYMENT);
+  await settle(lease.confirm);
+  expect(closeModal).toHaveBeenCalledTimes(1);
+  expect(bodiesTo(ORDER)).toMatchObject([{ orderNo: 'no-1' }, { orderNo: 'no-1' }]);
 });
 
 test('an unpaid lease keeps its choices and is paid without a question', async () => {
@@ -68,15 +81,15 @@ test('an unpaid lease keeps its choices and is paid without a question', async (
 });
 
 test.each([
-  ['已存在订单，', false, '已存在订单，即将前往订单中心~', 'onlineOrderHouse'],
-  ['存在未支付的订单', true, '已存在未支付订单，即将前往订单中心~', 'onlineOrderHouse'],
-  ['存在未支付的订单', false, '已存在未支付订单~', 'houseDetail'],
-  ['已被预订', true, '已被预订', 'houseDetail'],
-])('refused with %p, from a detail page: %p', async (message, fromDetail, told, front) => {
-  const { lease, server, screens } = open({ fromDetail });
+  ['已存在订单，', false, '已存在订单，即将前往订单中心~', 'onlineOrderHouse', 1],
+  ['存在未支付的订单', true, '已存在未支付订单，即将前往订单中心~', 'onlineOrderHouse', 1],
+  ['存在未支付的订单', false, '已存在未支付订单~', 'houseDetail', 1],
+  ['已被预订', true, '已被预订', 'houseDetail', 0],
+])('refused with %p, from a detail page: %p', async (message, fromDetail, told, front, closed) => {
+  const { lease, server, screens, closeModal } = open({ fromDetail });
   server.refuse(ORDER, 400, message);
   await settle(lease.confirm);
-  expect(toasts()).toEqual([told]);
+  expect([toasts(), closeModal.mock.calls.length]).toEqual([[told], closed]);
   await pass(2000);
   expect(screens.keys()).toEqual(['main', front]);
 });

@@ -5,7 +5,7 @@ import type { WechatPayParams } from '#/core/records/order';
 import { means } from '#/core/refusals';
 import { rowsOf } from '#/core/rows';
 import { underOneNumber } from '#/core/sendOnce';
-import type { Failure } from '#/core/to';
+import { type Failure, to } from '#/core/to';
 import { showInfo } from '#/platform/dialogs';
 import { RealHouseService } from '#/services/api/RealHouseService';
 import { houseOf } from '#/services/orderedHouse';
@@ -58,18 +58,21 @@ export class LeaseOrderModel {
     if (!this.isPlaced) this.choice = { ...this.choice, mode };
   }
 
-  confirm(): Promise<void> {
+  /** The sheet closes once there is something to pay. Until then it keeps what she has chosen, for another try. */
+  async confirm(): Promise<void> {
+    if (!this.isPlaced && !this.costs.total) return void showInfo('请选择租房方式和支付方式~');
     const steps = async (payment: Payment) => {
-      this.props.closeModal();
-      const prepayment = await (this.isPlaced ? this.payAgain(payment) : this.order(payment));
-      if (prepayment) {
+      const [failure, prepayment] = await to(this.isPlaced ? this.payAgain(payment) : this.order(payment));
+      if (!failure || this.isSettledBy(failure)) this.props.closeModal();
+      if (failure) throw failure;
+      if (this.isPlaced || (await confirmsGuarantee(payment))) {
         openOrderCentre(this.props, { tradeType: RENT });
         await payInWechat(payment, prepayment);
       }
       // Paid or not, the order stands.
       reloadOrders();
     };
-    return onePayment(this.props.visit, steps, { onFailure: this.tell });
+    await onePayment(this.props.visit, steps, { onFailure: this.tell });
   }
 
   /** Its company is paid. */
@@ -82,16 +85,13 @@ export class LeaseOrderModel {
     return payment.fetch(WAITING, RealHouseService.payAgain(this.house, { refGuid: this.props.orderGuid, orderNo }));
   }
 
-  /** Gives nothing when the customer does not go on to pay. */
-  private async order(payment: Payment): Promise<WechatPayParams | undefined> {
-    if (!this.costs.total) throw { msg: '请选择租房方式和支付方式~' };
+  private order(payment: Payment): Promise<WechatPayParams> {
     const order = this.rentOrder();
-    const prepayment = await underOneNumber(['lease', order.houseGuid, order.roomId, this.choice], order, {
+    return underOneNumber(['lease', order.houseGuid, order.roomId, this.choice], order, {
       newNumber: () => payment.fetch(WAITING, RealHouseService.getOrderNo(this.house)),
       send: (orderNo, sent) =>
         payment.fetch(WAITING, RealHouseService.onlineRentHouse(this.house, { ...sent, orderNo })),
     });
-    return (await confirmsGuarantee(payment)) ? prepayment : undefined;
   }
 
   private rentOrder(): RentOrder {
@@ -120,6 +120,12 @@ export class LeaseOrderModel {
       isCotenancy,
       roomId: room?.roomId ?? roomId ?? '',
     };
+  }
+
+  /** Another try would change nothing: she has an order already, or this one cannot be paid any more. */
+  private isSettledBy(failure: Failure): boolean {
+    const isRefused = this.isPlaced && !failure.isUnanswered;
+    return isRefused || means(failure, 'leaseExists') || means(failure, 'unpaidLeaseExists');
   }
 
   private tell(failure: Failure): void {

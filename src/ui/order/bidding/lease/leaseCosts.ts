@@ -1,5 +1,5 @@
 import Big from 'big.js';
-import type { RentOrderConfig } from '#/core/records/onlineOrder';
+import type { RentOrder, RentOrderConfig } from '#/core/records/onlineOrder';
 import { rowsOf } from '#/core/rows';
 
 const AGENCY_RATE = '0.08';
@@ -37,6 +37,19 @@ export function leaseCosts(config: RentOrderConfig, { term, mode, rent }: LeaseC
     periodRent: periodRent.toNumber(),
     total: paymentMonths ? periodRent.plus(agencyFee).plus(propertyFee).plus(deposit).toNumber() : 0,
   };
+}
+
+/** What the first payment of an order came to, of which its record has only the parts. */
+export function paidForLease({ rentPrice, payWay = '', ...order }: RentOrder): number | undefined {
+  const months = PAYMENT_MONTHS[payWay];
+  if (!months) return undefined;
+  const { propertyFee, agencyFee, cashPledge } = order;
+  return exact(rentPrice)
+    .times(months)
+    .plus(exact(propertyFee))
+    .plus(exact(agencyFee))
+    .plus(exact(cashPledge))
+    .toNumber();
 }
 
 /** The ways to pay that are no longer than the term. */

@@ -74,14 +74,17 @@ test('an existing order cannot be changed, and is paid without a second one even
   expect(screens.front().key).toBe('houseDetail');
 });
 
-test('without a product nothing is ordered by the pay button, but the offer can be left unpaid', async () => {
-  const { sale, server, bodiesTo, screens } = open();
-  server.answer(PRODUCTS, { records: [] });
-  await settle(sale.pay);
-  expect([toasts().at(-1), bodiesTo(ORDER)]).toEqual(['当前城市暂未开启此功能', []]);
+test('where nobody could pay for an offer none is made, even when that comes to light late', async () => {
+  const { sale, products, bodiesTo, closeModal } = open();
+  await settle();
+  await products[0]?.answer({ records: [] });
+  await settle(() => [sale.pay(), sale.postpone()]);
+  expect([toasts().at(-1), closeModal.mock.calls]).toEqual(['当前城市暂未开启此功能', []]);
 
-  await settle(sale.postpone);
-  expect([bodiesTo(ORDER).length, screens.front().key]).toEqual([1, 'onlineOrderHouse']);
+  const late = open();
+  late.server.answer(PRODUCTS, { records: [] });
+  await settle(late.sale.pay);
+  expect([toasts().at(-1), bodiesTo(ORDER), late.bodiesTo(ORDER)]).toEqual(['当前城市暂未开启此功能', [], []]);
 });
 
 test.each([

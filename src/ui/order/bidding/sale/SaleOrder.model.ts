@@ -18,10 +18,10 @@ import type { BiddingProps, PropertyFacts } from '../biddingProps';
 import { confirmsGuarantee, openOrderCentre, payInWechat, WAITING } from '../guarantee';
 import { acceptsAsDecimal, NOT_A_NUMBER, withoutLoosePoint } from '../typedNumbers';
 import { unsentForms } from '../unsentForms';
+import { loadEarnestProducts } from './earnestProducts';
 
 export const STEP = { offer: 1, order: 2, realName: 4, property: 5 } as const;
 
-const EARNEST_MONEY_PRODUCT = 18;
 /** Of the offers that are neither cancelled nor expired. */
 const OPEN_STATUSES = [2, 3, 4, 5, 6, 7];
 const NOT_IN_THIS_CITY = '当前城市暂未开启此功能';
@@ -60,8 +60,8 @@ export class SaleOrderModel {
       Square: String(house.square ?? ''),
       no: '',
     };
-    this.products = new Loader(modal, () => loadProducts(this.house), {
-      onValue: (products) => products.length === 0 && showInfo(NOT_IN_THIS_CITY),
+    this.products = new Loader(modal, () => loadEarnestProducts(this.house), {
+      onValue: () => this.isOffered(),
     });
     const houseGuid = step === STEP.offer ? house.guid : house.houseGuid;
     this.dickerCount = new Loader(modal, () => RealHouseService.getOnlineOrderDickerCount(this.house, { houseGuid }), {
@@ -114,7 +114,7 @@ export class SaleOrderModel {
 
   /** "考虑一下": orders without paying. */
   async postpone(): Promise<void> {
-    if (!this.hasPrice()) return;
+    if (!this.hasPrice() || !this.isOffered()) return;
     const steps = async (payment: Payment) => {
       this.close();
       await this.place(payment, this.handsel);
@@ -129,7 +129,7 @@ export class SaleOrderModel {
   }
 
   async pay(): Promise<void> {
-    if (!this.hasPrice()) return;
+    if (!this.hasPrice() || !this.isOffered()) return;
     const steps = async (payment: Payment) => {
       this.close();
       const product = this.products.value?.[0] ?? (await requireProduct(payment, this.house));
@@ -174,6 +174,13 @@ export class SaleOrderModel {
     const isPrice = Number(this.offer.myPrice) > 0;
     if (!isPrice) showToast(NOT_A_NUMBER);
     return isPrice;
+  }
+
+  /** An order without earnest money could never be paid. */
+  private isOffered(): boolean {
+    const isOffered = this.products.value?.length !== 0;
+    if (!isOffered) showInfo(NOT_IN_THIS_CITY);
+    return isOffered;
   }
 
   private close(): void {
@@ -228,13 +235,8 @@ async function findOffer(houseGuid: string | undefined, offer: Offer): Promise<O
   return orders.find((order) => order.houseGuid === houseGuid && termsOf(offerOf(order)) === termsOf(offer));
 }
 
-async function loadProducts(house: Promise<Located>) {
-  const query = { page: 1, productType: EARNEST_MONEY_PRODUCT, itemsPerPage: 10 };
-  return { data: rowsOf((await RealHouseService.getOnlineOrderProduct(house, query)).data) };
-}
-
 async function requireProduct(payment: Payment, house: Promise<Located>): Promise<OrderProduct> {
-  const withoutCode = loadProducts(house).catch(({ msg }: Failure) => Promise.reject({ msg }));
+  const withoutCode = loadEarnestProducts(house).catch(({ msg }: Failure) => Promise.reject({ msg }));
   const [product] = await payment.fetch(WAITING, withoutCode);
   if (!product) throw { msg: NOT_IN_THIS_CITY };
   return product;
