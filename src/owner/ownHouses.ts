@@ -7,6 +7,9 @@ import { to } from '#/core/to';
 import { OwnerService } from '#/services/api/OwnerService';
 import { getChooseCityInfo, isSameCompany } from '#/services/chosenCity';
 
+/** The tab of the houses that are down, as a `tradeType` of `myBusinessList`. */
+export const TAKEN_DOWN = 3;
+
 /** Matches no coin task. */
 const NO_TASK = 999;
 

@@ -15,6 +15,7 @@ export default function ReleaseSuccessScreen() {
       <View style={styles.body}>
         <Picture source={`${IMAGE_ICON_URL}/app_icon_release_success.png`} style={styles.picture} />
         <Text style={styles.text}>恭喜您,卖房委托发布成功,记得接听经纪人电话哦。</Text>
+        <Text style={styles.text}>经纪人录入后，请在“我的出售”的“下架房源”中核对并激活，房源即可上架。</Text>
         <Button text="返回主页" onPress={goHome} />
       </View>
     </OwnerPage>

@@ -10,24 +10,23 @@ import type { ScreenVisit } from '#/core/screen';
 import { Constants } from '#/core/settings/Constants';
 import { to } from '#/core/to';
 import { withLoading } from '#/core/withLoading';
-import { confirmsDeed, showFail, showSuccess } from '#/platform/dialogs';
+import { showFail } from '#/platform/dialogs';
 import { OwnerService } from '#/services/api/OwnerService';
 import { RealHouseService } from '#/services/api/RealHouseService';
 import { getChooseCityInfo } from '#/services/chosenCity';
 import { companion } from '#/services/herAgents';
 import { servicesOf } from '#/services/place';
 import { userInfo } from '#/services/userInfo';
-import { submit } from '#/ui/form/submit';
 import { MANAGED_RENTAL } from '#/ui/house/houseTexts';
 import {
   callGoodRoomAgent,
   canBeOnTop,
+  cancelJointSale,
   isGoodRoom,
   offerUpgradeAgents,
   previewAgreement,
   startJointSale,
 } from '#/ui/house/ownerActions';
-import { joined, labelled } from '#/ui/row/wording';
 import { LOADING } from '../dialogs';
 import { loadServiceableHouses, ofTask } from '../ownHouses';
 import { HouseServices, TOAST_MS } from './HouseServices';
@@ -59,7 +58,10 @@ export class CitySaleHouseListModel {
     private readonly params: RouteParams['citySaleHouseList'],
   ) {
     this.service = SERVICES[Number(params.type) - 1] ?? 'jointSale';
-    this.services = new HouseServices(visit, { onUpgraded: () => this.afterUpgrade() });
+    this.services = new HouseServices(visit, {
+      onUpgraded: () => this.afterUpgrade(),
+      reload: () => this.houses.reload(),
+    });
     this.houses = new Loader(visit, () => (this.asksJointSale ? this.requestJointSale() : this.requestHouses()), {
       lazy: true,
       ages: 'slowly',
@@ -111,7 +113,7 @@ export class CitySaleHouseListModel {
         return offered.goodRoomSwitch ? [this.guarded('升级vu好房', () => offerUpgradeAgents(card()))] : [];
       default: {
         const actions: CardAction[] = [];
-        if (house.cancelUnitedSell) actions.push(['取消联卖', () => this.cancelJointSale(house)]);
+        if (house.cancelUnitedSell) actions.push(['取消联卖', () => this.leaveJointSale(house)]);
         if (house.unitedSell) actions.push(this.guarded('查看协议', () => previewAgreement(card())));
         else if (offered.unitedSell) {
           const start = () => startJointSale(card(), { alertTitle: '温馨提醒', tellsOfAgents: true });
@@ -144,12 +146,9 @@ export class CitySaleHouseListModel {
     return { data: this.service === 'report' ? data : data.filter(({ tradeType }) => tradeType !== RENT) };
   }
 
-  private cancelJointSale({ guid, title, price }: OwnerHouse): Promise<void> {
-    return this.visit.once(`cancel ${guid}`, async () => {
-      if (!(await confirmsDeed('取消联卖', joined('，', title, labelled('售价', price, '万'))))) return;
-      const cancelled = OwnerService.cacelUnitedSell(guid).finally(this.reloadJointSale);
-      if (await submit('取消中···', cancelled, { visit: this.visit })) showSuccess('取消成功···', 1.5);
-    });
+  private leaveJointSale(house: OwnerHouse): Promise<void> {
+    const card = { ...this.services.cardOf(house), reload: this.reloadJointSale };
+    return this.visit.once(`cancel ${house.guid}`, () => cancelJointSale(card));
   }
 
   private async reloadJointSale(): Promise<void> {

@@ -24,9 +24,9 @@ import { Text } from '#/ui/Text';
 import { countText } from '../parts/countText';
 import { OwnerPage } from '../parts/OwnerPage';
 import { type CardAction, CitySaleHouseListModel } from './CitySaleHouseList.model';
+import { NoListedHouse } from './DownHouses';
 import { HouseList } from './HouseList';
 import { HouseSheets } from './HouseSheets';
-import { NoHouse } from './NoHouse';
 
 /** The owner's houses for one service, each with that service's buttons. */
 export default observer(function CitySaleHouseListScreen(params: RouteParams['citySaleHouseList']) {
@@ -34,9 +34,9 @@ export default observer(function CitySaleHouseListScreen(params: RouteParams['ci
   const { isEmpty } = page;
   const agent = page.recommendation.value?.agentSimpleInfoVo;
   const empty = (
-    <NoHouse text="您暂未在当前系统委托房源,请您点击下方按钮委托卖房">
+    <NoListedHouse text="您暂未在当前系统委托房源,请您点击下方按钮委托卖房">
       <Button text="我要卖房" onPress={() => push('releaseHouse')} />
-    </NoHouse>
+    </NoListedHouse>
   );
 
   return (

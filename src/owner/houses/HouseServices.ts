@@ -20,6 +20,7 @@ import { LISTED_HOUSES, loadOwnHouses, refreshMineTabAfter } from '../ownHouses'
 interface Options {
   /** The upgrade has been accepted, and its toast shows from now on for `TOAST_MS`. */
   onUpgraded(): unknown;
+  reload(): Promise<unknown>;
 }
 
 export const TOAST_MS = 2000;
@@ -41,6 +42,7 @@ export class HouseServices {
     return {
       item,
       visit: this.visit,
+      reload: this.options.reload,
       callback: this.answer,
       setData: this.showOffer,
     };

@@ -49,7 +49,7 @@ export const HouseSheets = observer(function HouseSheets({ services }: { service
 function Reason({ takeDown, ...props }: { takeDown: TakeDown; onClose: () => void; onAcknowledge: () => void }) {
   const [title, text, button] = takeDown.isAgentDown
     ? ['核销下架', `${joined('·', takeDown.departmentName, takeDown.name)}下架了房源`, '拨打电话']
-    : ['主动下架', takeDown.postponementReason, '我知道了'];
+    : ['下架原因', takeDown.postponementReason, '我知道了'];
   return (
     <View>
       <Tap onPress={props.onClose} style={styles.titleRow}>

@@ -8,11 +8,9 @@ import type { OwnerHouse } from '#/core/records/owner';
 import type { RouteParams } from '#/core/routes';
 import type { ScreenVisit } from '#/core/screen';
 import { isSameCompany } from '#/services/chosenCity';
-import { loadOwnHouses, type OwnHouses } from '../ownHouses';
+import { loadOwnHouses, type OwnHouses, TAKEN_DOWN } from '../ownHouses';
 import { HouseServices } from './HouseServices';
 import { reloadBehindToast } from './reloadBehindToast';
-
-export const TAKEN_DOWN = 3;
 
 const TABS = [
   { title: '二手买卖', tradeType: SALE },
@@ -34,8 +32,11 @@ export class MyBusinessListModel {
     private readonly params: RouteParams['myBusinessList'],
   ) {
     this.tab = Number(params.tradeType) || SALE;
-    this.services = new HouseServices(visit, { onUpgraded: () => this.load() });
-    this.loader = new Loader(visit, async () => ({ data: await loadOwnHouses(params) }), { lazy: true });
+    this.services = new HouseServices(visit, { onUpgraded: () => this.load(), reload: () => this.loader.reload() });
+    this.loader = new Loader(visit, async () => ({ data: await loadOwnHouses(params) }), {
+      lazy: true,
+      ages: 'slowly',
+    });
     makeModel(this);
     visit.after(0, this.start);
   }
@@ -48,10 +49,14 @@ export class MyBusinessListModel {
     const loaded = this.loader.value;
     const houses = (loaded === this.unfilteredLoad ? loaded?.all : loaded?.unrewarded) ?? [];
     if (this.tab === TAKEN_DOWN) return houses.filter(({ status }) => status);
-    const otherTrade = this.tab === RENT ? SALE : RENT;
     return houses.filter(
-      (house) => house.tradeType !== otherTrade && !house.status && (!this.params.cityCode || isSameCompany(house)),
+      (house) => this.isOfTab(house) && !house.status && (!this.params.cityCode || isSameCompany(house)),
     );
+  }
+
+  /** What the tab would show, were it on offer. */
+  get hasDownHouses(): boolean {
+    return !!this.loader.value?.all.some((house) => this.isOfTab(house) && house.status);
   }
 
   chooseTab(tradeType: number): void {
@@ -68,6 +73,10 @@ export class MyBusinessListModel {
   openCoinCentre(): void {
     this.dismissCoinTip();
     push('welfareAllowance');
+  }
+
+  private isOfTab({ tradeType }: OwnerHouse): boolean {
+    return tradeType !== (this.tab === RENT ? SALE : RENT);
   }
 
   private start(): void {

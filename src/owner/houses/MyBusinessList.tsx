@@ -17,11 +17,13 @@ import { BottomModal } from '#/ui/sheet/BottomModal';
 import { CColor, CFlex } from '#/ui/style';
 import { Tap } from '#/ui/Tap';
 import { Text } from '#/ui/Text';
+import { TAKEN_DOWN } from '../ownHouses';
 import { OwnerPage } from '../parts/OwnerPage';
 import { type Step, Steps } from '../parts/Steps';
+import { DownHouses } from './DownHouses';
 import { HouseList } from './HouseList';
 import { HouseSheets } from './HouseSheets';
-import { MyBusinessListModel, TAKEN_DOWN } from './MyBusinessList.model';
+import { MyBusinessListModel } from './MyBusinessList.model';
 import { NoHouse } from './NoHouse';
 
 const STEPS: Step[] = [
@@ -58,7 +60,7 @@ export default observer(function MyBusinessListScreen(params: RouteParams['myBus
         )}
         onRefresh={page.loader.reload}
         record={page.loader}
-        empty={<Invitation />}
+        empty={<Invitation page={page} />}
       />
       <HouseSheets services={page.services} />
       <BottomModal
@@ -83,10 +85,14 @@ export default observer(function MyBusinessListScreen(params: RouteParams['myBus
   );
 });
 
-const Invitation = observer(function Invitation() {
+const Invitation = observer(function Invitation({ page }: { page: MyBusinessListModel }) {
   return (
     <NoHouse>
-      <Text style={styles.hint}>{`您还没有在${platformName()}委托房源哦`}</Text>
+      {page.hasDownHouses ? (
+        <DownHouses onOpen={() => page.chooseTab(TAKEN_DOWN)} />
+      ) : (
+        <Text style={styles.hint}>{`您还没有在${platformName()}委托房源哦`}</Text>
+      )}
       <View style={styles.buttons}>
         <Button text="去卖房" onPress={() => push('releaseHouse', {})} style={styles.half} />
         <Button

@@ -9,8 +9,8 @@ import { OwnerHouseItem } from '#/ui/house/ownerKit';
 import { CColor } from '#/ui/style';
 import { loadServiceableHouses } from '../ownHouses';
 import { OwnerPage } from '../parts/OwnerPage';
+import { NoListedHouse } from './DownHouses';
 import { HouseList } from './HouseList';
-import { NoHouse } from './NoHouse';
 import { reloadBehindToast } from './reloadBehindToast';
 
 type Params = RouteParams['setMoreService'];
@@ -20,7 +20,7 @@ const SERVICE = { certificates: 1, pictures: 2, recommendation: 3 };
 /** Asks for which of the owner's houses a service is wanted. */
 export default observer(function SetMoreServiceScreen(params: Params) {
   const houses = useModel((visit) => {
-    const loader = new Loader(visit, () => loadServiceableHouses(params), { lazy: true });
+    const loader = new Loader(visit, () => loadServiceableHouses(params), { lazy: true, ages: 'slowly' });
     reloadBehindToast(visit, loader);
     visit.onFront(loader.reload);
     return loader;
@@ -31,7 +31,7 @@ export default observer(function SetMoreServiceScreen(params: Params) {
         rows={rowsOf(houses.value)}
         renderRow={(house) => <OwnerHouseItem item={house} enterDetail={() => openService(params, house)} />}
         record={houses}
-        empty={<NoHouse />}
+        empty={<NoListedHouse />}
       />
     </OwnerPage>
   );

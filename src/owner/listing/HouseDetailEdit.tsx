@@ -10,6 +10,8 @@ import { FieldScrollView } from '#/ui/form/page/FieldScrollView';
 import { AboveKeyboard } from '#/ui/page/AboveKeyboard';
 import { LoadDetail } from '#/ui/page/states/Skeleton';
 import { WhenLoaded } from '#/ui/page/states/WhenLoaded';
+import { CColor } from '#/ui/style';
+import { Text } from '#/ui/Text';
 import { ButtonBar } from '../parts/ButtonBar';
 import { FloatingAgent } from '../parts/FloatingAgent';
 import { OwnerPage } from '../parts/OwnerPage';
@@ -44,6 +46,7 @@ export default observer(function HouseDetailEditScreen(params: RouteParams['hous
                   </View>
                 </FieldScrollView>
               </AboveKeyboard>
+              {mode.isFixed && <Text style={styles.fixed}>房源信息仅能编辑一次，如需再修改，请联系您的经纪人</Text>}
               {mode.showsAgentCard && <RecommedAgent agent={agent ?? {}} />}
               <ButtonBar>
                 {mode.edit && <Button pale text="编辑信息" onPress={page.toggleEdit} />}
@@ -63,4 +66,5 @@ export default observer(function HouseDetailEditScreen(params: RouteParams['hous
 
 const styles = StyleSheet.create({
   facts: { padding: 15, paddingBottom: 24 },
+  fixed: { padding: 10, fontSize: 13, textAlign: 'center', color: CColor.CommonGeneralGray },
 });

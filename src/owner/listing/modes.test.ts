@@ -30,7 +30,8 @@ test.each([
 
 test('an owner who can do nothing herself is shown the agent', () => {
   const shown = (status: number, params = OWN) => modeOf(params, { OwnerConfirmStatus: status }, { hasAgent: true });
-  expect([CONFIRMED, DONE, OWN_EDIT].map((status) => shown(status).showsAgentCard)).toEqual([false, true, true]);
+  expect([CONFIRMED, DONE, OWN_EDIT].map((status) => shown(status).showsAgentCard)).toEqual([true, true, true]);
+  expect(shown(CONFIRMED, { isCustomerEdit: false }).showsAgentCard).toBe(false);
   expect(modeOf(RECOMMEND, { OwnerConfirmStatus: OWN_EDIT }).floatsAgent).toBe(true);
 });
 

@@ -12,6 +12,8 @@ export interface ListingMode {
   confirmText?: string;
   /** What takes her corrections. Without it nothing can be edited. */
   edit?: 'verification' | 'ownEdit';
+  /** She has come to correct the record, which only her agent can do now. */
+  isFixed: boolean;
   /** All that take what she types, each its own part of the record. */
   typed: ListingTask[];
   showsAgentCard: boolean;
@@ -43,12 +45,14 @@ export function modeOf(
   // Where both are open, her corrections go out first.
   const typedTask = recommends && !(edit && isEditing) ? 'recommendation' : edit;
   const task = fixedTask ?? typedTask;
+  const isFixed = !!isCustomerEdit && !edit && !fixedTask;
   return {
     task,
     confirmText: task && confirmTextOf(params),
     edit,
+    isFixed,
     typed: [...(edit ? [edit] : []), ...(recommends ? ['recommendation' as const] : [])],
-    showsAgentCard: !task && ((!!isCustomerEdit && isOwn) || (status === STATUS.done && !!hasAgent)),
+    showsAgentCard: isFixed || (!task && status === STATUS.done && !!hasAgent),
     floatsAgent: isOwn && !isCustomerEdit,
   };
 }

@@ -4,7 +4,7 @@ import type { OwnerHouse } from '#/core/records/owner';
 import { Constants } from '#/core/settings/Constants';
 import { HttpConfig } from '#/core/settings/HttpConfig';
 import { openDialogs, removeLoading } from '#/platform/dialogs';
-import { closeAlerts, toasts } from '#test/dialogs';
+import { answerAlert, closeAlerts, toasts } from '#test/dialogs';
 import { openScreens } from '#test/screens';
 import { scriptServer, settle } from '#test/scriptedServer';
 import { offerPromotions } from './ownerActions';
@@ -108,35 +108,27 @@ test('an upgrade that no agent serves is asked for without one', async () => {
   expect(callback).toHaveBeenCalledWith(house, '', '', 1);
 });
 
-describe('the reason of a take-down', () => {
-  async function ask() {
-    render(<OwnerHouseItem item={house} type={2} callback={callback} />);
-    await act(() => settle(() => fireEvent.press(screen.getByText('下架原因'))));
-  }
+test('the joint sale can be left once its end is confirmed', async () => {
+  const reload = jest.fn(async () => {});
+  server.answer(HttpConfig.UNITED_SELL_CACEL, true);
+  const item = { ...house, title: '江语城', unitedSell: true, cancelUnitedSell: true };
+  await offerPromotions({ item, reload });
+  const [sheet] = openDialogs.sheets;
+  await settle(() => sheet?.choose(sheet.options.indexOf('取消联卖')));
+  expect([openDialogs.alerts[0]?.message, reload.mock.calls]).toEqual(['江语城', []]);
+  await answerAlert('取消联卖');
+  expect([server.requestsTo(HttpConfig.UNITED_SELL_CACEL).length, reload.mock.calls.length]).toEqual([1, 1]);
+});
 
-  test('is the owner’s own', async () => {
-    server.answer(HttpConfig.DOWN_OWNER_REASON, { postponementReason: '不卖了' });
-    await ask();
-    expect(callback).toHaveBeenCalledWith({ postponementReason: '不卖了', isAgentDown: false });
-    expect(screen.getByText('主动下架')).toBeTruthy();
-  });
-
-  test('names the agent, and the label does not pass to the next house of a recycled card', async () => {
-    server.answer(HttpConfig.DOWN_OWNER_REASON, { agentGuid: 'a1' });
-    server.answer(HttpConfig.GET_AGENT_BYGUID, agent);
-    await ask();
-    expect(callback).toHaveBeenCalledWith({ ...agent, isAgentDown: true });
-    expect(screen.getByText('核销下架')).toBeTruthy();
-    screen.rerender(<OwnerHouseItem item={{ guid: 'h2' }} type={2} />);
-    expect(screen.getByText('主动下架')).toBeTruthy();
-  });
-
-  test('changes only the label when the agent cannot be loaded', async () => {
-    server.answer(HttpConfig.DOWN_OWNER_REASON, { agentGuid: 'a1' });
-    server.drop(HttpConfig.GET_AGENT_BYGUID);
-    await ask();
-    expect(screen.getByText('核销下架')).toBeTruthy();
-    expect(callback).not.toHaveBeenCalled();
-    expect(toasts()).toEqual([]);
-  });
+test.each([
+  [{ postponementReason: '待您核对' }, '待您核对', { postponementReason: '待您核对', isAgentDown: false }],
+  [{ agentGuid: 'a1' }, '核销下架', { ...agent, isAgentDown: true }],
+])('a card that is down by %j says %s at once, and a tap tells more', async (reason, label, told) => {
+  server.answer(HttpConfig.DOWN_OWNER_REASON, reason);
+  server.answer(HttpConfig.GET_AGENT_BYGUID, agent);
+  render(<OwnerHouseItem item={house} type={2} callback={callback} />);
+  await act(() => settle());
+  expect(screen.getByText(label)).toBeTruthy();
+  await act(() => settle(() => fireEvent.press(screen.getByText('下架原因'))));
+  expect(callback.mock.calls).toEqual([[told]]);
 });

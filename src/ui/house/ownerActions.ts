@@ -6,11 +6,13 @@ import type { OwnerHouse, TakeDownReason } from '#/core/records/owner';
 import type { ScreenVisit } from '#/core/screen';
 import { type Failure, to } from '#/core/to';
 import { withLoading } from '#/core/withLoading';
-import { showAlert, showFail, showInfo } from '#/platform/dialogs';
+import { confirmsDeed, showAlert, showFail, showInfo, showSuccess } from '#/platform/dialogs';
 import { CustomerService } from '#/services/api/CustomerService';
 import { OwnerService } from '#/services/api/OwnerService';
 import { knowServicesOf, servicesOf } from '#/services/place';
 import type { OfferedAgent } from '../agent/ownerKit';
+import { submit } from '../form/submit';
+import { joined, labelled } from '../row/wording';
 import { showActionSheet } from '../sheet/showActionSheet';
 
 /** Who took a house off the shelf: an agent, or its owner, who gave a reason. */
@@ -36,6 +38,8 @@ export interface OwnerCard {
   setData?: (offer: AgentOffer) => void;
   /** An answer that comes when this screen is no longer in front opens nothing. */
   visit?: ScreenVisit;
+  /** Loads the screen's houses again, after one has changed. */
+  reload?: () => Promise<unknown>;
 }
 
 export const FOR_UPGRADE = 1;
@@ -48,6 +52,7 @@ const PROMOTIONS = {
   房东自荐: ({ item }) =>
     push('houseDetailEdit', { houseGuid: item.houseId, isCustomerEdit: false, isRecommend: true }),
   查看协议: previewAgreement,
+  取消联卖: cancelJointSale,
   委托联卖: (card) => startJointSale(card),
   升级vu好房: offerUpgradeAgents,
   置顶管理: ({ item }) => push('dynamicHouse', { houseGuid: item.guid, type: 1 }),
@@ -65,19 +70,18 @@ export async function offerPromotions(card: OwnerCard): Promise<void> {
   showActionSheet(promotionsFor(card), '请选择', (choice) => PROMOTIONS[choice](card));
 }
 
-/** "下架原因". `onDownByAgent` is told that an agent did it even when that agent cannot be loaded. */
-export async function showDownReason({ item, callback }: OwnerCard, onDownByAgent: () => void): Promise<void> {
-  async function findOut(): Promise<TakeDown | undefined> {
+/** "下架原因" */
+export async function showDownReason({ item, callback }: OwnerCard): Promise<void> {
+  async function findOut(): Promise<TakeDown> {
     const { data: reason } = await OwnerService.getDownReason(item.guid);
     if (!reason?.agentGuid) return { ...reason, isAgentDown: false };
-    const [, reply] = await to(CustomerService.getAgentDetialByGuid({ agentGuid: reason.agentGuid }));
-    onDownByAgent();
-    return reply && { ...reply.data, isAgentDown: true };
+    const { data: agent } = await CustomerService.getAgentDetialByGuid({ agentGuid: reason.agentGuid });
+    return { ...agent, isAgentDown: true };
   }
 
   const [error, takeDown] = await to(withLoading(WAITING, findOut));
   if (error) tellFailure(error);
-  else if (takeDown) callback?.(takeDown);
+  else callback?.(takeDown);
 }
 
 function promotionsFor({ item }: OwnerCard): Promotion[] {
@@ -85,6 +89,7 @@ function promotionsFor({ item }: OwnerCard): Promotion[] {
   if (item.tradeType === RENT) return options;
   const { unitedSell, goodRoomSwitch } = servicesOf(item);
   if (unitedSell) options.push(item.unitedSell ? '查看协议' : '委托联卖');
+  if (item.cancelUnitedSell) options.push('取消联卖');
   if (goodRoomSwitch && !isGoodRoom(item)) options.push('升级vu好房');
   if (item.houseTop) options.push('置顶管理');
   else if (canBeOnTop(item)) options.push('立即置顶');
@@ -125,6 +130,12 @@ async function offerJointSaleAgents(card: OwnerCard, tellsFailure: boolean) {
   else if (error) log.warn('The agents for the joint sale could not be loaded', error);
   else if (reply.data?.length) card.setData?.({ agentList: reply.data, showSelectAgent: true, current: card.item });
   else showFail('暂无经纪人哦!', 1.5);
+}
+
+export async function cancelJointSale({ item, visit, reload }: OwnerCard) {
+  if (!(await confirmsDeed('取消联卖', joined('，', item.title, labelled('售价', item.price, '万'))))) return;
+  const cancelled = OwnerService.cacelUnitedSell(item.guid).finally(reload);
+  if (await submit('取消中···', cancelled, { visit })) showSuccess('取消成功···', 1.5);
 }
 
 export async function callGoodRoomAgent({ item, callback }: OwnerCard, failSeconds = 2) {

@@ -1,10 +1,11 @@
-import { useRecyclingState } from '@shopify/flash-list';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { useLoader } from '#/core/loader';
 import { push } from '#/core/navigation';
 import { RENT, SALE } from '#/core/records/house';
 import type { OwnerHouse } from '#/core/records/owner';
 import type { Accompanied } from '#/core/routes';
 import { IMAGE_ICON_URL } from '#/core/settings/config';
+import { OwnerService } from '#/services/api/OwnerService';
 import { Icon } from '../Icon';
 import { Picture } from '../Picture';
 import type { Choosable } from '../row/ChoiceMark';
@@ -108,13 +109,14 @@ export function RentBesideSale({ house: { tradeType, rentPrice } }: { house: Own
 
 function OffShelfHead(card: OwnerCard) {
   const { guid } = card.item;
-  // Kept as the house's guid: the answer may come when the list has given this card to another house.
-  const [downByAgent, setDownByAgent] = useRecyclingState<string | undefined>(undefined, [guid]);
+  const { value: reason } = useLoader(() => OwnerService.getDownReason(guid), { about: [guid], reloadOn: [card.item] });
   return (
     <View style={styles.head}>
       <Picture source={`${IMAGE_ICON_URL}/app_icon_unactivity.png`} style={styles.mark} />
-      <Text style={styles.state}>{guid && downByAgent === guid ? '核销下架' : '主动下架'}</Text>
-      <Tap onPress={() => showDownReason(card, () => setDownByAgent(guid))} style={styles.reason}>
+      <Text numberOfLines={1} style={styles.state}>
+        {reason?.agentGuid ? '核销下架' : reason?.postponementReason || '已下架'}
+      </Text>
+      <Tap onPress={() => showDownReason(card)} style={styles.reason}>
         <Facts text="下架原因" style={styles.grey} />
         <Icon name="right" size={12} color={CColor.CommonDarkGray} />
       </Tap>
