@@ -126,6 +126,21 @@ test('a message that has failed outlives the app, and goes at a tap on its mark'
   await expect.poll(async () => (await written(app)).filter((data) => data === '我到门口了')).toHaveLength(1);
 });
 
+test('without any server the app opens with her conversations, and shows what was said in them', async ({ app }) => {
+  await app.control('im/say', { text: '周六下午三点，小区东门见' });
+  await openChat(app);
+  await expect(chatOf(app).getByText('小区东门见')).toBeVisible();
+  await app.settle();
+  for (const path of ['/api', '/map', '/erp']) await app.control('drop', { path, times: -1 });
+  await loseLine(app);
+
+  await app.start();
+  await app.tab('消息').click();
+  await expect(app.screen('message').getByRole('button', { name: /小区东门见/ })).toBeVisible();
+  await openChat(app);
+  await expect(chatOf(app).getByText('小区东门见')).toBeVisible();
+});
+
 test('a consult that is tapped without a line opens the chat, and house and question follow', async ({ app }) => {
   await loseLine(app);
   await app.open('sellHouseList');

@@ -4,8 +4,10 @@ import { showToast } from '#/platform/dialogs';
 import { CustomerService } from '#/services/api/CustomerService';
 import type { ChatSession } from '../chatRecords';
 import { imStore } from '../imStore';
-import { rememberNames } from './formerNames';
-import { listedSession } from './sessionList';
+import { queryHistoryFromRealm } from '../tables/localTables';
+import { myAccountGuid } from './askServer';
+import { formerSessions, rememberNames } from './formerNames';
+import { friendsListToSort, listedSession, sessionWith, updateLastMsg } from './sessionList';
 import { buildSysAccount } from './systemAccounts';
 import { loadUnread } from './unread';
 
@@ -20,6 +22,7 @@ export async function loadAgentSessions(after: keyof typeof DELAYS): Promise<voi
   const isSameCustomer = imStore.watchCustomer();
   const later = (ms: number, run: () => unknown) => (ms ? setTimeout(() => isSameCustomer() && run(), ms) : run());
   imStore.update({ agentsFailed: false });
+  if (imStore.sessionList.length === 0) void showStoredSessions();
   const [error, reply] = await to(CustomerService.getCustomerAgents({ page: 1, itemsPerPage: -1 }));
   if (!isSameCustomer()) return;
   if (error) {
@@ -29,8 +32,28 @@ export async function loadAgentSessions(after: keyof typeof DELAYS): Promise<voi
   }
   later(DELAYS[after].sessions, () => {
     getFriends(rowsOf(reply.data));
+    friendsListToSort();
     later(DELAYS[after].unread, () => loadUnread());
   });
+}
+
+/** The conversations that lie on the phone, at once: the servers may be slow, or out of reach. */
+async function showStoredSessions(): Promise<void> {
+  const me = myAccountGuid();
+  const isSameCustomer = imStore.watchCustomer();
+  const sessions = [...buildSysAccount(), ...(await formerSessions())];
+  const newest = await Promise.all(
+    sessions.map(({ agentAccountGuid }) => to(queryHistoryFromRealm(agentAccountGuid, me, '', 1))),
+  );
+  if (!isSameCustomer() || imStore.sessionList.length > 0) return;
+
+  const stored = sessions.filter((_, place) => newest[place]?.[1]);
+  if (stored.length === 0) return;
+  getFriends(stored);
+  for (const [, [message] = []] of newest) {
+    if (message) updateLastMsg(message.fromGuid === me ? message.targetGuid : message.fromGuid, message);
+  }
+  friendsListToSort();
 }
 
 export function reloadAgentsIfFailed(): void {
@@ -45,7 +68,8 @@ export function getFriends(agents: readonly Partial<ChatSession>[]): void {
     if (!peer || byPeer.has(peer)) continue;
     const { agentGuid, agentName, agentAvatar } = record;
     const texts = { agentGuid: agentGuid ?? '', agentName: agentName ?? '', agentAvatar: agentAvatar ?? '' };
-    byPeer.set(peer, listedSession({ ...record, ...texts, agentAccountGuid: peer }));
+    // What was said last stays until the messaging server tells more.
+    byPeer.set(peer, listedSession({ ...sessionWith(peer), ...record, ...texts, agentAccountGuid: peer }));
     if (!imStore.sessionMap.has(peer)) imStore.sessionMap.set(peer, []);
     // Also for a peer whose newest message has come before this list: there may be earlier ones.
     if (!imStore.pulloffMsgStates.has(peer)) imStore.pulloffMsgStates.set(peer, true);

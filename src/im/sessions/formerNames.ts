@@ -19,3 +19,10 @@ export async function rememberNames(sessions: readonly ChatSession[]): Promise<v
 export async function formerName(peer: string): Promise<Face | undefined> {
   return (await stored().read())?.[peer];
 }
+
+/** Everybody with whom she has had a session on this phone. */
+export async function formerSessions(): Promise<ChatSession[]> {
+  return Object.entries((await stored().read()) ?? {}).map(([agentAccountGuid, { guid, name, avatar }]) => {
+    return { agentAccountGuid, agentGuid: guid ?? '', agentName: name ?? '', agentAvatar: avatar ?? '' };
+  });
+}

@@ -1,3 +1,4 @@
+import { messaging } from '#/core/session/messaging';
 import { Constants } from '#/core/settings/Constants';
 import { HttpConfig } from '#/core/settings/HttpConfig';
 import { toasts } from '#test/dialogs';
@@ -91,6 +92,27 @@ describe('the session list', () => {
     await pass(0);
     expect(['gone', 'unknown'].map((peer) => sessionWith(peer)?.agentName)).toEqual(['老王', '经纪人']);
   });
+});
+
+test('without servers the conversations on the phone are listed, the latest first, and can be read', async () => {
+  await socket.deliver(messageFrom('a', 1), messageFrom('corvelrobot', 2));
+  await imSdk.sendTextMsg('me', 'b', '在吗');
+  imStore.reset();
+  api.drop(HttpConfig.CUSTOMER_AGENT_SHIP);
+  messaging.loadAgentSessions('restore');
+  await pass(0);
+  expect(top(4)).toEqual(['b', 'corvelrobot', 'a', 'corvelhouseaction']);
+  expect(sessionWith('a')).toMatchObject({ agentGuid: 'agent-a', lastMsg: '1' });
+
+  imSdk.setCurrentSession('a');
+  await pass(200);
+  expect(conversation('a')).toEqual(['1']);
+
+  api.answer(HttpConfig.CUSTOMER_AGENT_SHIP, { records: [{ agentAccountGuid: 'b' }, { agentAccountGuid: 'c' }] });
+  messaging.loadAgentSessions('login');
+  await pass(0);
+  expect(top(4)).toEqual(['b', 'corvelrobot', 'a', 'corvelhouseaction']);
+  expect(sessionWith('c')).toBeDefined();
 });
 
 describe('what counts as read', () => {
