@@ -89,3 +89,17 @@ describe.each(Object.entries(PAGES))('everything that is asked for on the page o
     expect([reached, booked]).toEqual([[expected], page.book ? [`agent-${expected}`] : []]);
   });
 });
+
+test('in another city her agent there serves her, and nobody is named before he is known', async () => {
+  const there = { cityCode: 'there', companyGuid: 'theirs' };
+  nimStore.update({ companyCityCode: 'here', recommendAgentInfo: own });
+  api.answer('/real/customer/realhouse/{n}', { guid: 'h', price: 88, ...there });
+  api.answer(Path.LOAD_COMPANY_BY_CITY_CODE, { headCompanyGuid: 'theirs' });
+  const asked = api.hold(Path.GET_AGENT_INFO);
+  const page = PAGES.house?.();
+  await pass(1000);
+  expect([page?.agent(), asked.map(({ query }) => query.cityCode)]).toEqual([undefined, ['there']]);
+
+  await asked[0]?.answer({ ...agentOf('hers'), ...there });
+  expect(page?.agent()?.accountGuid).toBe('hers');
+});

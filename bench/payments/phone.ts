@@ -84,7 +84,7 @@ function browse(): void {
       const { guid } = pick([...goods.houses, ...goods.leases.map(({ house }) => house)]);
       push('houseDetail', { guid, appointAgent: null });
     },
-    () => push('houseTypeDetailOrder', { guid: pick(goods.houseTypeGuids) }),
+    () => push('houseTypeDetailOrder', { guid: pick(goods.houseTypeGuids), appointAgent: null }),
     () => push('orderList'),
   ])();
 }

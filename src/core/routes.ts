@@ -351,9 +351,9 @@ export interface RouteParams {
   appointmentDetail: { orderGuid?: string };
 
   // Orders and payment
-  houseTypeDetailOrder: { guid?: string; cityCode?: string };
+  houseTypeDetailOrder: Accompanied & { guid?: string; cityCode?: string };
   /** Of the city of the project that leads here. */
-  estateOrderList: { cityCode?: string };
+  estateOrderList: Accompanied & { cityCode?: string };
   orderList: { status?: number | string };
   orderDetail: { guid?: string };
   /** `type` 0: the deposit for a room of an activity; 1: the product of a house. */

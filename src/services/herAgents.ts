@@ -1,4 +1,4 @@
-import { untracked } from 'mobx';
+import { untracked, when } from 'mobx';
 import { Loader } from '#/core/loader';
 import { makeModel } from '#/core/model';
 import { frontParams } from '#/core/navigation';
@@ -50,23 +50,40 @@ export class HerAgents {
 
   /** Her own agent for the company of the thing. */
   ownFor(thing: Located | undefined): Known {
-    return serving(thing && isElsewhere(thing) ? this.ownIn(String(thing.cityCode)) : this.own, thing);
+    return serving(thing && isElsewhere(thing) ? knownOf(this.ownIn(thing)) : this.own, thing);
   }
 
-  /** The one who comes first for the thing. */
+  /** The one of the two who comes first. */
   for(thing: Located | undefined): Known {
     const companion = this.companionFor(thing);
     return companion === null ? this.ownFor(thing) : companion;
   }
 
-  /** Asked at the first question about that city. */
-  private ownIn(cityCode: string): Known {
-    if (!this.isCustomer) return null;
-    const ask = () => new Loader(this.visit, () => AccountService.getRecommedAgent({ cityCode }));
-    const own = this.ownElsewhere.get(cityCode) ?? untracked(ask);
-    this.ownElsewhere.set(cityCode, own);
-    return knownOf(own);
+  /** The same for a request that names him, and so waits for the answers. */
+  async find(thing: Located): Promise<Agent | undefined> {
+    await when(() => !this.companion.isPending);
+    return this.companionFor(thing) ?? this.findOwn(thing);
   }
+
+  async findOwn(thing: Located): Promise<Agent | undefined> {
+    await when(() => !isElsewhere(thing) || !this.ownIn(thing).isPending);
+    return this.ownFor(thing) ?? undefined;
+  }
+
+  /** Asked at the first question about that city. */
+  private ownIn({ cityCode }: Located): Loader<Agent> {
+    const key = String(cityCode);
+    const ask = () => (this.isCustomer ? AccountService.getRecommedAgent({ cityCode: key }) : undefined);
+    const own = this.ownElsewhere.get(key) ?? untracked(() => new Loader(this.visit, ask));
+    this.ownElsewhere.set(key, own);
+    return own;
+  }
+}
+
+/** Whether he works for the company that the thing belongs to. */
+export function worksFor(agent: Agent, { companyGuid, cityCode }: Located): boolean {
+  if (companyGuid && agent.companyGuid) return companyGuid === agent.companyGuid;
+  return !cityCode || !agent.cityCode || String(cityCode) === String(agent.cityCode);
 }
 
 /** Without an answer the question is still open: the loader asks again. */
@@ -78,9 +95,4 @@ function serving(agent: Known, thing: Located | undefined): Known {
   if (!agent) return agent;
   if (!thing) return undefined;
   return worksFor(agent, thing) ? agent : null;
-}
-
-function worksFor(agent: Agent, { companyGuid, cityCode }: Located): boolean {
-  if (companyGuid && agent.companyGuid) return companyGuid === agent.companyGuid;
-  return !cityCode || !agent.cityCode || String(cityCode) === String(agent.cityCode);
 }

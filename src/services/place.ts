@@ -2,7 +2,6 @@ import { observable, runInAction } from 'mobx';
 import { fillPath } from '#/core/http/address';
 import { HttpClient } from '#/core/http/HttpClient';
 import { nimStore } from '#/core/nimStore';
-import type { Agent } from '#/core/records/agent';
 import type { CityCompany, CompanyScope, CompanySwitches, Located } from '#/core/records/city';
 import { getCompanyConfig } from '#/core/settings/editions';
 import { HttpConfig } from '#/core/settings/HttpConfig';
@@ -64,14 +63,6 @@ export function companyGuidOf({ companyGuid }: Located): string {
 /** What a record hands on of its place to the screen that it opens. */
 export function placeFields({ cityCode, companyGuid, headCompanyGuid }: Located): Located {
   return { cityCode, companyGuid, headCompanyGuid };
-}
-
-/** The customer's own agent, if it is one of the company that the thing belongs to. */
-export function ownAgentFor(thing: Located | null | undefined, agent = nimStore.recommendAgentInfo): Agent | undefined {
-  if (!agent?.guid || !thing) return undefined;
-  const { companyGuid, cityCode } = thing;
-  if (companyGuid && agent.companyGuid) return companyGuid === agent.companyGuid ? agent : undefined;
-  return !cityCode || !agent.cityCode || String(cityCode) === String(agent.cityCode) ? agent : undefined;
 }
 
 function companyOf(cityCode: string): Promise<CityCompany> {

@@ -20,12 +20,12 @@ import { showInfo } from '#/platform/dialogs';
 import { NewEstateService } from '#/services/api/NewEstateService';
 import { RealHouseService } from '#/services/api/RealHouseService';
 import { callMerchant } from '#/services/phone';
-import { CHOSEN_CITY, ownAgentFor } from '#/services/place';
+import { CHOSEN_CITY } from '#/services/place';
 import { companyQuery, shareLink, shareMiniToWeChat } from '#/services/share';
 import { PageAgent } from '#/ui/detail/agents/PageAgent';
 import { MediaTabs } from '#/ui/detail/media/MediaTabs';
 import { houseTypeLink, houseTypeMedia, houseTypePath, houseTypeTitle } from '#/ui/estate/houseTypeShare';
-import { agentScope } from '../lists/projectQuery';
+import { scopeOf } from '../lists/projectQuery';
 import { recordShare } from '../recordShare';
 import { trackProjectVisit } from '../trackProjectVisit';
 import { RESIDENTIAL } from './HouseTypeTabs';
@@ -44,14 +44,12 @@ export class NewHouseTypeDetailModel {
   private readonly isDistributed: Loader<boolean>;
   private readonly activity: Loader<EstateOrderActivity>;
   private readonly project: Loader<NewEstate>;
-  private readonly visitCompanyGuid: string;
 
   constructor(
     private readonly visit: ScreenVisit,
     private readonly params: RouteParams['newHouseTypeDetail'],
   ) {
     const { guid = '', showActivityHouse } = params;
-    this.visitCompanyGuid = agentScope(params).companyGuid;
     const lazy = { lazy: true };
     const ofProject = () => ({ estateGuid: this.estateGuid });
     this.sheets = { showShare: false, showActivityHouse: Boolean(showActivityHouse) };
@@ -76,11 +74,9 @@ export class NewHouseTypeDetailModel {
     this.sales = new Loader(visit, () => NewEstateService.getSellInfo(ofProject()), lazy);
     this.isDistributed = new Loader(
       visit,
-      () => {
-        const agent = ownAgentFor(params);
-        return agent
-          ? NewEstateService.distributorEstate({ ...ofProject(), companyGuid: agent.companyGuid })
-          : undefined;
+      async () => {
+        const agent = await this.agents.hers.find(params);
+        return agent && NewEstateService.distributorEstate({ ...ofProject(), companyGuid: agent.companyGuid });
       },
       lazy,
     );
@@ -90,12 +86,10 @@ export class NewHouseTypeDetailModel {
     });
     this.project = new Loader(
       visit,
-      () =>
-        NewEstateService.getNewEstateDetail(params, {
-          ...ofProject(),
-          propertyType: RESIDENTIAL,
-          ...agentScope(params),
-        }),
+      async () => {
+        const scope = scopeOf(await this.agents.hers.findOwn(params));
+        return NewEstateService.getNewEstateDetail(params, { ...ofProject(), propertyType: RESIDENTIAL, ...scope });
+      },
       lazy,
     );
     makeModel(this);
@@ -116,7 +110,7 @@ export class NewHouseTypeDetailModel {
   }
 
   get phone(): string | undefined {
-    const agent = ownAgentFor(this.params);
+    const agent = this.agents.hers.for(this.params);
     return this.isDistributed.value && agent ? agent.mobile : this.sales.value?.phone;
   }
 
@@ -194,7 +188,7 @@ export class NewHouseTypeDetailModel {
       estateName: project.name,
       cityCode: project.cityCode,
       houseImageUrl: project.coverImage || this.media.imageList[0]?.objUrl || '',
-      companyGuid: this.visitCompanyGuid,
+      companyGuid: this.agents.hers.ownFor(this.params)?.companyGuid ?? '',
       estateHouseTypeGuid: houseType.guid,
       geographicAreaName: project.regionDesc ?? '',
       useArea: houseType.buildingArea,

@@ -171,7 +171,11 @@ const Reading = observer(function Reading({ page, houseType }: Omit<BlockProps, 
 function CountdownBadge({ seconds, cityCode }: { seconds: number; cityCode?: string }) {
   const text = timeLeft(seconds);
   return (
-    <Tap label={`限时抢房 ${text}`} onPress={() => push('estateOrderList', { cityCode })} style={styles.badge}>
+    <Tap
+      label={`限时抢房 ${text}`}
+      onPress={() => push('estateOrderList', { cityCode, ...companion() })}
+      style={styles.badge}
+    >
       <Picture source={`${IMAGE_ICON_URL}/app_iocn_estate_qiang.png`} style={styles.badgePicture} />
       {!!text && <Text style={styles.timeLeft}>{text}</Text>}
     </Tap>

@@ -1,8 +1,10 @@
+import { nimStore } from '#/core/nimStore';
 import * as read from '#/core/readers';
+import type { Agent } from '#/core/records/agent';
 import type { Located } from '#/core/records/city';
 import type { HouseSearchQuery } from '#/core/records/filters';
 import type { ProjectListPresets } from '#/core/routes';
-import { ownAgentFor } from '#/services/place';
+import { worksFor } from '#/services/herAgents';
 import type { Presets } from '#/ui/filter/presets';
 
 /** On sale, and not yet on sale. */
@@ -29,6 +31,10 @@ export function presetOf(
 
 /** Projects are requested in the name of the customer's agent, if he is one of their company. */
 export function agentScope(project: Located) {
-  const agent = ownAgentFor(project);
+  const agent = nimStore.recommendAgentInfo;
+  return scopeOf(agent && worksFor(agent, project) ? agent : undefined);
+}
+
+export function scopeOf(agent: Agent | undefined) {
   return { companyGuid: agent?.companyGuid ?? '', agentGuid: agent?.guid ?? '' };
 }

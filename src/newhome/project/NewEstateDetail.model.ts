@@ -31,7 +31,7 @@ import type { VisitTimer } from '#/ui/visitTimer';
 import { EstateConsult } from '../EstateConsult';
 import { ALL_NEWS } from '../facts/EstateActivityList.model';
 import { HouseTypeTabs, RESIDENTIAL } from '../houseTypes/HouseTypeTabs';
-import { agentScope } from '../lists/projectQuery';
+import { scopeOf } from '../lists/projectQuery';
 import { trackProjectVisit } from '../trackProjectVisit';
 import { ProjectFollow } from './ProjectFollow';
 import { ProjectShares } from './ProjectShares';
@@ -160,14 +160,15 @@ export class NewEstateDetailModel {
   }
 
   order(guid: string | undefined): void {
-    push('houseTypeDetailOrder', { guid, cityCode: this.cityCode });
+    push('houseTypeDetailOrder', { guid, cityCode: this.cityCode, ...companion() });
   }
 
   private async requestProject() {
     const { estateGuid, visit } = this;
     const { cityCode } = await placeOf(this.params);
     runInAction(() => (this.cityCode = cityCode));
-    const query = { estateGuid, propertyType: RESIDENTIAL, ...agentScope({ cityCode }) };
+    const own = await this.consult.agents.hers.findOwn({ cityCode });
+    const query = { estateGuid, propertyType: RESIDENTIAL, ...scopeOf(own) };
     const project = NewEstateService.getNewEstateDetail(this.params, query);
     // Few projects keep their pictures under another guid.
     void this.pictures.reload();

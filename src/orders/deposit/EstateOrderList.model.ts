@@ -9,6 +9,7 @@ import { showInfo } from '#/platform/dialogs';
 import { NewEstateService } from '#/services/api/NewEstateService';
 import { getChooseCityInfo } from '#/services/chosenCity';
 import { timeClock } from '#/services/dates';
+import { companion } from '#/services/herAgents';
 
 /** The deposit activities of the chosen city, or of the one that it is opened for. */
 export class EstateOrderListModel {
@@ -45,7 +46,7 @@ export class EstateOrderListModel {
   }
 
   goOrderHouseType({ houseTypeGuid }: ActivityHouseType): void {
-    push('houseTypeDetailOrder', { guid: houseTypeGuid, cityCode: this.cityCode });
+    push('houseTypeDetailOrder', { guid: houseTypeGuid, cityCode: this.cityCode, ...companion() });
   }
 
   private tick(): void {

@@ -8,7 +8,6 @@ import { Constants } from '#/core/settings/Constants';
 import type { Failure } from '#/core/to';
 import { withLoading } from '#/core/withLoading';
 import { NewEstateService } from '#/services/api/NewEstateService';
-import { ownAgentFor } from '#/services/place';
 import { companyQuery, shareLink, shareMiniToWeChat } from '#/services/share';
 import { MediaTabs } from '#/ui/detail/media/MediaTabs';
 import { houseTypeLink, houseTypeMedia, houseTypePath, houseTypeTitle } from '#/ui/estate/houseTypeShare';
@@ -142,8 +141,8 @@ export class HouseTypeDetailOrderModel {
     this.estateInfo.reload();
   }
 
-  private requestEstateInfo() {
-    const agent = this.contact?.isBound ? undefined : ownAgentFor(this.params);
+  private async requestEstateInfo() {
+    const agent = this.contact?.isBound ? undefined : await this.contact?.hers.findOwn(this.params);
     return NewEstateService.getNewEstateDetail(this.params, {
       estateGuid: this.houseType.estateGuid,
       propertyType: RESIDENTIAL,

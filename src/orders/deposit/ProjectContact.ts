@@ -5,11 +5,12 @@ import { nimStore } from '#/core/nimStore';
 import type { Agent } from '#/core/records/agent';
 import type { Located } from '#/core/records/city';
 import type { EstateSellInfo, NewEstate } from '#/core/records/newHome';
+import type { Accompanied } from '#/core/routes';
 import type { ScreenVisit } from '#/core/screen';
 import { showToast } from '#/platform/dialogs';
 import { NewEstateService } from '#/services/api/NewEstateService';
+import { HerAgents } from '#/services/herAgents';
 import { callMerchant, pushCallInfo } from '#/services/phone';
-import { ownAgentFor } from '#/services/place';
 
 /** Whom a question about a project reaches: its sales office, or the customer's agent where their company sells it. */
 export class ProjectContact {
@@ -18,19 +19,21 @@ export class ProjectContact {
   private readonly agents: Loader<Agent[]>;
   private readonly salesOffice: Loader<EstateSellInfo>;
   private readonly distribution: Loader<boolean>;
+  readonly hers: HerAgents;
 
   constructor(
     visit: ScreenVisit,
     private readonly estateGuid: string | undefined,
-    place: Located,
+    place: Located & Accompanied,
   ) {
     this.project = place;
-    const { ownAgent } = this;
+    this.hers = new HerAgents(visit, place.appointAgent);
     this.agents = new Loader(visit, () => this.requestAgents(), { lazy: true });
     this.salesOffice = new Loader(visit, () => NewEstateService.getSellInfo({ estateGuid }));
-    this.distribution = new Loader(visit, () =>
-      ownAgent ? NewEstateService.distributorEstate({ estateGuid, companyGuid: ownAgent.companyGuid }) : undefined,
-    );
+    this.distribution = new Loader(visit, async () => {
+      const agent = await this.hers.find(place);
+      return agent && NewEstateService.distributorEstate({ estateGuid, companyGuid: agent.companyGuid });
+    });
     makeModel(this);
   }
 
@@ -39,7 +42,7 @@ export class ProjectContact {
   }
 
   get agent(): Agent | undefined {
-    return this.ownAgent ?? this.firstAgent;
+    return this.chosen === null ? this.firstAgent : this.chosen;
   }
 
   /** The customer belongs to this project's own sales team. */
@@ -52,7 +55,7 @@ export class ProjectContact {
   }
 
   get phone(): string | undefined {
-    return this.goesToAgent ? this.ownAgent?.mobile : this.salesOffice.value?.phone;
+    return this.goesToAgent ? this.chosen?.mobile : this.salesOffice.value?.phone;
   }
 
   get isReachable(): boolean {
@@ -64,8 +67,9 @@ export class ProjectContact {
     this.agents.reload();
   }
 
-  private get ownAgent(): Agent | undefined {
-    return ownAgentFor(this.project);
+  /** Whom the customer came with, else her own. */
+  private get chosen() {
+    return this.hers.for(this.project);
   }
 
   private requestAgents() {

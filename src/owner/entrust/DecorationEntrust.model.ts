@@ -8,8 +8,8 @@ import { Draft } from '#/core/session/drafts';
 import { showInfo } from '#/platform/dialogs';
 import { RealHouseService } from '#/services/api/RealHouseService';
 import { getChooseCityInfo } from '#/services/chosenCity';
+import { HerAgents } from '#/services/herAgents';
 import { wanToYuan } from '#/services/money';
-import { ownAgentFor } from '#/services/place';
 import { isPhone } from '#/services/text/inputChecks';
 import type { Check } from '#/ui/form/checks';
 import { submit } from '#/ui/form/submit';
@@ -43,9 +43,11 @@ export class DecorationEntrustModel {
   };
   showAlertModal = false;
   readonly agents: Loader<Agent[]>;
+  private readonly hers: HerAgents;
   private readonly draft = new Draft<DecorationEntrustForm>('entrust/decoration');
 
   constructor(private readonly visit: ScreenVisit) {
+    this.hers = new HerAgents(visit, null);
     this.agents = new Loader(visit, () => this.requestAgents(), { lazy: true });
     makeModel(this);
     Promise.all([this.draft.read(), getChooseCityInfo()]).then(([typed, city]) => this.begin(typed, city));
@@ -108,7 +110,7 @@ export class DecorationEntrustModel {
 
   private async requestAgents() {
     const { cityCode } = this.data;
-    const own = ownAgentFor({ cityCode });
+    const own = await this.hers.findOwn({ cityCode });
     return own ? { data: [own] } : RealHouseService.loadHouseCardAgent({ cityCode, region: '' });
   }
 }

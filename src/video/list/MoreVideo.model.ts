@@ -15,7 +15,7 @@ import { to } from '#/core/to';
 import { withLoading } from '#/core/withLoading';
 import { LiveVideoService } from '#/services/api/LiveVideoService';
 import { RealHouseService } from '#/services/api/RealHouseService';
-import { companion } from '#/services/herAgents';
+import { companion, HerAgents } from '#/services/herAgents';
 import { afterLogin } from '#/services/loginGuard';
 import { getRecommedAgent } from '#/services/scope';
 import { getSellParams } from '#/ui/filter/builders';
@@ -46,6 +46,8 @@ export class MoreVideoModel {
   chip: Chip;
   readonly filter: ListFilter;
   readonly paging: Paging<HouseVideo>;
+  /** The rows name a house's agent only while the customer has chosen none of his company. */
+  hers: HerAgents;
   private readonly followed: FollowedCity;
   private readonly videoListKey?: number;
   private estateGuid: string;
@@ -57,8 +59,9 @@ export class MoreVideoModel {
 
   constructor(
     private readonly visit: ScreenVisit,
-    params: RouteParams['moreVideo'],
+    private readonly params: RouteParams['moreVideo'],
   ) {
+    this.hers = new HerAgents(visit, params.appointAgent);
     const asked = VIDEO_TABS.find(({ key }) => key === number(params.type))?.key ?? ALL;
     this.current = asked === FOLLOWED && !isLoggedIn() ? ALL : asked;
     this.estateGuid = params.estateGuid ?? '';
@@ -188,14 +191,15 @@ export class MoreVideoModel {
     else if (!this.awaitsPosition) this.loadData();
   }
 
-  /** The rows name a house's agent only while the customer has none of their own in this city. */
   private async moveTo(city: ChosenCity): Promise<void> {
     this.estateGuid = '';
     this.hasNearby = true;
     if (this.chip === 'sameEstate') this.chip = 'recommended';
     this.paging.clear();
     await to(getRecommedAgent({ cityCode: city.city_code }));
-    if (this.chooseLocation === city && !this.visit.ended) this.loadData();
+    if (this.chooseLocation !== city || this.visit.ended) return;
+    runInAction(() => (this.hers = new HerAgents(this.visit, this.params.appointAgent)));
+    this.loadData();
   }
 
   private async loadLocation(): Promise<void> {

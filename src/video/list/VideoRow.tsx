@@ -1,7 +1,6 @@
 import { observer } from 'mobx-react-lite';
 import { StyleSheet, View } from 'react-native';
 import type { HouseVideo } from '#/core/records/video';
-import { ownAgentFor } from '#/services/place';
 import { Avatar } from '#/ui/agent/Avatar';
 import { Cover, CoverBadge } from '#/ui/row/Cover';
 import { frames, ListRow } from '#/ui/row/frames';
@@ -16,7 +15,7 @@ import { FOLLOWED, type MoreVideoModel } from './MoreVideo.model';
 
 export const VideoRow = observer(function VideoRow({ house, page }: { house: HouseVideo; page: MoreVideoModel }) {
   const isRent = page.isRent(house);
-  const agent = !ownAgentFor(house) && house.agentSimpleInfo;
+  const agent = page.hers.for(house) === null && house.agentSimpleInfo;
   return (
     <ListRow
       style={[frames.divided, styles.row]}

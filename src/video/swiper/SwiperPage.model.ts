@@ -12,10 +12,9 @@ import { showFail, showInfo } from '#/platform/dialogs';
 import { AgentCustomerService } from '#/services/api/AgentCustomerService';
 import { RealHouseService } from '#/services/api/RealHouseService';
 import { followAgent, followHouse } from '#/services/follow';
-import { agentFields } from '#/services/herAgents';
+import { agentFields, HerAgents } from '#/services/herAgents';
 import { recordHouseShare } from '#/services/houseShare';
 import { afterLogin } from '#/services/loginGuard';
-import { ownAgentFor } from '#/services/place';
 import { shareLink } from '#/services/share';
 import { submit } from '#/ui/form/submit';
 import { callAbout, chatCardOf, coverOf, type HouseShare, shareToChat } from '../pager/passOn';
@@ -38,8 +37,10 @@ export class SwiperPageModel {
   showShare = false;
   readonly collection: Loader<unknown>;
   private readonly agentCollection: Loader<unknown>;
+  private readonly hers: HerAgents;
 
   constructor(private readonly visit: ScreenVisit) {
+    this.hers = new HerAgents(visit, null);
     this.houses = new Recommendations(visit);
     const ofHouse = () => this.house && RealHouseService.getCollectionStatus(this.house.guid, this.house.tradeType);
     const ofAgent = () => this.agent && AgentCustomerService.getCollectionStatus(this.agent.guid);
@@ -57,7 +58,8 @@ export class SwiperPageModel {
   }
 
   get agent(): Agent | undefined {
-    return ownAgentFor(this.house) ?? this.house?.agentSimpleInfo;
+    const own = this.hers.for(this.house);
+    return own === null ? this.house?.agentSimpleInfo : own;
   }
 
   /** Also while it is not known, so that the badge does not flash up. */

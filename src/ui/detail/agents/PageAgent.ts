@@ -23,14 +23,14 @@ interface Page {
  */
 export class PageAgent {
   readonly offered: Loader<Agent[]>;
-  private readonly hers: HerAgents;
+  readonly hers: HerAgents;
 
   constructor(
     visit: ScreenVisit,
     private readonly page: Page,
   ) {
     this.hers = new HerAgents(visit, page.appointAgent);
-    this.offered = new Loader(visit, page.offer, { lazy: true });
+    this.offered = new Loader(visit, () => this.askForAll(), { lazy: true });
     makeModel(this);
   }
 
@@ -49,5 +49,11 @@ export class PageAgent {
     const subject = page.subject();
     const own = subject?.houseTopAgent && list[0] ? null : hers.ownFor(subject);
     return own === null ? list[0] : own;
+  }
+
+  /** Her own in another city is asked for at the same time. */
+  private askForAll() {
+    this.hers.ownFor(this.page.subject());
+    return this.page.offer();
   }
 }

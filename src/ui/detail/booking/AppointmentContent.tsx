@@ -3,6 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import type { Agent } from '#/core/records/agent';
 import type { RealHouse } from '#/core/records/house';
 import { Avatar } from '#/ui/agent/Avatar';
+import { agentName } from '#/ui/agent/agentName';
 import { Divider } from '#/ui/detail/Block';
 import { TO_BE_AGREED, TODAY, TOMORROW, VIEWING_DAY_OPTIONS } from '#/ui/detail/tables';
 import { Icon } from '#/ui/Icon';
@@ -51,7 +52,7 @@ function AppointmentContent({ agent, house, onClose, onBook }: Props) {
         <Avatar agent={agent} size={50} />
         <View style={styles.who}>
           <Text numberOfLines={1} style={styles.name}>
-            {agent?.trueName || '--'}
+            {agentName(agent, '--')}
           </Text>
           <Chip text={agent?.departmentName || '暂无'} style={styles.shop} />
         </View>

@@ -49,7 +49,7 @@ async function createOrder({ house: { guid: houseGuid }, tradeType, day }: Booki
   const order = {
     agentGuid: agent.guid,
     accountGuid: agent.accountGuid,
-    agentName: agent.trueName,
+    agentName: agent.trueName || agent.name,
     remark: null,
     tradeType,
     houseGuid,
