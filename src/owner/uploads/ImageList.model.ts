@@ -29,8 +29,9 @@ export class ImageListModel {
     this.video = new HouseVideoModel(visit, params.houseGuid, () => this.mayLeave());
     this.filed = new FiledHouse(
       visit,
+      `photos/${params.houseGuid}`,
       { house: () => requestWithMedia(params.houseGuid), kinds: OwnerService.getVerifyImageType },
-      ({ house, kinds }) => this.show(house, kinds),
+      ({ house, kinds, unsent }) => this.show(house, kinds, unsent),
     );
     makeModel(this);
     bindBackKey(visit, this.goBack);
@@ -82,8 +83,9 @@ export class ImageListModel {
     });
   }
 
-  private show(house: VerifiedHouse, imageTypes: string[]): void {
-    this.photos = rowsOf(house.Photos).map((photo) => ({ ...photo, Desc: photo.Desc ?? '' }));
+  private show(house: VerifiedHouse, imageTypes: string[], unsent: FiledPhoto[]): void {
+    this.photos = [...rowsOf(house.Photos), ...unsent].map((photo) => ({ ...photo, Desc: photo.Desc ?? '' }));
+    this.isEdit = unsent.length > 0;
     this.groupNames = [...new Set([...this.photos.map(({ Desc = '' }) => Desc), ...imageTypes])];
     this.video.showExisting(house.Video);
     this.showTip();
@@ -98,6 +100,7 @@ export class ImageListModel {
 
   private setPhotos(photos: FiledPhoto[]): void {
     this.photos = photos;
+    this.filed.keep(photos);
   }
 
   /** For an owner who stays for the other tab: what has been handed in cannot be changed or sent again. */
@@ -107,9 +110,6 @@ export class ImageListModel {
   }
 
   private async mayLeave(): Promise<boolean> {
-    if (!this.isEdit && !this.video.isUnsent) return true;
-    const agrees = await askBeforeLeaving(this.visit);
-    if (agrees) this.video.discard();
-    return agrees;
+    return (!this.isEdit && !this.video.isUnsent) || askBeforeLeaving(this.visit);
   }
 }

@@ -6,7 +6,7 @@ import type { ScreenVisit } from '#/core/screen';
 import { showFail } from '#/platform/dialogs';
 import { OwnerService } from '#/services/api/OwnerService';
 import { askBeforeDeleting, askBeforeLeaving, bindBackKey, finishTask, showDailyTip } from '../dialogs';
-import { FiledHouse } from './FiledHouse';
+import { FiledHouse, type UnsentPhoto } from './FiledHouse';
 
 export const IDENTITY_CARD = '身份证';
 
@@ -23,9 +23,7 @@ export interface Slot {
   photos: PlacedPhoto[];
 }
 
-interface PlacedPhoto extends FiledPhoto {
-  place: number;
-}
+type PlacedPhoto = UnsentPhoto & { place: number };
 
 export class UploadCertificateModel {
   /** Also those that are not shown: all of them are sent. */
@@ -41,11 +39,12 @@ export class UploadCertificateModel {
     const { houseGuid: HouseId, companyGuid: CompanyGuid = '' } = params;
     this.filed = new FiledHouse(
       visit,
+      `certificates/${HouseId}`,
       {
         house: () => OwnerService.getInterviewHouseDetail({ HouseId, CompanyGuid, Type: 3 }),
         kinds: () => OwnerService.getAttachsParam(CompanyGuid),
       },
-      ({ house, kinds }) => this.show(house, kinds),
+      ({ house, kinds, unsent }) => this.show(house, kinds, unsent),
     );
     makeModel(this);
     bindBackKey(visit, this.goBack);
@@ -58,9 +57,8 @@ export class UploadCertificateModel {
 
   add(name: string, place = Number.MAX_VALUE): Promise<void> {
     this.isEdit = true;
-    const inOrder = (one: PlacedPhoto, other: PlacedPhoto) => one.place - other.place;
     return this.filed.pick((PhotoUrl) =>
-      this.change(name, (photos) => [...photos, { CanDelete: true, PhotoUrl, place }].sort(inOrder)),
+      this.change(name, (photos) => [...photos, { CanDelete: true, Desc: name, PhotoUrl, place }].sort(inOrder)),
     );
   }
 
@@ -96,15 +94,18 @@ export class UploadCertificateModel {
     });
   }
 
-  private show(house: VerifiedHouse, kinds: AttachmentKind[]): void {
+  private show(house: VerifiedHouse, kinds: AttachmentKind[], unsent: UnsentPhoto[]): void {
     this.slots = kinds.map(({ FieldName: name = '', UploadQuantity: quantity }) => ({
       name,
       quantity,
-      photos: rowsOf(rowsOf(house.Attachs).find(({ Cat }) => Cat === name)?.Attachs).map((photo, place) => ({
-        ...photo,
-        place,
-      })),
+      photos: [
+        ...rowsOf(rowsOf(house.Attachs).find(({ Cat }) => Cat === name)?.Attachs),
+        ...unsent.filter(({ Desc }) => Desc === name),
+      ]
+        .map((photo: UnsentPhoto, place) => ({ place, ...photo }))
+        .sort(inOrder),
     }));
+    this.isEdit = unsent.length > 0;
     const [, second] = this.slots;
     this.showButton =
       this.slots.some(({ photos, quantity }) => photos.length !== quantity) || (!!second && !second.quantity);
@@ -117,5 +118,10 @@ export class UploadCertificateModel {
 
   private change(name: string, change: (photos: PlacedPhoto[]) => PlacedPhoto[]): void {
     this.slots = this.slots.map((slot) => (slot.name === name ? { ...slot, photos: change(slot.photos) } : slot));
+    this.filed.keep(this.slots.flatMap(({ photos }) => photos));
   }
+}
+
+function inOrder(one: PlacedPhoto, other: PlacedPhoto): number {
+  return one.place - other.place;
 }

@@ -181,15 +181,32 @@ test.each([
   expect(scene.screens.front().params).toEqual({ videoUrl: played });
 });
 
-test('an uploaded video waits for its house after a closed app, until the owner agrees to leave it', async () => {
-  await photoPage();
+test('whatever is uploaded waits for its house after she has left, until it is handed in or deleted', async () => {
+  scene.server.answer(HttpConfig.ATTACH_PARAM, [{ FieldName: '身份证', UploadQuantity: 2 }]);
+  const certificates = () =>
+    opened({}, () => new UploadCertificateModel(scene.screens.visit('uploadCertificate'), { houseGuid: 7 }));
+  await (await certificates()).add('身份证', 1);
+  const page = await photoPage();
+  await page.add('客厅');
   emit('getVideoUrl', STORED);
-  const page = await opened({}, () => new UploadVideoModel(scene.screens.visit('uploadVideo'), { houseGuid: 7 }));
-  expect([page.video.isUnsent, (await photoPage({}, 8)).video.isUnsent]).toEqual([true, false]);
-
-  await settle(() => page.goBack());
+  await settle(page.goBack);
   await answerAlert('确定');
-  expect((await photoPage()).video.isUnsent).toBe(false);
+
+  const [again, other] = [await photoPage(), await photoPage({}, 8)];
+  const photosOf = ({ groups }: ImageListModel) =>
+    groups.flatMap(({ photos }) => photos.map(({ PhotoUrl }) => PhotoUrl));
+  expect([again, other].map((one) => [photosOf(one), one.video.isUnsent])).toEqual([
+    [['new'], true],
+    [[], false],
+  ]);
+  expect((await certificates()).slots[0]?.photos).toMatchObject([{ PhotoUrl: 'new', place: 1 }]);
+
+  await settle(() => again.video.remove());
+  await answerAlert('确定');
+  expect([(await photoPage()).video.isUnsent, photosOf(await photoPage({ Photos: [{ PhotoUrl: 'new' }] }))]).toEqual([
+    false,
+    ['new'],
+  ]);
 });
 
 test.each([

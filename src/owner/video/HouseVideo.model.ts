@@ -47,7 +47,7 @@ export class HouseVideoModel {
   measuring?: { uri: string; report(seconds?: number): void };
   readonly upload = new VideoUpload();
   private readonly config: Loader<{ VideoSet?: VideoStore }>;
-  /** The clip from its upload until it is handed in. */
+  /** The clip from its upload until it is handed in or deleted. */
   private readonly draft: Draft<Clip>;
 
   constructor(
@@ -75,11 +75,6 @@ export class HouseVideoModel {
     this.setClip({ serverPath: video.MediaUrl, serverPathMp4, videoCover: video.ImgUrl, isFiled: true });
   }
 
-  /** The owner has agreed to leave without it. */
-  discard(): void {
-    if (this.isUnsent) this.setClip(undefined);
-  }
-
   play(): void {
     push('videoPlayScreen', { videoUrl: this.clip?.serverPathMp4 ?? this.clip?.serverPath });
   }
@@ -98,7 +93,7 @@ export class HouseVideoModel {
   }
 
   async remove(): Promise<void> {
-    if (await ask(this.visit, '确认删除该视频吗？')) this.discard();
+    if ((await ask(this.visit, '确认删除该视频吗？')) && this.isUnsent) this.setClip(undefined);
   }
 
   replaceCover(): Promise<void> {

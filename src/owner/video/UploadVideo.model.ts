@@ -16,8 +16,6 @@ export class UploadVideoModel {
   }
 
   async goBack(): Promise<void> {
-    if (this.video.isUnsent && !(await askBeforeLeaving(this.visit))) return;
-    this.video.discard();
-    this.visit.close();
+    if (!this.video.isUnsent || (await askBeforeLeaving(this.visit))) this.visit.close();
   }
 }
