@@ -5,7 +5,7 @@ import { callMerchant } from '#/services/phone';
 import { closeAlerts } from '#test/dialogs';
 import { openScreens } from '#test/screens';
 import { scriptServer, settle } from '#test/scriptedServer';
-import { openDemandTask, openListingTask, openOwnerService } from './cardTaps';
+import { openDemandTask, openListingTask, openOwnerService, openServiceNotice } from './cardTaps';
 
 jest.mock('#/services/phone');
 
@@ -39,6 +39,19 @@ test('an expired verification offers the agent instead of the form', async () =>
   openDialogs.alerts[0]?.buttons.find(({ text }) => text === '联系经纪人')?.onPress?.();
   expect(callMerchant).toHaveBeenCalledWith({ fixTel: '139' });
   expect(screens.front().key).toBe('msgChat');
+});
+
+test.each([
+  ['“两居”：租客取消了订单。', '两居', { isOwner: true, tradeType: 1 }],
+  ['“三居”：买方取消了订单。', '两居', { isOwner: true, tradeType: 2 }],
+  ['“两居”：租客取消了订单。', undefined, { isOwner: true, tradeType: undefined }],
+])('the notice %s opens the kind of order that it is about, with the lease %s', async (words, houseTitle, params) => {
+  const { screens, api, visit } = inChat();
+  api.answer('/shop/onlineOrderHouseSeller', { records: [{ houseTitle: '三居' }] });
+  if (houseTitle) api.answer('/queryOrder', [{ houseTitle }]);
+  else api.drop('/queryOrder');
+  await openServiceNotice(visit, { type: 99, page: 'ownerCenter' }, words);
+  expect(screens.front()).toEqual({ key: 'onlineOrderHouse', params });
 });
 
 test('a demand is asked for once at a time; a refusal shows, and a late answer opens nothing', async () => {

@@ -3,6 +3,8 @@ import { makeModel } from '#/core/model';
 import { jump } from '#/core/navigation';
 import { nimStore } from '#/core/nimStore';
 import type { DealOrder } from '#/core/records/deal';
+import { RENT } from '#/core/records/house';
+import type { RouteParams } from '#/core/routes';
 import type { ScreenVisit } from '#/core/screen';
 import { to } from '#/core/to';
 import { withLoading } from '#/core/withLoading';
@@ -40,7 +42,11 @@ export class DealOrderListModel {
   /** The latest listed deal whose company has service promises and a guide. */
   readonly servedDeal: Loader<DealOrder>;
 
-  constructor(private readonly visit: ScreenVisit) {
+  constructor(
+    private readonly visit: ScreenVisit,
+    { tradeType }: RouteParams['dealOrderList'] = {},
+  ) {
+    if (tradeType === RENT) this.tab = LEASES;
     this.paging = new Paging(visit, {
       request: (page) => this.requestPage(page),
       onPage: () => this.pageEnded(true),

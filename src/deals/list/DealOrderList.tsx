@@ -1,6 +1,7 @@
 import { observer } from 'mobx-react-lite';
 import { StyleSheet, View } from 'react-native';
 import { push } from '#/core/navigation';
+import type { RouteParams } from '#/core/routes';
 import { useModel } from '#/core/screen';
 import { Icon } from '#/ui/Icon';
 import { PageList } from '#/ui/list/PageList';
@@ -22,8 +23,8 @@ type OfList = { list: DealOrderListModel };
 
 const ORDER_STATES = { 全部: '', 待支付: '0', 待使用: '1', 已使用: '2', 已取消: '4' };
 
-export default observer(function DealOrderListScreen() {
-  const list = useModel((visit) => new DealOrderListModel(visit));
+export default observer(function DealOrderListScreen(params: RouteParams['dealOrderList']) {
+  const list = useModel((visit) => new DealOrderListModel(visit, params));
   const isLease = list.tab === LEASES;
   const kind = list.kind.title;
   return (

@@ -72,9 +72,7 @@ export const OnlineOrderCard = observer(function OnlineOrderCard({ order, list }
           ))}
         </View>
       )}
-      {needsRealName && !list.isRealName && (
-        <Text style={cards.note}>注：根据国家相关法律法规，房屋交易需完成实名认证。</Text>
-      )}
+      {needsRealName && <Text style={cards.note}>注：根据国家相关法律法规，房屋交易需完成实名认证。</Text>}
     </View>
   );
 });

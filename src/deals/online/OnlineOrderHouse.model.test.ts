@@ -1,3 +1,4 @@
+import { pop } from '#/core/navigation';
 import { RENT, SALE } from '#/core/records/house';
 import type { RouteParams } from '#/core/routes';
 import { HttpConfig } from '#/core/settings/HttpConfig';
@@ -32,11 +33,46 @@ test.each([
   [SALE, true, { status: '实名认证' }, '5 待确认产权信息 [合同预览]'],
   [SALE, false, { status: '别的' }, '0  再次下定'],
   [RENT, true, { status: 0 }, '0 待签约 拒绝出租 [去签约]'],
+  [RENT, false, { status: 0 }, '0 待签约 取消订单 [去签约]'],
   [RENT, true, { status: 0, signStatus: 4 }, '0 待签约 联系客服 [查看合同]'],
   [RENT, false, { status: 9 }, '0 '],
 ])('trade %d, owner %s: %j shows "%s"', (tradeType, isOwner, order, shown) => {
-  const { step, badge, buttons } = orderState(order, { tradeType, isOwner });
+  const { step, badge, buttons } = orderState(order, { tradeType, isOwner, isRealName: true });
   expect([step, badge, ...buttons.map(({ text, isFilled }) => (isFilled ? `[${text}]` : text))].join(' ')).toBe(shown);
+});
+
+test('a landlord without the real-name check is led to it by the order that waits for it', async () => {
+  scene.server.answer('/queryOrder', [{ ...ORDER, status: 5 }]);
+  scene.server.answer(HttpConfig.LOAD_SIGN_STATUS, { verifyStatus: false });
+  const list = await open({ isOwner: true, tradeType: RENT });
+  const buttons = () => list.paging.rows.flatMap((order) => orderState(order, list).buttons.map(({ text }) => text));
+  expect(buttons()).toContain('确认实名');
+  await settle(() => list.actions.press(ORDER, '确认实名'));
+  expect(scene.screens.front().key).toBe('selectDocumentType');
+  pop();
+  scene.server.answer(HttpConfig.LOAD_SIGN_STATUS, { verifyStatus: true });
+  await scene.comeBack();
+  expect(buttons()).toEqual(['联系客服']);
+});
+
+const LEASE = {
+  houseTitle: '两居',
+  rentPrice: 1500,
+  payWay: '季付',
+  propertyFee: 50,
+  agencyFee: 360,
+  cashPledge: 1500,
+};
+
+test.each([
+  [RENT, { ...LEASE, status: 5 }, '两居，租金1500元/月，已付6410元'],
+  [RENT, { ...LEASE, status: 4 }, '两居，租金1500元/月，尚未付款'],
+  [SALE, { houseTitle: '三居', dealPrice: 80, payPrice: 2000, status: '我要还价' }, '三居，还价80万，尚未付款'],
+])('before an order is cancelled (trade %d, %j) she reads "%s"', async (tradeType, order, stakes) => {
+  const { actions } = await open({ tradeType });
+  await settle(() => void actions.press({ ...ORDER, ...order }, '取消订单'));
+  expect(openDialogs.alerts[0]?.message).toBe(stakes);
+  await answerAlert('再想想');
 });
 
 test('a second tap opens no second question, so a refusal cannot turn into a consent', async () => {
@@ -114,7 +150,7 @@ test.each([
   ['签约完成', 1, false],
 ])('an offer "%s" that lapses in %d hours shows when: %s', (status, hours, shows) => {
   const order = { status, expiredTime: new Date(Date.now() + hours * 3_600_000).toISOString() };
-  expect(orderState(order, { tradeType: SALE, isOwner: false }).showsExpiry).toBe(shows);
+  expect(orderState(order, { tradeType: SALE, isOwner: false, isRealName: true }).showsExpiry).toBe(shows);
 });
 
 test('without an answer the page stays open, with its orders or with another try', async () => {

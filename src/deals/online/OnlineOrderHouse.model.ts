@@ -8,9 +8,9 @@ import { to } from '#/core/to';
 import { withLoading } from '#/core/withLoading';
 import { showSuccess } from '#/platform/dialogs';
 import { AgentCustomerService } from '#/services/api/AgentCustomerService';
-import { RealHouseService } from '#/services/api/RealHouseService';
+import { loadHouseOrders } from '#/services/houseOrders';
 import { askForRealNameCheck } from '#/services/realName';
-import { type PageRequest, Paging, type PagingOptions } from '#/ui/paging';
+import { type PageRequest, Paging } from '#/ui/paging';
 import { OrderActions } from './OrderActions';
 import { type StatusTab, statusTabs } from './orderStates';
 
@@ -68,7 +68,8 @@ export class OnlineOrderHouseModel {
     else askForRealNameCheck(() => push('selectDocumentType'));
   }
 
-  private async loadAfresh(): Promise<void> {
+  /** With what she may do in them. */
+  async loadAfresh(): Promise<void> {
     const [, reply] = await to(AgentCustomerService.loadSignStatus());
     if (reply) this.setRealName(!!reply.data?.verifyStatus);
     if (!this.visit.ended) this.paging.refresh();
@@ -78,10 +79,7 @@ export class OnlineOrderHouseModel {
     this.isRealName = isRealName;
   }
 
-  private requestPage(page: PageRequest): ReturnType<PagingOptions<OnlineHouseOrder>['request']> {
-    const query = { status: this.tab?.value, ...page };
-    if (this.tradeType === RENT)
-      return RealHouseService.loadRentOnlineOrderPage({ ...query, isOwner: this.isOwner || undefined });
-    return this.isOwner ? RealHouseService.onlineOrderHouseSeller(query) : RealHouseService.loadOnlineOrderPage(query);
+  private requestPage(page: PageRequest) {
+    return loadHouseOrders(this, { status: this.tab?.value, ...page });
   }
 }

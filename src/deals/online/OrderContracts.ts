@@ -16,10 +16,12 @@ import { buildCotenancyParams, exchangeHost, rewriteSignLink, saleContractReques
 import type { Viewer } from './orderStates';
 import { waitFor } from './waitFor';
 
+const NOT_REAL_NAMED = 5003;
+
 /** What the actions on an order need of their list. */
 export interface OrderList extends Viewer {
-  isRealName: boolean;
   reloadOrders(): Promise<void>;
+  loadAfresh(): Promise<void>;
 }
 
 /** Creates the contracts of online orders, and opens them in the phone's browser. */
@@ -35,7 +37,10 @@ export class OrderContracts {
       this.visit,
       RealHouseService.getContractSignUrl(houseOf(order), { houseId, contractNo }),
       {
-        onRefused: (failure) => (says(failure, '未生成') ? this.visit.isFront && whenNotReady?.() : showInfo(failure)),
+        onRefused: (failure) => {
+          if (says(failure, '未生成')) return this.visit.isFront && whenNotReady?.();
+          return Number(failure.code) === NOT_REAL_NAMED ? this.offerRealNameCheck() : showInfo(failure);
+        },
       },
     );
     if (reply?.data?.resultDesc === '签署成功') this.open(reply.data.viewpdfUrl, exchangeHost);
@@ -52,7 +57,10 @@ export class OrderContracts {
   }
 
   async startRentSigning(order: OnlineHouseOrder): Promise<void> {
-    if (this.list.isRealName) return this.createRentContract(order);
+    await (this.list.isRealName ? this.createRentContract(order) : this.offerRealNameCheck());
+  }
+
+  private async offerRealNameCheck(): Promise<void> {
     const question = '您还未进行实名认证，为保障您的签约安全，是否立即实名？';
     const [, agrees] = await showModal(question, 2, undefined, { confirmButton: '立即实名' });
     if (agrees) push('selectDocumentType');

@@ -35,9 +35,10 @@ test.each([
     { MonthCount: '1日', Rent: '35元/日' },
   ],
   [
-    { month: 1, houseStartTime: '2027-01-31' },
-    { StartDate: '2027年01月31日', EndDate: '2027年02月28日' },
+    { month: 1, houseStartTime: '2027-02-10', houseExpireTime: '2027-03-10' },
+    { StartDate: '2027年02月10日', EndDate: '2027年03月10日' },
   ],
+  [{ month: 1 }, { StartDate: '2027年01月31日', EndDate: '2027年02月28日' }],
 ])('the lease of a room for %j says %j', (order, params) => {
   jest.useFakeTimers({ now: new Date(2027, 0, 31) });
   expect(buildCotenancyParams(order as object, undefined, undefined)).toMatchObject(params);

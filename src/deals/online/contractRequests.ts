@@ -57,7 +57,7 @@ export function buildCotenancyParams(
   return {
     CertificateAddress: house?.address ?? '',
     HouseRoomSeq: room?.no,
-    StartDate: printedDay(toDateTime(order.houseStartTime)),
+    StartDate: printedDay(toDateTime(order.houseStartTime) || monthsFromToday(0)),
     EndDate: printedDay(toDateTime(order.houseExpireTime) || monthsFromToday(months)),
     MonthCount: `${months}${order.rentHouseWay === '日租' ? '日' : '月'}`,
     PaymentMode: order.payWay,

@@ -1,7 +1,8 @@
 import { now } from '#/core/now';
-import { RENT } from '#/core/records/house';
+import { RENT, SALE } from '#/core/records/house';
 import type { OnlineHouseOrder } from '#/core/records/onlineOrder';
 import { millisecondsOf } from '#/services/dates';
+import { EVERY_STATUS, type OrderSide } from '#/services/houseOrders';
 
 export interface StatusTab {
   title: string;
@@ -10,17 +11,16 @@ export interface StatusTab {
 }
 
 /** Who looks at which kind of order. */
-export interface Viewer {
-  isOwner: boolean;
-  tradeType: number;
+export interface Viewer extends OrderSide {
+  /** The viewer has passed the real-name check. */
+  isRealName: boolean;
 }
 
-const tabs = (codes: Record<string, number[]>): StatusTab[] =>
+const tabs = (codes: Record<string, readonly number[]>): StatusTab[] =>
   Object.entries(codes).map(([title, value]) => ({ title, value }));
 
-const SALE_CODES = [0, 1, 2, 3, 4, 5, 6, 7, 8];
 const BUY_ORDER_TABS = tabs({
-  全部: SALE_CODES,
+  全部: EVERY_STATUS[SALE],
   待下定: [2, 3],
   已下定: [4, 5],
   待签约: [6, 7],
@@ -28,21 +28,21 @@ const BUY_ORDER_TABS = tabs({
   已取消: [0, 1],
 });
 const OWNER_SALE_ORDER_TABS = tabs({
-  全部: SALE_CODES,
+  全部: EVERY_STATUS[SALE],
   待确认: [2, 4],
   待签约: [3, 5, 6, 7],
   已完成: [8],
   已取消: [0, 1],
 });
 const RENT_ORDER_TABS = tabs({
-  全部: [0, 1, 2, 3, 4, 5, 6],
+  全部: EVERY_STATUS[RENT],
   待支付: [4],
   待签约: [0, 5],
   已完成: [1],
   已取消: [2, 3, 6],
 });
 
-export function statusTabs({ isOwner, tradeType }: Viewer): StatusTab[] {
+export function statusTabs({ isOwner, tradeType }: OrderSide): StatusTab[] {
   if (tradeType === RENT) return RENT_ORDER_TABS;
   return isOwner ? OWNER_SALE_ORDER_TABS : BUY_ORDER_TABS;
 }
@@ -99,40 +99,50 @@ const lease = (badge: string, ...buttons: ButtonText[]): Row => ({
 
 export const LEASE_SIGNED = 1;
 const LEASE_TO_SIGN = 0;
+const LEASE_UNPAID = 4;
+const LEASE_PAID = 5;
 const HAS_SIGNED = 4;
 
 const LEASES: Record<string, Row> = {
-  [LEASE_TO_SIGN]: { customer: ['待签约', '联系客服', '去签约'], owner: ['待签约', '拒绝出租', '去签约'] },
+  [LEASE_TO_SIGN]: { customer: ['待签约', '取消订单', '去签约'], owner: ['待签约', '拒绝出租', '去签约'] },
   [LEASE_SIGNED]: lease('已签约', '我要退租', '我要续租'),
   2: lease('已取消', '浏览房源'),
   3: lease('已过期', '浏览房源'),
-  4: lease('未支付', '取消订单', '支付租金'),
-  5: lease('已支付', '取消订单', '发起签约'),
+  [LEASE_UNPAID]: lease('未支付', '取消订单', '支付租金'),
+  [LEASE_PAID]: lease('已支付', '取消订单', '发起签约'),
   6: lease('作废', '联系客服'),
 };
 const AWAITS_OTHER_SIGNATURE: Face = ['待签约', '联系客服', '查看合同'];
+const AWAITS_LANDLORD: Face = ['已支付', '联系客服', '确认实名'];
 
+const PAYING = 2;
 const FINISHED = 6;
 
 export function isDealt({ status }: OnlineHouseOrder): boolean {
   return status === LEASE_SIGNED || SALES[`${status}`]?.step === FINISHED;
 }
 
+export function isUnpaid({ status }: OnlineHouseOrder): boolean {
+  return status === LEASE_UNPAID || SALES[`${status}`]?.step === PAYING;
+}
+
 /** What the card of an order shows and offers. */
-export function orderState(order: OnlineHouseOrder, { isOwner, tradeType }: Viewer) {
+export function orderState(order: OnlineHouseOrder, { isOwner, tradeType, isRealName }: Viewer) {
   const {
     step = 0,
     ownerConsent = false,
     ...faces
   } = tradeType === RENT ? leaseRow(order) : (SALES[`${order.status}`] ?? closed(''));
-  const [badge, ...texts] = isOwner ? faces.owner : faces.customer;
+  // His tenant cannot begin to sign before that.
+  const awaitsLandlord = isOwner && !isRealName && order.status === LEASE_PAID;
+  const [badge, ...texts] = awaitsLandlord ? AWAITS_LANDLORD : isOwner ? faces.owner : faces.customer;
   return {
     step,
     badge,
     buttons: texts.map((text, index) => ({ text, isFilled: index === 1 || step >= 4 })),
     congratulates: !isOwner && ownerConsent && step < 5,
     showsExpiry: step > 0 && step < FINISHED && millisecondsOf(order.expiredTime) > now(),
-    needsRealName: step === 4,
+    needsRealName: !isRealName && (step === 4 || awaitsLandlord),
   };
 }
 

@@ -10,9 +10,11 @@ import { Picture } from '#/ui/Picture';
 import { CColor, CFlex } from '#/ui/style';
 import { Tap, TapArea } from '#/ui/Tap';
 import { Text } from '#/ui/Text';
+import { useBubbleHost } from '../../bubbles/bubbleHost';
 import { Card, CardLink, type CardProps, cardStyle, Quarters } from '../cardParts';
+import { openServiceNotice } from '../cardTaps';
 import { readEvaluation, readFeedback, readReservation, readService } from '../notices';
-import { follow, reservationTarget, serviceTarget } from '../targets';
+import { follow, reservationTarget } from '../targets';
 
 const serviceRatingLevels = [
   { title: '很差', picture: 'app_icon_evaluate_difference_choose.png' },
@@ -44,6 +46,7 @@ export const HouseReservation = observer(function HouseReservation({ msg }: Card
 });
 
 export function ServiceInfo({ msg }: CardProps) {
+  const { visit } = useBubbleHost();
   const notice = readService(msg.extension) ?? {};
   const header = (
     <Text numberOfLines={1} style={styles.header}>
@@ -62,7 +65,7 @@ export function ServiceInfo({ msg }: CardProps) {
       )}
       <View style={cardStyle.line} />
       <Text style={[styles.text, styles.body]}>{msg.data}</Text>
-      <CardLink text="[立即查看]" onPress={() => follow(serviceTarget(notice))} />
+      <CardLink text="[立即查看]" onPress={() => openServiceNotice(visit, notice, msg.data)} />
     </View>
   );
 }

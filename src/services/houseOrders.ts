@@ -1,0 +1,33 @@
+import { RENT, SALE } from '#/core/records/house';
+import type { OnlineHouseOrder } from '#/core/records/onlineOrder';
+import type { PageQuery } from '#/core/records/paging';
+import { type PageData, rowsOf } from '#/core/rows';
+import { RealHouseService } from './api/RealHouseService';
+
+/** By trade, the codes of every status that an order can have. */
+export const EVERY_STATUS = { [SALE]: [0, 1, 2, 3, 4, 5, 6, 7, 8], [RENT]: [0, 1, 2, 3, 4, 5, 6] };
+
+/** Whose orders: those that she has placed, or those on her own homes; offers to buy, or leases. */
+export interface OrderSide {
+  isOwner: boolean;
+  tradeType: number;
+}
+
+export function loadHouseOrders(
+  { isOwner, tradeType }: OrderSide,
+  query: PageQuery & { status?: readonly number[] },
+): Promise<{ data?: PageData<OnlineHouseOrder> }> {
+  if (tradeType === RENT) return RealHouseService.loadRentOnlineOrderPage({ ...query, isOwner: isOwner || undefined });
+  return isOwner ? RealHouseService.onlineOrderHouseSeller(query) : RealHouseService.loadOnlineOrderPage(query);
+}
+
+/** Whether words are about an offer or a lease, of which they say no more than the title of its home. */
+export async function tradeOfOrderNamed(words: string, isOwner: boolean): Promise<number> {
+  const isNamed = async (tradeType: typeof SALE | typeof RENT) => {
+    const query = { status: EVERY_STATUS[tradeType], page: 1, itemsPerPage: 50 };
+    const { data } = await loadHouseOrders({ isOwner, tradeType }, query);
+    return rowsOf(data).some(({ houseTitle }) => houseTitle && words.includes(houseTitle));
+  };
+  const [isOffer, isLease] = await Promise.all([isNamed(SALE), isNamed(RENT)]);
+  return isLease && !isOffer ? RENT : SALE;
+}
