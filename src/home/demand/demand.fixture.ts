@@ -27,7 +27,7 @@ export function demandScene() {
   AsyncStorage.clear();
   removeAllListeners();
   nimStore.reset();
-  nimStore.update({ currentUserInfo: { phone: MOBILE, accountGuid: 'me' } });
+  nimStore.update({ currentUserInfo: { guid: 'me', phone: MOBILE, accountGuid: 'me' } });
 
   const server = scriptServer();
   server.answer(Path.BUY_HOUSE_PARAMS, { buyHouseParam: { room: [{ name: '三室', value: 3 }] } });

@@ -31,7 +31,21 @@ test('the first empty field is named', async () => {
   await settle(design.submit);
   fillIn({ estateName: '海棠名苑' });
   await settle(design.submit);
-  expect([toasts(), posted()]).toEqual([['请完善小区名称', '请完善门牌号'], []]);
+  expect([toasts(), posted()]).toEqual([['请完善小区名称', '请完善具体地址'], []]);
+});
+
+test('a form that she has left comes back as it was, until it is sent', async () => {
+  const reopened = async () => {
+    design = new FreeDesignModel(screens.visit('freeDesign'));
+    await settle();
+    return design.form;
+  };
+  server.answer(Path.DEMAND_HOUSE_FORM, true);
+  design.chooseCity(CHENGDU);
+  for (const key of ['estateName', 'address'] as const) design.change('海棠', { key, type: 'TextInput', title: '' });
+  expect(await reopened()).toMatchObject({ cityName: '成都', estateName: '海棠', address: '海棠', phone: MOBILE });
+  await settle(design.submit);
+  expect(await reopened()).toMatchObject({ cityName: Constants.DEFAULT_CITY_NAME, estateName: '' });
 });
 
 test('consent is asked for; the application goes once, again after a refusal, and closes the page', async () => {

@@ -1,4 +1,4 @@
-import { observable, runInAction } from 'mobx';
+import { runInAction } from 'mobx';
 import { log } from '#/core/log';
 import { makeModel } from '#/core/model';
 import { nimStore } from '#/core/nimStore';
@@ -6,21 +6,26 @@ import { number } from '#/core/readers';
 import type { ChosenCity } from '#/core/records/city';
 import { SALE } from '#/core/records/house';
 import type { ScreenVisit } from '#/core/screen';
+import { Draft } from '#/core/session/drafts';
 import { to } from '#/core/to';
 import { withLoading } from '#/core/withLoading';
 import { showFail, showInfo, showModal } from '#/platform/dialogs';
 import { RealHouseService } from '#/services/api/RealHouseService';
 import { readChosenCity } from '#/services/chosenCity';
+import type { FormField } from '#/ui/form/FormList';
+import { onChangeForm } from '#/ui/form/onChangeForm';
 
 const DESIGN_DEMAND = 13;
 const REQUIRED = [
   { key: 'estateName', label: '小区名称' },
-  { key: 'address', label: '门牌号' },
+  { key: 'address', label: '具体地址' },
 ] as const;
+
+type Form = FreeDesignModel['form'];
 
 /** The application for a free decoration design. */
 export class FreeDesignModel {
-  readonly form = {
+  form = {
     cityCode: '',
     cityName: '',
     estateName: '',
@@ -30,11 +35,18 @@ export class FreeDesignModel {
   isAgree = true;
   serviceCount = 0;
   showCitySelect = false;
+  private readonly draft = new Draft<Omit<Form, 'phone'>>('design');
 
   constructor(private readonly visit: ScreenVisit) {
-    makeModel(this, { form: observable });
+    makeModel(this);
     this.loadServiceCount();
-    readChosenCity().then((city) => city && this.chooseCity(city));
+    this.begin();
+  }
+
+  change(value: string, field: FormField<keyof Form>): void {
+    const form = { ...this.form };
+    onChangeForm(value, field, form);
+    this.write(form);
   }
 
   toggleAgree(): void {
@@ -49,9 +61,8 @@ export class FreeDesignModel {
     this.showCitySelect = false;
   }
 
-  chooseCity({ city_code, city }: ChosenCity): void {
-    this.form.cityCode = city_code;
-    this.form.cityName = city;
+  chooseCity({ city_code: cityCode, city: cityName }: ChosenCity): void {
+    this.write({ ...this.form, cityCode, cityName });
     this.closeCitySelect();
   }
 
@@ -61,6 +72,21 @@ export class FreeDesignModel {
       if (missing) showFail(`请完善${missing.label}`, 1.5);
       return !missing && (await this.askConsent()) && this.apply();
     });
+  }
+
+  private async begin(): Promise<void> {
+    const [typed, city] = await Promise.all([this.draft.read(), readChosenCity()]);
+    this.restore({ ...(city && { cityCode: city.city_code, cityName: city.city }), ...typed });
+  }
+
+  private restore(typed: Partial<Form>): void {
+    this.form = { ...this.form, ...typed };
+  }
+
+  private write(form: Form): void {
+    const { phone: _own, ...typed } = form;
+    this.form = form;
+    this.draft.save(typed.estateName || typed.address ? typed : undefined);
   }
 
   private async askConsent(): Promise<boolean> {
@@ -82,9 +108,13 @@ export class FreeDesignModel {
       type: DESIGN_DEMAND,
     });
     const [error] = await to(withLoading('加载中...', application, { seconds: 999, visit: this.visit }));
-    if (error) showFail(error.msg, 1.5);
-    else showInfo('收到您的委托，经纪人稍后将与您联系。', 5, () => this.visit.close());
-    return !error;
+    if (error) {
+      showFail(error.msg, 1.5);
+      return false;
+    }
+    this.draft.discard();
+    showInfo('收到您的委托，经纪人稍后将与您联系。', 5, () => this.visit.close());
+    return true;
   }
 
   private async loadServiceCount(): Promise<void> {

@@ -1,4 +1,3 @@
-import { action } from 'mobx';
 import { observer } from 'mobx-react-lite';
 import { StyleSheet, View } from 'react-native';
 import { useModel } from '#/core/screen';
@@ -6,7 +5,6 @@ import { IMAGE_OTHER_URL } from '#/core/settings/config';
 import { brand } from '#/platform/brand';
 import { CitySheet } from '#/ui/city/CitySheet';
 import { type FormField, FormList } from '#/ui/form/FormList';
-import { onChangeForm } from '#/ui/form/onChangeForm';
 import { ScrollingForm } from '#/ui/form/page/ScrollingForm';
 import { Picture } from '#/ui/Picture';
 import { FloatingBackButton } from '#/ui/page/FloatingBackButton';
@@ -19,7 +17,6 @@ import { Text } from '#/ui/Text';
 import { FreeDesignModel } from './FreeDesign.model';
 
 const CONSENT = '同意VR设计师联系我';
-const write = action(onChangeForm);
 
 export default observer(function FreeDesignScreen() {
   const design = useModel((visit) => new FreeDesignModel(visit));
@@ -32,8 +29,8 @@ export default observer(function FreeDesignScreen() {
       isRequired: true,
       onChange: design.toggleCitySelect,
     },
-    { key: 'estateName', type: 'TextInput', title: '小区名称', isRequired: true, onChange: write },
-    { key: 'address', type: 'TextInput', title: '具体地址', maxLength: 20, onChange: write },
+    { key: 'estateName', type: 'TextInput', title: '小区名称', isRequired: true, onChange: design.change },
+    { key: 'address', type: 'TextInput', title: '具体地址', isRequired: true, maxLength: 20, onChange: design.change },
     { key: 'phone', type: 'TextInput', title: '联系方式', editable: false },
   ];
 
