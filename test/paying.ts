@@ -33,6 +33,7 @@ export function payingScene() {
   const server = scriptServer();
   let lastNumber = 0;
   server.answer(HttpConfig.SHOP_ORDER_NO_CERATE, () => `no-${++lastNumber}`);
+  server.answer(HttpConfig.ORDER_LIST, { records: [] });
 
   const windows: { request: object; answer(reply: PayReply | Promise<PayReply>): void }[] = [];
   jest.spyOn(wechat, 'pay').mockImplementation((request) => new Promise((answer) => windows.push({ request, answer })));

@@ -70,8 +70,12 @@ test('an unpaid order survives a cancelled and a failed payment, and is paid whi
   expect(await books(app)).toMatchObject({ charges: 1, faults: [] });
 });
 
-test('earnest money is paid on the page of a house, after a look at its rules', async ({ app, page }) => {
+test('earnest money is paid on the page of a house, after a look at its rules and a change of mind, as one order', async ({
+  app,
+  page,
+}) => {
   await app.start({ loggedIn: true });
+  const { orders } = await books(app);
   await app.open('activityOrder');
   await app.button('activityOrder', '优惠订购').click();
   await page.getByRole('textbox', { name: '备注' }).fill('周末看房');
@@ -81,9 +85,14 @@ test('earnest money is paid on the page of a house, after a look at its rules', 
   await page.getByRole('checkbox', { name: '我已阅读同意' }).click();
   const amount = await amountIn(page.getByRole('dialog', { name: '线上订房' }).getByText(/去支付 ￥/));
   await press(page, '提交订单');
+  await answerWechat(page, '取消');
+  await app.button('houseDetail', /优惠订购/).click();
+  await page.getByRole('checkbox', { name: '我已阅读同意' }).click();
+  await press(page, '提交订单');
   await expect(wechat(page)).toContainText(amount);
   await answerWechat(page, '确认支付');
   await expect(app.screen('payOk')).toBeVisible();
+  expect(await books(app)).toMatchObject({ orders: orders + 1, faults: [] });
 });
 
 test('earnest money is paid for a house type', async ({ app, page }) => {

@@ -30,8 +30,14 @@ export const HouseBlock = observer(function HouseBlock({ name, page, house }: Pr
 });
 
 const BLOCKS: Record<BlockName, (page: HouseDetailModel, data: RealHouse) => ReactNode> = {
-  HouseInfo: ({ saleInfo, agent, city, companyConfig, updateState }, data) =>
-    saleInfo && <HouseInfo info={saleInfo} {...{ data, agent, city, companyConfig, updateState }} />,
+  HouseInfo: ({ saleInfo, agent, city, companyConfig, updateState, params }, data) =>
+    saleInfo && (
+      <HouseInfo
+        info={saleInfo}
+        {...{ data, agent, city, companyConfig, updateState }}
+        earnestOffer={params.showActivityHouse ? data.onlineOrderConfigVo : undefined}
+      />
+    ),
   RentHouseInfo: ({ agent, estateInfo }, data) => <RentHouseInfo {...{ data, agent, estateInfo }} />,
   RentHouseDetail: ({ agent, estateInfo, updateState, consults }, data) => (
     <RentHouseDetail {...{ data, agent, estateInfo, updateState }} cardFor={consults.cardFor} />

@@ -11,6 +11,7 @@ import type {
   EstateSellInfo,
   NewEstate,
 } from '#/core/records/newHome';
+import type { OnlineOrderConfig } from '#/core/records/order';
 import type { RouteParams } from '#/core/routes';
 import type { ScreenVisit } from '#/core/screen';
 import { Constants } from '#/core/settings/Constants';
@@ -107,6 +108,11 @@ export class NewHouseTypeDetailModel {
 
   get agent(): Agent | undefined {
     return this.agents.agent;
+  }
+
+  /** For who has come to order with earnest money. */
+  get earnestOffer(): OnlineOrderConfig | undefined {
+    return this.params.showActivityHouse ? this.houseType.value?.onlineOrderConfigVo : undefined;
   }
 
   get phone(): string | undefined {

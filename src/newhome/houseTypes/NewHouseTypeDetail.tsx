@@ -22,7 +22,7 @@ import { DownPayment } from '#/ui/order/DownPayment';
 import { Picture } from '#/ui/Picture';
 import { LoadFailure } from '#/ui/page/states/LoadFailure';
 import { Price } from '#/ui/row/Price';
-import { NO_DATA } from '#/ui/row/wording';
+import { joined, NO_DATA } from '#/ui/row/wording';
 import { ShareModal } from '#/ui/sheet/ShareSheet';
 import { CColor, CFlex } from '#/ui/style';
 import { Tap } from '#/ui/Tap';
@@ -148,6 +148,14 @@ const Summary = observer(function Summary({ page, houseType, information }: Bloc
       />
       <Divider style={styles.divider} />
       <Fact label="地  址：" value={information.realHouseEstateVo?.address ?? ''} style={factRow} />
+      {page.earnestOffer && (
+        <FactRow
+          label="优惠："
+          value={joined(' ', '优惠订购', page.earnestOffer.activitySlogan)}
+          isLink
+          onPress={() => page.updateState({ showActivityHouse: true })}
+        />
+      )}
       {!!(page.phone || page.agent) && (
         <FactRow label="首付预算：" value="一键咨询首付及贷款明细" isLink onPress={page.consult} />
       )}

@@ -10,7 +10,6 @@ jest.mock('#/platform/device', () => ({ ...jest.requireActual('#/platform/device
 
 async function open(status?: number) {
   const scene = payingScene();
-  scene.server.answer(HttpConfig.ORDER_LIST, { records: [] });
   scene.server.answer(HttpConfig.SHOP_CUSTOMER_PAY, PREPAYMENT);
   const list = new OrderListModel(scene.screens.visit('orderList'), { status });
   await settle();
@@ -23,7 +22,7 @@ test('a cancelled order of a house type is ordered anew, and the tab is loaded a
   await wechat.answers(0);
   expect(bodiesTo(HttpConfig.SHOP_CUSTOMER_PAY)).toMatchObject([{ orderType: 4, houseGuid: 'type' }]);
   expect(screens.front().key).toBe('payOk');
-  expect(server.requestsTo(HttpConfig.ORDER_LIST).map(({ query }) => query.status)).toEqual(['4', '4']);
+  expect(server.requestsTo(HttpConfig.ORDER_LIST).map(({ query }) => query.status)).toEqual(['4', '0', '4']);
 });
 
 test('card and question go out once a day for each order; the chat opens each time', async () => {

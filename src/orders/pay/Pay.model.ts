@@ -3,7 +3,7 @@ import { Loader } from '#/core/loader';
 import { makeModel } from '#/core/model';
 import { number, type Read, record, text } from '#/core/readers';
 import type { CompanyScope } from '#/core/records/city';
-import type { DepositPayment, OrderProduct } from '#/core/records/order';
+import type { DepositPayment, OrderProduct, WechatPayParams } from '#/core/records/order';
 import type { RouteParams } from '#/core/routes';
 import type { ScreenVisit } from '#/core/screen';
 import { underOneNumber } from '#/core/sendOnce';
@@ -12,6 +12,7 @@ import { showAlert, showFail, showInfo } from '#/platform/dialogs';
 import { AccountService } from '#/services/api/AccountService';
 import { NewEstateService } from '#/services/api/NewEstateService';
 import { onePayment, type Payment } from '#/services/pay';
+import { findUnpaid, prepayAgain } from '#/ui/order/earnestPayment';
 import { KIND } from '../orderStatus';
 import { payAndTell } from './wechatStep';
 
@@ -61,19 +62,26 @@ export class PayModel {
     const product = this.product.value;
     if (!product) throw { msg: NO_PRODUCT };
     const order = this.orderOf(product);
-    const prepayment = await underOneNumber([order.orderType, order.activityGuid, order.orderItems], order, {
-      newNumber: () => payment.fetch(WAITING, AccountService.createOrderNo()),
-      send: (orderNo, sent) => {
-        this.setHasOrdered(true);
-        return payment.fetch(WAITING, AccountService.pay({ ...sent, orderNo }));
-      },
-    });
+    const { orderType, customerRemark, activityGuid: houseGuid } = order;
+    // Of a second deposit the servers say themselves that the first one waits.
+    const unpaid = !this.isDeposit && (await findUnpaid(payment, { orderType, houseGuid, customerRemark }));
+    const prepayment = unpaid ? await prepayAgain(payment, unpaid.orderGuid) : await this.order(payment, order);
     await payAndTell(payment, prepayment, {
       onPaid: () => {
         if (this.isDeposit) emit('refreshHouseType', '');
         this.visit.replace('payOk');
       },
       onUnclear: () => this.visit.close(),
+    });
+  }
+
+  private order(payment: Payment, order: ReturnType<PayModel['orderOf']>): Promise<WechatPayParams> {
+    return underOneNumber([order.orderType, order.activityGuid, order.orderItems], order, {
+      newNumber: () => payment.fetch(WAITING, AccountService.createOrderNo()),
+      send: (orderNo, sent) => {
+        this.setHasOrdered(true);
+        return payment.fetch(WAITING, AccountService.pay({ ...sent, orderNo }));
+      },
     });
   }
 

@@ -2,12 +2,12 @@ import type { HouseSearchQuery } from '#/core/records/filters';
 import type { RealHouse } from '#/core/records/house';
 import type { NewEstate } from '#/core/records/newHome';
 import type { ActivityDiscount, ActivityTicker, OnlineOrderCityConfig, ShopOrder } from '#/core/records/order';
-import type { PagedRecords, PageQuery } from '#/core/records/paging';
+import type { PagedRecords } from '#/core/records/paging';
 import { get, getOf, post } from '../call';
-import type { InCity, OfOrder } from './params';
+import type { CityPage, InCity, OfOrder } from './params';
 
 /** An empty `status` means all. */
-type OrdersQuery = PageQuery & { orderCategory?: number; status?: number | string };
+type OrdersQuery = CityPage & { orderCategory?: number; status?: number | string };
 
 const withHead = { city: true, headCompanyAs: 'headCompanyGuid' } as const;
 const withParent = { city: true, headCompanyAs: 'parentCompanyGuid' } as const;

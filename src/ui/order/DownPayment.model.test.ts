@@ -1,12 +1,15 @@
+import type { ShopOrder } from '#/core/records/order';
 import { HttpConfig } from '#/core/settings/HttpConfig';
 import { toasts } from '#test/dialogs';
 import { PREPAYMENT, payingScene } from '#test/paying';
 import { settle } from '#test/scriptedServer';
 import { DownPaymentModel } from './DownPayment.model';
 
-async function submit(orderType?: number) {
+async function submit(orderType?: number, unpaid: ShopOrder[] = []) {
   const scene = payingScene();
   scene.server.answer(HttpConfig.SHOP_CUSTOMER_PAY, PREPAYMENT);
+  scene.server.answer(HttpConfig.SHOP_ORDER_PAY_AGAIN, PREPAYMENT);
+  scene.server.answer(HttpConfig.ORDER_LIST, { records: unpaid });
   const sheet = new DownPaymentModel(scene.screens.visit('houseDetail'));
   const data = { guid: 'home', onlineOrderConfigVo: { productGuid: 'product' } };
   const props = { show: true, data, orderType, updateState: jest.fn() };
@@ -31,6 +34,24 @@ test.each([
     },
   ]);
   expect(screens.front().key).toBe('payOk');
+});
+
+test.each([
+  ['of this home', {}, ['earlier']],
+  ['of another home', { houseGuid: 'other' }, []],
+  ['of another kind', { orderTypeCode: 4, houseTypeGuid: 'home' }, []],
+  ['with another remark', { customerRemark: '' }, []],
+])('an order %s that was left unpaid is paid, or a new one is made', async (_, fields, paid) => {
+  const earlier = {
+    orderGuid: 'earlier',
+    statusCode: 0,
+    orderTypeCode: 3,
+    houseGuid: 'home',
+    customerRemark: '周末看房',
+  };
+  const { bodiesTo } = await submit(undefined, [{ ...earlier, ...fields }]);
+  expect(bodiesTo(HttpConfig.SHOP_ORDER_PAY_AGAIN)).toMatchObject(paid.map((orderGuid) => ({ orderGuid })));
+  expect(bodiesTo(HttpConfig.SHOP_CUSTOMER_PAY)).toHaveLength(1 - paid.length);
 });
 
 test.each([

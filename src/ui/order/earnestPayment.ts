@@ -1,16 +1,20 @@
 import { push } from '#/core/navigation';
 import type { Located } from '#/core/records/city';
-import type { ActivityPayment, WechatPayParams } from '#/core/records/order';
+import type { ActivityPayment, ShopOrder, WechatPayParams } from '#/core/records/order';
+import { rowsOf } from '#/core/rows';
 import type { ScreenVisit } from '#/core/screen';
 import { underOneNumber } from '#/core/sendOnce';
 import { HttpConfig } from '#/core/settings/HttpConfig';
 import { showInfo } from '#/platform/dialogs';
 import { AccountService } from '#/services/api/AccountService';
+import { OnlineOrderService } from '#/services/api/OnlineOrderService';
 import { onePayment, type Payment } from '#/services/pay';
 import { placeOf } from '#/services/place';
 
 const WAITING = '提交中···';
 const WECHAT_FAILURES = { cancelled: '您已取消支付', failed: '支付失败', unclear: '其他错误，支付失败~' };
+
+const UNPAID = 0;
 
 /** `orderType` of earnest money. */
 export const EARNEST_FOR = { house: 3, houseType: 4 } as const;
@@ -27,12 +31,18 @@ export function payEarnestMoney(visit: ScreenVisit, steps: (payment: Payment) =>
   return onePayment(visit, steps, { onFailure: (failure) => showInfo(failure.msg) });
 }
 
-/** Orders earnest money from the home's company, and pays it. Throws unless WeChat reports success. */
+/**
+ * Orders earnest money from the home's company, and pays it; or pays the order that an earlier try has left unpaid. Throws
+ * unless WeChat reports success.
+ */
 export async function payMiddle(payment: Payment, home: Located, request: PayMiddleRequest): Promise<void> {
   const { cityCode, companyGuid, headCompanyGuid } = await payment.fetch(
     WAITING,
     placeOf(home).then((data) => ({ data })),
   );
+  const unpaid = await findUnpaid(payment, { ...request, cityCode });
+  if (unpaid) return rePay(payment, unpaid);
+
   const order = {
     companyGuid,
     headCompanyGuid,
@@ -53,6 +63,28 @@ export async function payMiddle(payment: Payment, home: Located, request: PayMid
     send: (orderNo, sent) => payment.fetch(WAITING, AccountService.payV2({ ...sent, orderNo })),
   });
   await openWechatPay(payment, prepayment);
+}
+
+/**
+ * What an earlier try has left unpaid for the same home, of the chosen city unless another is named. A remark that has
+ * changed since makes another order, for the agent reads it there.
+ */
+export async function findUnpaid(
+  payment: Payment,
+  {
+    cityCode,
+    orderType,
+    houseGuid,
+    customerRemark,
+  }: Pick<ActivityPayment, 'cityCode' | 'orderType' | 'houseGuid' | 'customerRemark'>,
+): Promise<ShopOrder | undefined> {
+  const query = { orderCategory: 1, status: String(UNPAID), page: 1, itemsPerPage: 50, cityCode };
+  const { data } = await payment.send(WAITING, OnlineOrderService.loadOrderList(query));
+  return rowsOf(data).find((order) => {
+    const orderedGuid = orderType === EARNEST_FOR.houseType ? order.houseTypeGuid : order.houseGuid;
+    const saysAll = !customerRemark || customerRemark === order.customerRemark;
+    return order.statusCode === UNPAID && order.orderTypeCode === orderType && orderedGuid === houseGuid && saysAll;
+  });
 }
 
 /** Pays an unpaid order. Throws unless WeChat reports success. */

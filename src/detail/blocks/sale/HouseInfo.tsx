@@ -3,6 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { useLoader } from '#/core/loader';
 import { push } from '#/core/navigation';
 import { isMainEdition } from '#/core/nimStore';
+import type { OnlineOrderConfig } from '#/core/records/order';
 import { IMAGE_ICON_URL } from '#/core/settings/config';
 import { afterLogin } from '#/services/loginGuard';
 import type { ActivityInfo } from '#/services/text/companyTexts';
@@ -13,6 +14,7 @@ import { activityTitleOf } from '#/ui/detail/media/priceHeader';
 import { loadEarnestProducts } from '#/ui/order/bidding/sale/earnestProducts';
 import { Picture } from '#/ui/Picture';
 import { getTagName } from '#/ui/row/tags';
+import { joined } from '#/ui/row/wording';
 import { CColor, CFlex } from '#/ui/style';
 import { Tap, TapArea } from '#/ui/Tap';
 import { Text } from '#/ui/Text';
@@ -23,9 +25,15 @@ import { factColumns, keyFigures } from './saleFacts';
 
 const DISCOUNT_HEIGHT = 58;
 
+interface Props extends HouseInfoProps {
+  info: HouseInfoModel;
+  /** For who has come to order with earnest money. */
+  earnestOffer?: OnlineOrderConfig;
+}
+
 /** The facts of a house for sale. */
-export const HouseInfo = observer(function HouseInfo(props: HouseInfoProps & { info: HouseInfoModel }) {
-  const { info, data, agent, city, companyConfig, updateState } = props;
+export const HouseInfo = observer(function HouseInfo(props: Props) {
+  const { info, data, agent, city, companyConfig, earnestOffer, updateState } = props;
   const { goodRoomSwitch, welfareSwitch } = companyConfig;
   const earnest = useLoader(() => (isMainEdition() ? loadEarnestProducts(data) : undefined));
   const takesOffers = isMainEdition() && earnest.value?.length !== 0;
@@ -63,6 +71,15 @@ export const HouseInfo = observer(function HouseInfo(props: HouseInfoProps & { i
       </View>
       <Fact label="小区：" value={data.estateName || '--'} />
 
+      {earnestOffer && (
+        <Tap onPress={() => updateState({ showActivityHouse: true })} style={styles.entry}>
+          <Text style={styles.label}>优惠：</Text>
+          <Text numberOfLines={1} style={[styles.entryText, { color: CColor.CommonDarkRed }]}>
+            {joined(' ', '优惠订购', earnestOffer.activitySlogan)}
+          </Text>
+          <Arrow />
+        </Tap>
+      )}
       <Tap onPress={() => afterLogin(() => info.askDownPayment(agent))} style={styles.entry}>
         <Text style={styles.label}>首付：</Text>
         <Text style={[styles.entryText, { color: CColor.CommonDarkRed }]}>咨询经纪人首付、税费及贷款</Text>
