@@ -29,7 +29,7 @@ afterEach(() => {
 
 /** A customer who is logged in, a server that gives order numbers, and a WeChat that waits for the test's answer. */
 export function payingScene() {
-  nimStore.update({ currentUserInfo: { phone: '13800138000' } });
+  nimStore.update({ currentUserInfo: { guid: 'customer', phone: '13800138000' } });
   const server = scriptServer();
   let lastNumber = 0;
   server.answer(HttpConfig.SHOP_ORDER_NO_CERATE, () => `no-${++lastNumber}`);

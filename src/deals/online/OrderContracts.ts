@@ -47,13 +47,15 @@ export class OrderContracts {
     else if (reply) await this.openSigning(order, reply.data?.signUrl);
   }
 
-  async createSaleContract(order: OnlineHouseOrder, facts: PropertyFacts): Promise<void> {
+  /** Tells whether there is one now. */
+  async createSaleContract(order: OnlineHouseOrder, facts: PropertyFacts): Promise<boolean> {
     const reply = await waitFor(
       this.visit,
       RealHouseService.orderCreactCreateContract(houseOf(order), saleContractRequest(order, facts)),
     );
     if (reply) await this.openSigning(order, reply.data);
     await this.list.reloadOrders();
+    return !!reply;
   }
 
   async startRentSigning(order: OnlineHouseOrder): Promise<void> {

@@ -31,7 +31,8 @@ export interface BiddingProps {
   /** The order that exists already. */
   orderGuid?: string;
   fromDetail?: boolean;
-  createContract?: (facts: PropertyFacts) => unknown;
+  /** Tells whether there is one now. */
+  createContract?: (facts: PropertyFacts) => Promise<unknown>;
   closeModal: () => void;
   /** 1 pays an unpaid lease, 2 orders a new one. Without it the house is for sale. */
   rentAgain?: number;

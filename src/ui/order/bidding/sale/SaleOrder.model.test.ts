@@ -169,9 +169,15 @@ test.each([
   expect(sale.offer.myPrice).toBe(next);
 });
 
-test('the property facts are handed over only when all are there', () => {
-  const createContract = jest.fn();
-  const { sale } = open({ step: 5, createContract, houseInfo: { aliasName: '通江1号', square: 88 } });
+test('the property facts are handed over only when all are there, and kept until the contract is', async () => {
+  const createContract = jest.fn(async () => false);
+  const props = { step: 5, createContract, houseInfo: { guid: 'order', aliasName: '通江1号', square: 88 } };
+  const reopened = async () => {
+    const { sale } = open(props);
+    await settle();
+    return sale;
+  };
+  const sale = await reopened();
   sale.typeFact('CertificateNo', '川123');
   sale.typeFact('Square', '8八');
   sale.confirmFacts();
@@ -186,5 +192,8 @@ test('the property facts are handed over only when all are there', () => {
     Square: '88',
     no: '301',
   });
-  expect(open({ step: 5, houseInfo: { aliasName: '通江1号' } }).sale.facts).toMatchObject({ no: '301' });
+  expect((await reopened()).facts).toMatchObject({ CertificateNo: '川123', no: '301' });
+  createContract.mockResolvedValue(true);
+  await (await reopened()).confirmFacts();
+  expect((await reopened()).facts.no).toBe('');
 });

@@ -9,6 +9,7 @@ import { means } from '#/core/refusals';
 import { rowsOf } from '#/core/rows';
 import type { ScreenVisit } from '#/core/screen';
 import { EARLIER_STANDS, sendOnce } from '#/core/sendOnce';
+import { Draft } from '#/core/session/drafts';
 import type { Failure } from '#/core/to';
 import { showInfo, showToast } from '#/platform/dialogs';
 import { RealHouseService } from '#/services/api/RealHouseService';
@@ -45,6 +46,7 @@ export class SaleOrderModel {
   showMsg = false;
   readonly dickerCount: Loader<number>;
   private readonly products: Loader<OrderProduct[]>;
+  private readonly factsDraft: Draft<PropertyFacts>;
 
   constructor(
     private readonly modal: ScreenVisit,
@@ -52,9 +54,9 @@ export class SaleOrderModel {
   ) {
     const { houseInfo: house, step = STEP.offer } = props;
     this.orderStep = step;
-    const { offer = {}, facts } = unsentForms.get(house.guid) ?? {};
-    this.choices = offer;
-    this.facts = facts ?? {
+    this.choices = unsentForms.get(house.guid) ?? {};
+    this.factsDraft = new Draft(`propertyFacts/${house.guid}`);
+    this.facts = {
       AliasName: house.aliasName ?? '',
       CertificateNo: '',
       Square: String(house.square ?? ''),
@@ -68,6 +70,7 @@ export class SaleOrderModel {
       lazy: step !== STEP.order,
     });
     makeModel(this);
+    if (step === STEP.property) this.factsDraft.read().then((typed) => typed && this.setFacts(typed));
   }
 
   takeProps(props: BiddingProps): void {
@@ -150,15 +153,20 @@ export class SaleOrderModel {
 
   typeFact(name: keyof PropertyFacts, text: string): void {
     if (name === 'Square' && !acceptsAsDecimal(text, '请输入正确的面积数字~')) return;
-    this.facts = { ...this.facts, [name]: text };
-    this.showMsg &&= this.lacksFact;
+    this.setFacts({ ...this.facts, [name]: text });
+    this.factsDraft.save(this.facts);
   }
 
-  confirmFacts(): void {
+  async confirmFacts(): Promise<void> {
     this.showMsg = this.lacksFact;
     if (this.showMsg) return void showToast('请完善产权信息~');
-    unsentForms.set(this.props.houseInfo.guid, { facts: this.facts });
-    this.props.createContract?.({ ...this.facts, Square: withoutLoosePoint(this.facts.Square) });
+    const facts = { ...this.facts, Square: withoutLoosePoint(this.facts.Square) };
+    if (await this.props.createContract?.(facts)) this.factsDraft.discard();
+  }
+
+  private setFacts(facts: PropertyFacts): void {
+    this.facts = facts;
+    this.showMsg &&= this.lacksFact;
   }
 
   /** Its company sets the earnest money and is paid. */
@@ -185,7 +193,7 @@ export class SaleOrderModel {
 
   private close(): void {
     const { houseInfo, closeModal } = this.props;
-    if (!this.isPlaced) unsentForms.set(houseInfo.guid, { offer: this.choices });
+    if (!this.isPlaced) unsentForms.set(houseInfo.guid, this.choices);
     closeModal();
   }
 
