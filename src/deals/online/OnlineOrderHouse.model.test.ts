@@ -1,4 +1,5 @@
 import { pop } from '#/core/navigation';
+import { nimStore } from '#/core/nimStore';
 import { RENT, SALE } from '#/core/records/house';
 import type { RouteParams } from '#/core/routes';
 import { HttpConfig } from '#/core/settings/HttpConfig';
@@ -163,23 +164,23 @@ test('without an answer the page stays open, with its orders or with another try
   expect([scene.screens.front().key, list.paging.rows, list.paging.hasFailed]).toEqual(['onlineOrderHouse', [], true]);
 });
 
-test('a refused correction of the owner keeps what was typed', async () => {
+test('a correction of the owner keeps what was typed when it is refused, and when its sheet closes', async () => {
+  nimStore.update({ currentUserInfo: { guid: 'owner' } });
   scene.server.refuse(`${SELLER}/correctOwnerMobile`);
   const { actions } = await open({ isOwner: true });
   const openForm = async () => {
     actions.press(ORDER, '同意出售');
     await answerAlert('更换业主');
-    return actions.panel?.kind === 'changeOwner' ? actions.panel.form : new OwnerForm();
+    await settle();
+    return actions.panel?.kind === 'changeOwner' ? actions.panel.form : new OwnerForm('another');
   };
   const form = await openForm();
   form.typeName('王五');
   form.typeMobile('13700000000');
-  await actions.submitChangeOwner(ORDER, form);
-  expect([sent(`${SELLER}/correctOwnerMobile`), actions.panel, (await openForm()).name]).toEqual([
-    1,
-    undefined,
-    '王五',
-  ]);
+  actions.closeOrderModal();
+  await actions.submitChangeOwner(ORDER, await openForm());
+  expect([sent(`${SELLER}/correctOwnerMobile`), actions.panel]).toEqual([1, undefined]);
+  expect(await openForm()).toMatchObject({ nameInField: '王五', mobile: '13700000000' });
 });
 
 test.each([
@@ -188,7 +189,7 @@ test.each([
   [['王', '王1'], '王', 1],
   [['王', ''], '', 0],
 ])('the name typed as %j is %s when the field is left', (edits, name, complaints) => {
-  const form = new OwnerForm();
+  const form = new OwnerForm('order');
   for (const text of edits) form.typeName(text);
   form.judgeName();
   expect([form.nameInField, toasts().length]).toEqual([name, complaints]);

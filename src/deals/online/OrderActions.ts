@@ -36,8 +36,6 @@ const QUIETLY = { onRefused() {} };
 export class OrderActions {
   panel?: Panel;
   private readonly contracts: OrderContracts;
-  /** By order, what was typed and has not been accepted yet. */
-  private readonly ownerForms = new Map<Order['guid'], OwnerForm>();
 
   constructor(
     private readonly visit: ScreenVisit,
@@ -79,7 +77,6 @@ export class OrderActions {
   }
 
   closeOrderModal(): void {
-    if (this.panel) this.ownerForms.delete(this.panel.order.guid);
     this.show(undefined);
   }
 
@@ -104,7 +101,7 @@ export class OrderActions {
         orderGuid: order.guid,
       });
       if (!(await this.change(request, '提交中~'))) return;
-      this.ownerForms.delete(order.guid);
+      form.discard();
       await this.tellAndReload('更正业主成功~', false);
     });
   }
@@ -159,11 +156,7 @@ export class OrderActions {
     const question = joined('\n', stakesOf(order, SALE), identity);
     const title = agrees ? '确定同意出售吗？' : '确定拒绝还价吗？';
     const [isSomebodyElse, isOwner] = await showModal(question, 3, title, buttons);
-    if (isSomebodyElse) {
-      const form = this.ownerForms.get(order.guid) ?? new OwnerForm();
-      this.ownerForms.set(order.guid, form);
-      this.show({ kind: 'changeOwner', order, form });
-    }
+    if (isSomebodyElse) this.show({ kind: 'changeOwner', order, form: new OwnerForm(order.guid) });
     if (!isOwner) return;
     const answer = agrees ? RealHouseService.ownerSure : RealHouseService.ownerCancel;
     if (await this.change(answer({ value: order.guid })))

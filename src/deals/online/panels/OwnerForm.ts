@@ -1,4 +1,5 @@
 import { makeModel } from '#/core/model';
+import { Draft } from '#/core/session/drafts';
 import { showInfo } from '#/platform/dialogs';
 import { isMobile } from '#/ui/form/checks';
 
@@ -19,9 +20,13 @@ export class OwnerForm {
   /** What the field shows: the name, or a text that may yet become one. */
   nameInField = '';
   mobile = '';
+  /** Until the correction has been accepted. */
+  private readonly draft: Draft<Pick<OwnerForm, 'name' | 'mobile'>>;
 
-  constructor() {
+  constructor(orderGuid: string | undefined) {
+    this.draft = new Draft(`orderOwner/${orderGuid}`);
     makeModel(this);
+    this.draft.read().then((typed) => typed && this.restore(typed));
   }
 
   typeName(text: string): void {
@@ -35,12 +40,18 @@ export class OwnerForm {
     if (isTaken) this.name = this.nameInField.slice(0, NAME_LENGTH);
     else showInfo(NOT_CHINESE);
     this.nameInField = this.name;
+    this.keep();
     return isTaken;
   }
 
   typeMobile(text: string): void {
     if (text.length >= MOBILE_LENGTH && !isMobile(text)) showInfo(NO_MOBILE);
     else this.mobile = text;
+    this.keep();
+  }
+
+  discard(): void {
+    this.draft.discard();
   }
 
   passesChecks(): boolean {
@@ -49,5 +60,14 @@ export class OwnerForm {
     else if (!isMobile(this.mobile)) showInfo(NO_MOBILE);
     else return true;
     return false;
+  }
+
+  private keep(): void {
+    const { name, mobile } = this;
+    this.draft.save({ name, mobile });
+  }
+
+  private restore({ name, mobile }: Pick<OwnerForm, 'name' | 'mobile'>): void {
+    Object.assign(this, { name, nameInField: name, mobile });
   }
 }
