@@ -7,8 +7,6 @@ import { HouseDetailModel } from '../src/detail/house/HouseDetail.model';
 import { NewEstateDetailModel } from '../src/newhome/project/NewEstateDetail.model';
 import { agentOf, type MessagingScene, messagingScene, pass, sentTo } from './messagingScene';
 
-const TO_BE_AGREED = 3;
-
 /** What a customer can do on a page. The bar calls and consults its `agent`. */
 interface Page {
   agent: () => Agent | undefined;
@@ -40,7 +38,7 @@ const PAGES: Record<string, Opener> = {
     return {
       agent: () => page.agent,
       ask: () => consults.enterMsgChat(),
-      book: () => actions.submitAppointment(TO_BE_AGREED),
+      book: () => actions.submitAppointment(undefined),
     };
   },
   shop(appointAgent) {
@@ -48,7 +46,7 @@ const PAGES: Record<string, Opener> = {
     return {
       agent: () => page.agent,
       ask: () => page.consults.houseIntroduceProblem('装修怎么样'),
-      book: () => page.book(TO_BE_AGREED),
+      book: () => page.book(undefined),
     };
   },
   estate(appointAgent) {

@@ -123,7 +123,7 @@ describe('loading', () => {
     api.requests.length = 0;
     const info = new HouseInfoModel(
       page.visit,
-      { ...house, cityCode: '511100', ...fields },
+      () => ({ ...house, cityCode: '511100', ...fields }),
       '511100',
       page.consults.cardFor,
     );
@@ -196,7 +196,12 @@ describe('the agent and the house card', () => {
   test('the discount is asked for with card and greeting once, and confirmed each time', async () => {
     api.answer(HttpConfig.HOUSE_DETAIL_GOOD_AGENT, b);
     const page = await open();
-    const info = new HouseInfoModel(page.visit, { ...house, tag: ['特惠好房'] }, '511100', page.consults.cardFor);
+    const info = new HouseInfoModel(
+      page.visit,
+      () => ({ ...house, tag: ['特惠好房'] }),
+      '511100',
+      page.consults.cardFor,
+    );
     await pass(0);
     api.refuse(HttpConfig.AGREE_ENTRUST);
     for (const answer of ['取消', '我知道了']) {
@@ -217,7 +222,12 @@ describe('the agent and the house card', () => {
     api.answer(HttpConfig.HOUSE_DETAIL_GOOD_AGENT, b);
     api.drop(HttpConfig.AGREE_ENTRUST);
     const page = await open();
-    const info = new HouseInfoModel(page.visit, { ...house, tag: ['特惠好房'] }, '511100', page.consults.cardFor);
+    const info = new HouseInfoModel(
+      page.visit,
+      () => ({ ...house, tag: ['特惠好房'] }),
+      '511100',
+      page.consults.cardFor,
+    );
     await pass(0);
     await socket.cut();
     await info.askDiscount();
@@ -232,33 +242,25 @@ describe('booking a viewing', () => {
     api.answer(HttpConfig.ADD_REAl_HOUSE, 'order');
   });
 
-  // 2025-12-30 is a Tuesday.
   test.each([
-    ['today in the morning', '2025-12-30T09:20', '123', '', 0, '2025-12-30 10:00:00'],
-    ['today at 19:00', '2025-12-30T19:00', '123', '', 0, '2025-12-30 20:00:00'],
-    ['tomorrow for a home open in the mornings', '2025-12-30T19:04:43', '1', '', 1, '2025-12-31 09:00:00'],
-    ['tomorrow at 23:30', '2025-12-30T23:30', '23', '3', 1, '2025-12-31 12:00:00'],
-    ['a day to be agreed', '2025-12-30T23:30:05', '1', '7', 3, '2025-12-30 23:30:05'],
-  ])('for %s it is made once and told to the agent', async (_, now, slots, days, choice, appointStartDate) => {
-    const keys = (digits: string) => [...digits].map((key) => ({ key }));
-    api.answer(HOUSE, { ...house, openDayTimeSlotParam: keys(slots), openDaysParam: keys(days) });
+    ['a time that she has chosen', '2025-12-30 10:00:00', { appointStartDate: '2025-12-30 10:00:00', type: 0 }],
+    ['a day to be agreed', undefined, { appointStartDate: '2025-12-30 09:20:05', type: 1 }],
+  ])('for %s it is made once and told to the agent', async (_, start, time) => {
     const { actions } = await open();
-    jest.setSystemTime(new Date(now));
-    await Promise.all([actions.submitAppointment(choice), actions.submitAppointment(choice)]);
+    jest.setSystemTime(new Date('2025-12-30T09:20:05'));
+    await Promise.all([actions.submitAppointment(start), actions.submitAppointment(start)]);
 
-    const type = choice === 3 ? 1 : 0;
-    expect(orders()).toMatchObject([{ orderItemNo: 'DK1', agentGuid: a.guid, appointStartDate, type }]);
+    expect(orders()).toMatchObject([{ orderItemNo: 'DK1', agentGuid: a.guid, ...time }]);
     await pass(100);
     expect(toasts()).toEqual(['发起预约成功']);
     expect(sentTo('a')).toMatchObject([{ data: '预约看房' }]);
   });
 
-  test('a day on which the home cannot be seen is not booked', async () => {
-    api.answer(HOUSE, { ...house, openDayTimeSlotParam: [{ key: '1' }] });
+  test('a time that has passed meanwhile is not booked, nor is another', async () => {
     const { actions } = await open();
-    jest.setSystemTime(new Date('2025-12-30T19:00'));
-    await actions.submitAppointment(0);
-    expect([orders(), toasts()]).toEqual([[], ['房源当天已无可看时间，请选择其他时间']]);
+    jest.setSystemTime(new Date('2025-12-30T10:01'));
+    await actions.submitAppointment('2025-12-30 10:00:00');
+    expect([orders(), toasts()]).toEqual([[], ['所选看房时间已过，请重新选择']]);
   });
 
   test.each([
@@ -266,7 +268,7 @@ describe('booking a viewing', () => {
     ['when it is refused', () => api.refuse(HttpConfig.ADD_REAl_HOUSE, 500, '已约满'), '已约满'],
   ])('%s nobody is told', async (_, script, message) => {
     script();
-    await (await open()).actions.submitAppointment(1);
+    await (await open()).actions.submitAppointment(undefined);
     expect([toasts(), sentTo('a')]).toEqual([[message], []]);
   });
 });
@@ -307,15 +309,16 @@ describe('sharing', () => {
   beforeEach(() => api.answer(HttpConfig.ADD_ACTIVITY_SGARE_LOG, 'G'));
 
   test.each([
-    [{}, /\/#\/reservationPage\/agent-a\/h1\/2\/0\?companyGuid=\w*&fromWechat=&shareGuid=G$/, 1],
-    [{ tradeType: 1, fromWechat: true }, /\/reservationPage\/agent-a\/h1\/1\/0\?companyGuid=\w*&fromWechat=true$/, 0],
-    [activity, /\/#\/HouseDetail\/act\/agent-a\/1\/LS1\/0\/G\?sessionGuid=\w{32}&mode=\w+&fromWechat=&shareGuid=G$/, 1],
-    [{ ...activity, tradeType: 1 }, /\/LS1\/0\/\w{32}\?sessionGuid=\w{32}&mode=\w+&fromWechat=$/, 0],
-  ])('to Moments from a page opened with %j', async (params, link, records) => {
+    [{}, /\/#\/reservationPage\/agent-a\/h1\/2\/0\?companyGuid=\w*&fromWechat=&shareGuid=G$/],
+    [
+      { tradeType: 1, fromWechat: true },
+      /\/reservationPage\/agent-a\/h1\/1\/0\?companyGuid=\w*&fromWechat=true&shareGuid=G$/,
+    ],
+    [activity, /\/#\/HouseDetail\/act\/agent-a\/1\/LS1\/0\/G\?sessionGuid=\w{32}&mode=\w+&fromWechat=&shareGuid=G$/],
+  ])('to Moments from a page opened with %j, with the guid of its record', async (params, link) => {
     nimStore.update({ account: { appOpenId: 'bound' } });
     await (await open(params)).shares.shareTimeLine();
     expect(jest.mocked(shareToTimeline).mock.calls[0]?.[0].webpageUrl).toMatch(link);
-    expect(api.requestsTo(HttpConfig.ADD_ACTIVITY_SGARE_LOG)).toHaveLength(records);
   });
 
   test('a red envelope is not shared before WeChat is bound', async () => {

@@ -46,7 +46,7 @@ export const HouseSheets = observer(function HouseSheets({ page }: { page: House
             agent={agent}
             house={data}
             onClose={() => updateState({ showAppointModal: false })}
-            onBook={(day) => afterLogin(() => actions.submitAppointment(day))}
+            onBook={(start) => afterLogin(() => actions.submitAppointment(start))}
           />
           <BiddingSheet
             show={sheets.showBidding}

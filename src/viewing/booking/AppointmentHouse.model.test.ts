@@ -2,8 +2,8 @@ import { runInAction } from 'mobx';
 import { nimStore } from '#/core/nimStore';
 import { HttpConfig } from '#/core/settings/HttpConfig';
 import { announceBooking } from '#/im/consult';
-import { removeLoading } from '#/platform/dialogs';
-import { toasts } from '#test/dialogs';
+import { openDialogs, removeLoading } from '#/platform/dialogs';
+import { answerAlert, toasts } from '#test/dialogs';
 import { openScreens } from '#test/screens';
 import { scriptServer, settle } from '#test/scriptedServer';
 import { AppointmentHouseModel } from './AppointmentHouse.model';
@@ -61,6 +61,21 @@ test('five houses at most, the booked one stays, a tick shows in both tabs, and 
   expect(announceBooking).toHaveBeenCalledWith(expect.objectContaining({ guid: 'agent' }), 'order');
   jest.advanceTimersByTime(1500);
   expect(screens.keys()).toEqual(['main']);
+});
+
+test.each([
+  ['不约这套', ['own'], '2025-12-30 12:00'],
+  ['改到周六全天', ['own', 'weekend'], '2026-01-03 12:00'],
+])('a house that is open on another day asks before it moves the viewing: %s', async (answer, houses, start) => {
+  const { booking, orders } = open();
+  booking.toggle({ guid: 'weekend', title: '江景', openDaysParam: [{ key: '6' }] }, 0);
+  expect(openDialogs.alerts.map(({ message }) => message)).toEqual([expect.stringContaining('“江景”可看房时间：周六')]);
+  await answerAlert(answer);
+  await settle(booking.submit);
+  expect(orders()[0]?.body).toMatchObject({
+    chooseHouseVos: houses.map((guid) => ({ guid })),
+    appointStartDate: start,
+  });
 });
 
 test('a refusal keeps the choices, and a phone that did not reach the agent is told', async () => {

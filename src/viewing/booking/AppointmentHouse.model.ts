@@ -15,7 +15,7 @@ import { underOneNumber } from '#/core/sendOnce';
 import { to } from '#/core/to';
 import { withLoading } from '#/core/withLoading';
 import { announceBooking } from '#/im/consult';
-import { showFail, showInfo } from '#/platform/dialogs';
+import { showFail, showInfo, showModal } from '#/platform/dialogs';
 import { AgentCustomerService } from '#/services/api/AgentCustomerService';
 import { RealHouseService } from '#/services/api/RealHouseService';
 import { RoomService } from '#/services/api/RoomService';
@@ -25,9 +25,10 @@ import { getChooseCityInfo } from '#/services/chosenCity';
 import { agentFields } from '#/services/herAgents';
 import { afterLogin } from '#/services/loginGuard';
 import { validNumber } from '#/services/text/inputChecks';
+import { openTimesText } from '#/ui/detail/booking/times';
 import { isMobile, passes } from '#/ui/form/checks';
 import { succeed } from '#/ui/form/submit';
-import { ViewingTime } from './ViewingTime';
+import { type Time, ViewingTime } from './ViewingTime';
 
 const MOST_HOUSES = 5;
 const FIRST_LIST_AFTER_MS = 100;
@@ -75,10 +76,8 @@ export class AppointmentHouseModel {
     return [this.house ? '同小区房源' : 'vu好房', '近2月浏览'];
   }
 
-  /** Of the trade of the house being booked. What was looked at is of both. */
   get houses(): ListedHouse[] {
-    const rows = rowsOf(this.list.value).slice(0, FIVE.itemsPerPage);
-    return this.house ? rows.filter((row) => tradeOf(row) === this.tradeType) : rows;
+    return rowsOf(this.list.value).slice(0, FIVE.itemsPerPage);
   }
 
   isTicked(house: ListedHouse): boolean {
@@ -97,15 +96,13 @@ export class AppointmentHouseModel {
 
   toggle(house: ListedHouse, position: number): void {
     const { tab, chosen } = this;
-    const choice = { tab, house, key: `${guidOf(house)}${position}` };
 
     // Unticking comes first: a house that was sold after its tick must be able to leave the order.
     if (this.isTicked(house))
       this.chosen = chosen.filter((other) => !other.key || guidOf(other.house) !== guidOf(house));
     else if (house.status) showInfo('房源已成交，请选择其他房源');
     else if (chosen.length >= MOST_HOUSES) showInfo('最多只能预约5套哦~');
-    else if (!this.time.isSharedBy(house)) showInfo('该房源与已选房源没有相同的看房时间，请分开预约');
-    else this.chosen = [...chosen, choice].sort((one, other) => one.tab - other.tab);
+    else this.tick({ tab, house, key: `${guidOf(house)}${position}` });
   }
 
   typeMobile(typed: string): void {
@@ -120,8 +117,27 @@ export class AppointmentHouseModel {
     });
   }
 
-  private get tradeType(): number {
-    return this.house ? tradeOf(this.house) : SALE;
+  /** A house that can be seen only at another time is left out, unless she agrees to move the viewing. */
+  private tick(choice: Choice): void {
+    const { house } = choice;
+    const time = this.time.timeWith(house);
+    const openTimes = `“${house.title ?? ''}”可看房时间：${openTimesText(house)}`;
+    if (!time) void showModal(`${openTimes}，与已选房源没有相同的看房时间，请分开预约。`, 1, '温馨提示');
+    else if (!this.time.isMovedBy(time)) this.add(choice);
+    else void this.visit.once('move', () => this.offerToMove(choice, time, openTimes));
+  }
+
+  private async offerToMove(choice: Choice, { day, slot }: Time, openTimes: string): Promise<void> {
+    const when = `${day.day}${slot.label}`;
+    const buttons = { cancelButton: '不约这套', confirmButton: `改到${when}` };
+    const [isLeftOut] = await showModal(`${openTimes}。是否把看房时间改到${when}？`, 2, '温馨提示', buttons);
+    if (isLeftOut || this.visit.ended) return;
+    this.time.choose(day, slot);
+    this.add(choice);
+  }
+
+  private add(choice: Choice): void {
+    this.chosen = [...this.chosen, choice].sort((one, other) => one.tab - other.tab);
   }
 
   private async checkAndBook(): Promise<boolean> {
@@ -129,7 +145,8 @@ export class AppointmentHouseModel {
     const times = this.time.takeFields();
     const hasHouses = this.chosen.length > 0;
     if (!hasHouses || !times) {
-      showInfo(hasHouses ? '请选择看房时间哦!' : '请选择预约房源哦!', 1.5);
+      const missing = this.time.days.some(this.time.isOpen) ? '请选择看房时间哦!' : '近一周已无可看时间，请咨询经纪人';
+      showInfo(hasHouses ? missing : '请选择预约房源哦!', 1.5);
       return false;
     }
 
@@ -179,13 +196,15 @@ export class AppointmentHouseModel {
     // The agent shows homes where he works.
     if (!house?.cityCode) await when(() => !this.agent.isPending);
     const cityCode = house?.cityCode || this.agent.value?.cityCode || (await getChooseCityInfo()).city_code;
-    if (tab === 1) return ViewLogService.getRealHouseViewlog({ ...FIVE, cityCode });
+    // Beside a house to let she looks for others to let.
+    const tradeType = house && tradeOf(house);
+    if (tab === 1) return ViewLogService.getRealHouseViewlog({ ...FIVE, cityCode, tradeType });
     if (!house)
       return RealHouseService.listRealHouseV2({ ...FIVE, tradeType: SALE, sort: 0, cityCode, tags: PROMOTED_TAGS });
     const { page, itemsPerPage } = FIVE;
     return RealHouseService.getSameHouseByEstate(
       params.estateGuid,
-      this.tradeType,
+      tradeType,
       0,
       999_999,
       page,

@@ -20,15 +20,21 @@ export const TimeChoice = observer(function TimeChoice({ time }: { time: Viewing
           <Tap
             key={day.date}
             role="tab"
-            aria-selected={day === time.day}
+            aria-selected={day.date === time.day?.date}
             disabled={!time.isOpen(day)}
             onPress={() => time.chooseDay(day)}
             style={styles.day}
           >
-            <Text style={[styles.dayName, !time.isOpen(day) && styles.gone, day === time.day && styles.chosenDay]}>
+            <Text
+              style={[
+                styles.dayName,
+                !time.isOpen(day) && styles.gone,
+                day.date === time.day?.date && styles.chosenDay,
+              ]}
+            >
               {day.day}
             </Text>
-            {day === time.day && <View style={styles.marker} />}
+            {day.date === time.day?.date && <View style={styles.marker} />}
           </Tap>
         ))}
       </ScrollView>

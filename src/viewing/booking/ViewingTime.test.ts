@@ -36,7 +36,7 @@ test('closed days and passed slots ignore taps, and another day starts with its 
   expect(time.takeFields()).toMatchObject({ openDay: '本周四（随时看房）', openDayInterva: '全天（随时看房）' });
 });
 
-test('after days away the week begins today, and a chosen day stays as long as it is to come', () => {
+test('a time that has passed is taken off, and no other takes its place before she chooses one', () => {
   const time = openAt('2025-12-30T09:00', '', '25');
   time.chooseDay(time.days[3] as Day);
   const comeBack = (now: string) => {
@@ -45,20 +45,43 @@ test('after days away the week begins today, and a chosen day stays as long as i
     return [time.days[0]?.date, time.takeFields()?.appointStartDate];
   };
   expect(comeBack('2026-01-01T09:00')).toEqual(['2026-01-01', '2026-01-02 12:00']);
-  expect(comeBack('2026-01-07T09:00')).toEqual(['2026-01-07', '2026-01-09 12:00']);
+  expect(comeBack('2026-01-07T09:00')).toEqual(['2026-01-07', undefined]);
+  time.chooseDay(time.days[2] as Day);
+  expect(time.takeFields()?.appointStartDate).toBe('2026-01-09 12:00');
 });
 
-test('an evening chosen before midnight cannot be booked after it', () => {
-  const time = openAt('2025-12-31T21:58');
-  expect(time.slot?.label).toBe('晚上');
-  jest.setSystemTime(new Date('2026-01-01T00:01'));
-  expect([time.takeFields(), time.slot?.label]).toEqual([undefined, '全天']);
+test.each([
+  ['2025-12-31T21:58', '晚上', '2026-01-01T00:01'],
+  ['2025-12-31T11:59', '全天', '2025-12-31T12:01'],
+])('at %s stands %s, which cannot be booked after it', (now, label, later) => {
+  const time = openAt(now);
+  expect(time.slot?.label).toBe(label);
+  jest.setSystemTime(new Date(later));
+  expect([time.takeFields(), time.slot]).toEqual([undefined, undefined]);
 });
 
-test('several houses are seen together when all of them are open', () => {
-  const [weekdays, mornings] = [{ openDaysParam: keys('12345') }, { openDayTimeSlotParam: keys('1') }];
-  jest.useFakeTimers({ now: new Date('2025-12-30T19:00') });
-  const time = new ViewingTime(() => [weekdays, mornings]);
-  expect(time.takeFields()?.openDay).toBe('本周三（12:00前）');
-  expect([{ openDaysParam: keys('5') }, { openDaysParam: keys('6') }].map(time.isSharedBy)).toEqual([true, false]);
+// It is a Wednesday.
+test.each([
+  ['nothing that stands is touched', { openDaysParam: keys('35') }, '周三 全天', false],
+  ['the time of day follows while it is open', { openDayTimeSlotParam: keys('1') }, '周三 上午', false],
+  ['another day is a question', { openDaysParam: keys('67') }, '周六 全天', true],
+  ['there is none', { openDaysParam: keys('1') }, undefined, undefined],
+])('with another house %s', (_, house, expected, isMoved) => {
+  jest.useFakeTimers({ now: new Date('2025-12-31T09:00') });
+  const time = new ViewingTime(() => [{ openDaysParam: keys('34567') }]);
+  const found = time.timeWith(house);
+  expect(found && `${found.day.day} ${found.slot.label}`).toBe(expected);
+  expect(found && time.isMovedBy(found)).toBe(isMoved);
+});
+
+test('the first house of a booking moves what only stands preselected, but not what she has chosen', () => {
+  jest.useFakeTimers({ now: new Date('2025-12-31T09:00') });
+  const time = new ViewingTime(() => []);
+  const isMovedByWeekend = () => {
+    const found = time.timeWith({ openDaysParam: keys('6') });
+    return found && time.isMovedBy(found);
+  };
+  expect(isMovedByWeekend()).toBe(false);
+  time.chooseSlot(time.slots[2] as Slot);
+  expect(isMovedByWeekend()).toBe(true);
 });

@@ -50,12 +50,12 @@ test("a guest's booking is made after the login, for the day she chose", async (
   scene.api.answer(Path.GET_ORDER_ITEM_NO, 'number');
   scene.api.answer(Path.ADD_REAl_HOUSE, 'order');
   const page = await open({ tradeType: 1 });
-  page.book(3);
+  page.book('2030-01-01 10:00:00');
   await scene.logIn();
   scene.screens.finishLogin();
   await pass(0);
   expect(scene.api.requestsTo(Path.ADD_REAl_HOUSE).map(({ body }) => body)).toMatchObject([
-    { agentGuid: a.guid, houseGuid: 'shop', tradeType: 1, type: 1 },
+    { agentGuid: a.guid, houseGuid: 'shop', tradeType: 1, type: 0, appointStartDate: '2030-01-01 10:00:00' },
   ]);
 });
 

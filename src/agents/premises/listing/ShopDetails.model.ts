@@ -132,9 +132,9 @@ export class ShopDetailsModel {
     this.sheet = undefined;
   }
 
-  book(day: number): void {
+  book(start: string | undefined): void {
     const { visit, agent, guid, data, tradeType } = this;
-    afterLogin(() => bookViewing(visit, { agent, house: { ...data, guid }, tradeType, day }));
+    afterLogin(() => bookViewing(visit, { agent, house: { ...data, guid }, tradeType, start }));
   }
 
   private reveal(): void {

@@ -54,9 +54,9 @@ export class HouseActions {
     this.page.updateState({ showAppointModal: true });
   }
 
-  submitAppointment(day: number) {
+  submitAppointment(start: string | undefined) {
     const { visit, agent, guid, data, tradeType } = this.page;
-    return bookViewing(visit, { agent, house: { ...data, guid }, tradeType, day });
+    return bookViewing(visit, { agent, house: { ...data, guid }, tradeType, start });
   }
 
   enter3DVR(): void {

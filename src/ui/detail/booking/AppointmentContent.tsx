@@ -18,8 +18,8 @@ interface Props {
   agent: Agent | null | undefined;
   house: RealHouse;
   onClose: () => void;
-  /** Told a `value` of `VIEWING_DAY_OPTIONS`. */
-  onBook: (day: number) => unknown;
+  /** Told the time on show; nothing when it is to be agreed. */
+  onBook: (start: string | undefined) => unknown;
 }
 
 export function AppointmentModal({ show, ...content }: Props & { show: boolean }) {
@@ -36,13 +36,15 @@ export function AppointmentModal({ show, ...content }: Props & { show: boolean }
 
 /** With whom and when. The sheet only collects the choice: its page books the viewing. */
 function AppointmentContent({ agent, house, onClose, onBook }: Props) {
-  const isPossible = (day: number) => day === TO_BE_AGREED || Boolean(firstHour(house, day, new Date()));
+  // As at the opening: what she confirms is what she has read.
+  const [starts] = useState(() => [TODAY, TOMORROW].map((day) => firstHour(house, day, new Date())));
+  const isPossible = (day: number) => day === TO_BE_AGREED || Boolean(starts[day]);
   const [day, setDay] = useState<number>(() => [TOMORROW, TODAY].find(isPossible) ?? TO_BE_AGREED);
-  const start = day === TO_BE_AGREED ? undefined : firstHour(house, day, new Date());
+  const start = starts[day];
 
   function confirm() {
     onClose();
-    onBook(day);
+    onBook(start);
   }
 
   return (

@@ -11,26 +11,23 @@ import { showFail, showInfo, showSuccess } from '#/platform/dialogs';
 import { TakeLookOrderService } from '#/services/api/TakeLookOrderService';
 import { addDate } from '#/services/dates';
 import { userInfo } from '#/services/userInfo';
-import { TO_BE_AGREED } from '../tables';
-import { firstHour } from './times';
 
 interface Booking {
   agent: Agent | null | undefined;
   house: RealHouse;
   tradeType: number;
-  /** A `value` of `VIEWING_DAY_OPTIONS`. */
-  day: number;
+  /** The first hour of a day; nothing when the time is to be agreed. */
+  start: string | undefined;
 }
 
 /** Books a viewing and tells the agent in the chat. What the customer has confirmed is finished even if they leave. */
 export function bookViewing(visit: ScreenVisit, booking: Booking) {
   return visit.once('bookViewing', async () => {
-    const { agent } = booking;
+    const { agent, start } = booking;
     if (!agent) return void showFail('暂无经纪人');
-    const start = startOf(booking);
-    if (!start) return void showInfo('房源当天已无可看时间，请选择其他时间');
+    if (start && start <= addDate(0)) return void showInfo('所选看房时间已过，请重新选择');
 
-    const [error, order] = await to(withLoading('提交中...', createOrder(booking, agent, start)));
+    const [error, order] = await to(withLoading('提交中...', createOrder(booking, agent)));
     if (error) return void showFail(error.msg);
 
     announceBooking(agent, order.data);
@@ -40,12 +37,9 @@ export function bookViewing(visit: ScreenVisit, booking: Booking) {
 }
 
 /** A viewing whose time is to be agreed names the moment of the booking. */
-function startOf({ house, day }: Booking): string | undefined {
-  return day === TO_BE_AGREED ? addDate(0) : firstHour(house, day, new Date());
-}
-
-async function createOrder({ house: { guid: houseGuid }, tradeType, day }: Booking, agent: Agent, start: string) {
+async function createOrder({ house: { guid: houseGuid }, tradeType, start }: Booking, agent: Agent) {
   const { phone, avatar, name } = nimStore.currentUserInfo;
+  const appointStartDate = start ?? addDate(0);
   const order = {
     agentGuid: agent.guid,
     accountGuid: agent.accountGuid,
@@ -53,10 +47,10 @@ async function createOrder({ house: { guid: houseGuid }, tradeType, day }: Booki
     remark: null,
     tradeType,
     houseGuid,
-    appointStartDate: start,
-    appointEndDate: start,
+    appointStartDate,
+    appointEndDate: appointStartDate,
     mobile: phone,
-    type: day === TO_BE_AGREED ? 1 : 0,
+    type: start ? 0 : 1,
     customerCover: avatar || null,
     customerName: name ?? '',
   };

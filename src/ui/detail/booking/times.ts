@@ -23,7 +23,7 @@ export interface Slot {
 /** When a house can be seen. One that names no days or slots is open on all. */
 type OpenTimes = Pick<RealHouse, 'openDaysParam' | 'openDayTimeSlotParam'>;
 
-const WHOLE_DAY: Slot = { label: '全天', value: '随时看房', key: '1', from: 9, until: 12 };
+export const WHOLE_DAY: Slot = { label: '全天', value: '随时看房', key: '1', from: 9, until: 12 };
 const EVENING: Slot = { label: '晚上', value: '18:00后', key: '3', from: 18, until: 22 };
 const APPOINTMENT_TIME: readonly Slot[] = [
   WHOLE_DAY,
@@ -52,6 +52,16 @@ export function offeredSlots({ openDayTimeSlotParam }: OpenTimes): readonly Slot
   return APPOINTMENT_TIME.filter((slot) => slot !== WHOLE_DAY || openSlots.length === SLOTS_A_DAY).filter((slot) =>
     openSlots.some(({ key }) => String(key) === slot.key),
   );
+}
+
+/** In words: "周六、周日的上午"; "每天" when nothing is closed. */
+export function openTimesText(house: OpenTimes): string {
+  const keys = rowsOf(house.openDaysParam).map(({ key }) => String(key));
+  const days = [...'一二三四五六日'].filter((_, index) => keys.includes(String(index + 1))).map((day) => `周${day}`);
+  const everyDay = days.length === 0 || days.length === 7;
+  const slots = offeredSlots(house).filter((slot) => slot !== WHOLE_DAY);
+  const ofDay = slots.length === SLOTS_A_DAY ? '' : `的${slots.map(({ label }) => label).join('、')}`;
+  return (everyDay ? '每天' : days.join('、')) + ofDay;
 }
 
 /** Also when midnight has come while the screen was open. */
