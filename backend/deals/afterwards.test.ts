@@ -4,11 +4,11 @@ import type { ContractAddresses, RentOrderConfig } from '#/core/records/onlineOr
 import type { WechatPayParams } from '#/core/records/order';
 import { type Caller, localBrokerage } from '#test/localBrokerage';
 import { checkBooks } from '../orders/money/books';
-import { RENT_STATUS, SHOP_STATUS, totalFen } from '../orders/order';
+import { type LeaseOrder, RENT_STATUS, SHOP_STATUS, totalFen } from '../orders/order';
 import { leaseOrdersOf, ordersOf, productOrdersOf, saleOrdersOf } from '../orders/store';
 import { DEMO_CUSTOMER, OTHER_CUSTOMER } from '../seed/customers';
 import { NEW_HOMES } from '../seed/newHomes/projects';
-import { DAY, MINUTE } from '../time';
+import { DAY, dateText, MINUTE } from '../time';
 import { A_MOMENT } from './counterpart';
 
 // What becomes of an order days and months after the handshake.
@@ -54,6 +54,25 @@ async function paidLease() {
   return { tenant, lease };
 }
 
+/** A month more, on the deposit that is held. */
+async function payRenewal(tenant: Caller, { houseGuid, houseId }: LeaseOrder) {
+  const { data: terms } = await tenant.get<RentOrderConfig>(`${RENTING}/getOnlineRentCfg`, { HouseId: houseId });
+  expect([terms.Deposit, terms.LeaseTermList?.[0]?.depositMoney]).toEqual([0, 0]);
+
+  const { Name: rentHouseWay, Rent = 0 } = terms.LeaseTermList?.[0] ?? {};
+  const months = rentHouseWay === '月租' ? 1 : 3;
+  const fee = terms.PropertyFeePayer === '甲方' ? 0 : (terms.PropertyFee ?? 0);
+  const totalPrice = Math.round((Rent * (1 + months * 0.08) + fee * months) * 100) / 100;
+  const orderNo = (await tenant.put<string>('/shop/order/no')).data;
+  const order = { houseGuid, rentHouseWay, payWay: '月付', totalPrice, orderNo };
+  const placed = await tenant.post<WechatPayParams>(`${RENTING}/addOrder`, order);
+  expect(placed.message).toBe('成功');
+  await pay(placed.data);
+  const [renewal] = leaseOrdersOf(brokerage());
+  if (renewal?.houseGuid !== houseGuid) throw new Error('There is no renewal');
+  return renewal;
+}
+
 test('a let home leaves the market until she moves out, with her deposit and the months she has not lived in', async () => {
   const { tenant, lease } = await paidLease();
   expect([lease.status, await isOnOffer(lease.houseGuid)]).toEqual([RENT_STATUS.signed, false]);
@@ -71,22 +90,10 @@ test('a let home leaves the market until she moves out, with her deposit and the
 
 test('a renewal lives on the deposit that is held, which comes back when the last lease has run out', async () => {
   const { tenant, lease } = await paidLease();
-  const { houseGuid, houseId, cashPledge = 0 } = lease;
-  const { data: terms } = await tenant.get<RentOrderConfig>(`${RENTING}/getOnlineRentCfg`, { HouseId: houseId });
-  expect([terms.Deposit, terms.LeaseTermList?.[0]?.depositMoney]).toEqual([0, 0]);
-
-  const { Name: rentHouseWay, Rent = 0 } = terms.LeaseTermList?.[0] ?? {};
-  const months = rentHouseWay === '月租' ? 1 : 3;
-  const fee = terms.PropertyFeePayer === '甲方' ? 0 : (terms.PropertyFee ?? 0);
-  const totalPrice = Math.round((Rent * (1 + months * 0.08) + fee * months) * 100) / 100;
-  const orderNo = (await tenant.put<string>('/shop/order/no')).data;
-  const order = { houseGuid, rentHouseWay, payWay: '月付', totalPrice, orderNo };
-  const placed = await tenant.post<WechatPayParams>(`${RENTING}/addOrder`, order);
-  expect(placed.message).toBe('成功');
-  await pay(placed.data);
+  const { houseGuid, cashPledge = 0 } = lease;
+  const renewal = await payRenewal(tenant, lease);
   expect(await messages(OTHER_CUSTOMER.phone)).toContain('租客已付款预订');
-  const renewal = leaseOrdersOf(brokerage())[0];
-  await signLease(tenant, renewal ?? {});
+  await signLease(tenant, renewal);
   expect(renewal).toMatchObject({ status: RENT_STATUS.signed, houseStartTime: lease.houseExpireTime });
 
   await pass(Date.parse(`${lease.houseExpireTime}T00:00`) + 2 * DAY - brokerage().now());
@@ -94,7 +101,28 @@ test('a renewal lives on the deposit that is held, which comes back when the las
   expect([await isOnOffer(houseGuid), checkBooks(brokerage()).faults]).toEqual([false, []]);
   await pass(100 * DAY);
   expect([checkBooks(brokerage()).faults, totalFen(lease.refunds)]).toEqual([[], cashPledge * 100]);
-  expect([renewal?.status, await isOnOffer(houseGuid)]).toEqual([RENT_STATUS.expired, true]);
+  expect([renewal.status, await isOnOffer(houseGuid)]).toEqual([RENT_STATUS.expired, true]);
+});
+
+test('a lease begins with its last signature, and one that is paid, read and never signed costs nothing', async () => {
+  const { lease } = await paidLease();
+  expect(lease.houseStartTime).toBe(dateText(brokerage().now()));
+
+  await pass(Date.parse(`${lease.houseExpireTime}T00:00`) - DAY - brokerage().now());
+  const tenant = await logIn();
+  const renewal = await payRenewal(tenant, lease);
+  const { data: link } = await tenant.post<string>(`${RENTING}/createContract`, { OrderGuid: renewal.guid });
+  expect(await (await fetch(link)).text()).toContain(`上一份租约到期（${lease.houseExpireTime}）之日起`);
+  const look = async () => {
+    await tenant.post(`${RENTING}/queryOrder`, {});
+    return [lease.status, renewal.status, await isOnOffer(lease.houseGuid)];
+  };
+  await pass(5 * DAY);
+  expect(await look()).toEqual([RENT_STATUS.expired, RENT_STATUS.toSign, false]);
+  await pass(2 * DAY);
+  expect(await look()).toEqual([RENT_STATUS.expired, RENT_STATUS.expired, true]);
+  expect([totalFen(renewal.refunds), checkBooks(brokerage()).faults]).toEqual([renewal.dueFen, []]);
+  expect(await messages()).toContain(`续租已结束，${lease.cashPledge}元将原路退回`);
 });
 
 test('a sale that nobody signs lapses a week after the consent, with its money back and word to the buyer', async () => {

@@ -83,7 +83,7 @@ export class RealOrderDetailModel {
 
   private cancel({ orderGuid = '', title, deposit }: ShopOrder): Promise<void> {
     return this.visit.once('cancel', async () => {
-      if (!(await confirmsDeed('取消订单', joined('，', title, labelled('定金', deposit, '元'))))) return;
+      if (!(await confirmsDeed('取消订单', joined('，', title, labelled('定金', deposit, '元'), '尚未付款')))) return;
       await cancelOrder(this.visit, orderGuid, this.order.reload);
     });
   }
