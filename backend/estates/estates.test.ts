@@ -2,7 +2,7 @@ import type { RegionCount } from '#/core/records/estate';
 import { localBrokerage } from '#test/localBrokerage';
 import type { Page } from '../api/paging';
 import { sum } from '../lists';
-import { marketOf } from '../market';
+import { marketOf, takeOffMarket } from '../market';
 import { DALVY, HALVERN } from '../seed/companies';
 import type { ListedEstate } from '../seed/estates';
 import { metresBetween } from '../seed/places';
@@ -57,7 +57,9 @@ test("an estate's neighbours come nearest first, without itself", async () => {
   expect(guids(byPosition.data.records)).toEqual(guids(records));
 });
 
-test("the map's districts add up to the houses of the sale list", async () => {
+test("the map's districts add up to the houses of the sale list, also once one is sold", async () => {
+  const [sold] = marketOf(brokerage()).houses;
+  takeOffMarket(brokerage(), sold?.guid ?? '');
   const { data } = await guest.get<RegionCount[]>('/real/estate/customer/map/findEstateArea', IN_CITY);
   const houses = await guest.post<Page<unknown>>('/real/customer/realhouse/page/v2', { ...IN_CITY, tradeType: 2 });
   expect(sum(data.map(({ saleCount = 0 }) => saleCount))).toBe(houses.data.total);

@@ -6,6 +6,7 @@ import { removeWhere } from '../lists';
 import { findAgent, marketOf, returnToMarket, takeOffMarket } from '../market';
 import { DEMO_CUSTOMER } from '../seed/customers';
 import type { House } from '../seed/houses/house';
+import { countHomes } from '../seed/market';
 import { demoEntrustments } from './demoEntrustments';
 import { DEALT, type Entrustment } from './entrustment';
 
@@ -51,8 +52,9 @@ export function setDealt(brokerage: Brokerage, houseGuid: string, isDealt: boole
 /** Puts a published house where its state says: on offer, or among those taken down. */
 export function shelve(brokerage: Brokerage, { house, newEstate, isPublished, takeDown }: Entrustment) {
   if (!isPublished) return;
-  const { houses, withdrawn, estates } = marketOf(brokerage);
-  if (newEstate && !estates.some(({ guid }) => guid === newEstate.guid)) estates.push(newEstate);
+  const market = marketOf(brokerage);
+  const { houses, withdrawn, estates } = market;
+  if (newEstate && !estates.some(({ guid }) => guid === newEstate.guid)) estates.push(countHomes(newEstate, market));
 
   const [shelf, otherShelf] = takeDown ? [withdrawn, houses] : [houses, withdrawn];
   removeWhere(otherShelf, ({ guid }) => guid === house.guid);

@@ -79,24 +79,39 @@ export function seedMarket(today: number): Market {
   market.shops.push(newShop);
   market.agents.push(...seedNewcomers(HALVERN, newShop, market.agents.length));
 
-  recount(market);
+  for (const estate of market.estates) countHomes(estate, market);
+  for (const shop of market.shops) countStaff(shop, market);
   return market;
 }
 
-/** Brings what estates and shops say about their houses and staff up to date. */
-function recount({ estates, shops, agents, houses }: Market) {
-  for (const estate of estates) {
-    const homes = houses.filter((house) => house.estateGuid === estate.guid && isHome(house));
-    const forSale = homes.filter((house) => house.tradeType === SALE);
-    estate.saleCount = forSale.length;
-    estate.rentCount = homes.length - forSale.length;
-    estate.averagePrice = Math.round(sum(forSale.map((house) => house.unitPrice ?? 0)) / forSale.length) || undefined;
-    estate.price = estate.averagePrice;
-  }
-  for (const shop of shops) {
-    const staff = agents.filter((agent) => agent.departmentGuid === shop.guid);
-    shop.agentCount = staff.length;
-    shop.servingCustomer = sum(staff.map((agent) => agent.servingCustomer));
-    shop.houseCount = houses.filter((house) => house.agent.departmentGuid === shop.guid).length;
-  }
+/** Homes come and go, so what an estate says of them is counted whenever it is asked. */
+export function countHomes(estate: ListedEstate, { houses }: Market): ListedEstate {
+  const homes = (trade: number) =>
+    houses.filter((house) => house.estateGuid === estate.guid && house.tradeType === trade && isHome(house));
+  const price = () => {
+    const forSale = homes(SALE);
+    return Math.round(sum(forSale.map((house) => house.unitPrice ?? 0)) / forSale.length) || undefined;
+  };
+  return counting(estate, {
+    saleCount: () => homes(SALE).length,
+    rentCount: () => homes(RENT).length,
+    averagePrice: price,
+    price,
+  });
+}
+
+/** The same for a shop's houses and staff. */
+function countStaff(shop: Shop, { agents, houses }: Market): Shop {
+  const staff = () => agents.filter((agent) => agent.departmentGuid === shop.guid);
+  return counting(shop, {
+    agentCount: () => staff().length,
+    servingCustomer: () => sum(staff().map((agent) => agent.servingCustomer)),
+    houseCount: () => houses.filter((house) => house.agent.departmentGuid === shop.guid).length,
+  });
+}
+
+function counting<T extends object>(record: T, counts: { [Field in keyof T]?: () => T[Field] }): T {
+  for (const [field, get] of Object.entries(counts))
+    Object.defineProperty(record, field, { get: get as () => unknown, enumerable: true, configurable: true });
+  return record;
 }

@@ -37,7 +37,10 @@ export class AgentDetailPersonHouseModel {
       AgentCustomerService.getAgentPersonalHouse({ ...page, tradeType, agentGuid }),
     );
     this.houses.paging.refresh();
-    this.profile = new Loader(visit, () => AgentCustomerService.getAgentByGuid(agentGuid), { required: true });
+    this.profile = new Loader(visit, () => AgentCustomerService.getAgentByGuid(agentGuid), {
+      required: true,
+      ages: 'slowly',
+    });
     this.follow = new AgentFollow(visit, agentGuid);
     makeModel(this);
   }

@@ -26,10 +26,15 @@ export class AgentShopDetailModel {
     readonly shop: Agent,
   ) {
     const { departmentGuid } = shop;
+    const ages = { ages: 'slowly' } as const;
     const firstTen = { departmentGuid, page: 1, itemsPerPage: 10 };
-    this.service = new Loader(visit, () => AgentCustomerService.loadShopServiceInfo(shop, { guid: departmentGuid }));
-    this.estates = new Loader(visit, () => AgentCustomerService.loadMainEstate(shop, { ...firstTen }));
-    this.agents = new Loader(visit, () => AgentCustomerService.loadShopAgent(shop, { ...firstTen }));
+    this.service = new Loader(
+      visit,
+      () => AgentCustomerService.loadShopServiceInfo(shop, { guid: departmentGuid }),
+      ages,
+    );
+    this.estates = new Loader(visit, () => AgentCustomerService.loadMainEstate(shop, { ...firstTen }), ages);
+    this.agents = new Loader(visit, () => AgentCustomerService.loadShopAgent(shop, { ...firstTen }), ages);
     this.deals = new Paging(visit, {
       request: (page) => {
         const request = AgentCustomerService.loadDeal(shop, { ...firstTen, ...page });

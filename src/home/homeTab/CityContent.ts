@@ -15,7 +15,7 @@ import { AccountService } from '#/services/api/AccountService';
 import { LiveVideoService } from '#/services/api/LiveVideoService';
 import { OwnerService } from '#/services/api/OwnerService';
 import { userInfo } from '#/services/userInfo';
-import { chooseLayoutTab } from '#/ui/layout/chooseLayoutTab';
+import { chooseLayoutTab, keepLayoutTabs } from '#/ui/layout/chooseLayoutTab';
 
 const HOME_TAB_LAYOUT = 1;
 const DEFAULT_LIVE_COVER = `${IMAGE_OTHER_URL}/home_demand_live_bg.png`;
@@ -35,6 +35,7 @@ export class CityContent {
 
   constructor(private readonly visit: ScreenVisit) {
     makeModel(this);
+    visit.onLateReturn(() => Promise.all((['viewCount', 'layout'] as const).map(this.load)));
   }
 
   get isAwaitingLayout(): boolean {
@@ -113,7 +114,7 @@ export class CityContent {
 
   private showLayout(blocks: LayoutBlock[]): void {
     this.carousel = rowsOf(blocks.find((block) => block.layout === Constants.HOMECAROUSEL)?.category?.[0]?.items);
-    this.layout = getCompanyConfig().companyGuid ? blocks : [];
+    this.layout = getCompanyConfig().companyGuid ? keepLayoutTabs(blocks, this.layout) : [];
   }
 }
 

@@ -28,6 +28,8 @@ interface Options {
   cityCode(): string | undefined;
   /** Whether a first page asks for the customer's agent before its houses. */
   asksAgent?(): boolean | Promise<boolean>;
+  /** Whether the city's pinned houses lead it while it is whole. */
+  hasPinned?: boolean;
   /** Where the agent stands among the rows; first by default. */
   agentRow?: 'afterPinned' | 'none';
   /** A row to lead a later page. */
@@ -72,16 +74,14 @@ export class HouseList {
     this.paging.restart();
   }
 
-  /** Searches for the name of this estate from now on, and gives it; the empty text when it cannot be had. */
-  async loadEstate(estateGuid: string): Promise<string> {
+  /** Searches for the name of this estate from now on; where it cannot be had, the list is whole. */
+  async loadEstate(estateGuid: string): Promise<void> {
     const [error, reply] = await to(EstateService.getEstateById(estateGuid));
     if (error) log.info('The estate could not be loaded', error);
-    const name = reply?.data?.name ?? '';
-    this.filter.setText(name);
-    return name;
+    this.filter.setText(reply?.data?.name ?? '');
   }
 
-  async loadHouseTopList(): Promise<void> {
+  private async loadHouseTopList(): Promise<void> {
     const request = RealHouseService.getHouseTopList({
       cityCode: this.options.cityCode(),
       tradeType: this.options.tradeType,
@@ -90,7 +90,7 @@ export class HouseList {
     if (!answer) return;
     const [error, reply] = answer;
     if (error) log.info('The pinned houses could not be loaded', error);
-    this.houseTopList = rowsOf(reply?.data).slice(0, MOST_PINNED);
+    else this.houseTopList = rowsOf(reply?.data).slice(0, MOST_PINNED);
   }
 
   /** District, agent and pinned houses are those of the city that is left. */
@@ -118,12 +118,17 @@ export class HouseList {
     return RealHouseService.listRealHouseV2({ ...amongPromotions(this.filter.query), ...page });
   }
 
-  /** The agent comes first, since the houses are asked of her company. False when a newer load has taken over. */
+  /**
+   * The agent comes first, since the houses are asked of her company. The pinned houses are as new as the page that they
+   * lead. False when a newer load has taken over.
+   */
   private async prepareFirstPage(): Promise<boolean> {
     const turn = ++this.newestFirstPage;
     const isWanted = () => turn === this.newestFirstPage && !this.visit.ended;
     await this.preparation;
+    const pinned = this.options.hasPinned && !this.filter.isNarrowed && isWanted() && this.loadHouseTopList();
     if ((await this.options.asksAgent?.()) && isWanted()) await this.loadAgent();
+    await pinned;
     return isWanted();
   }
 

@@ -66,6 +66,7 @@ export class MapHouseModel {
 
     makeModel(this);
     visit.listen('refreshMapEmit', this.pick);
+    visit.onLateReturn(this.renew);
     this.start();
   }
 
@@ -136,6 +137,13 @@ export class MapHouseModel {
     });
     this.loadParams();
     this.loadCounts();
+  }
+
+  /** Counts and prices are those of the day. */
+  private renew(): void {
+    Object.assign(this.loads, { saleHouse: 'due', newEstate: 'due' });
+    this.loadCounts();
+    if (this.layer === 'estates' && this.around) this.loadEstates(this.around);
   }
 
   private repeatFailedLoads(): void {
@@ -222,10 +230,10 @@ export class MapHouseModel {
     }
   }
 
-  /** They add up while the customer pans. */
+  /** They add up while the customer pans. What is found again is newer. */
   private addEstates(found: MapEstate[]): void {
-    const known = new Set(this.estates.map(({ guid }) => guid));
-    this.estates = [...this.estates, ...found.filter(({ guid }) => !known.has(guid) && known.add(guid))];
+    const all = [...this.estates, ...found].map((estate) => [estate.guid, estate] as const);
+    this.estates = [...new Map(all).values()];
   }
 
   private leaveEstates(layer: Layer): void {

@@ -63,6 +63,7 @@ export class RentHouseListNewModel {
       onPage: this.consult.onPage,
     });
     makeModel(this);
+    visit.onLateReturn(this.loadTotalCount);
   }
 
   get city(): ChosenCity | undefined {

@@ -34,7 +34,7 @@ test.each<[RouteParams['sellHouseList'], object, string]>([
   [{ defaultTags: ['VR'] }, { tags: ['VR'] }, '1'],
   [{ searchKey: '肖坝' }, { estateName: '肖坝' }, '1'],
   [{ estateGuid: 'estate' }, { estateName: '海棠名苑' }, '1'],
-  [{ defaultSort: 1, defaultPropertyType: 2 }, { sort: 1, houseType: [2] }, '1'],
+  [{ defaultSort: 1, defaultPropertyType: 2 }, { sort: 1, houseType: 2 }, '1'],
 ])('opened with %j it asks for %j and begins with %s', async (params, query, firstRow) => {
   const { list } = await open(params);
   expect(bodiesTo(server)).toEqual([expect.objectContaining(query)]);
@@ -99,4 +99,11 @@ test('the houses come although everything around them fails', async () => {
   const page = await open();
   expect(rowNames(page.list)).toHaveLength(10);
   expect(page).toMatchObject({ ads: [], leagueArticle: undefined });
+});
+
+test('the houses that lead the list are as new as its page', async () => {
+  const page = await open();
+  server.answer(Path.HOUSE_TOP_LIST, [{ guid: 'top2' }]);
+  await settle(page.refresh);
+  expect(rowNames(page.list).slice(0, 2)).toEqual(['top2', '1']);
 });

@@ -22,8 +22,6 @@ const MOST_ADS = 5;
 const HEADLINE = 1;
 
 export class SellHouseListModel {
-  /** The text of the top bar. */
-  estateName: string;
   ads: Article[] = [];
   leagueArticle?: Article;
   readonly list: HouseList;
@@ -37,11 +35,10 @@ export class SellHouseListModel {
     { searchKey, estateGuid, defaultTags, defaultSort = 0, defaultPropertyType }: RouteParams['sellHouseList'],
   ) {
     const tags = copyTags(defaultTags);
-    this.estateName = searchKey || '';
     this.kept = new KeptCity();
     this.list = new HouseList(visit, {
       tradeType: SALE,
-      text: this.estateName,
+      text: searchKey,
       opening: {
         排序: { sort: defaultSort },
         [tags.join('、')]: { tags },
@@ -49,6 +46,7 @@ export class SellHouseListModel {
       },
       cityCode: () => this.kept.city?.city_code,
       asksAgent: hasToken,
+      hasPinned: !estateGuid,
       leadOf: (page) => (page === 2 && !this.isEnterDetail ? { type: 'live' } : undefined),
     });
     this.loadFilters = () =>
@@ -79,16 +77,11 @@ export class SellHouseListModel {
   }
 
   private async prepare(estateGuid: string | undefined): Promise<void> {
-    if (estateGuid) this.showName(await this.list.loadEstate(estateGuid));
+    if (estateGuid) await this.list.loadEstate(estateGuid);
     const city = await this.kept.isRead;
-    if (!estateGuid) await this.list.loadHouseTopList();
     if (this.visit.ended) return;
     this.loadLeagueArticle(city);
     this.loadAd(city);
-  }
-
-  private showName(name: string): void {
-    this.estateName = name;
   }
 
   private async loadLeagueArticle(city: ChosenCity): Promise<void> {

@@ -20,7 +20,12 @@ export default observer(function SellHouseList(params: RouteParams['sellHouseLis
   return (
     <RenderRoot style={styles.page}>
       <TopBar>
-        <SearchEntry tradeType={SALE} text={page.estateName} hint="输入小区或商圈名" />
+        <SearchEntry
+          tradeType={SALE}
+          text={list.filter.text}
+          hint="输入小区或商圈名"
+          onClear={() => list.filter.searchFor('')}
+        />
         <MessageButton />
       </TopBar>
       <FilteredList

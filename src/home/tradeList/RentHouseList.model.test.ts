@@ -45,7 +45,7 @@ test.each<[Params, first: object, afterSearch: object]>([
   [{ tradeType: 2, defaultTags: ['VR'] }, { tags: ['VR'] }, { tags: ['VR'] }],
   [
     { tradeType: 2, defaultPropertyType: 2, level: 3 },
-    { houseType: [2], level: 3 },
+    { houseType: 2, level: 3 },
     { houseType: [2], level: 3 },
   ],
 ])('the presets %j are asked for, and survive a search in the bar', async (params, first, afterSearch) => {

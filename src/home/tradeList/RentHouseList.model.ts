@@ -33,6 +33,7 @@ export class RentHouseListModel {
       opening: openingOf(params),
       cityCode: () => this.followed.city?.city_code,
       asksAgent: isLoggedIn,
+      hasPinned: !params.estateGuid,
       agentRow: this.isRentHouse ? 'none' : 'afterPinned',
       onPage: this.consult.onPage,
     });
@@ -70,8 +71,6 @@ export class RentHouseListModel {
     if (previous) list.leaveCity();
     this.loadFilters(city);
     this.redEnvelope.renew();
-    const { estateGuid, searchKey } = this.params;
-    // Pinned houses are of any estate.
-    list.begin(this.estateLookup.then(() => (estateGuid || searchKey ? undefined : list.loadHouseTopList())));
+    list.begin(this.estateLookup);
   }
 }

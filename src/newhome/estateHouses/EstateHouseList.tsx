@@ -28,7 +28,7 @@ export const EstateHouseList = observer(function EstateHouseList(props: EstateHo
   return (
     <RenderRoot style={styles.page}>
       <PageHeader title={estateName} leftComponent={isValidElement(leftComponent) ? leftComponent : undefined} />
-      <FilterBar {...page.filter.barProps} />
+      <FilterBar {...page.filter.barProps} searchType={props.searchKey ? 1 : 0} placeholder="请输入小区名进行查询" />
       <PageList
         {...page.paging.listProps}
         renderItem={renderHouse}

@@ -23,6 +23,7 @@ export class EstateActivityListModel {
       },
     });
     this.types = new Loader(visit, () => NewEstateService.loadEstateDynamicType({ estateGuid }), {
+      ages: 'slowly',
       onValue: () => this.keepOrChooseFirst(),
     });
     makeModel(this);

@@ -16,7 +16,7 @@ import { getRecommedAgent } from '#/services/scope';
 import { getNewEstateParams } from '#/ui/filter/builders';
 import { ListFilter } from '#/ui/filter/ListFilter';
 import { createNewEstateSearch } from '#/ui/filter/writers';
-import { chooseLayoutTab } from '#/ui/layout/chooseLayoutTab';
+import { chooseLayoutTab, keepLayoutTabs } from '#/ui/layout/chooseLayoutTab';
 import type { MixedRow } from '#/ui/list/doGroupList';
 import { type PageRequest, Paging } from '#/ui/paging';
 import { type FollowedCity, followChosenCity } from '#/ui/useChosenCity';
@@ -41,9 +41,9 @@ export class NewEstateHomeModel {
       visit,
       async () => {
         const { data } = await AccountService.loadLayout({ type: NEW_HOME_LAYOUT, cityCode: this.cityCode });
-        return { data: rowsOf(data) };
+        return { data: keepLayoutTabs(rowsOf(data), rowsOf(this.layout.value)) };
       },
-      { lazy: true },
+      { lazy: true, ages: 'slowly' },
     );
     this.paging = new Paging(visit, {
       request: (page) => this.request(page),

@@ -15,7 +15,7 @@ export class HouseNewHomeModel {
 
   constructor(visit: ScreenVisit) {
     this.kept = new KeptCity();
-    this.previews = new Loader(visit, () => this.request());
+    this.previews = new Loader(visit, () => this.request(), { ages: 'slowly' });
     makeModel(this);
   }
 

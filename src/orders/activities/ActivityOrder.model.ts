@@ -20,7 +20,7 @@ export class ActivityOrderModel {
   private readonly kept = new KeptCity();
 
   constructor(private readonly visit: ScreenVisit) {
-    this.ticker = new Loader(visit, requestTicker);
+    this.ticker = new Loader(visit, requestTicker, { ages: 'slowly' });
     this.paging = new Paging(visit, {
       request: (page) => this.kind.list({ ...page, ...this.filter.query }),
       itemsPerPage: OFFERS_PER_PAGE,

@@ -38,9 +38,10 @@ export class CostEffectiveModel {
       restart: () => this.paging.restart(),
     });
     this.filter.load(() => kind.filters().then((items) => items.filter(({ key }) => FILTER_KEYS.includes(key))));
-    this.config = new Loader(visit, () => OnlineOrderService.loadConfig(CHOSEN_CITY));
-    this.ticker = new Loader(visit, () => OnlineOrderService.loadSign());
-    this.coupons = new Loader(visit, () => OnlineOrderService.loadDiscounts({ type: kind.isNewHouse ? 2 : 1 }));
+    const ages = { ages: 'slowly' } as const;
+    this.config = new Loader(visit, () => OnlineOrderService.loadConfig(CHOSEN_CITY), ages);
+    this.ticker = new Loader(visit, () => OnlineOrderService.loadSign(), ages);
+    this.coupons = new Loader(visit, () => OnlineOrderService.loadDiscounts({ type: kind.isNewHouse ? 2 : 1 }), ages);
     this.paging = new Paging(visit, {
       request: (page) => kind.list({ ...page, ...this.filter.query }),
       itemsPerPage: OFFERS_PER_PAGE,

@@ -18,9 +18,9 @@ import { FREE, placeOf } from './rooms';
 export default function EstateBuildingScreen(params: RouteParams['estateBuilding']) {
   const { activityGuid = '', houseTypeGuid = '' } = params;
   const visit = useModel((visit) => visit);
-  const offer = useLoader(() =>
-    withLoading('加载中···', NewEstateService.loadAllActivityRoom({ activityGuid, houseTypeGuid }), { visit }),
-  );
+  const askForRooms = () =>
+    withLoading('加载中···', NewEstateService.loadAllActivityRoom({ activityGuid, houseTypeGuid }), { visit });
+  const offer = useLoader(askForRooms, { ages: 'slowly' });
 
   function checkEvent(room: ActivityRoom) {
     if (room.statusCode !== FREE) return showToast('改户型已被其他用户下定了');

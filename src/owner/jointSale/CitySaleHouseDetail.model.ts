@@ -60,9 +60,8 @@ export class CitySaleHouseDetailModel {
         onValue: (config) => this.leaveWithout(config),
       },
     );
-    this.deals = new Loader(visit, async () =>
-      OwnerService.getUnitedSellDealList({ cityCode: await chosenCityCode() }),
-    );
+    const askForDeals = async () => OwnerService.getUnitedSellDealList({ cityCode: await chosenCityCode() });
+    this.deals = new Loader(visit, askForDeals, { ages: 'slowly' });
     this.featured = new Loader(visit, () => RealHouseService.weekVIP(CHOSEN_CITY, { houseGuid: '' }));
     makeModel(this);
     withLoading(LOADING, this.config.reload(), { seconds: 0, visit });

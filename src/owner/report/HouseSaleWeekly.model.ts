@@ -25,8 +25,9 @@ export class HouseSaleWeeklyModel {
         RealHouseService.listRealHouseV2({ cityCode, estateGuid: estateGuid ?? '', ...page, tradeType: SALE }),
     });
     this.houses.refresh();
-    this.week = new Loader(visit, () => RealHouseService.weekChart({ estateGuid, estateAverageData: false }));
-    this.deals = new Loader(visit, () => RealHouseService.weekListCount({ estateGuid }));
+    const ages = { ages: 'slowly' } as const;
+    this.week = new Loader(visit, () => RealHouseService.weekChart({ estateGuid, estateAverageData: false }), ages);
+    this.deals = new Loader(visit, () => RealHouseService.weekListCount({ estateGuid }), ages);
     makeModel(this);
   }
 

@@ -10,7 +10,7 @@ export class MyCoinUseModel {
   readonly isOwner: Loader<boolean>;
 
   constructor(visit: ScreenVisit) {
-    this.coins = new Loader(visit, OwnerService.getUserCorvelCoin);
+    this.coins = new Loader(visit, OwnerService.getUserCorvelCoin, { ages: 'slowly' });
     this.posters = new Loader(visit, () => inChosenCity(OwnerService.getWelfareAllowancePosterConfig));
     this.isOwner = new Loader(visit, () => OwnerService.getIsOwner({}));
     // Both ways to spend coins come back here.

@@ -47,7 +47,7 @@ export class HouseSetToTopModel {
     { house }: RouteParams['houseSetToTop'],
   ) {
     this.house = readHouse(house) ?? {};
-    this.coins = new Loader(visit, OwnerService.getUserCorvelCoin);
+    this.coins = new Loader(visit, OwnerService.getUserCorvelCoin, { ages: 'slowly' });
     const loadConfig = async () => {
       const { data } = await OwnerService.getHouseTopCofig(this.house);
       return { data: data?.welfareOtherConfig };

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { type StyleProp, StyleSheet, type TextStyle, View, type ViewStyle } from 'react-native';
 import { push } from '#/core/navigation';
-import { searchBox } from '#/ui/form/SearchField';
+import { ClearButton, searchBox } from '#/ui/form/SearchField';
 import { Icon } from '#/ui/Icon';
 import { BackButton, HeaderButton } from '#/ui/page/HeaderFrame';
 import { StatusBarComp } from '#/ui/page/StatusBarComp';
@@ -31,15 +31,26 @@ export function TopBar({ color = CColor.CommonBlack, style = styles.white, child
   );
 }
 
+interface SearchEntryProps {
+  tradeType: number;
+  hint: string;
+  /** What the page beneath is searched for. */
+  text?: string;
+  onClear?: () => void;
+}
+
 /** Looks like a search box and leads to the search page. */
-export function SearchEntry({ tradeType, text, hint }: { tradeType: number; text?: string; hint: string }) {
+export function SearchEntry({ tradeType, hint, text, onClear }: SearchEntryProps) {
   return (
-    <Tap hitSlop={{ top: 5, bottom: 5 }} onPress={() => push('searchPage', { tradeType })} style={searchBox}>
-      <Icon name="search" size={15} color={CColor.CommonDarkGray} />
-      <Text numberOfLines={1} style={[styles.searched, !text && styles.hint]}>
-        {text || hint}
-      </Text>
-    </Tap>
+    <View style={[searchBox, styles.entry]}>
+      <Tap hitSlop={{ top: 5, bottom: 5 }} onPress={() => push('searchPage', { tradeType })} style={styles.way}>
+        <Icon name="search" size={15} color={CColor.CommonDarkGray} />
+        <Text numberOfLines={1} style={[styles.searched, !text && styles.hint]}>
+          {text || hint}
+        </Text>
+      </Tap>
+      {text && onClear ? <ClearButton onPress={onClear} /> : null}
+    </View>
   );
 }
 
@@ -75,6 +86,8 @@ export function MessageButton({ color = CColor.CommonBlack }: { color?: string }
 const styles = StyleSheet.create({
   white: { backgroundColor: CColor.CommonWhite },
   bar: { ...CFlex.row, ...CFlex.sc, height: TOP_BAR_HEIGHT },
+  entry: { paddingHorizontal: 0 },
+  way: { ...CFlex.row, ...CFlex.sc, flex: 1, height: 34, gap: 6, paddingHorizontal: 12 },
   searched: { flexShrink: 1, fontSize: 14, color: CColor.CommonBlack },
   hint: { color: CColor.CommonDarkGray },
   city: { ...CFlex.row, ...CFlex.cc, flexShrink: 1, maxWidth: '100%', height: 44, paddingHorizontal: 12, gap: 4 },

@@ -17,7 +17,10 @@ const ANY_DISTANCE = 0;
 
 /** The brokerage's shops nearest to the estate, and for a sale the way to its promises. */
 export const NearbyStore = observer(function NearbyStore({ estateInfo, isRentHouse }: NearbyStoreProps) {
-  const shops = useLoader(() => (estateInfo ? loadShops(estateInfo) : undefined), { about: [estateInfo] });
+  const shops = useLoader(() => (estateInfo ? loadShops(estateInfo) : undefined), {
+    about: [estateInfo?.guid],
+    reloadOn: [estateInfo],
+  });
   const { lat, lng, cityCode, companyGuid } = estateInfo ?? {};
   const showsPromises = !isRentHouse && getServiceCommitmentConfig().data?.length > 0;
 

@@ -2,7 +2,6 @@ import { memo, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useLoader } from '#/core/loader';
 import { number } from '#/core/readers';
-import type { RealHouse } from '#/core/records/house';
 import { Constants } from '#/core/settings/Constants';
 import { LiveVideoService } from '#/services/api/LiveVideoService';
 import { appPictures } from '#/ui/appPictures';
@@ -15,12 +14,12 @@ import { Text } from '#/ui/Text';
 
 /** The house's video as a thumbnail at the right edge. Once closed, it stays away until another house comes. */
 export const RightVideo = memo(function RightVideo({ houseInfo: house, enterVideoList }: RightVideoProps) {
-  const [closedFor, close] = useState<RealHouse>();
+  const [closedFor, close] = useState<string>();
   const houseGuid = house.guid;
   const { value } = useLoader(() => (houseGuid ? LiveVideoService.getBrowseNumber({ houseGuid }) : undefined), {
     reloadOn: [house],
   });
-  if (!house.videoUrl || closedFor === house) return null;
+  if (!house.videoUrl || closedFor === houseGuid) return null;
 
   return (
     <View style={styles.box}>
@@ -33,7 +32,7 @@ export const RightVideo = memo(function RightVideo({ houseInfo: house, enterVide
         <Picture source={appPictures['house_icon_video.png']} style={styles.play} />
         <Text numberOfLines={1} style={styles.count}>{`${number(value) ?? 0}看过`}</Text>
       </Tap>
-      <Tap label="关闭视频" onPress={() => close(house)} style={styles.close}>
+      <Tap label="关闭视频" onPress={() => close(houseGuid)} style={styles.close}>
         <View style={styles.closeMark}>
           <Icon name="close" size={10} color={CColor.CommonWhite} />
         </View>

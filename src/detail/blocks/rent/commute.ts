@@ -12,7 +12,7 @@ const LONGEST_NAME = 10;
 
 /** How far the estate is from its nearest bus stop, in words; empty while none is known. */
 export function useBusStop(estate: Estate): string {
-  const { value } = useLoader(() => placesAround(estate, '公交站', { count: 1 }), { about: [estate] });
+  const { value } = useLoader(() => placesAround(estate, '公交站', { count: 1 }), { about: [estate.guid] });
   const stop = value?.[0];
   return stop?.title ? `距${stop.title}直线${stop._distance ?? '--'}m` : '';
 }
@@ -23,7 +23,7 @@ export function useCommute(estate: Estate): string {
   useEffect(() => on('loadAddress', countSave), []);
 
   const address = useLoader(async () => ({ data: await readCommonAddress() }), { about: [saves] }).value;
-  const route = useLoader(() => askRoute(estate, address), { about: [estate, address] }).value;
+  const route = useLoader(() => askRoute(estate, address), { about: [estate.guid, address] }).value;
   return commuteText(address?.setAddressName, route);
 }
 

@@ -25,13 +25,13 @@ export class HouseInfoModel {
 
   constructor(
     private readonly visit: ScreenVisit,
-    private readonly house: RealHouse,
+    private readonly latest: () => RealHouse,
     private readonly cityCode: string,
     private readonly cardFor: (agent: Agent) => HouseMsgCard | undefined,
   ) {
     makeModel(this);
     // Only here do the answers change what is drawn. Otherwise they wait, so as not to hold up the page.
-    if (this.activity?.consult || house.cityCode !== cityCode) this.load();
+    if (this.activity?.consult || this.house.cityCode !== cityCode) this.load();
   }
 
   load(): void {
@@ -39,6 +39,11 @@ export class HouseInfoModel {
     this.hasBegunToLoad = true;
     if (this.house.cityCode) void this.loadCityName();
     if (this.cityCode && this.house.guid) void this.loadGoodRoomAgent();
+  }
+
+  /** Its price may have changed since the page was opened. */
+  private get house(): RealHouse {
+    return this.latest();
   }
 
   get activity(): ActivityInfo | undefined {

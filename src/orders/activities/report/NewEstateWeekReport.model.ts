@@ -45,7 +45,7 @@ export class NewEstateWeekReportModel {
   readonly sections: Loader<ReportSection[]>;
 
   constructor(private readonly visit: ScreenVisit) {
-    this.sections = new Loader(visit, () => requestSections(this.location), { lazy: true });
+    this.sections = new Loader(visit, () => requestSections(this.location), { lazy: true, ages: 'slowly' });
     makeModel(this);
     getChooseCityInfo().then(({ city, city_code }) => this.show({ city, cityCode: city_code }));
   }
