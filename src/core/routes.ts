@@ -345,7 +345,13 @@ export interface RouteParams {
     updateShowFloorPrice?: (isShown: boolean) => void;
   };
   reservationValidation: { orderGuid?: string; agentName?: string; agentDetail?: string };
-  appointmentHouse: { agentGuid?: string; appoinitmentHouse?: RealHouse | ''; estateGuid?: string };
+  appointmentHouse: {
+    agentGuid?: string;
+    appoinitmentHouse?: RealHouse | '';
+    estateGuid?: string;
+    /** The room of that flat which she would like to see. */
+    roomData?: RentRoom;
+  };
   customerHouseDetailEdit: { guid?: string };
   appointmentConfirmation: { type?: number | string; orderGuid?: string; orderItemNo?: string; contractGuid?: string };
   appointmentDetail: { orderGuid?: string };

@@ -65,8 +65,8 @@ async function sayAgain(said: ChatMessage): Promise<boolean> {
   return said.status === 'fail' ? resend(said) : said.status !== 'sending';
 }
 
-/** Tells the agent of a viewing that the customer has just booked. */
-export function announceBooking(agent: Agent, orderGuid: string | undefined): void {
+/** Tells the agent of a viewing that the customer has just booked, with `wish` in her own words. */
+export function announceBooking(agent: Agent, orderGuid: string | undefined, wish?: string): void {
   emit('viewingBooked');
   const extension = JSON.stringify({
     action: 'houseReservation',
@@ -75,7 +75,9 @@ export function announceBooking(agent: Agent, orderGuid: string | undefined): vo
     orderGuid,
     type: 2,
   });
-  void sendActionMsg(myAccountGuid(), agent.accountGuid ?? '', '预约看房', extension);
+  const [me, peer] = [myAccountGuid(), agent.accountGuid ?? ''];
+  void sendActionMsg(me, peer, '预约看房', extension);
+  if (wish) void sendTextMsg(me, peer, wish);
 }
 
 /** Reminds an agent of a consult about an activity (`left` is its name), once a day at most. */

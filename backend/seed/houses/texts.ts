@@ -48,8 +48,7 @@ export function describeForSale(house: House, city: City, chance: Chance) {
 
 export function describeForRent(house: House, city: City, chance: Chance) {
   const merits = chance.some(meritsOf(house, city, chance), 3);
-  const offer =
-    house.rentType === '合租' ? chance.pick(['主卧', '次卧', '带飘窗单间']) : `${house.room}室${house.hall}厅`;
+  const offer = house.rentType === '合租' ? `${house.room}室合租` : `${house.room}室${house.hall}厅`;
   const title = [house.estateName, offer, merits[0]?.[0], chance.happens(0.6) ? chance.pick(RENT_ENDINGS) : undefined];
   return texts(house, title, merits, chance);
 }

@@ -8,7 +8,7 @@ import { Price, PriceAside, PriceLine } from '../row/Price';
 import { Chip, getTagName, MUST_SEE } from '../row/tags';
 import { withUnit } from '../row/wording';
 import { CColor } from '../style';
-import { houseTags } from './houseTexts';
+import { houseTags, unitOfPayMode } from './houseTexts';
 
 const ROOM_FOR_BADGE = ' '.repeat(15);
 
@@ -35,7 +35,7 @@ export function AllPrices({ house }: { house: RealHouse }) {
     <PriceLine>
       <Price amount={house.price} unit="万" />
       <PriceAside text={withUnit(house.unitPrice, '元/m²')} />
-      <Price amount={house.rentPrice} unit="元/月" size={house.price ? 12 : 16} />
+      <Price amount={house.rentPrice} unit={unitOfPayMode(house.miniRentPayModeType)} size={house.price ? 12 : 16} />
     </PriceLine>
   );
 }

@@ -58,7 +58,7 @@ test('five houses at most, the booked one stays, a tick shows in both tabs, and 
     },
   ]);
   expect(server.requestsTo(ADD_CONTACT)).toEqual([]);
-  expect(announceBooking).toHaveBeenCalledWith(expect.objectContaining({ guid: 'agent' }), 'order');
+  expect(announceBooking).toHaveBeenCalledWith(expect.objectContaining({ guid: 'agent' }), 'order', undefined);
   jest.advanceTimersByTime(1500);
   expect(screens.keys()).toEqual(['main']);
 });
@@ -76,6 +76,15 @@ test.each([
     chooseHouseVos: houses.map((guid) => ({ guid })),
     appointStartDate: start,
   });
+});
+
+test('the agent reads in the chat which room she would like to see', async () => {
+  open();
+  const house = { guid: 'flat', houseNo: 'LZ1', tradeType: 1 };
+  const params = { agentGuid: 'agent', appoinitmentHouse: house, roomData: { name: '01主卧' } };
+  const booking = new AppointmentHouseModel(openScreens().visit('appointmentHouse', params), params);
+  await settle(booking.submit);
+  expect(announceBooking).toHaveBeenCalledWith(expect.anything(), 'order', '我想看的是【LZ1·01主卧】这间房');
 });
 
 test('a refusal keeps the choices, and a phone that did not reach the agent is told', async () => {

@@ -5,7 +5,7 @@ import { log } from '#/core/log';
 import { makeModel } from '#/core/model';
 import { isLoggedIn, nimStore } from '#/core/nimStore';
 import type { Agent } from '#/core/records/agent';
-import { isForRent, type ListedHouse, RENT, type RealHouse, SALE } from '#/core/records/house';
+import { isForRent, type ListedHouse, RENT, type RealHouse, type RentRoom, SALE } from '#/core/records/house';
 import type { PagedRecords } from '#/core/records/paging';
 import type { ListViewingOrder } from '#/core/records/viewing';
 import type { RouteParams } from '#/core/routes';
@@ -47,6 +47,7 @@ interface Choice {
 
 export class AppointmentHouseModel {
   readonly house?: RealHouse;
+  readonly room?: RentRoom;
   readonly time: ViewingTime;
   readonly list: Loader<PagedRecords<ListedHouse>>;
   tab: Tab;
@@ -60,6 +61,7 @@ export class AppointmentHouseModel {
   ) {
     const house: RealHouse | undefined = isRecord(params.appoinitmentHouse) ? params.appoinitmentHouse : undefined;
     this.house = house;
+    this.room = house && isRecord(params.roomData) ? params.roomData : undefined;
     this.agent = new Loader(visit, () => AgentCustomerService.getAgentByGuid(params.agentGuid));
     this.time = new ViewingTime(() => this.chosen.map((choice) => choice.house));
     this.tab = house ? 0 : 1;
@@ -68,6 +70,12 @@ export class AppointmentHouseModel {
     makeModel(this);
     visit.after(FIRST_LIST_AFTER_MS, this.list.reload);
     visit.onAppReturn(this.time.renew);
+  }
+
+  /** An order names the flat and not the room, so the agent reads that in the chat. */
+  private get roomWish(): string | undefined {
+    const { house, room } = this;
+    return house && room && `我想看的是【${house.houseNo ?? ''}·${room.name ?? ''}】这间房`;
   }
 
   readonly cameWith = () => agentFields({ guid: this.params.agentGuid });
@@ -155,7 +163,7 @@ export class AppointmentHouseModel {
       showFail(error);
       return false;
     }
-    announceBooking(booked.agent, booked.orderGuid);
+    announceBooking(booked.agent, booked.orderGuid, this.roomWish);
     if (booked.isPhoneKnown) succeed(this.visit, '发起预约成功!', 1.5);
     else showInfo('预约已提交，联系电话未能告知经纪人', 2, () => this.visit.close());
     return true;

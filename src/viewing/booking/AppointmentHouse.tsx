@@ -1,7 +1,10 @@
 import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { push } from '#/core/navigation';
+import type { RealHouse, RentRoom } from '#/core/records/house';
 import type { RouteParams } from '#/core/routes';
+import { rowsOf } from '#/core/rows';
 import { useModel } from '#/core/screen';
 import { replaceMobile } from '#/services/text/texts';
 import { Field } from '#/ui/form/Field';
@@ -36,7 +39,7 @@ export default observer(function AppointmentHouseScreen(params: RouteParams['app
             <View style={styles.title}>
               <Heading text="预约房源" />
             </View>
-            <HouseItem item={booking.house} cameWith={booking.cameWith} />
+            <BookedHouse booking={booking} house={booking.house} />
           </View>
         )}
         {agent && (
@@ -59,6 +62,32 @@ export default observer(function AppointmentHouseScreen(params: RouteParams['app
     </RenderRoot>
   );
 });
+
+function BookedHouse({ booking, house }: Props & { house: RealHouse }) {
+  const { room: roomData, cameWith } = booking;
+  if (!roomData) return <HouseItem item={house} cameWith={cameWith} />;
+  const open = () => push('roomDetail', { roomData, houseData: house, ...cameWith() });
+  return <HouseItem item={roomRow(house, roomData)} cameWith={cameWith} callback={open} />;
+}
+
+/** The room that she has looked at, as the rows show a house. */
+function roomRow(
+  house: RealHouse,
+  { name, title, photoList, square, direction, paymentModeList }: RentRoom,
+): RealHouse {
+  const [mode] = rowsOf(paymentModeList);
+  return {
+    ...{
+      title: title || name,
+      coverImage: photoList?.[0],
+      buildingArea: square,
+      orientation: direction,
+      tag: house.tag,
+    },
+    ...{ currentFloor: house.currentFloor, totalFloor: house.totalFloor },
+    ...{ rentPrice: mode?.rentPrice, miniRentPayModeType: mode?.payMode },
+  };
+}
 
 const ContactPhone = observer(function ContactPhone({ booking }: Props) {
   const [hasFocus, setHasFocus] = useState(false);

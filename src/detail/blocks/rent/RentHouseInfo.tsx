@@ -16,7 +16,7 @@ export const RentHouseInfo = memo(function RentHouseInfo({ data, agent, estateIn
   return (
     <Block>
       <KeyFigures figures={keyFigures(data, roomData)} />
-      <ViewingDaysBar house={data} onPress={() => openBooking(data, agent)} />
+      <ViewingDaysBar house={data} onPress={() => openBooking(data, agent, roomData)} />
       <View style={styles.below}>
         {marks.length > 0 && (
           <Tiles>
