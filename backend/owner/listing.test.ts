@@ -22,7 +22,7 @@ import { marketOf } from '../market';
 import { saleOrdersOf } from '../orders/store';
 import { LESHAN } from '../seed/geography';
 import { DAY } from '../time';
-import { allEntrustments, ownerOf } from './register';
+import { allEntrustments, ownerOf, setDealt } from './register';
 
 const { logIn, guest, brokerage, origin } = localBrokerage();
 const NEWCOMER = '13600136000';
@@ -252,6 +252,14 @@ test('an upgrade makes a good house once its agreement is signed', async () => {
   await sign((await contracts())[0]?.SignUrl);
   expect([await contracts(), await housesOf(owner)]).toMatchObject([[{ Status: '已签' }], [{ goodHouse: true }]]);
   expect((await inMarket(guid))?.tag?.[0]).toBe('vuVIP');
+});
+
+test('a home that is sold leaves no agreement to sign', async () => {
+  const { owner, guid = '', verify } = await entrust({ type: 14 });
+  await verify();
+  setDealt(brokerage(), guid, true);
+  const { data } = await owner.get<GoodHouseContract[]>('/real/ownerRealNameEntrust/mySelfContract');
+  expect(data).toMatchObject([{ Status: '房源已下架', SignUrl: '' }]);
 });
 
 test('a published house is back in the market after a restart', async () => {

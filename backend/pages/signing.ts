@@ -43,10 +43,11 @@ export function documentPage({ brokerage, params }: PageRequest): Page | undefin
 export function acceptSignature(brokerage: Brokerage, key: string, body: unknown): boolean {
   const picture = isRecord(body) && body.signature;
   if (typeof picture !== 'string' || !/^data:image\/png;base64,[\w+/=]+$/.test(picture)) return false;
-  const { paper } = findByLink(brokerage, key) ?? {};
+  const { paper, signer } = findByLink(brokerage, key) ?? {};
+  const isFirst = signer?.signedAt === undefined;
   if (!paper || !sign(brokerage, key, picture)) return false;
   followSignature(brokerage, paper.id);
-  followOwnersSignature(brokerage, paper.id);
+  if (isFirst) followOwnersSignature(brokerage, paper.id);
   return true;
 }
 

@@ -14,7 +14,7 @@ import { companyOfCity } from '../../seed/companies';
 import { type House, PROMOTIONS } from '../../seed/houses/house';
 import { saleFigures } from '../../seed/houses/offers';
 import { dateText } from '../../time';
-import type { Entrustment } from '../entrustment';
+import { downReasonOf, type Entrustment } from '../entrustment';
 import { changePrice, tellOwner } from '../notices';
 import { entrustmentsIn, requireForSale, requireListed } from '../ownHouses';
 import { allEntrustments } from '../register';
@@ -86,11 +86,12 @@ function contractOf(call: CustomerCall, entrustment: Entrustment): GoodHouseCont
   const { house, goodHouse } = entrustment;
   if (!goodHouse) return undefined;
   const isSigned = isGoodHouse(call, entrustment);
+  const isOpen = !isSigned && !downReasonOf(entrustment);
   return {
     ContractId: goodHouse.paperId,
     ContractType: 'vu好房',
-    Status: isSigned ? '已签' : '签约中',
-    SignUrl: isSigned ? '' : signingAddress(goodHousePaper(call, house, goodHouse), call.customer),
+    Status: isSigned ? '已签' : isOpen ? '签约中' : '房源已下架',
+    SignUrl: isOpen ? signingAddress(goodHousePaper(call, house, goodHouse), call.customer) : '',
     RelationNo: house.houseNo,
     RelationId: house.houseId,
     CreateDate: dateText(goodHouse.createdAt),

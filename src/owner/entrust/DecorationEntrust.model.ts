@@ -5,6 +5,7 @@ import type { ChosenCity } from '#/core/records/city';
 import { SALE } from '#/core/records/house';
 import type { ScreenVisit } from '#/core/screen';
 import { Draft } from '#/core/session/drafts';
+import type { Failure } from '#/core/to';
 import { showInfo } from '#/platform/dialogs';
 import { RealHouseService } from '#/services/api/RealHouseService';
 import { getChooseCityInfo } from '#/services/chosenCity';
@@ -13,6 +14,7 @@ import { wanToYuan } from '#/services/money';
 import { isPhone } from '#/services/text/inputChecks';
 import type { Check } from '#/ui/form/checks';
 import { submit } from '#/ui/form/submit';
+import { homeLister } from './listHome';
 
 const DECORATE_AND_SELL = 10;
 
@@ -44,6 +46,7 @@ export class DecorationEntrustModel {
   showAlertModal = false;
   readonly agents: Loader<Agent[]>;
   private readonly hers: HerAgents;
+  private readonly list = homeLister();
   private readonly draft = new Draft<DecorationEntrustForm>('entrust/decoration');
 
   constructor(private readonly visit: ScreenVisit) {
@@ -74,7 +77,7 @@ export class DecorationEntrustModel {
       if (failed) return void showInfo(failed[1], 1);
 
       const { cityName, cityCode, estateName, address, area, price, name, phone } = this.data;
-      const request = RealHouseService.submitDemandHouseForm({
+      const request = this.list({
         cityName,
         cityCode,
         regionName: `${estateName}-${address}`,
@@ -85,7 +88,8 @@ export class DecorationEntrustModel {
         tradeType: SALE,
         type: DECORATE_AND_SELL,
       });
-      if (!(await submit('加载中...', request, { visit: this.visit, onRefused: () => showInfo('提交失败！') }))) return;
+      const onRefused = ({ msg }: Failure) => showInfo(`提交失败！${msg}`);
+      if (!(await submit('加载中...', request, { visit: this.visit, onRefused }))) return;
       this.draft.discard();
       this.visit.replace('main');
       showInfo('发布成功,经纪人会在稍后联系您！', 3);

@@ -3,15 +3,12 @@ import { push } from '#/core/navigation';
 import { nimStore } from '#/core/nimStore';
 import type { ChosenCity, Located } from '#/core/records/city';
 import { RENT, SALE } from '#/core/records/house';
-import { means } from '#/core/refusals';
 import type { RouteParams } from '#/core/routes';
 import type { ScreenVisit } from '#/core/screen';
 import { Draft } from '#/core/session/drafts';
 import { Constants } from '#/core/settings/Constants';
 import { URL } from '#/core/settings/config';
 import { getCompanyConfig } from '#/core/settings/editions';
-import { to } from '#/core/to';
-import { RealHouseService } from '#/services/api/RealHouseService';
 import { readChosenCity } from '#/services/chosenCity';
 import { wanToYuan } from '#/services/money';
 import { knowServicesOf, servicesOf } from '#/services/place';
@@ -20,6 +17,7 @@ import type { FormField } from '#/ui/form/FormList';
 import { onChangeForm } from '#/ui/form/onChangeForm';
 import { submit } from '#/ui/form/submit';
 import { celebrate } from '../dialogs';
+import { homeLister } from './listHome';
 
 const NO_UPGRADE = '暂不升级';
 const GOOD_HOUSE = 'vu好房';
@@ -48,8 +46,7 @@ export class ReleaseHouseModel {
   showCitySelect = false;
   isAgree = false;
   private readonly draft: Draft<Typed>;
-  /** The demand whose answer got lost. */
-  private inDoubt?: string;
+  private readonly list = homeLister();
 
   constructor(
     private readonly visit: ScreenVisit,
@@ -107,22 +104,13 @@ export class ReleaseHouseModel {
       await knowServicesOf(this.form);
       if (!this.isComplete()) return;
       const demand = this.demand();
-      if (!(await submit('加载中...', this.send(demand), { visit: this.visit, failSeconds: 1.5 }))) return;
+      if (!(await submit('加载中...', this.list(demand), { visit: this.visit, failSeconds: 1.5 }))) return;
       this.draft.discard();
       if (demand.type !== DEMAND.goodHouse && !this.isRent)
         return void this.visit.whenInFront(() => push('releaseSuccess'));
       await celebrate(this.visit, '收到您的委托，经纪人稍后将与您联系。', 2);
       this.visit.close();
     });
-  }
-
-  /** A home is taken once. So after a lost answer the refusal of the same form says that the first has arrived. */
-  private async send(demand: ReturnType<ReleaseHouseModel['demand']>): Promise<void> {
-    const text = JSON.stringify(demand);
-    const [failure] = await to(RealHouseService.submitDemandHouseForm(demand));
-    const hasArrived = this.inDoubt === text && means(failure, 'homeIsListed');
-    this.inDoubt = failure?.isUnanswered ? text : undefined;
-    if (failure && !hasArrived) throw failure;
   }
 
   /** A form without a word in it is no draft, and opens in the chosen city again. */

@@ -87,24 +87,33 @@ test('a home whose first answer got lost is not said to have been refused', asyn
   expect([toasts(), scene.screens.front().key]).toEqual([['请求错误'], 'releaseSuccess']);
 });
 
+async function decorationForm(fields: object = {}) {
+  const page = new DecorationEntrustModel(scene.screens.visit('decorationEntrust'));
+  await settle();
+  const typed = { estateName: '嘉州长卷', address: '502', price: '12.5', name: '林', phone: '13800138000' };
+  page.data = { ...page.data, ...typed, ...fields };
+  return page;
+}
+
+test('a home to be decorated is refused with the reason, and counts as listed when only the answer got lost', async () => {
+  scene.server.refuse(DEMAND, 500, '该房源已委托，请勿重复提交');
+  const page = await decorationForm();
+  await page.submit();
+  expect(toasts()).toEqual(['提交失败！该房源已委托，请勿重复提交']);
+  scene.server.drop(DEMAND);
+  await page.submit();
+  scene.server.refuse(DEMAND, 500, '该房源已委托，请勿重复提交');
+  await page.submit();
+  expect(toasts().at(-1)).toBe('发布成功,经纪人会在稍后联系您！');
+});
+
 test.each([
   [{}, '发布成功,经纪人会在稍后联系您！', [{ type: 10, houseArea: 0, totalPrice: 125_000 }]],
   [{ price: '1.' }, '请输入正确的房源价格!', []],
   [{ phone: '12800138000' }, '请输入正确手机号', []],
   [{ area: '' }, '请输入正确的面积!', []],
 ])('the decoration form with %j says "%s"', async (fields, toast, sent) => {
-  const page = new DecorationEntrustModel(scene.screens.visit('decorationEntrust'));
-  await settle();
-  page.data = {
-    ...page.data,
-    estateName: '嘉州长卷',
-    address: '502',
-    price: '12.5',
-    name: '林',
-    phone: '13800138000',
-    ...fields,
-  };
-  await page.submit();
+  await (await decorationForm(fields)).submit();
   expect([toasts(), scene.bodies(DEMAND)]).toMatchObject([[toast], sent]);
 });
 

@@ -5,6 +5,7 @@ import type { RouteParams } from '#/core/routes';
 import { useModel } from '#/core/screen';
 import { IMAGE_OTHER_URL } from '#/core/settings/config';
 import { useWindow } from '#/platform/device';
+import { yuanToWan } from '#/services/money';
 import { Button } from '#/ui/Button';
 import { FieldScrollView } from '#/ui/form/page/FieldScrollView';
 import { useIsKeyboardShown } from '#/ui/form/page/useIsKeyboardShown';
@@ -71,6 +72,8 @@ export default observer(function CommissionConfirmScreen(params: RouteParams['co
                         onChangeText={(text) => page.typePrice(field, text)}
                       />
                       <Text style={styles.label}>元</Text>
+                      {/* Everywhere else an owner reads and types 万. */}
+                      <Text style={styles.wan}>{`= ${yuanToWan(form[field])}万`}</Text>
                     </Row>
                   ))}
                   <Row label="佣金">
@@ -128,6 +131,7 @@ const styles = StyleSheet.create({
   label: { fontSize: 15, color: CColor.CommonBlack },
   name: { marginRight: 'auto', paddingRight: 10 },
   value: { flex: 1, minWidth: 0, height: 50, fontSize: 15, textAlign: 'right', color: CColor.CommonBlack },
+  wan: { fontSize: 13, color: CColor.CommonRed },
   box: {
     ...CFlex.row,
     ...CFlex.sc,

@@ -1,7 +1,7 @@
 import { isKnown, Loader, type RecordRequest } from '#/core/loader';
 import { makeModel } from '#/core/model';
 import { push } from '#/core/navigation';
-import { SALE } from '#/core/records/house';
+import { RENT, SALE } from '#/core/records/house';
 import type { HouseTopReport, HouseWeekReport, OwnerHouse } from '#/core/records/owner';
 import type { RouteParams } from '#/core/routes';
 import { rowsOf } from '#/core/rows';
@@ -11,6 +11,7 @@ import { withLoading } from '#/core/withLoading';
 import { OwnerService } from '#/services/api/OwnerService';
 import { RealHouseService } from '#/services/api/RealHouseService';
 import { companion } from '#/services/herAgents';
+import { servicesOf } from '#/services/place';
 import { canBeOnTop } from '#/ui/house/ownerActions';
 import { LOADING } from '../dialogs';
 import { LISTED_HOUSES } from '../ownHouses';
@@ -51,7 +52,13 @@ export class DynamicHouseModel {
     return !!this.details.vip.value;
   }
 
+  get isRental(): boolean {
+    return this.house.detail?.tradeType === RENT;
+  }
+
+  /** Only a home for sale can become a good house, where its company has them. */
   get showsOffer(): boolean {
+    if (this.isRental || !servicesOf(this.house).goodRoomSwitch) return false;
     return !this.isTopView || !Constants.GOOD_ROOM_TAG.includes(this.house.tags?.[0] ?? '');
   }
 
@@ -71,7 +78,10 @@ export class DynamicHouseModel {
   }
 
   openHouse(): void {
-    if (this.report.value) push('houseDetail', { guid: this.house.guid, tradeType: SALE, ...companion() });
+    if (this.report.value) {
+      const tradeType = this.isRental ? RENT : SALE;
+      push('houseDetail', { guid: this.house.guid, tradeType, ...companion() });
+    }
   }
 
   get canSetToTop(): boolean {

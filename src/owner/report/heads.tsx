@@ -120,7 +120,7 @@ const HouseCard = observer(function HouseCard({ page }: Props) {
       </View>
       <ChipLine chips={getTagName(tags)} />
       <PriceLine aside={unitPrice !== '0.00' && withUnit(unitPrice, '元/m²')}>
-        <Price amount={price} unit="万" />
+        {page.isRental ? <Price amount={detail?.rentPrice} unit="元/月" /> : <Price amount={price} unit="万" />}
       </PriceLine>
     </ListRow>
   );

@@ -1,3 +1,4 @@
+import { nimStore } from '#/core/nimStore';
 import { HttpConfig } from '#/core/settings/HttpConfig';
 import { VisitShareService } from '#/services/api/VisitShareService';
 import { shareToTimeline } from '#/services/share';
@@ -29,6 +30,22 @@ test("the chart waits for the house's counts, and taps do nothing before their r
   page.setToTop();
   expect(screens.front().params).toEqual({ houseGuid: 'house', type: 1 });
 });
+
+test.each([
+  [{ tradeType: 2 }, true, true],
+  [{ tradeType: 2 }, false, false],
+  [{ tradeType: 1 }, true, false],
+])(
+  'the report on a home with %j, where good houses are offered: %s, invites to become one: %s',
+  async (detail, goodRoomSwitch, invites) => {
+    const { server, screens } = ownerScene();
+    nimStore.update({ companyConfig: { goodRoomSwitch } });
+    server.answer(HttpConfig.WEEK_HOUSE, { detail });
+    const page = new DynamicHouseModel(screens.visit('dynamicHouse'), { houseGuid: 'house' });
+    await settle();
+    expect(page.showsOffer).toBe(invites);
+  },
+);
 
 test('a share without an agent names 0, and one without the house does not happen', () => {
   ownerScene();
