@@ -54,14 +54,21 @@ export function isWithdrawn(contract: DealContract | undefined): boolean {
   return contract?.revokeStatus === 1;
 }
 
+/** A contract, or an order that has one: they have the number in common. */
+type Contracted = Pick<DealContract, 'guid' | 'contractNo'>;
+
 /** The mark belongs to the contract, whoever is logged in. Gives nothing when the store cannot be read. */
-export async function hasWatchedRiskVideo(guid: string | undefined): Promise<boolean | undefined> {
-  const [failure, mark] = await to(getItem(Constants.IS_SEE_RISK_VIDEO + guid));
-  if (!failure) return Boolean(mark);
+export async function hasWatchedRiskVideo(contract: Contracted): Promise<boolean | undefined> {
+  const [failure, marks] = await to(Promise.all(markKeysOf(contract).map((key) => getItem(key))));
+  if (!failure) return marks.some(Boolean);
   log.warn('The mark of the risk video could not be read', failure);
   return undefined;
 }
 
-export function markRiskVideoWatched(guid: string | undefined): void {
-  setItem(Constants.IS_SEE_RISK_VIDEO + guid, 'true');
+export function markRiskVideoWatched(contract: Contracted): void {
+  for (const key of markKeysOf(contract)) setItem(key, 'true');
+}
+
+function markKeysOf({ guid, contractNo }: Contracted): string[] {
+  return [guid, contractNo].flatMap((name) => (name ? Constants.IS_SEE_RISK_VIDEO + name : []));
 }

@@ -21,13 +21,23 @@ export function loadHouseOrders(
   return isOwner ? RealHouseService.onlineOrderHouseSeller(query) : RealHouseService.loadOnlineOrderPage(query);
 }
 
+/** An order as it stands now, which the open list may not know yet; nothing for one that is long past. */
+export async function renewOrder(side: OrderSide, { guid }: OnlineHouseOrder): Promise<{ data?: OnlineHouseOrder }> {
+  const { data } = await loadLatestOrders(side);
+  return { data: rowsOf(data).find((order) => order.guid === guid) };
+}
+
 /** Whether words are about an offer or a lease, of which they say no more than the title of its home. */
 export async function tradeOfOrderNamed(words: string, isOwner: boolean): Promise<number> {
   const isNamed = async (tradeType: typeof SALE | typeof RENT) => {
-    const query = { status: EVERY_STATUS[tradeType], page: 1, itemsPerPage: 50 };
-    const { data } = await loadHouseOrders({ isOwner, tradeType }, query);
+    const { data } = await loadLatestOrders({ isOwner, tradeType });
     return rowsOf(data).some(({ houseTitle }) => houseTitle && words.includes(houseTitle));
   };
   const [isOffer, isLease] = await Promise.all([isNamed(SALE), isNamed(RENT)]);
   return isLease && !isOffer ? RENT : SALE;
+}
+
+function loadLatestOrders(side: OrderSide) {
+  const status = EVERY_STATUS[side.tradeType === RENT ? RENT : SALE];
+  return loadHouseOrders(side, { status, page: 1, itemsPerPage: 50 });
 }

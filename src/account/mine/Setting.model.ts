@@ -116,7 +116,7 @@ export class SettingModel {
       const reply = await submit('加载中...', DealContractService.getContractStatusByGuid(row.guid));
       if (!reply) return;
       const { signStatusDesc, contractUrl } = reply.data ?? {};
-      const isWatched = Boolean(await hasWatchedRiskVideo(row.guid));
+      const isWatched = Boolean(await hasWatchedRiskVideo(row));
       const target = contractTarget({ signStatusDesc, contractUrl }, isWatched, { contract: row });
       if (this.visit.isFront && target && 'route' in target) push(target.route, target.params);
     });

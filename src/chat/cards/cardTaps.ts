@@ -30,7 +30,7 @@ export function openContract(visit: ScreenVisit, notice: SigningNotice) {
     if (!visit.isFront) return;
     if (!reply?.data) return void showFail(error ?? NO_CONTRACT);
 
-    follow(signingTarget(notice, reply.data, await hasWatchedRiskVideo(notice.guid)));
+    follow(signingTarget(notice, reply.data, await hasWatchedRiskVideo(notice)));
   });
 }
 

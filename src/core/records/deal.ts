@@ -17,6 +17,8 @@ export interface DealOrder {
 export interface DealContract
   extends Pick<DealOrder, 'guid' | 'houseImgUrl' | 'houseName' | 'contractCreateDate' | 'price'> {
   contractId?: string | number;
+  /** Not in every record. An order knows its contract by this number alone. */
+  contractNo?: string;
   /** 1: a lease. */
   contractTrade?: number;
   /** "已发起签约" while `signUrl` waits for a signature, "已签" once `contractUrl` holds it. */
@@ -52,7 +54,6 @@ export interface SigningParty {
 export interface DealSchedule {
   contract?: DealContract &
     DealOrder & {
-      contractNo?: string;
       /** 1: the customer is the owner. 0: the buyer or tenant. */
       personTypeCode?: number;
       /** The two commissions, in yuan. */

@@ -23,7 +23,7 @@ async function lookUp(visit: ScreenVisit, guid: string | undefined): Promise<voi
   const [failure, reply] = await to(DealContractService.getContractStatusByGuid(guid));
   if (failure) return giveUp(showFail, failure.msg, 1);
   const status = reply.data ?? {};
-  const target = contractTarget(status, await hasWatchedRiskVideo(status.guid), { params: { isTransfer: true } });
+  const target = contractTarget(status, await hasWatchedRiskVideo(status), { params: { isTransfer: true } });
   if (!target || 'refusal' in target) giveUp(showInfo, target?.refusal ?? NO_CONTRACT, 2);
   else visit.replace(target.route, target.params);
 }

@@ -4,6 +4,7 @@ import { RENT, SALE } from '#/core/records/house';
 import type { RouteParams } from '#/core/routes';
 import { HttpConfig } from '#/core/settings/HttpConfig';
 import { openDialogs } from '#/platform/dialogs';
+import { hasWatchedRiskVideo } from '#/services/contractTarget';
 import { answerAlert, toasts } from '#test/dialogs';
 import { settle } from '#test/scriptedServer';
 import { type DealScene, dealScene, pass } from '../deals.fixture';
@@ -114,13 +115,32 @@ test.each([
 });
 
 test('late lease terms do not take the place of the panel that is open', async () => {
+  const [first, second] = [1, 2].map((guid) => ({ guid: `lease ${guid}`, status: 4 }));
+  scene.server.answer('/queryOrder', [first, second]);
   const terms = scene.server.hold('/getOnlineRentCfg');
   const { actions } = await open({ tradeType: RENT });
-  await settle(() => [actions.press({ guid: 'first' }, '支付租金'), actions.press(ORDER, '支付租金')]);
+  await settle(() => [actions.press({ ...first }, '支付租金'), actions.press({ ...second }, '支付租金')]);
   await terms[1]?.answer({});
   await terms[0]?.answer({});
-  expect(actions.panel?.order).toBe(ORDER);
+  expect(actions.panel?.order).toEqual(second);
 });
+
+test.each([
+  [SALE, '/onlineOrderHouseBuyer/page', '我要还价', '已过期', '诚意金支付'],
+  [RENT, '/queryOrder', 4, 3, '支付租金'],
+] as const)(
+  'of trade %d an order that has lapsed since it was listed opens nothing to pay',
+  async (tradeType, path, was, status, button) => {
+    const order = { ...ORDER, status: was };
+    scene.server.answer(path, [order]);
+    const { actions, paging } = await open({ tradeType });
+    scene.server.answer(path, [{ ...order, status }]);
+    await settle(() => actions.press(order, button));
+    expect([actions.panel, toasts()]).toEqual([undefined, ['订单已过期或已支付~']]);
+    await pass(2000);
+    expect(paging.rows).toMatchObject([{ status }]);
+  },
+);
 
 test('coming back from a contract keeps the chosen tab', async () => {
   const list = await open();
@@ -133,14 +153,18 @@ test.each([
   [true, ['https://sign.example/'], 'onlineOrderHouse'],
   [false, [], 'videoPlayScreen'],
 ])('a sale is signed after the film about its risks (watched to its end: %s)', async (isWatched, opened, end) => {
+  const order = { guid: `film ${isWatched}` };
+  const contract = { guid: 'contract', contractNo: `MM ${isWatched}` };
+  scene.server.answer('/onlineOrderHouseBuyer/page', [{ ...contract, ...order }]);
   scene.server.answer('/order/contractUrl', { resultDesc: '待签署', signUrl: 'https://sign.example/' });
   scene.server.answer(HttpConfig.RISK_VIDEO, { switchRiskVideo: true, content: 'film' });
   const { actions } = await open();
-  await settle(() => actions.press({ guid: `film ${isWatched}` }, '合同预览'));
+  await settle(() => actions.press(order, '合同预览'));
   const film = scene.screens.front().params as RouteParams['videoPlayScreen'];
   expect([film.isShowProgress, scene.opened]).toEqual([false, []]);
   if (isWatched) await settle(film.onPlayEnd);
   expect([scene.opened, scene.screens.front().key]).toEqual([opened, end]);
+  expect(await hasWatchedRiskVideo(contract)).toBe(isWatched);
 });
 
 test.each([

@@ -9,6 +9,7 @@ import { AgentCustomerService } from '#/services/api/AgentCustomerService';
 import { RealHouseService } from '#/services/api/RealHouseService';
 import { RoomService } from '#/services/api/RoomService';
 import { agentFields, companion } from '#/services/herAgents';
+import { renewOrder } from '#/services/houseOrders';
 import { houseOf } from '#/services/orderedHouse';
 import { callMerchant } from '#/services/phone';
 import type { PropertyFacts } from '#/ui/order/bidding/biddingProps';
@@ -57,8 +58,8 @@ export class OrderActions {
       再次下定: () => push('houseDetail', { guid: order.houseGuid, tradeType: SALE, ...companion() }),
       联系客服: async () => callMerchant(await this.contactOf(order), 'Mobile'),
       取消订单: asksFirst('取消订单', this.cancel),
-      诚意金支付: () => this.show({ kind: 'earnestMoney', order }),
-      支付租金: () => this.openRentModal(order, false),
+      诚意金支付: () => this.ifUnpaid(order, (unpaid) => this.show({ kind: 'earnestMoney', order: unpaid })),
+      支付租金: () => this.ifUnpaid(order, (unpaid) => this.openRentModal(unpaid, false)),
       同意出售: () => this.answerOffer(order, true),
       残忍拒绝: () => this.answerOffer(order, false),
       已同意出售: () => {},
@@ -203,6 +204,15 @@ export class OrderActions {
   private awaitPropertyFacts(order: Order): void {
     if (this.list.isOwner) this.show({ kind: 'propertyFacts', order });
     else showModal('业主暂未确认产权信息，请等待业主确认产权信息');
+  }
+
+  /** Since the list was loaded the order may have lapsed, or have been paid elsewhere. */
+  private async ifUnpaid(order: Order, pay: (order: Order) => unknown): Promise<void> {
+    const reply = await waitFor(this.visit, renewOrder(this.list, order));
+    if (!reply) return;
+    const renewed = reply.data ?? order;
+    if (isUnpaid(renewed)) await pay(renewed);
+    else await this.tellAndReload('订单已过期或已支付~', false);
   }
 
   private async openRentModal(order: Order, isRenewal: boolean): Promise<void> {

@@ -7,6 +7,7 @@ import { showFail, showInfo, showMessage, showModal } from '#/platform/dialogs';
 import { RealHouseService } from '#/services/api/RealHouseService';
 import { RoomService } from '#/services/api/RoomService';
 import { hasWatchedRiskVideo, markRiskVideoWatched, NO_CONTRACT } from '#/services/contractTarget';
+import { renewOrder } from '#/services/houseOrders';
 import { houseOf } from '#/services/orderedHouse';
 import { placeOf } from '#/services/place';
 import type { PropertyFacts } from '#/ui/order/bidding/biddingProps';
@@ -86,8 +87,12 @@ export class OrderContracts {
 
   /** A sale is signed only after the film about its risks, wherever the signing begins. */
   private async openSigning(order: OnlineHouseOrder, link: string | undefined): Promise<void> {
-    const { guid } = order;
-    if (!link || this.list.tradeType === RENT || (await hasWatchedRiskVideo(guid))) return this.open(link);
+    if (!link || this.list.tradeType === RENT) return this.open(link);
+    // Listed before its contract was drawn up, it does not know the contract's number.
+    const renewed = order.contractNo ? { data: order } : await waitFor(this.visit, renewOrder(this.list, order));
+    if (!renewed) return;
+    const contract = renewed.data ?? order;
+    if (await hasWatchedRiskVideo(contract)) return this.open(link);
     const film = await waitFor(this.visit, loadRiskVideo(houseOf(order)));
     if (!film || !this.visit.isFront) return;
     const { switchRiskVideo, content: videoUrl } = film.data ?? {};
@@ -95,7 +100,7 @@ export class OrderContracts {
 
     showInfo('请先看完风险提示视频，再签署合同');
     const onPlayEnd = () => {
-      markRiskVideoWatched(guid);
+      markRiskVideoWatched(contract);
       pop();
       this.visit.whenInFront(() => this.open(link));
     };

@@ -3,6 +3,7 @@ import { isKnown } from '#/core/loader';
 import { pop } from '#/core/navigation';
 import type { RouteParams } from '#/core/routes';
 import { HttpConfig } from '#/core/settings/HttpConfig';
+import { markRiskVideoWatched } from '#/services/contractTarget';
 import { toasts } from '#test/dialogs';
 import { settle } from '#test/scriptedServer';
 import { type DealScene, dealScene, pass } from '../deals.fixture';
@@ -13,10 +14,16 @@ let scene: DealScene;
 let opened = 0;
 
 /** Each time another contract, since the watched mark stays. */
-async function open({ isRequired = true, chooesTabIndex = 0, revokeStatus = 0, signStatusDesc = '已发起签约' } = {}) {
+async function open({
+  isRequired = true,
+  chooesTabIndex = 0,
+  revokeStatus = 0,
+  signStatusDesc = '已发起签约',
+  contractNo = '',
+} = {}) {
   scene = dealScene();
   const guid = `contract-${++opened}`;
-  const contract = { guid, contractTrade: 0, signStatusDesc, signUrl: 'to sign' };
+  const contract = { guid, contractNo, contractTrade: 0, signStatusDesc, signUrl: 'to sign' };
   scene.server.answer(HttpConfig.GET_CONTRACT_STATUS, { ...contract, revokeStatus });
   scene.server.answer(HttpConfig.CONTRACT_STEP, { contract, step: [{}] });
   scene.server.answer(HttpConfig.RISK_VIDEO, { switchRiskVideo: isRequired, content: 'film' });
@@ -51,6 +58,13 @@ test.each([
   if (isCovered) scene.screens.visit('servicePromise');
   await pass(2000);
   expect([scene.screens.front().key, page.isCovered]).toEqual([end, false]);
+});
+
+test('a film that she has watched from her order leads on like an optional one', async () => {
+  markRiskVideoWatched({ guid: 'order', contractNo: 'MM1' });
+  await open({ chooesTabIndex: 2, contractNo: 'MM1' });
+  await pass(2000);
+  expect(scene.screens.front().key).toBe('agreementDetail');
 });
 
 test('once signed, the schedule under the signing page shows it, and does not lead there again', async () => {

@@ -94,7 +94,8 @@ export class DealScheduleModel {
       return push('agreementDetail', { signUrl: deal.documentUrl, offlineContract: true, contractId, tabKeys });
 
     const status = this.status.value ?? (await this.status.reload()) ?? {};
-    const isWatched = (this.video.value && !this.video.value.switchRiskVideo) || (await hasWatchedRiskVideo(guid));
+    const isWatched =
+      (this.video.value && !this.video.value.switchRiskVideo) || (await hasWatchedRiskVideo(deal.contract ?? { guid }));
     const params = { tabKeys, cityCode: deal.cityCode };
     const target = contractTarget(status, isWatched, { contract: deal.contract, params });
     if (!target || !this.visit.isFront) return;
@@ -104,13 +105,14 @@ export class DealScheduleModel {
   }
 
   async enterVideoPlay(): Promise<void> {
-    if (!this.deal.value?.contract) return void showFail('当前合同信息有误,请重试');
-    const isWatched = await hasWatchedRiskVideo(this.params.guid);
+    const contract = this.deal.value?.contract;
+    if (!contract) return void showFail('当前合同信息有误,请重试');
+    const isWatched = await hasWatchedRiskVideo(contract);
     if (isWatched === undefined || !this.visit.isFront) return;
 
     const player = { videoUrl: this.video.value?.content, screenType: 0 };
     // A contract that is still being drafted has nothing to sign yet.
-    if (isWatched || !this.deal.value.contract.signUrl) push('videoPlayScreen', player);
+    if (isWatched || !contract.signUrl) push('videoPlayScreen', player);
     else if (!this.video.value?.switchRiskVideo) this.onPlayEnd();
     else push('videoPlayScreen', { ...player, isShowProgress: false, onPlayEnd: this.onPlayEnd });
   }
@@ -123,7 +125,7 @@ export class DealScheduleModel {
       return;
     }
     const { signUrl, contractId, guid, contractTrade } = contract;
-    markRiskVideoWatched(guid);
+    markRiskVideoWatched(contract);
     if (!signUrl) return;
     const { cityCode } = this.company;
     const way = { isPlayEnd: this.firstTab === 0, isTransfer: this.params.isTransfer, cityCode };
@@ -154,7 +156,10 @@ export class DealScheduleModel {
     await this.video.reload();
     const { value, failure, isPending } = this.video;
     if (isPending || this.visit.ended) return;
-    if (this.firstTab === RISK_VIDEO_TAB && !failure && !value?.switchRiskVideo) this.forwardToSigning();
+    const isOptional = !failure && !value?.switchRiskVideo;
+    // Whoever leads her here may not know that she has watched it from her order.
+    const isDone = isOptional || (this.isCovered && (await hasWatchedRiskVideo(this.deal.value?.contract ?? {})));
+    if (this.firstTab === RISK_VIDEO_TAB && isDone) this.forwardToSigning();
     else this.uncover();
   }
 
