@@ -81,7 +81,7 @@ export const HousePage = observer(function HousePage({ page }: Props) {
 });
 
 const Buttons = observer(function Buttons({ page }: Props) {
-  const { agent, actions, params, tradeType, guid: houseGuid } = page;
+  const { agent, actions, tradeType, guid: houseGuid } = page;
   return (
     <>
       <CompareButton onPress={() => push('compareHouse', { tradeType, houseGuid, ...companion() })} />
@@ -90,7 +90,7 @@ const Buttons = observer(function Buttons({ page }: Props) {
         <ChatButton onPress={() => afterLogin(() => consult(agent, { card: page.consults.cardFor(agent) }))} />
       )}
       {iosWechat && (
-        <ShareButton isRewarded={params.activityShare} onPress={() => page.updateState({ showShare: true })} />
+        <ShareButton isRewarded={page.shares.isRewarded} onPress={() => page.updateState({ showShare: true })} />
       )}
     </>
   );

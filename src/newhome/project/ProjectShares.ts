@@ -1,3 +1,4 @@
+import { when } from 'mobx';
 import { Loader } from '#/core/loader';
 import { makeModel } from '#/core/model';
 import { nimStore } from '#/core/nimStore';
@@ -22,10 +23,16 @@ export class ProjectShares {
     private readonly estateGuid: string,
     private readonly shared: () => { about: Located; title: string; picture: string | undefined },
   ) {
-    this.activity = new Loader(visit, () => NewEstateService.loadEstateActivity({ estateGuid }), {
-      onValue: () => this.isRewarded && this.show('redEnvelope'),
-    });
+    // Her share may have been paid when she comes back from WeChat, and then offers nothing more.
+    this.activity = new Loader(visit, () => NewEstateService.loadEstateActivity({ estateGuid }), { ages: 'fast' });
     makeModel(this);
+    visit.onLogin(this.activity.reload);
+    visit.onEnd(
+      when(
+        () => this.isRewarded,
+        () => this.show('redEnvelope'),
+      ),
+    );
   }
 
   get isRewarded(): boolean {

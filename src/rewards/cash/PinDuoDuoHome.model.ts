@@ -86,7 +86,8 @@ export class PinDuoDuoHomeModel {
     const { waitsForWechat } = this;
     askToBindWechat(async () => {
       await this.loadData();
-      if (!waitsForWechat) this.setShowsShare(true);
+      if (waitsForWechat) this.selectTab('打款晒单');
+      else this.setShowsShare(true);
     }, '现金红包');
   }
 

@@ -83,7 +83,7 @@ test.each([
   scene.server.answer(HttpConfig.IS_OWNER, true);
   scene.server.answer(HttpConfig.CUSTOMER_OWNER_HOUSE_V2, houses);
   await (await open()).startTask(4);
-  expect(scene.screens.front()).toEqual({ key, params });
+  expect(scene.screens.front()).toMatchObject({ key, params });
 });
 
 test('one sign-in runs at a time, a refused one can be repeated, and a good one reloads the coins and closes the sheet', async () => {

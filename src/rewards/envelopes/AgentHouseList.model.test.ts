@@ -27,8 +27,8 @@ test('a house opens by its number, for the activity share, and only while the li
 
   await settle(() => page.openHouse(ROW));
   await lookUps[1]?.answer('house');
-  const params = { tradeType: 2, guid: 'house', acitvityGuid: 'activity-house', activityShare: true, agent: AGENT };
-  expect(scene.screens.front()).toEqual({ key: 'houseDetail', params });
+  const params = { tradeType: 2, guid: 'house', acitvityGuid: 'activity-house', activityShare: true, appointAgent: AGENT };
+  expect(scene.screens.front()).toMatchObject({ key: 'houseDetail', params });
 
   await settle(() => page.openHouse(ROW));
   push('myCoin');

@@ -13,5 +13,7 @@ export function activityPaging<Row extends { title?: string }>(
     arrange: (records) => records.map((record) => ({ ...record, title: shortened(record.title) })),
   });
   paging.refresh();
+  // What she has shared meanwhile is paid, and no longer offered.
+  visit.onFront(paging.reload);
   return paging;
 }

@@ -42,11 +42,13 @@ export const ShareSheet = observer(function ShareSheet(props: Props) {
 
   const share = (toTarget?: () => unknown) =>
     visit.once('share', async () => {
+      // At the latest when the share leads to another screen, such as the login, for which the sheet steps aside.
+      const close = visit.onEnd(() => closeModal?.());
       // What a share is recorded for, and earns, is never begun where it cannot go out.
       if (await wechat.isInstalled()) toTarget?.();
       else showFail(NOT_AVAILABLE);
       await visit.pause(CLOSES_AFTER_MS);
-      closeModal?.();
+      close();
     });
 
   return (

@@ -1,3 +1,4 @@
+import { makeModel } from '#/core/model';
 import { nimStore } from '#/core/nimStore';
 import type { ShareLog } from '#/core/records/logs';
 import { Constants } from '#/core/settings/Constants';
@@ -22,7 +23,16 @@ interface MomentsLink {
 
 /** The house as a card in WeChat. */
 export class HouseShares {
-  constructor(private readonly page: HouseDetailModel) {}
+  private isInMoments = false;
+
+  constructor(private readonly page: HouseDetailModel) {
+    makeModel(this);
+  }
+
+  /** A share to Moments earns a red envelope, the first time. */
+  get isRewarded(): boolean {
+    return Boolean(this.page.params.activityShare) && !this.isInMoments;
+  }
 
   /** A mini-program card to a chat. */
   async shareWechat(): Promise<void> {
@@ -43,7 +53,12 @@ export class HouseShares {
 
     const { record, withGuid } = params.activityShare ? this.activityLink() : this.reservationLink();
     const shareGuid = await this.addShareLog(record);
-    if (shareGuid !== undefined) await shareToTimeline({ ...this.card(), webpageUrl: withGuid(shareGuid) });
+    if (shareGuid === undefined) return;
+    if (await shareToTimeline({ ...this.card(), webpageUrl: withGuid(shareGuid) })) this.noteMoments();
+  }
+
+  private noteMoments(): void {
+    this.isInMoments = true;
   }
 
   private bindWechatFirst(): void {
