@@ -12,7 +12,7 @@ import { timeText } from '../time';
 import { commissionOf, contractNoOf, type Deal, sideOf } from './deal';
 import { dealGuidOf } from './online/orderDeal';
 import { dealsOf, requireDeal } from './register';
-import { completedAt, documentAddress, findPaper, type Paper, signingAddress } from './signing/papers';
+import { completedAt, documentAddress, findPaper, hasSigned, type Paper, signingAddress } from './signing/papers';
 import { stepsOf } from './steps';
 
 const SALE_TRADE = 0;
@@ -29,7 +29,13 @@ export const contractOperations = [
     return rowsOf(listed, call.input).map((contract) => withEnd(call, contract));
   }),
 
-  forCustomer.get('/house/customer/online/contract/status', (call) => inEdition(contractsOf(call), call)),
+  // What she has signed waits for somebody else.
+  forCustomer.get('/house/customer/online/contract/status', (call) =>
+    inEdition(contractsOf(call), call).filter(({ guid }) => {
+      const paper = findPaper(call.brokerage, guid);
+      return !paper || !hasSigned(paper, call.customer);
+    }),
+  ),
 
   forCustomer.get('/house/customer/online/contract/:guid', (call) =>
     contractOf(

@@ -154,13 +154,16 @@ test('a landlord signs a lease only after the real-name check, and under its nam
   expect(paper).not.toContain('国王');
 });
 
-test('only the random link signs, and a contract is signed once both have', async () => {
+test('only the random link signs, a contract waits for her until she has, and is signed once both have', async () => {
   const customer = await logIn();
   const guid = demoDealGuid('toSign');
+  const waits = async () =>
+    (await customer.get<DealContract[]>(`${CONTRACT}/status`)).data.some((contract) => contract.guid === guid);
   expect(await sign(`${origin()}/pages/sign/${guid}`)).toBe(400);
   await waitAMoment();
+  expect(await waits()).toBe(true);
   await sign((await contractOf(customer, guid)).signUrl);
-  expect((await contractOf(customer, guid)).signStatusDesc).toBe('已发起签约');
+  expect([(await contractOf(customer, guid)).signStatusDesc, await waits()]).toEqual(['已发起签约', false]);
   await waitAMoment();
   const { signStatusDesc, contractUrl = '' } = await contractOf(customer, guid);
   expect([signStatusDesc, await (await fetch(contractUrl)).text()]).toEqual([

@@ -1,4 +1,5 @@
 import { emit } from '#/core/events';
+import { pop, push } from '#/core/navigation';
 import { nimStore } from '#/core/nimStore';
 import { Constants } from '#/core/settings/Constants';
 import { HttpConfig } from '#/core/settings/HttpConfig';
@@ -54,7 +55,8 @@ test('each load takes its own answer, and one that fails later keeps it in silen
   expect(toasts()).toEqual([]);
 
   scene.server.answer(HttpConfig.CONTRACT_STATUS, [{ ...toSign, signStatusDesc: '已签' }]);
-  await settle(() => emit('contractSigned', {}));
+  push('dealOrderList');
+  await settle(pop);
   expect(mine.contract).toEqual([]);
 });
 

@@ -50,7 +50,10 @@ export class SettingModel {
     );
     this.toRate = new Loader(visit, () => AgentCustomerService.getLastSerivceCommnet(), lazy);
     this.agreements = new Loader(visit, () => OwnerService.getGoodHouseContracts(), lazy);
-    this.contracts = new Loader(visit, () => DealContractService.getContractStatus(inCity()), lazy);
+    this.contracts = new Loader(visit, () => DealContractService.getContractStatus(inCity()), {
+      lazy: true,
+      ages: 'fast',
+    });
     this.realName = new Loader(visit, () => askRealNamePhone(visit), {
       lazy: true,
       onValue: ({ mobile }) => {
@@ -67,7 +70,8 @@ export class SettingModel {
     visit.listen('refreshEmit', this.reloadMine);
     // Whoever has logged her in, and whoever she is now.
     visit.onEnd(reaction(() => nimStore.currentUserInfo.accountGuid, this.reloadMine));
-    visit.listen('contractSigned', this.contracts.reload);
+    // She may have signed one on whichever screen, or outside the app, and one may have lapsed.
+    visit.onFront(() => this.contract.length > 0 && this.contracts.reload());
   }
 
   /** The contracts that wait for the customer's signature. */
