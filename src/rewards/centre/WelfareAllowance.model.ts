@@ -2,7 +2,6 @@ import { Loader } from '#/core/loader';
 import { makeModel } from '#/core/model';
 import { push } from '#/core/navigation';
 import { nimStore } from '#/core/nimStore';
-import type { HouseHuntingCard } from '#/core/records/demand';
 import { SALE } from '#/core/records/house';
 import type { OwnerHouse } from '#/core/records/owner';
 import type { CoinAward, CoinBalance, WelfareTask } from '#/core/records/rewards';
@@ -37,7 +36,6 @@ export class WelfareAllowanceModel {
   private readonly awards: Loader<CoinAward[]>;
   private readonly isOwner: Loader<boolean>;
   private readonly ownHouses: Loader<OwnerHouse[]>;
-  private readonly houseCard: Loader<HouseHuntingCard>;
   private cityCode?: string;
   private coinUseOpenedAt = -Infinity;
   /** The sheet opens with the tasks that come next; not when they only load again on a later day. */
@@ -65,11 +63,6 @@ export class WelfareAllowanceModel {
           status: 0,
           cityCode: this.cityCode,
         }),
-      { lazy: true },
-    );
-    this.houseCard = new Loader(
-      visit,
-      () => RealHouseService.loadHouseCard({ cityCode: this.cityCode, houseType: SECOND_HAND }),
       { lazy: true },
     );
     this.feed = new CoinFeed(visit);
@@ -119,12 +112,16 @@ export class WelfareAllowanceModel {
     push('coinQuestion');
   }
 
-  openHouseCard(): void {
-    // A card that could not be asked for may exist, and must not be made a second time.
-    const { failure } = this.houseCard;
-    if (failure && !isGone(failure)) showFail(failure);
-    else if (this.houseCard.value) push('houseCardList');
-    else push('demandHouse', { fromIM: true, houseType: SECOND_HAND });
+  /** Whether there is a card is asked at the tap: she may just have made one, and a second would replace it. */
+  async openHouseCard(): Promise<void> {
+    await this.visit.once('houseCard', async () => {
+      const wanted = { cityCode: this.cityCode, houseType: SECOND_HAND };
+      const [failure, reply] = await to(RealHouseService.loadHouseCard(wanted));
+      if (!this.visit.isFront) return;
+      if (failure && !isGone(failure)) showFail(failure);
+      else if (reply?.data) push('houseCardList');
+      else push('demandHouse', { fromIM: true, houseType: SECOND_HAND });
+    });
   }
 
   /** A task's page leads back to a new coin centre once the task is done. */
@@ -136,13 +133,12 @@ export class WelfareAllowanceModel {
     if (type === TASK.signIn) await this.visit.once('signIn', this.signInToday);
     if (type === TASK.shareHouse) this.shareHouse();
     if (type === TASK.shareAgentsHouse) await this.visit.once('agentShare', this.shareAgentsHouses);
-    if (type === TASK.houseCard) this.openHouseCard();
+    if (type === TASK.houseCard) await this.openHouseCard();
   }
 
   private initWithCity(cityCode: string): void {
     this.cityCode = cityCode;
     this.feed.start(cityCode);
-    this.houseCard.reload();
     this.loadTasks();
     this.ownHouses.reload();
   }

@@ -27,7 +27,13 @@ test('a house opens by its number, for the activity share, and only while the li
 
   await settle(() => page.openHouse(ROW));
   await lookUps[1]?.answer('house');
-  const params = { tradeType: 2, guid: 'house', acitvityGuid: 'activity-house', activityShare: true, appointAgent: AGENT };
+  const params = {
+    tradeType: 2,
+    guid: 'house',
+    acitvityGuid: 'activity-house',
+    activityShare: true,
+    appointAgent: { guid: 'agent' },
+  };
   expect(scene.screens.front()).toMatchObject({ key: 'houseDetail', params });
 
   await settle(() => page.openHouse(ROW));
