@@ -39,6 +39,12 @@ export function ownerOf(brokerage: Brokerage, house: Pick<House, 'guid'>): Accou
   return accountsOf(brokerage).find(({ guid }) => guid === entrustment?.customerGuid);
 }
 
+/** Which flat it is, as its owner has written it. Those of the seed's houses, whom nobody has asked, follow from the floor. */
+export function roomNoOf(brokerage: Brokerage, { guid, serial, currentFloor }: House): string {
+  const entrustment = allEntrustments(brokerage).find(({ house }) => house.guid === guid);
+  return entrustment?.roomNo ?? `${1 + (serial % 8)}栋1单元${currentFloor}0${1 + (serial % 4)}`;
+}
+
 /** A sold or let home leaves the market. With the end of its lease it returns, that of a customer once she says so. */
 export function setDealt(brokerage: Brokerage, houseGuid: string, isDealt: boolean) {
   const entrustment = allEntrustments(brokerage).find(({ house }) => house.guid === houseGuid);

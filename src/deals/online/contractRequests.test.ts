@@ -8,17 +8,19 @@ import {
 
 afterEach(() => jest.useRealTimers());
 
-test.each(['502室', '502室 ', '12号'])('the door number %s is written as it was typed', (no) => {
-  const facts = { AliasName: '', no, Square: '90', CertificateNo: 'Q1' };
-  expect(saleContractRequest({}, facts).AliasName).toBe(no.trim());
+test.each([
+  ['嘉州大道', '302', '嘉州大道302号'],
+  ['嘉州大道109号', '302', '嘉州大道109号302室'],
+  ['嘉州大道109号', '8幢 ', '嘉州大道109号8幢'],
+  ['嘉州大道109号', '8幢2单元502', '嘉州大道109号8幢2单元502'],
+  ['嘉州大道109号', '502室', '嘉州大道109号502室'],
+])('the address %s with the door %s is written as %s', (AliasName, no, whole) => {
+  expect(saleContractRequest({}, { AliasName, no, Square: '90', CertificateNo: 'Q1' }).AliasName).toBe(whole);
 });
 
 test('a sale is priced in yuan without a binary residue', () => {
   const facts = { AliasName: '嘉州大道', no: '302', Square: '90', CertificateNo: 'Q1' };
-  expect(saleContractRequest({ dealPrice: 100.07 }, facts)).toMatchObject({
-    Price: 1_000_700,
-    AliasName: '嘉州大道302号',
-  });
+  expect(saleContractRequest({ dealPrice: 100.07 }, facts).Price).toBe(1_000_700);
 });
 
 test.each([

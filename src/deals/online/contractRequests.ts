@@ -26,7 +26,7 @@ export function saleContractRequest(order: OnlineHouseOrder, facts: PropertyFact
   return {
     Trade: '出售',
     Price: wanToYuan(order.dealPrice ?? 0),
-    AliasName: `${facts.AliasName}${doorOf(facts.no)}`,
+    AliasName: wholeAddress(facts.AliasName.trim(), facts.no.trim()),
     Square: facts.Square,
     SquareUse: order.squareUse,
     CertificateNo: facts.CertificateNo,
@@ -37,9 +37,10 @@ export function saleContractRequest(order: OnlineHouseOrder, facts: PropertyFact
   };
 }
 
-/** Most people type "502室", and some the bare number. */
-function doorOf(no: string): string {
-  return /[室号]$/.test(no.trim()) ? no.trim() : `${no.trim()}号`;
+/** A bare number is a house on its street, or a flat in its house. What says more, such as "8幢502", stands as it was typed. */
+function wholeAddress(address: string, no: string): string {
+  const unit = address.endsWith('号') ? '室' : '号';
+  return `${address}${no}${/^\d+$/.test(no) ? unit : ''}`;
 }
 
 export function buildCotenancyParams(
