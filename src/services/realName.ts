@@ -1,3 +1,5 @@
+import { Loader } from '#/core/loader';
+import { makeModel } from '#/core/model';
 import { push } from '#/core/navigation';
 import { nimStore } from '#/core/nimStore';
 import type { ScreenVisit } from '#/core/screen';
@@ -9,10 +11,24 @@ import { DealContractService } from './api/DealContractService';
 
 type SignStatus = NonNullable<Awaited<ReturnType<typeof AgentCustomerService.loadSignStatus>>['data']>;
 
-/** The number under which the customer has passed the real-name check; before that the reply has none. */
-export function askRealNamePhone(visit: ScreenVisit) {
-  const request = DealContractService.getUserRealNamePhone({ customerGuid: nimStore.currentUserInfo.guid });
-  return withLoading('加载中···', request, { seconds: 9, visit });
+/** Whether the customer has passed the real-name check. She does so in the phone's browser, and is asked about when she comes back. */
+export class RealName {
+  private readonly record: Loader<{ mobile?: string }>;
+
+  constructor(private readonly visit: ScreenVisit) {
+    const ask = () => DealContractService.getUserRealNamePhone({ customerGuid: nimStore.currentUserInfo.guid });
+    this.record = new Loader(visit, ask, { lazy: true, ages: 'fast' });
+    makeModel(this);
+  }
+
+  /** The number under which she has passed it. */
+  get phone(): string | undefined {
+    return this.record.value?.mobile;
+  }
+
+  load(): void {
+    void withLoading('加载中···', this.record.reload(), { seconds: 9, visit: this.visit });
+  }
 }
 
 /** Asks whether to go on with the real-name check, and opens it for a customer who has not passed it yet. */

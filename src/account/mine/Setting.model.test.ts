@@ -7,7 +7,7 @@ import { setItem } from '#/core/storedItems';
 import { toasts } from '#test/dialogs';
 import { settle } from '#test/scriptedServer';
 import { accountScene, CUSTOMER, MOBILE } from '../account.fixture';
-import { mainEntries, serviceEntries } from './entries';
+import { mainEntries, ownHouseEntries, serviceEntries } from './entries';
 import { SettingModel } from './Setting.model';
 
 let scene: ReturnType<typeof accountScene>;
@@ -70,7 +70,12 @@ test('the entries follow the city and the edition', async () => {
   expect(services(mine)).toEqual(['经纪人', '找房卡', '我的推广码', '关注房源', '立即赚钱']);
 
   await chooseCity('156511400');
-  expect(services(mine)).toEqual(['经纪人', '找房卡', '我的推广码', '关注房源']);
+  expect(services(mine)).toEqual(['经纪人', '找房卡', '关注房源']);
+
+  const spendsCoins = () => ownHouseEntries().some(({ text }) => text === '房源置顶');
+  expect(spendsCoins()).toBe(false);
+  nimStore.update({ companyConfig: { welfareSwitch: true } });
+  expect(spendsCoins()).toBe(true);
 
   nimStore.update({ appName: 'Dalvy', companyConfig: { live: true } });
   const main = ['浏览记录', '看房管理', '交易订单', '直播', '业主中心', '线上订房'];

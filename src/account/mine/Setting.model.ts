@@ -17,7 +17,7 @@ import { FundCustodyService } from '#/services/api/FundCustodyService';
 import { OwnerService } from '#/services/api/OwnerService';
 import { contractTarget, hasWatchedRiskVideo, TO_BE_SIGNED } from '#/services/contractTarget';
 import { afterLogin } from '#/services/loginGuard';
-import { askRealNamePhone } from '#/services/realName';
+import { RealName } from '#/services/realName';
 import { submit } from '#/ui/form/submit';
 import { type FollowedCity, followChosenCity } from '#/ui/useChosenCity';
 import type { Entry } from './entries';
@@ -28,15 +28,12 @@ const open = push as (key: RouteKey, params?: object) => void;
 export const isLease = (contract: DealContract) => contract.contractTrade === 1;
 
 export class SettingModel {
-  /** Once shown, the entry stays, also in a city without posters. */
-  showWelfareAllowance = false;
-  isRealName = false;
   private readonly chosen: FollowedCity;
   private readonly ownHouses: Loader<OwnerHouse[]>;
   private readonly toRate: Loader<AgentServiceComment>;
   private readonly agreements: Loader<GoodHouseContract[]>;
   private readonly contracts: Loader<DealContract[]>;
-  private readonly realName: Loader<{ mobile?: string }>;
+  private readonly realName: RealName;
   private readonly posters: Loader<{ welfarePosterConfig?: unknown }>;
 
   constructor(private readonly visit: ScreenVisit) {
@@ -54,18 +51,8 @@ export class SettingModel {
       lazy: true,
       ages: 'fast',
     });
-    this.realName = new Loader(visit, () => askRealNamePhone(visit), {
-      lazy: true,
-      onValue: ({ mobile }) => {
-        this.isRealName = Boolean(mobile);
-      },
-    });
-    this.posters = new Loader(visit, () => OwnerService.getWelfareAllowancePosterConfig(inCity()), {
-      lazy: true,
-      onValue: ({ welfarePosterConfig }) => {
-        if (welfarePosterConfig) this.showWelfareAllowance = true;
-      },
-    });
+    this.realName = new RealName(visit);
+    this.posters = new Loader(visit, () => OwnerService.getWelfareAllowancePosterConfig(inCity()), lazy);
     makeModel(this);
     visit.listen('refreshEmit', this.reloadMine);
     // Whoever has logged her in, and whoever she is now.
@@ -77,6 +64,15 @@ export class SettingModel {
   /** The contracts that wait for the customer's signature. */
   get contract(): DealContract[] {
     return rowsOf(this.contracts.value).filter(({ signStatusDesc }) => signStatusDesc === TO_BE_SIGNED);
+  }
+
+  get isRealName(): boolean {
+    return Boolean(this.realName.phone);
+  }
+
+  /** Whether the chosen city pays for the friends whom she invites. */
+  get showWelfareAllowance(): boolean {
+    return Boolean(this.posters.value?.welfarePosterConfig);
   }
 
   get isOwner(): boolean {
@@ -97,8 +93,9 @@ export class SettingModel {
   }
 
   reloadMine(): void {
-    const ofCustomer = [this.ownHouses, this.toRate, this.agreements, this.contracts, this.realName];
+    const ofCustomer = [this.ownHouses, this.toRate, this.agreements, this.contracts];
     for (const part of isLoggedIn() ? [...ofCustomer, this.posters] : [this.posters]) part.reload();
+    if (isLoggedIn()) this.realName.load();
   }
 
   /** To a guest the same card says 登陆/注册, and does no more than that. */

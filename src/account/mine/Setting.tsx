@@ -19,7 +19,7 @@ import { Text } from '#/ui/Text';
 import { ContractRow } from './ContractRow';
 import { CustomerCard } from './CustomerCard';
 import { EntryGrid, EntryRow, Tile } from './EntryGrid';
-import { mainEntries, OWN_HOUSE_ENTRIES, OWNER_ENTRIES, serviceEntries } from './entries';
+import { mainEntries, OWNER_ENTRIES, ownHouseEntries, serviceEntries } from './entries';
 import { SettingModel } from './Setting.model';
 
 /** The tab "我的". */
@@ -58,7 +58,7 @@ export default observer(function SettingScreen() {
         </Card>
         {mine.isOwner && (
           <Card title="更多操作">
-            <EntryGrid entries={OWN_HOUSE_ENTRIES} onOpen={mine.openGridEntry} />
+            <EntryGrid entries={ownHouseEntries()} onOpen={mine.openGridEntry} />
           </Card>
         )}
       </RenderScrollView>

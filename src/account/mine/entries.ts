@@ -67,15 +67,24 @@ export const OWNER_ENTRIES: Entry[] = [
 ];
 
 /** For a customer who has a house on the market in the chosen city. */
-export const OWN_HOUSE_ENTRIES: Entry[] = [
-  { text: 'vu好房', icon: 'app_nav_my_good_room.png', key: 'citySaleHouseList', params: { type: 3 } },
-  { text: '业主周报', icon: 'app_nav_my_owner_weekly.png', key: 'citySaleHouseList', params: { type: 2 } },
-  { text: '房产证件', icon: 'app_nav_my_certificates.png', key: 'setMoreService', params: { type: 1 } },
-  { text: '房图视频', icon: 'app_nav_my_house_img.png', key: 'setMoreService', params: { type: 2 } },
-  { text: '房源自荐', icon: 'app_nav_my_self_recommend.png', key: 'setMoreService', params: { type: 3 } },
-  { text: '修改房屋信息', icon: 'app_nav_my_edit_house.png', key: 'setMoreService', params: { type: 4 } },
-  { text: '房源置顶', icon: 'app_nav_my_house_top.png', key: 'citySaleHouseList', params: { type: 4 } },
-];
+export function ownHouseEntries(): Entry[] {
+  return shownOf([
+    { text: 'vu好房', icon: 'app_nav_my_good_room.png', key: 'citySaleHouseList', params: { type: 3 } },
+    { text: '业主周报', icon: 'app_nav_my_owner_weekly.png', key: 'citySaleHouseList', params: { type: 2 } },
+    { text: '房产证件', icon: 'app_nav_my_certificates.png', key: 'setMoreService', params: { type: 1 } },
+    { text: '房图视频', icon: 'app_nav_my_house_img.png', key: 'setMoreService', params: { type: 2 } },
+    { text: '房源自荐', icon: 'app_nav_my_self_recommend.png', key: 'setMoreService', params: { type: 3 } },
+    { text: '修改房屋信息', icon: 'app_nav_my_edit_house.png', key: 'setMoreService', params: { type: 4 } },
+    // Paid in coins.
+    {
+      text: '房源置顶',
+      icon: 'app_nav_my_house_top.png',
+      key: 'citySaleHouseList',
+      params: { type: 4 },
+      shown: !!nimStore.companyConfig.welfareSwitch,
+    },
+  ]);
+}
 
 function shownOf(entries: Entry[]): Entry[] {
   return entries.filter(({ shown = true }) => shown);

@@ -1,4 +1,3 @@
-import { runInAction } from 'mobx';
 import { makeModel } from '#/core/model';
 import { nimStore } from '#/core/nimStore';
 import type { ScreenVisit } from '#/core/screen';
@@ -8,7 +7,7 @@ import { to } from '#/core/to';
 import { withLoading } from '#/core/withLoading';
 import { showAlert, showFail, showInfo, showSheetOptions, showSuccess } from '#/platform/dialogs';
 import { CustomerService } from '#/services/api/CustomerService';
-import { askRealNamePhone, offerRealNameCheck } from '#/services/realName';
+import { offerRealNameCheck, RealName } from '#/services/realName';
 import { userInfo } from '#/services/userInfo';
 import { DeveloperMode } from './DeveloperMode';
 import { saveProfile } from './saveProfile';
@@ -18,17 +17,22 @@ const SEXES = ['男', '女'];
 
 export class CustomerViewModel {
   readonly developer = new DeveloperMode();
-  realNamePhone = '';
+  private readonly realName: RealName;
   isPanelOpen = false;
   isGridOpen = false;
   /** Chosen in the panel. It is hers once she has confirmed it, and the server too. */
   private chosenAvatar?: string;
 
   constructor(private readonly visit: ScreenVisit) {
+    this.realName = new RealName(visit);
     makeModel(this);
     this.loadDetail();
-    this.loadUserRealNamePhone();
+    this.realName.load();
     this.developer.initDev();
+  }
+
+  get realNamePhone(): string {
+    return this.realName.phone ?? '';
   }
 
   get avatar(): string {
@@ -85,11 +89,6 @@ export class CustomerViewModel {
     if (failure) return void showFail('登录信息异常');
     const { showAvatar } = reply.data ?? {};
     if (showAvatar) userInfo.updateCurrentUserInfo({ ...nimStore.currentUserInfo, showAvatar });
-  }
-
-  private async loadUserRealNamePhone(): Promise<void> {
-    const [, reply] = await to(askRealNamePhone(this.visit));
-    runInAction(() => (this.realNamePhone = reply?.data?.mobile ?? ''));
   }
 
   private async save(change: Parameters<typeof saveProfile>[0]): Promise<void> {
