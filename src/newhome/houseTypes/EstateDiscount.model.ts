@@ -1,17 +1,18 @@
 import { isRecord } from '#/core/isRecord';
+import { Loader } from '#/core/loader';
 import { makeModel } from '#/core/model';
 import { push } from '#/core/navigation';
 import { nimStore } from '#/core/nimStore';
-import type { ChosenCity } from '#/core/records/city';
-import type { EstateHouseType } from '#/core/records/newHome';
+import type { DemandForm } from '#/core/records/demand';
+import type { EstateFormInfo, EstateHouseType } from '#/core/records/newHome';
 import type { RouteParams } from '#/core/routes';
 import type { ScreenVisit } from '#/core/screen';
-import { Constants } from '#/core/settings/Constants';
-import { getItem } from '#/core/storedItems';
-import { to } from '#/core/to';
 import { showInfo } from '#/platform/dialogs';
+import { NewEstateService } from '#/services/api/NewEstateService';
 import { RealHouseService } from '#/services/api/RealHouseService';
+import { cityOf } from '#/services/cityOf';
 import { companion } from '#/services/herAgents';
+import { placeOf } from '#/services/place';
 import { type Check, passes } from '#/ui/form/checks';
 import { submit } from '#/ui/form/submit';
 import { FOR_A_CHOICE } from './NewHouseType.model';
@@ -28,12 +29,15 @@ export class EstateDiscountModel {
     otherDemand: '',
   };
   houseType?: EstateHouseType;
-  private readonly storedCity = to(getItem<ChosenCity>(Constants.CHOOSELOCATION));
+  /** Names the project's city, which the page is not opened with. */
+  private readonly information: Loader<EstateFormInfo>;
 
   constructor(
     private readonly visit: ScreenVisit,
     private readonly params: RouteParams['estateDiscount'],
   ) {
+    const { estateGuid } = params;
+    this.information = new Loader(visit, () => NewEstateService.getEstateFormInfo({ estateGuid }));
     makeModel(this);
     visit.listenOnTop('chooseHouseType', (choice) => isRecord(choice) && this.take(choice.item));
   }
@@ -51,7 +55,8 @@ export class EstateDiscountModel {
   }
 
   chooseHouseType(): void {
-    push('newHouseType', { estateGuid: this.params.estateGuid, chooseType: FOR_A_CHOICE, ...companion() });
+    const { cityCode } = this.information.value?.realHouseEstateVo ?? {};
+    push('newHouseType', { estateGuid: this.params.estateGuid, cityCode, chooseType: FOR_A_CHOICE, ...companion() });
   }
 
   async submit(): Promise<void> {
@@ -67,21 +72,21 @@ export class EstateDiscountModel {
     if (!passes(checks, 1, showInfo)) return;
 
     await visit.onceForGood('signUp', async () => {
-      const [, city] = await this.storedCity;
-      const request = RealHouseService.submitDemandHouseForm({
-        ...form,
-        estateGuid: this.params.estateGuid,
-        estateHouseTypeGuid,
-        type: GROUP_BUY,
-        cityCode: city?.city_code ?? '',
-        cityName: city?.city ?? '',
-        estateDiscount,
-      });
+      const request = this.signUp({ ...form, estateHouseTypeGuid, estateDiscount });
       if (!(await submit('提交中···', request, { visit }))) return false;
       showInfo('提交成功！', 1);
       visit.close();
       return true;
     });
+  }
+
+  /** The company of the project's own city gets it. */
+  private async signUp(form: DemandForm) {
+    const { realHouseEstateVo: project } = this.information.value ?? (await this.information.reload()) ?? {};
+    if (!project) throw this.information.failure ?? { code: 404, msg: '该楼盘已下架' };
+    const [place, { city = '' }] = await Promise.all([placeOf(project), cityOf(project)]);
+    const { estateGuid } = this.params;
+    return RealHouseService.submitDemandHouseForm({ ...form, ...place, estateGuid, type: GROUP_BUY, cityName: city });
   }
 
   private take(houseType: EstateHouseType): void {

@@ -109,6 +109,10 @@ test('the list has as many house types as its tab says', async () => {
 });
 
 test('a group buy names what is missing, keeps the form over a refusal, and is filed once', async () => {
+  const project = { cityCode: '156510100', companyGuid: 'theirs', headCompanyGuid: 'partner' };
+  nimStore.update({ companyCityCode: 'leshan' });
+  server.answer(Path.NEW_ESTATE_DETAIL, { realHouseEstateVo: project });
+  server.answer(Path.BY_CITY_CODE_FOR_NAME, { name: '成都' });
   const page = new EstateDiscountModel(screens.visit('estateDiscount'), { estateGuid: 'p' });
   async function expectComplaint(text: string) {
     await page.submit();
@@ -132,7 +136,8 @@ test('a group buy names what is missing, keeps the form over a refusal, and is f
   await expectComplaint('活动已满');
   server.answer(Path.DEMAND_HOUSE_FORM, true);
   await Promise.all([page.submit(), page.submit()]);
-  const signUp = { type: 5, estateHouseTypeGuid: 'first', estateDiscount: '5', otherEstateDiscount: '5', cityCode: '' };
+  const discount = { estateDiscount: '5', otherEstateDiscount: '5' };
+  const signUp = { type: 5, estateHouseTypeGuid: 'first', ...discount, ...project, cityName: '成都' };
   expect(sent(Path.DEMAND_HOUSE_FORM)).toMatchObject([signUp, signUp]);
   expect(screens.keys()).toEqual(['main']);
 });
