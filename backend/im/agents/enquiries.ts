@@ -1,5 +1,7 @@
 import { earningOf } from '../../coins/earnings';
+import { dealsOf } from '../../estates/deals';
 import { marketOf, requireEstate } from '../../market';
+import { RENT } from '../../seed/houses/house';
 import { NEW_HOMES } from '../../seed/newHomes/projects';
 import type { Content } from '../contents';
 import { answersAboutHouse, HOUSE_TOPICS } from './houseTopics';
@@ -12,8 +14,12 @@ import { answersTo } from './topics';
 export function answersAbout(question: string, talk: Talk): (string | Content)[] {
   const { brokerage, customer, house, card } = talk;
   const words = withoutNames(question, talk);
-  if (card?.dealPrice && /成交价/.test(words))
-    return [`这套挂牌${card.listingPrice}万，最后${card.dealPrice}万成交，单价${card.unitPrice}元/平。`];
+  // The card of a deal is without its price.
+  const deal = /成交价/.test(words) && dealsOf(brokerage).find(({ guid }) => card?.traded && guid === card.guid);
+  if (deal)
+    return deal.tradeType === RENT
+      ? [`这套最后以${deal.rentPrice}元/月租出。`]
+      : [`这套挂牌${deal.listingPrice}万，最后${deal.dealPrice}万成交，单价${deal.unitPrice}元/平。`];
 
   const { estate, project } = namedIn(question, talk);
   if (estate && estate.guid !== house?.estateGuid) return answersTo(words, ESTATE_TOPICS, estate);

@@ -1,7 +1,9 @@
 import { Brokerage } from '../../brokerage';
+import { dealsOf } from '../../estates/deals';
 import { marketOf } from '../../market';
 import { inTurn } from '../../seed/chance';
 import { DEMO_CUSTOMER } from '../../seed/customers';
+import type { Deal } from '../../seed/houses/deals';
 import { type House, RENT, SALE } from '../../seed/houses/house';
 import { NEW_HOMES } from '../../seed/newHomes/projects';
 import { type Content, cardOf, text } from '../contents';
@@ -48,6 +50,17 @@ test.each([
   ['附近有几条地铁', office, '乐山还没有地铁'],
 ])('"%s" is answered from the house that was shown', (question, house, fact) => {
   expect(answerAbout(house, question)).toContain(fact);
+});
+
+test.each([SALE, RENT])('what a home of trade %i went for is told, though its card keeps it back', (trade) => {
+  const { price, dealPrice, unitPrice, ...deal } = dealsOf(brokerage).find(
+    ({ tradeType }) => tradeType === trade,
+  ) as Deal;
+  const card = { ...cardOf(forSale, agent), data: JSON.stringify({ ...deal, traded: true }) };
+  const question = text(`您好，我想咨询【${deal.estateName}3室】在2025.12.01 成交的这套房源的成交价？`);
+  expect(wordsOf(repliesAfter(card, question))).toContain(
+    trade === SALE ? `${dealPrice}万成交` : `${deal.rentPrice}元`,
+  );
 });
 
 test('the words of a title are not taken for questions', () => {

@@ -38,13 +38,13 @@ test.each<[SentHouse, object]>([
 
 test('offers are taken on a sale that names its house, company and shop', () => {
   const sale = { tradeType: 2, houseNo: 'LS1', companyGuid: 'c', agent: { departmentGuid: 'd' } };
-  const changes = [{}, { tradeType: 1 }, { houseNo: '' }, { agent: {} }];
-  expect(changes.map((change) => takesOffers({ ...sale, ...change }))).toEqual([true, false, false, false]);
+  const changes = [{}, { tradeType: 1 }, { houseNo: '' }, { agent: {} }, { traded: true }];
+  expect(changes.map((change) => takesOffers({ ...sale, ...change }))).toEqual([true, false, false, false, false]);
 });
 
 test.each<[object, string[]]>([
   [{ minBudget: 0, maxBudget: 100, houseRoom: [2, 3] }, ['总价预算：0-100万', '居室：2,3居']],
-  [{ minBudget: 80, maxBudget: 150, houseRoom: [] }, ['总价预算：80-不限']],
+  [{ minBudget: 80, maxBudget: 9999, houseRoom: [] }, ['总价预算：80-不限']],
   [{ minBudget: null, maxBudget: 90, regionName: '市中区' }, ['区域：市中区']],
   [{ minBudget: 50, maxBudget: 0, areasDesc: ['a', 'b', 'c'] }, ['面积：a | b']],
   [{ orientationDesc: ['南', '东'], floorDesc: [], houseAgeDesc: ['5年内'] }, ['偏好：南 | 5年内']],

@@ -114,9 +114,9 @@ export function houseLines(card: SentHouse): { title: string; facts: string; pri
   return card.traded ? { ...lines, price: NO_DATA } : lines;
 }
 
-/** Only a sale is haggled over, and the offer must name the house, its company and the agent's shop. */
-export function takesOffers({ agent, houseNo, companyGuid, tradeType }: SentHouse): boolean {
-  return Boolean(agent?.departmentGuid && houseNo && companyGuid) && tradeType !== RENT;
+/** Only a home on sale is haggled over, and the offer must name it, its company and the agent's shop. */
+export function takesOffers({ agent, houseNo, companyGuid, tradeType, traded }: SentHouse): boolean {
+  return Boolean(agent?.departmentGuid && houseNo && companyGuid) && tradeType !== RENT && !traded;
 }
 
 export function sentHouseCardLines(card: SentHouseCard): [label: string, value: string][] {
