@@ -1,4 +1,5 @@
 import type { AppDriver } from '../support/AppDriver';
+import { logInByCode } from '../support/logIn';
 import { expect, test } from '../support/test';
 
 const home = (app: AppDriver) => app.screen('homePage');
@@ -90,6 +91,28 @@ test('far down the feed both columns have cards, and another city begins with it
   await expect(cityButton(app, '成都')).toBeInViewport();
   await app.settle();
   expect(new Set(pages)).toEqual(new Set([1]));
+});
+
+test('a guest who logs in far down the feed reads on there', async ({ app, page }) => {
+  await app.start();
+  await expect(cards(app, /二手.*\d\s*万/).first()).toBeVisible();
+  await page.mouse.move(200, 500);
+  for (let turn = 0; turn < 5; turn++) {
+    await page.mouse.wheel(0, 700);
+    await app.settle();
+  }
+  // Under the question for a friend's code, which a new customer gets.
+  const inTheMiddle = () =>
+    page.evaluate(() => {
+      const card = document.elementsFromPoint(100, 400).find((element) => element.matches('[data-row]'));
+      return card && [card.textContent, card.getBoundingClientRect().top];
+    });
+  const before = await inTheMiddle();
+  expect(before).toBeTruthy();
+  await home(app).getByRole('button', { name: '立即登录' }).click();
+  await logInByCode(app, '13712345678');
+  await app.settle();
+  expect(await inTheMiddle()).toEqual(before);
 });
 
 test('after a start without server one pull brings the whole tab', async ({ app, page }) => {

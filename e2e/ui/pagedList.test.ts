@@ -66,6 +66,26 @@ test('a failed page is asked for again, so that no row is missing', async ({ app
   expect(queries.map(({ page }) => page).slice(0, 4)).toEqual([1, 2, 2, 3]);
 });
 
+test('a list that begins anew far down loads no more than its window holds', async ({ app }) => {
+  await app.start();
+  await app.open('activityOrder');
+  const offers = app.screen('activityOrder');
+  await offers.getByRole('tab', { name: '新房' }).click();
+  await expect(offers.getByRole('button', { name: /住宅/ }).first()).toBeVisible();
+  await expect(async () => {
+    await app.page.mouse.wheel(0, 700);
+    await expect(offers.getByText('- 我是有底线的 -')).toBeInViewport({ timeout: 300 });
+  }).toPass();
+
+  const pages: number[] = [];
+  app.page.on('request', (request) => {
+    if (request.url().includes('/secondHandHouse/list')) pages.push(request.postDataJSON().page);
+  });
+  await offers.getByRole('tab', { name: '二手房' }).last().click();
+  await app.settle();
+  expect(pages.length).toBeLessThan(3);
+});
+
 test('Tab goes from house to house, also once the list reuses its rows', async ({ app }) => {
   const { list, rows } = await openList(app);
   const focusedRow = () => list.locator('[data-row]:focus-within');

@@ -2,4 +2,6 @@
 export const scrolling = {
   reportsRest: false,
   keyboardDismissMode: 'none',
+  // A browser would hold on to it, and so go to the end with every page.
+  foot: { overflowAnchor: 'none' },
 };

@@ -195,6 +195,20 @@ describe('the recommendations', () => {
   });
 });
 
+test('after a login she reads on where she was, now with her agent', async () => {
+  const home = await openHome();
+  await home.feed.loadMore();
+  const before = shown(home);
+  await logIn();
+  const held = server.hold(Path.GET_AGENT_INFO);
+  await settle(() => emit('refrenshHomeList', ''));
+  expect(shown(home)).toBe(before);
+  await held[0]?.answer({ guid: 'agent' });
+  expect(shown(home)).toBe(`agent ${before}`);
+  await home.feed.loadMore();
+  expect(server.requestsTo(Path.REALHOUSE_GET_V2).at(-2)?.body).toMatchObject({ page: 3 });
+});
+
 describe('the other feeds', () => {
   test('show a top house once, and only under its own trade', async () => {
     const home = await openHome();

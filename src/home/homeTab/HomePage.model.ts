@@ -124,7 +124,7 @@ export class HomePageModel {
       const { loadAgentPromoCode, cityCode, isRefrenshHomeList } = wish || {};
       if (loadAgentPromoCode) this.offers.loadAgentPromoCode();
       if (cityCode) this.loadCityCodeByCityName(cityCode);
-      if (isRefrenshHomeList !== false) feed.onRefresh();
+      if (isRefrenshHomeList !== false) feed.renew();
     });
     visit.listen('showHomeTipCallback', async () => {
       consent.closeAgreement();

@@ -46,7 +46,7 @@ export default observer(function HomePage() {
     if (list) userInfo.updateNimStore({ homePageScrollRef: list });
   }, [list, isListKnown]);
 
-  // Left far down, the emptied list would find itself at its end after every page of the new city.
+  // Another city begins at its top, however far down she has been.
   useEffect(() => list?.scrollToOffset({ offset: 0, animated: false }), [feed.cityCode]);
 
   function chooseFloatingTab(tab: FeedTab) {

@@ -132,6 +132,7 @@ export function PageList<Row>(props: PageListProps<Row>) {
           }
           ListEmptyComponent={<NoRows {...props} />}
           ListFooterComponent={onRetry ? failedEnd : showFooterComponent}
+          ListFooterComponentStyle={scrolling.foot}
           refreshControl={onRefresh && <RefreshControl refreshing={isRefresh} onRefresh={onRefresh} />}
           onLoad={() => startOffset && list.current?.scrollToOffset({ ...TOP, offset: startOffset })}
           onEndReached={() => onLoadMore?.()}

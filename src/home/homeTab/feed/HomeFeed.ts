@@ -50,7 +50,7 @@ export class HomeFeed {
     private readonly onCustomer: () => void,
   ) {
     makeModel(this);
-    visit.onLateReturn(this.renew);
+    visit.onLateReturn(this.catchUp);
   }
 
   get data(): FeedRow[] {
@@ -111,6 +111,16 @@ export class HomeFeed {
     if (answer) await this.loadFirstPage(answer[1]);
   }
 
+  /** Loads all that she has read again, once she has logged in or has another agent. She keeps her place. */
+  async renew(): Promise<void> {
+    const { paging } = this;
+    if (!paging || this.data.length === 0) return this.onRefresh();
+    const answer = await this.visit.latest('agent', to(this.loadAgent()));
+    if (!answer) return;
+    this.recommendAgent = answer[1];
+    await this.reload(paging);
+  }
+
   async loadMore(): Promise<void> {
     await this.paging?.loadMore();
   }
@@ -125,11 +135,17 @@ export class HomeFeed {
   }
 
   /** The customer keeps her place, and finds today's prices there. */
-  private async renew(): Promise<void> {
+  private async catchUp(): Promise<void> {
     const { paging } = this;
     if (!paging || paging.isLoading || this.data.length === 0) return;
     await this.loadTopHousesOfTab();
-    if (paging === this.paging) await paging.reload();
+    if (paging === this.paging) await this.reload(paging);
+  }
+
+  private async reload(paging: FeedPaging): Promise<void> {
+    // What ran out further down has had its rows above.
+    this.exhausted.clear();
+    await paging.reload();
   }
 
   private async loadTopHousesOfTab(): Promise<void> {
