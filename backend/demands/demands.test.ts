@@ -23,6 +23,16 @@ test('a customer has one card for buying and one for renting in a city, which no
   expect((await customer.get(CARD, { cityCode, houseType: 3 })).data).toBeNull();
 });
 
+test.each([
+  ['down payment', 1, { minBudget: 25, maxBudget: 50 }],
+  ['total price', 2, { minBudget: 10, maxBudget: 20 }],
+])('a wish to buy makes a card, with total prices in 万 from a budget by %s', async (_, payType, prices) => {
+  const customer = await logIn();
+  const wish = { cityCode, type: 1, tradeType: 2, payType, budget: 100_000, maxBudget: 200_000 };
+  await customer.post('/real/customer/buyHouse', wish);
+  expect((await customer.get(CARD, { cityCode, houseType: 3 })).data).toMatchObject(prices);
+});
+
 test('a guest is refused in words, and stays on the form', async () => {
   expect(await guest.get(CARD, { cityCode, houseType: 3 })).toMatchObject({ code: 0, data: null });
   expect(await guest.post(CARD, { cityCode })).toMatchObject({ status: 200, code: 400 });

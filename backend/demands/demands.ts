@@ -1,4 +1,5 @@
 import type { PlainOption } from '#/core/records/filters';
+import { yuanToWan } from '#/services/money';
 import { customerState } from '../accounts/customerState';
 import { refuse } from '../api/envelope';
 import type { Input } from '../api/input';
@@ -29,6 +30,11 @@ const DEMAND = {
   goodRoom: 14,
 };
 const OWNERS_DEMANDS = [DEMAND.sell, DEMAND.release, DEMAND.unitedSell, DEMAND.letting, DEMAND.goodRoom];
+/** Whoever says what she looks for has a card of it from then on. */
+const WISHES = [DEMAND.buy, DEMAND.rent];
+const DOWN_PAYMENT = 1;
+/** What can be bought for each yuan of a down payment. */
+const LEVERAGE = 2.5;
 /** The `houseType` under which the app asks for the card for renting; any other means the one for buying. */
 const RENT_CARD = 4;
 const LONGEST_WISH = 300;
@@ -75,7 +81,7 @@ export const demandOperations = [
   forAnyone.post('/real/customer/buyHouse', (call) => {
     const { brokerage, customer } = call;
     const demand = readDemand(call);
-    if (customer && demand.type === DEMAND.rent) saveCard({ ...call, customer });
+    if (customer && WISHES.includes(demand.type)) saveCard({ ...call, customer });
     if (customer && OWNERS_DEMANDS.includes(demand.type)) {
       recordEntrustedHouse(
         { ...call, customer },
@@ -125,13 +131,22 @@ function saveCard(call: CustomerCall) {
   return true;
 }
 
+/**
+ * A card for buying has total prices in 万. A demand has its bounds in yuan, as `budget` and `maxBudget`: of the rent, of
+ * the total price or of the down payment.
+ */
+function readBudget(input: Input, isRent: boolean) {
+  const [budget, maxBudget] = [input.number('budget'), input.number('maxBudget')];
+  if (isRent) return { budget, maxBudget };
+  if (!budget) return { minBudget: input.number('minBudget'), maxBudget };
+  const leverage = input.number('payType') === DOWN_PAYMENT ? LEVERAGE : 1;
+  return { minBudget: yuanToWan(budget * leverage), maxBudget: maxBudget && yuanToWan(maxBudget * leverage) };
+}
+
 function readCard(input: Input, now: number) {
   const city = cityOfCode(input.text('cityCode')) ?? refuse('请选择已开通的城市');
   const isRent = input.number('tradeType') === RENT || input.number('type') === DEMAND.rent;
-  // The card for renting comes from a demand, whose bounds are `budget` and `maxBudget`, in yuan.
-  const budget = isRent ? input.number('budget') : undefined;
-  const minBudget = isRent ? undefined : input.number('minBudget');
-  const maxBudget = input.number('maxBudget');
+  const { budget, minBudget, maxBudget } = readBudget(input, isRent);
   if (maxBudget && (minBudget ?? budget ?? 0) > maxBudget) refuse('最低预算不能高于最高预算');
   const otherDemand = input.text('otherDemand') ?? '';
   if (otherDemand.length > LONGEST_WISH) refuse(`其他需求不能超过${LONGEST_WISH}字`);

@@ -61,8 +61,8 @@ interface AppEvents {
   homeTabLoaded: undefined;
   /** An agreement page has been left. */
   showHomeTipCallback: '';
-  /** The card page loads the customer's find-house card again. */
-  refreshHouseCard: '';
+  /** The card page loads the customer's find-house card again, and turns to the one of this trade. */
+  refreshHouseCard: number | '';
   /** A house has been set to the top. */
   houseTopEmit: undefined;
   /** The vertical offset of the home tab's list. */

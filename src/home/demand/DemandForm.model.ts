@@ -137,9 +137,14 @@ export async function askForCard(which: {
   return reply && (reply.data && Object.keys(reply.data).length > 0 ? reply.data : null);
 }
 
-/** Tells the home tab and the chat's panel that a card has changed, and as a rule the card page. */
-export function announceCardChange({ sparesCardPage = false } = {}): void {
-  if (!sparesCardPage) emit('refreshHouseCard', '');
+interface CardChange {
+  tradeType?: number;
+  sparesCardPage?: boolean;
+}
+
+/** Tells the home tab and the chat's panel that a card has changed, and as a rule the card page, which then shows it. */
+export function announceCardChange({ tradeType, sparesCardPage }: CardChange = {}): void {
+  if (!sparesCardPage) emit('refreshHouseCard', tradeType ?? '');
   emit('refrenshHomeList', '');
   emit('refreshIMHouseCard', '');
 }

@@ -88,7 +88,8 @@ export class DemandHouseModel {
     const request = (this.makesCard ? submitHouseCardForm : submitDemandHouseForm)(this.demand.record());
     if (!(await submit('提交中...', request, { visit: this.visit }))) return false;
     showInfo(this.makesCard ? '找房卡添加成功！' : '提交成功！', 2, () => {
-      announceCardChange({ sparesCardPage: !this.makesCard && !this.params.rent });
+      const { tradeType } = this.demand.form;
+      announceCardChange({ tradeType, sparesCardPage: !this.makesCard && !this.params.rent });
       this.visit.close();
     });
     return true;

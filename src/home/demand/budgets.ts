@@ -2,23 +2,23 @@ import type { HouseHuntingCard } from '#/core/records/demand';
 import { RENT } from '#/core/records/house';
 import { wanToYuan } from '#/services/money';
 import type { PickerOption } from '#/ui/form/controls/CascadePicker';
+import { NO_LIMIT } from '#/ui/house/houseCard/budgetFigures';
 import { joined, withUnit } from '#/ui/row/wording';
 
 export const PayType = { none: 0, downPayment: 1, totalPrice: 2 } as const;
 
 const WAN = wanToYuan(1);
-const NO_LIMIT: PickerOption = { label: '不限', value: 9999 };
+const UNLIMITED: PickerOption = { label: '不限', value: NO_LIMIT };
 const CARD_STEPS = Array.from({ length: 20 }, (_, index) => 5 * (index + 1));
-const HIGHEST_STEP = 100;
 
 /** The total prices of a card, in 万: each lower bound with the upper bounds that can follow it. */
 export const CARD_BUDGETS: PickerOption[] = CARD_STEPS.map((lower) => ({
   ...inWan(lower),
-  children: [...CARD_STEPS.filter((upper) => upper > lower).map(inWan), NO_LIMIT],
+  children: [...CARD_STEPS.filter((upper) => upper > lower).map(inWan), UNLIMITED],
 }));
 
 export function cardBudgetTexts({ minBudget, maxBudget }: HouseHuntingCard): [lower: string, upper: string] {
-  const upper = Number(maxBudget) > HIGHEST_STEP ? NO_LIMIT.label : `${maxBudget}万`;
+  const upper = Number(maxBudget) >= NO_LIMIT ? UNLIMITED.label : `${maxBudget}万`;
   return [minBudget ? `${minBudget}万` : '最小', maxBudget ? upper : '最大'];
 }
 

@@ -26,7 +26,9 @@ export const CardBlock = observer(function CardBlock({ page }: { page: HouseCard
         {!page.isRent && <IconButton label="修改找房卡" icon="edit" onPress={page.edit} />}
         <IconButton label="删除找房卡" icon="delete" onPress={page.remove} />
       </View>
-      {!!budget && <HouseCardLine picture="house_card_price.png" text={`总价  ${budget}`} />}
+      {!!budget && (
+        <HouseCardLine picture="house_card_price.png" text={`${page.isRent ? '租金' : '总价'}  ${budget}`} />
+      )}
       <HouseCardCommon data={card} />
     </View>
   );

@@ -73,6 +73,14 @@ test('only the server can say that there is no card; after a failure the chosen 
   expect(page.card).toEqual(CARD);
 });
 
+test('a wish to buy that began among the rentals shows the card that it has made', async () => {
+  const page = await open();
+  await settle(() => page.chooseTab(RENTING));
+  await settle(() => emit('refreshHouseCard', BUYING.tradeType));
+  await cardCalls.at(-1)?.answer(CARD);
+  expect([page.tab, page.card]).toEqual([BUYING, CARD]);
+});
+
 test('a card is deleted after one question, and only when the server has done so', async () => {
   const page = await open();
   await cardCalls[0]?.answer(CARD);

@@ -49,7 +49,7 @@ export class HouseCardListModel {
     });
     this.followed = followChosenCity(visit, () => this.startAnew());
     makeModel(this);
-    visit.listen('refreshHouseCard', this.loadData);
+    visit.listen('refreshHouseCard', this.showCard);
     visit.onLogin(this.loadData);
     this.loadCorvelCoinTip();
   }
@@ -109,6 +109,12 @@ export class HouseCardListModel {
   followCoinTip(): void {
     this.closeCoinTip();
     push('welfareAllowance');
+  }
+
+  private showCard(tradeType: number | ''): void {
+    const tab = CARD_TABS.find((each) => each.tradeType === tradeType);
+    if (tab && tab !== this.tab) this.chooseTab(tab);
+    else this.loadData();
   }
 
   private startAnew(): void {

@@ -4,6 +4,7 @@ import { houseCardLines } from './houseCardLines';
 test.each<[object, string[]]>([
   [{ buyTime: 0, regionName: '', houseRoom: [], areasDesc: null, floorDesc: [] }, []],
   [{ buyTime: '1' }, ['首套']],
+  [{ rentType: 2, rentDemand: ['可月付', '有电梯'] }, ['合租', '偏好  可月付 | 有电梯']],
   [
     { orientationDesc: [], floorDesc: ['低楼层', '高楼层'], houseAgeDesc: ['5年内'] },
     ['偏好  低楼层 | 高楼层 | 5年内'],
