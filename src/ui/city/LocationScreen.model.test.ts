@@ -4,15 +4,14 @@ import { pop } from '#/core/navigation';
 import { nimStore } from '#/core/nimStore';
 import { Constants } from '#/core/settings/Constants';
 import { HttpConfig as Path } from '#/core/settings/HttpConfig';
-import { getItem } from '#/core/storedItems';
+import { getItem, setItem } from '#/core/storedItems';
+import { getLocation } from '#/services/position';
 import { openScreens } from '#test/screens';
 import { scriptServer, settle } from '#test/scriptedServer';
 import { getCityLists } from './cityLists';
 import { type CityPurpose, LocationModel } from './LocationScreen.model';
 
-jest.mock('#/services/position', () => ({
-  getLocation: async () => ({ city: { city_code: '156511181', city: '乐山市', district: '峨眉山市' } }),
-}));
+jest.mock('#/services/position');
 
 const CHENGDU = { cityCode: '156510100', city: '成都', lat: 30.66, lng: 104.07 };
 const CHOSEN = { city_code: '156510100', city: '成都', lat: 30.66, lng: 104.07 };
@@ -30,6 +29,8 @@ async function openPicker(type?: CityPurpose['type']) {
 
 beforeEach(async () => {
   jest.useFakeTimers({ now: new Date(2026, 2, 1, 23, 0) });
+  const city = { city_code: '156511181', city: '乐山市', district: '峨眉山市' };
+  jest.mocked(getLocation).mockResolvedValue({ city, result: { ad_info: city } });
   await AsyncStorage.clear();
   nimStore.reset();
   screens = openScreens();
@@ -88,6 +89,14 @@ test('of two choices under way only the newest counts, also when the customer ha
   expect(heard).toEqual([['chooseLocationCall', located, 'newer']]);
   expect(await getItem(Constants.CHOOSELOCATION)).toEqual(located);
   expect(screens.front().key).toBe('mapHouse');
+});
+
+test('a refused position is told, and no city passes for the one where she is', async () => {
+  await setItem(Constants.CHOOSELOCATION, CHOSEN);
+  jest.mocked(getLocation).mockRejectedValue({ msg: '您已拒绝定位授权' });
+  const picker = await openPicker();
+  await settle(picker.chooseLocated);
+  expect([picker.gpsText, picker.isLocated, heard]).toEqual(['您已拒绝定位授权', false, []]);
 });
 
 test.each([null, { cityTree: {} }, { cityTree: [{ cities: 7 }] }])('a city tree of %j is not kept', async (data) => {

@@ -32,6 +32,8 @@ export class LocationModel {
   chosenCode?: string;
   private chooseCity?: ChosenCity;
   private currentCity?: CurrentLocation;
+  /** Why the place could not be found. */
+  private failure?: string;
 
   constructor(
     private readonly visit: ScreenVisit,
@@ -47,18 +49,25 @@ export class LocationModel {
     return this.cities.value?.citys ?? [];
   }
 
+  /** Only a city that has been found may stand as the phone's own. */
+  get isLocated(): boolean {
+    return Boolean(this.currentCity?.city);
+  }
+
   get gpsText(): string {
     const { city, district } = this.currentCity ?? {};
-    return city ? [city, district].filter(Boolean).join('-') : this.chooseCity?.city || '请选择城市';
+    if (city) return [city, district].filter(Boolean).join('-');
+    return this.failure || this.chooseCity?.city || '请选择城市';
   }
 
   async getLocation(): Promise<void> {
     const answer = await this.visit.latest('place', to(getLocation()));
     if (!answer) return;
     const [error, found] = answer;
-    if (error) return log.info('The position could not be found', error);
+    if (error) log.info('The position could not be found', error);
     runInAction(() => {
-      this.currentCity = found.city;
+      this.failure = error?.msg;
+      this.currentCity = found?.city ?? this.currentCity;
     });
   }
 

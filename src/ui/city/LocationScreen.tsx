@@ -78,7 +78,7 @@ const GpsBlock = observer(function GpsBlock({ picker, onLayout }: BlockProps) {
         <Text numberOfLines={1} style={styles.placeName}>
           {picker.gpsText}
         </Text>
-        <Text style={styles.caption}>GPS定位</Text>
+        {picker.isLocated && <Text style={styles.caption}>GPS定位</Text>}
       </Tap>
       <Tap onPress={picker.getLocation} style={styles.locateAgain}>
         <Text style={[styles.hotName, styles.purple]}>重新定位</Text>
