@@ -1,4 +1,5 @@
 import { makeModel } from '#/core/model';
+import { nimStore } from '#/core/nimStore';
 import type { AttachmentKind, FiledPhoto, VerifiedHouse } from '#/core/records/owner';
 import type { RouteParams } from '#/core/routes';
 import { rowsOf } from '#/core/rows';
@@ -15,6 +16,7 @@ const ONLY_SLOT = [undefined, IDENTITY_CARD, '房产证'];
 
 /** Servers know the sides of an identity card by their order: the portrait first. */
 export const PORTRAIT = 0;
+export const EMBLEM = 1;
 
 export interface Slot {
   name: string;
@@ -55,6 +57,12 @@ export class UploadCertificateModel {
     return this.slots.filter(({ name }) => !only || name === only);
   }
 
+  /** She has come for the coins of her identity card, which are paid for both sides. */
+  private get earnsByCard(): boolean {
+    const isCoinTask = Boolean(nimStore.appExtention.isEnterWelfareAllowanceForUploadCertificate);
+    return isCoinTask && this.shownSlots.some(({ name }) => name === IDENTITY_CARD);
+  }
+
   add(name: string, place = Number.MAX_VALUE): Promise<void> {
     this.isEdit = true;
     return this.filed.pick((PhotoUrl) =>
@@ -74,8 +82,10 @@ export class UploadCertificateModel {
     return this.visit.once('submit', async () => {
       if (!this.slots.some(({ photos }) => photos.some(({ CanDelete }) => CanDelete)))
         return void showFail('请上传产权证~', 1.5);
-      const card = this.slots.find(({ name }) => name === IDENTITY_CARD)?.photos[0];
-      if (card && card.place !== PORTRAIT) return void showFail('请添加身份证人像面', 1.5);
+      const card = this.slots.find(({ name }) => name === IDENTITY_CARD)?.photos ?? [];
+      const lacks = (side: number) => card.length > 0 && !card.some(({ place }) => place === side);
+      if (lacks(PORTRAIT)) return void showFail('请添加身份证人像面', 1.5);
+      if (this.earnsByCard && lacks(EMBLEM)) return void showFail('请添加身份证国徽面', 1.5);
       const { houseGuid } = this.params;
       const Attachs = this.slots.map(({ name, photos }) => ({
         Name: name,

@@ -11,7 +11,7 @@ import { FloatingAgent } from '../parts/FloatingAgent';
 import { Heading } from '../parts/Heading';
 import { OwnerPage } from '../parts/OwnerPage';
 import { AddTile, PhotoTile, ShootingNotes } from '../parts/tiles';
-import { IDENTITY_CARD, PORTRAIT, type Slot, UploadCertificateModel } from './UploadCertificate.model';
+import { EMBLEM, IDENTITY_CARD, PORTRAIT, type Slot, UploadCertificateModel } from './UploadCertificate.model';
 
 interface Missing {
   text: string;
@@ -21,7 +21,7 @@ interface Missing {
 
 const CARD_SIDES: Missing[] = [
   { place: PORTRAIT, text: '添加身份证人像面', ground: `${HttpConfig.IMAGEURL}/contract_human_face_bg.png` },
-  { place: 1, text: '添加身份证国徽面', ground: `${HttpConfig.IMAGEURL}/contract_national_emblem_bg.png` },
+  { place: EMBLEM, text: '添加身份证国徽面', ground: `${HttpConfig.IMAGEURL}/contract_national_emblem_bg.png` },
 ];
 
 export default observer(function UploadCertificateScreen(params: RouteParams['uploadCertificate']) {

@@ -1,4 +1,5 @@
 import { emit } from '#/core/events';
+import { nimStore } from '#/core/nimStore';
 import { HttpConfig } from '#/core/settings/HttpConfig';
 import * as device from '#/platform/device';
 import { getVideoCover, getVideoSize } from '#/services/files/localFiles';
@@ -79,6 +80,18 @@ test('the emblem of an identity card goes in behind its portrait, and never alon
   expect(scene.bodies(HttpConfig.VERIFY_UPLOAD_FILES)).toMatchObject([
     { Attachs: [{ Name: '身份证', Value: ['portrait', 'emblem'] }] },
   ]);
+});
+
+test('coins for the identity card take both of its sides', async () => {
+  nimStore.update({ appExtention: { isEnterWelfareAllowanceForUploadCertificate: true } });
+  scene.server.answer(HttpConfig.ATTACH_PARAM, [{ FieldName: '身份证', UploadQuantity: 2 }]);
+  const page = await opened(
+    {},
+    () => new UploadCertificateModel(scene.screens.visit('uploadCertificate'), { houseGuid: 7, mode: 1 }),
+  );
+  await page.add('身份证', 0);
+  await page.submit();
+  expect([toasts(), scene.bodies(HttpConfig.VERIFY_UPLOAD_FILES)]).toEqual([['请添加身份证国徽面'], []]);
 });
 
 test('a certificate whose answer got lost is known to be on file, and is not sent again', async () => {
