@@ -47,6 +47,8 @@ export interface WechatKit {
 
 /** The `code` of a request that the customer broke off in WeChat. */
 export const CANCELLED = -2;
+/** That of a login which she has refused there. */
+export const REFUSED = -4;
 
 export const NOT_AVAILABLE = '当前设备无法使用微信';
 

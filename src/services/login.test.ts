@@ -150,8 +150,14 @@ describe('the WeChat login', () => {
 
   test.each<[string, () => unknown, string[]]>([
     ['WeChat is missing', () => jest.mocked(wechat.isInstalled).mockResolvedValue(false), [WECHAT_MISSING]],
-    ['the customer refuses', () => jest.mocked(wechat.authorise).mockRejectedValue({ code: -2 }), []],
-    ['the check fails', () => server.refuse(HttpConfig.CHECK_ACCOUNT_BINDING), []],
+    ['the customer calls it off', () => jest.mocked(wechat.authorise).mockRejectedValue({ code: -2 }), []],
+    ['the customer refuses', () => jest.mocked(wechat.authorise).mockRejectedValue({ code: -4 }), []],
+    [
+      'WeChat fails',
+      () => jest.mocked(wechat.authorise).mockRejectedValue({ code: -1, message: '出错了' }),
+      ['出错了'],
+    ],
+    ['the check fails', () => server.refuse(HttpConfig.CHECK_ACCOUNT_BINDING), ['服务器开小差了']],
     [
       'the check is empty',
       () => server.answer(HttpConfig.CHECK_ACCOUNT_BINDING),

@@ -1,5 +1,4 @@
 import { emit } from '#/core/events';
-import { log } from '#/core/log';
 import { push, watchFrontScreen } from '#/core/navigation';
 import { nimStore } from '#/core/nimStore';
 import { requestPermission } from '#/core/permission';
@@ -9,10 +8,10 @@ import { messaging } from '#/core/session/messaging';
 import { setPushAlias } from '#/core/session/pushAlias';
 import { PUSH_APP_KEY } from '#/core/settings/config';
 import { storage } from '#/core/storage';
-import { type Failure, to } from '#/core/to';
+import { to } from '#/core/to';
 import { withLoading } from '#/core/withLoading';
 import { showFail } from '#/platform/dialogs';
-import { wechat } from '#/platform/wechat';
+import { CANCELLED, REFUSED, wechat } from '#/platform/wechat';
 import { AccountService } from './api/AccountService';
 import { getRecommedAgent } from './scope';
 import { userInfo } from './userInfo';
@@ -41,8 +40,6 @@ interface WechatOutcomes {
   onLogin(reply: LoginReply): Promise<boolean>;
   /** The account has no mobile number yet; the binding page takes the record. */
   onUnbound(customerRegisterVo: CustomerRegisterVo): unknown;
-  /** The account could not be checked, which by default the customer is not told. */
-  onUnchecked?(failure: Failure): unknown;
   /** The operation that logs a bound account in. */
   logIn?(customerRegisterVo: CustomerRegisterVo): Promise<LoginReply>;
 }
@@ -93,11 +90,18 @@ export async function completeLogin(
   return true;
 }
 
+/** The code by which WeChat vouches for whoever uses the phone. Nothing when she has called it off, or has been told why it failed. */
+export async function authoriseWechat(): Promise<string | undefined> {
+  const [failure, authorisation] = (await unlessGivenUp(to(wechat.authorise(WECHAT_AUTHORISATION)))) ?? [];
+  if (failure && failure.code !== CANCELLED && failure.code !== REFUSED) showFail(failure);
+  return authorisation?.code;
+}
+
 /** Binds WeChat to the customer who is logged in, or logs a guest in by it. `callback` runs once that is done. */
 export async function loginByWechat(callback?: () => unknown): Promise<void> {
   if (!(await wechat.isInstalled())) return void showFail(WECHAT_MISSING);
-  const [, authorisation] = (await unlessGivenUp(to(wechat.authorise(WECHAT_AUTHORISATION)))) ?? [];
-  if (authorisation) await checkAccountBinding(authorisation.code, callback);
+  const code = await authoriseWechat();
+  if (code) await checkAccountBinding(code, callback);
 }
 
 export function checkAccountBinding(code: string, callback?: () => unknown): Promise<boolean> {
@@ -132,12 +136,12 @@ export function loginResolve(reply: LoginReply, callback?: () => unknown): Promi
 /** Asks the brokerage whose WeChat account gave the code, and for that customer's login. Tells whether they are in. */
 export async function redeemWechatCode(
   code: string,
-  { onLogin, onUnbound, onUnchecked = logUnchecked, logIn = AccountService.wxLoginRegistNoVaild }: WechatOutcomes,
+  { onLogin, onUnbound, logIn = AccountService.wxLoginRegistNoVaild }: WechatOutcomes,
 ): Promise<boolean> {
   const check = await unlessGivenUp(to(withLoading('登录中···', AccountService.checkAccountBinding(code))));
   if (!check) return false;
   const [unchecked, binding] = check;
-  if (unchecked) onUnchecked(unchecked);
+  if (unchecked) showFail(unchecked);
   else if (!binding.data) showFail('微信一键登录失败，请尝试手机号登录');
   else if (!binding.data.mobile) onUnbound(binding.data);
   else {
@@ -154,10 +158,6 @@ async function unlessGivenUp<T>(answer: T | Promise<T>): Promise<T | undefined> 
   const { accountGuid } = nimStore.currentUserInfo;
   const value = await answer;
   return isOpen() && nimStore.currentUserInfo.accountGuid === accountGuid ? value : undefined;
-}
-
-function logUnchecked(failure: Failure): void {
-  log.warn('The WeChat account could not be checked', failure);
 }
 
 /** Binding WeChat can turn one customer into another. What the first was about to do is not resumed for the second. */

@@ -1,7 +1,7 @@
 import type { RouteParams } from '#/core/routes';
 import type { ScreenVisit } from '#/core/screen';
 import { to } from '#/core/to';
-import { showAlert, showFail } from '#/platform/dialogs';
+import { showAlert } from '#/platform/dialogs';
 import { wechat } from '#/platform/wechat';
 import { AccountService } from '#/services/api/AccountService';
 import { completeLogin, type LoginReply, redeemWechatCode, WECHAT_AUTHORISATION } from '#/services/login';
@@ -38,7 +38,6 @@ export class OneTapLoginModel {
         logIn: AccountService.wxLoginRegist,
         onLogin: (reply) => this.complete(reply),
         onUnbound: (record) => this.login.askForMobile(record),
-        onUnchecked: (failure) => showFail(failure.msg),
       }),
     );
   }

@@ -5,19 +5,12 @@ import { standsAlone } from '#/core/navigation';
 import type { RouteParams } from '#/core/routes';
 import type { ScreenVisit } from '#/core/screen';
 import { statusStore } from '#/core/statusStore';
-import { to } from '#/core/to';
 import { showFail, showInfo } from '#/platform/dialogs';
 import { keyboard } from '#/platform/keyboard';
 import { wechat } from '#/platform/wechat';
 import { AccountService } from '#/services/api/AccountService';
 import { CommonService } from '#/services/api/CommonService';
-import {
-  completeLogin,
-  type LoginReply,
-  redeemWechatCode,
-  WECHAT_AUTHORISATION,
-  WECHAT_MISSING,
-} from '#/services/login';
+import { authoriseWechat, completeLogin, type LoginReply, redeemWechatCode, WECHAT_MISSING } from '#/services/login';
 import { mobileChecks, passes } from '#/ui/form/checks';
 import { SmsCode } from '#/ui/form/sms/SmsCode';
 import { submit } from '#/ui/form/submit';
@@ -99,13 +92,13 @@ export class OtherMobileLoginModel {
     }
     const stopPause = this.visit.after(WECHAT_PAUSE_MS, this.allowWechat);
 
-    const [refused, authorisation] = await to(wechat.authorise(WECHAT_AUTHORISATION));
-    if (refused) {
+    const code = await authoriseWechat();
+    if (!code) {
       stopPause();
       return this.allowWechat();
     }
     await this.login.attempt(() =>
-      redeemWechatCode(authorisation.code, {
+      redeemWechatCode(code, {
         onLogin: this.complete,
         onUnbound: (record) => this.login.askForMobile(record),
       }),
