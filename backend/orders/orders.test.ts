@@ -5,6 +5,7 @@ import { inTurn } from '../seed/chance';
 import { MERROW } from '../seed/companies';
 import { OTHER_CUSTOMER } from '../seed/customers';
 import type { House } from '../seed/houses/house';
+import { rentFigures } from '../seed/houses/offers';
 import { ACTIVITIES, ROOM_STATUS } from '../seed/orders/activities';
 import { termsOfHouse } from '../seed/orders/leaseTerms';
 import { HOUSE_PRODUCT, OFFER_PRODUCT } from '../seed/orders/products';
@@ -115,14 +116,10 @@ test('a city without earnest money takes no offers', async () => {
 });
 
 test("a lease is ordered at the brokerage's own total only, and once", async () => {
-  const fenOfYear = (house: House) => {
-    const { LeaseTermList = [], Deposit, PropertyFeePayer } = termsOfHouse(house) ?? {};
-    const { Rent = 0, depositMoney = 0 } = LeaseTermList.find(({ Name }) => Name === '年租') ?? {};
-    return PropertyFeePayer === '甲方' ? Rent * 12 * 108 + (Deposit ?? depositMoney) * 100 : 0;
-  };
-  // A total that is no whole yuan.
-  const house = marketOf(brokerage()).houses.find((one) => fenOfYear(one) % 100) as House;
-  const fen = fenOfYear(house);
+  const house = marketOf(brokerage()).houses.find((one) => termsOfHouse(one)?.PropertyFeePayer === '甲方') as House;
+  Object.assign(house, rentFigures({ rent: 1254, deposit: 2000, paysMonthly: true }));
+  // Twelve months, the agency's fee on them and the deposit.
+  const fen = 1254 * 12 * 108 + 2000 * 100;
   const total = fen / 100;
   const her = await logIn();
   const order = async (totalPrice: number) =>

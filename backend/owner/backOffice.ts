@@ -152,9 +152,8 @@ export function applyCorrections(entrustment: Entrustment, input: Input) {
   entrustment.terms = newTerms;
 }
 
-function letFigures({ miniRentPayModeType }: House, rent: number, { MinRentPrice = 0, DepositMoney = 0 }: OwnTerms) {
-  const paysMonthly = miniRentPayModeType === '月付';
-  return rentFigures({ rent, leastRent: MinRentPrice, deposit: DepositMoney, paysMonthly });
+function letFigures({ miniRentPayModeType }: House, rent: number, { DepositMoney = 0 }: OwnTerms) {
+  return rentFigures({ rent, deposit: DepositMoney, paysMonthly: miniRentPayModeType === '月付' });
 }
 
 export function plainTitle({ estateName, room, hall, decorate, tradeType }: House): string {

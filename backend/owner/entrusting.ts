@@ -89,8 +89,7 @@ function letAsAsked(home: House, worth: number, input: Input): House {
   const rent = yuan > 0 ? yuan : estimateRent(home, worth, isShared);
   return offerForRent(home, {
     ...NEWLY_OFFERED,
-    // Until she names a lower one, nobody pays less than she asks.
-    ...{ rent, leastRent: rent, deposit: rent, paysMonthly: true },
+    ...{ rent, deposit: rent, paysMonthly: true },
     ...{ isShared, isManaged: false, isShortLet: false },
     furniture: furnish(home, new Chance(home.guid)),
   });

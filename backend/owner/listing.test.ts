@@ -79,21 +79,24 @@ test.each([
 });
 
 test.each([
-  [{}, [1254, 1254, 1254], 1254],
-  [{ RentPrice: '1300', MinRentPrice: '1100', DepositMoney: '3000' }, [1300, 1300, 1250], 3000],
-  [{ RentPrice: '1000' }, [1000, 1000, 1000], 1254],
-])('tenants of a home that is confirmed with %j read %j, and the deposit', async (corrected, rents, deposit) => {
-  const { guid, houseId, verify } = await entrust({ type: 12, tradeType: 1, rentType: 1, totalPrice: '1254' });
-  await verify(corrected);
-  const modes = (await inMarket(guid))?.paymentModes ?? [];
-  expect(modes.map(({ minRentPrice }) => minRentPrice)).toEqual(rents);
-  const { data } = await (await logIn()).get<RentOrderConfig>('/shop/onlineOrderRentHouse/getOnlineRentCfg', {
-    HouseId: houseId,
-  });
-  expect(data.LeaseTermList).toEqual(
-    ['月租', '季租', '年租'].map((Name, i) => ({ Name, Rent: rents[i], depositMoney: deposit })),
-  );
-});
+  [{}, 1254, 1254],
+  [{ RentPrice: '1300', MinRentPrice: '1100', DepositMoney: '3000' }, 1300, 3000],
+  [{ RentPrice: '1000' }, 1000, 1254],
+])(
+  'tenants of a home that is confirmed with %j pay %d a month in every way, and the deposit',
+  async (corrected, rent, deposit) => {
+    const { guid, houseId, verify } = await entrust({ type: 12, tradeType: 1, rentType: 1, totalPrice: '1254' });
+    await verify(corrected);
+    const modes = (await inMarket(guid))?.paymentModes ?? [];
+    expect(modes.map(({ minRentPrice }) => minRentPrice)).toEqual([rent, rent, rent]);
+    const { data } = await (await logIn()).get<RentOrderConfig>('/shop/onlineOrderRentHouse/getOnlineRentCfg', {
+      HouseId: houseId,
+    });
+    expect(data.LeaseTermList).toEqual(
+      ['月租', '季租', '年租'].map((Name) => ({ Name, Rent: rent, depositMoney: deposit })),
+    );
+  },
+);
 
 test('the report counts what buyers really did, and a week later as last week', async () => {
   const { owner, guid: houseGuid, verify } = await entrust();

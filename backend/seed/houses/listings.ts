@@ -80,7 +80,6 @@ export function homeForRent(listing: Listing): House {
   const rent = estimateRent(house, worth, isShared);
   const offered = offerForRent(house, {
     rent,
-    leastRent: 0,
     deposit: rent,
     isShared,
     isManaged,

@@ -33,8 +33,6 @@ export interface RentTerms extends Terms, RentFigures {
 interface RentFigures {
   /** Yuan a month, for the whole home or for each room of a shared one. */
   rent: number;
-  /** No discount goes below it. */
-  leastRent: number;
   deposit: number;
   paysMonthly: boolean;
 }
@@ -88,15 +86,15 @@ export function saleFigures(price: number, buildingArea: number) {
   return { price, unitPrice: getUnitPriceByArea(wanToYuan(price), buildingArea) };
 }
 
-export function rentFigures({ rent, leastRent, deposit, paysMonthly }: RentFigures) {
-  const mode = (payMode: string, payModeCode: number, minRentPrice = rent): PaymentMode => ({
-    ...{ payMode, payModeCode, minRentPrice },
-    rentPrice: rent,
-    depositMoney: deposit,
+/**
+ * Whichever way she pays, a tenant pays the same a month. The app lists the rent by the way to pay but charges it by the term
+ * of the lease, and a lease for a year can be paid by the month.
+ */
+export function rentFigures({ rent, deposit, paysMonthly }: RentFigures) {
+  const mode = (payMode: string, payModeCode: number): PaymentMode => ({
+    ...{ payMode, payModeCode, rentPrice: rent, minRentPrice: rent, depositMoney: deposit },
   });
-  // Who pays for a year at once pays less.
-  const yearly = Math.min(Math.max(roundTo(10, rent * 0.96), leastRent), rent);
-  const modes = [mode('月付', 1), mode('季付', 2), mode('年付', 4, yearly)];
+  const modes = [mode('月付', 1), mode('季付', 2), mode('年付', 4)];
   return {
     rentPrice: rent,
     trueRentPrice: rent,
