@@ -1,8 +1,10 @@
 import { EventEmitter } from 'node:events';
+import type { Account } from './accounts/accounts';
 import type { Deal } from './deals/deal';
 import type { Transfer } from './deals/escrow/transfer';
 import { Memory } from './memory';
 import type { Order } from './orders/order';
+import type { StaffAgent } from './seed/agents/agents';
 import type { House } from './seed/houses/house';
 
 interface Happenings {
@@ -23,6 +25,9 @@ interface Happenings {
   transferToDecide: [transfer: Transfer, reader: string | undefined];
   /** For those who follow the house. */
   houseNews: [house: House, line: string];
+  /** For them, too, and for those who were about to see it. */
+  houseDealt: [house: House, buyerGuid: string];
+  agentEntrusted: [agent: StaffAgent, customer: Account];
 }
 
 /** What a plugin of the server gets as its options. */

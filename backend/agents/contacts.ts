@@ -38,7 +38,13 @@ export const contactOperations = [
     '/wechat/im/isDirectEntrust',
     orForGuest(false, (call) => !entrustedAgentsOf(call).includes(call.input.requiredText('agentGuid'))),
   ),
-  forCustomer.post('/wechat/im/directEntrust', (call) => admitAgent(call, entrustedAgentsOf(call))),
+  forCustomer.post('/wechat/im/directEntrust', (call) => {
+    const agent = requireAgent(call.brokerage, call.input.text('agentGuid'));
+    const isFirst = !entrustedAgentsOf(call).includes(agent.guid);
+    addContact(call, agent);
+    if (isFirst) call.brokerage.emit('agentEntrusted', agent, call.customer);
+    return admitAgent(call, entrustedAgentsOf(call));
+  }),
   forCustomer.post('/wechat/im/toCallAuth', (call) => admitAgent(call, allowedCallersOf(call))),
 
   forAnyone.post(

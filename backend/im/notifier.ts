@@ -1,10 +1,16 @@
 import { type Account, accountsOf } from '../accounts/accounts';
 import type { Brokerage } from '../brokerage';
 import { isFollowed } from '../houses/follows';
+import { type House, RENT } from '../seed/houses/house';
+import { SECOND } from '../time';
+import { isToBeSeen } from '../viewings/store';
+import { conversationOf } from './archive';
 import { contractCard, orderCard, transferCard } from './cards/dealings';
 import { action, type Content, text } from './contents';
 import { post } from './post';
 import { switchboardOf } from './switchboard';
+
+const GETS_IN_TOUCH_AFTER = 3 * SECOND;
 
 /** Writes to the customers whom something concerns that has happened in another part of the business. */
 export function notifyCustomers(brokerage: Brokerage) {
@@ -48,14 +54,41 @@ export function notifyCustomers(brokerage: Brokerage) {
       () => transferCard(transfer),
     ),
   );
-  brokerage.on('houseNews', (house, line) => {
-    const { guid, tradeType, agent } = house;
-    const notice = { action: 'HouseDetail', headerAction: '关注的房源有变化', guid, tradeType };
-    const card = action(line, { ...notice, agentGuid: agent.guid, agentAvater: agent.avatar });
+  brokerage.on('houseNews', (house, line) =>
     write(
       'corvelhouseaction',
       (customer) => isFollowed({ brokerage, customer }, house),
-      () => card,
+      () => newsCard(house, '关注的房源有变化', line),
+    ),
+  );
+  brokerage.on('houseDealt', (house, buyerGuid) => {
+    const news = `“${house.title}”已${house.tradeType === RENT ? '出租' : '售出'}`;
+    const isAboutToSee = (customer: Account) =>
+      customer.guid !== buyerGuid && isToBeSeen({ brokerage, customer }, house.guid);
+    write(
+      'corvelhouseaction',
+      (customer) => isAboutToSee(customer) || isFollowed({ brokerage, customer }, house),
+      (customer) =>
+        isAboutToSee(customer)
+          ? newsCard(house, '预约看房的房源有变化', `您预约看房的${news}，不再安排看房`)
+          : newsCard(house, '关注的房源有变化', `您关注的${news}`),
     );
   });
+
+  // He gets in touch once, unless they are talking already.
+  brokerage.on('agentEntrusted', (agent, { accountGuid }) => {
+    const switchboard = switchboardOf(brokerage);
+    switchboard.later(GETS_IN_TOUCH_AFTER, () => {
+      const { messages } = conversationOf(brokerage, accountGuid, agent.accountGuid);
+      if (messages.length > 0 || !switchboard.agentsAnswer) return;
+      const { name, departmentName } = agent;
+      const line = `您好，我是${departmentName}的${name}，收到您的委托了。您想找哪个片区、预算大概多少？我先帮您挑几套。`;
+      post(brokerage, agent.accountGuid, accountGuid, text(line));
+    });
+  });
+}
+
+function newsCard({ guid, tradeType, agent }: House, headerAction: string, line: string): Content {
+  const notice = { action: 'HouseDetail', headerAction, guid, tradeType };
+  return action(line, { ...notice, agentGuid: agent.guid, agentAvater: agent.avatar });
 }

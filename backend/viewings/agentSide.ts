@@ -1,13 +1,16 @@
 import { isRecord } from '#/core/isRecord';
 import { readJson } from '#/core/readJson';
+import type { ViewingStop } from '#/core/records/viewing';
 import { newGuid } from '../guid';
 import { type Card, type Matter, wantedHomes } from '../im/cards/matter';
 import { action, type Content } from '../im/contents';
 import { entrustGuidOf } from '../seed/viewings';
 import { DAY, dateText } from '../time';
 import { newOrderNumber } from './bookings';
-import { appointDateOf, stopsOf } from './records';
-import { type Booking, bookingsOf, findBooking, type Stage } from './store';
+import { signedEntrustAddress } from './entrusts';
+import { appointDateOf, openStopsOf } from './records';
+import { type Booking, bookingsOf, findBooking, keepBooking, type Stage } from './store';
+import { distanceTo, TO_BE_AGREED } from './times';
 
 // What an agent says and sends about viewings. A card that needs a viewing in some stage sets one up.
 
@@ -19,7 +22,13 @@ export const onSite: Card = (matter) => onSiteCard(viewingAt(matter, 'shown'));
 
 export const entrustBefore: Card = (matter) => entrustCard('看房前请先签署带看委托书', 1, viewingAt(matter, 'booked'));
 
-export const entrustAfter: Card = (matter) => entrustCard('请核对带看房源并签署委托书', 2, viewingAt(matter, 'shown'));
+/** A paper that she has signed before the viewing asks for no second signature. */
+export const entrustAfter: Card = (matter) => {
+  const booking = viewingAt(matter, 'shown');
+  return signedEntrustAddress(matter, booking)
+    ? onSiteCard(booking)
+    : entrustCard('请核对带看房源并签署委托书', 2, booking);
+};
 
 export const ratingRequest: Card = (matter) => {
   const orderGuid = viewingAt(matter, 'finished').guid;
@@ -31,14 +40,35 @@ export function confirmBooking(matter: Matter, extension: string | undefined): s
   const card = readJson(extension);
   const booking = isRecord(card) && card.action === 'houseReservation' && findBooking(matter, String(card.orderGuid));
   if (!booking) return undefined;
-  const stops = stopsOf(matter.brokerage, booking);
-  const place = stops[0]?.estateName ?? '小区';
-  return `已经和业主约好了：${appointDateOf(booking)}，一共${stops.length}套，我在${place}门口等您。到了跟我说一声“我到了”。`;
+  if (booking.slot === TO_BE_AGREED) return `收到您的看房预约。${ASKS_WHEN}我去和业主约。`;
+  return `已经和业主约好了：${appointmentOf(matter, booking)}。到了跟我说一声“我到了”。`;
 }
 
-/** The customer has come: the agent shows the homes of their latest booking, and asks to have that confirmed. */
+/** Ends the question to which she names a time. */
+export const ASKS_WHEN = '您哪天方便？说个时间，比如“周六下午”，';
+
+export function appointmentOf({ brokerage }: Matter, booking: Booking): string {
+  const stops = openStopsOf(brokerage, booking);
+  const count = `${stops.length}${booking.ofProjects ? '个楼盘' : '套'}`;
+  return `${appointDateOf(booking)}，一共${count}，我在${placeOf(booking, stops)}等您`;
+}
+
+function placeOf({ ofProjects }: Booking, [first]: ViewingStop[]): string {
+  return ofProjects ? `${first?.title ?? ''}售楼部` : `${first?.estateName ?? '小区'}门口`;
+}
+
+/** What the two have agreed on, the next one first. */
+export function agreedWith(matter: Matter): Booking[] {
+  const since = dateText(matter.time - 3 * DAY);
+  const open = bookingsOf(matter).filter(
+    (one) => one.agentGuid === matter.agent.guid && one.stage === 'booked' && one.appointStartDate >= since,
+  );
+  return open.sort((one, other) => distanceTo(one, matter.time) - distanceTo(other, matter.time));
+}
+
+/** The customer has come: the agent shows the homes of the viewing that is due, and asks to have that confirmed. */
 export function leadViewing(matter: Matter): string | (string | Content)[] {
-  const booking = latest(matter, 'booked');
+  const [booking] = agreedWith(matter);
   if (!booking) return '我这边还没有您的预约。点输入框旁的“预约看房”选个时间，我来安排。';
   Object.assign(booking, { stage: 'shown', viewedGuids: [...booking.houseGuids], shownAt: matter.time });
   return ['看到您了，这边请。看完麻烦您点下面的卡片确认一下。', onSiteCard(booking)];
@@ -46,6 +76,11 @@ export function leadViewing(matter: Matter): string | (string | Content)[] {
 
 function onSiteCard(booking: Booking): Content {
   return reservationCard('请现场确认本次带看', booking, { type: 2, pageType: 1 });
+}
+
+/** Leads to what has been agreed, as the card of her own booking does. */
+export function agreedCard(header: string, booking: Booking): Content {
+  return reservationCard(header, booking, { type: 2 });
 }
 
 function reservationCard(header: string, { guid, orderItemNo }: Booking, mode = {}): Content {
@@ -86,6 +121,5 @@ function viewingAt(matter: Matter, stage: Stage): Booking {
     shownAt: isPast ? time : undefined,
     finishedAt: stage === 'finished' ? time : undefined,
   };
-  bookingsOf(matter).unshift(booking);
-  return booking;
+  return keepBooking(matter, booking);
 }

@@ -1,5 +1,5 @@
 import { randomInt } from 'node:crypto';
-import { customerState } from '../accounts/customerState';
+import { customerState, type Owner } from '../accounts/customerState';
 import { addContact } from '../agents/contacts';
 import { refuse } from '../api/envelope';
 import { type CustomerCall, forCustomer } from '../api/operation';
@@ -8,11 +8,12 @@ import { newGuid } from '../guid';
 import { noteInterest } from '../houses/interest';
 import { marketOf, requireAgent, requireHouse } from '../market';
 import { DAY, dateText } from '../time';
-import { type Booking, bookingsOf, requireBooking } from './store';
+import { type Booking, bookingsOf, keepBooking, requireBooking, settleBooking } from './store';
+import { TO_BE_AGREED } from './times';
 
 const MOST_HOUSES = 5;
 /** The `type` of a booking whose time is still to be agreed. */
-const TO_BE_AGREED = 1;
+const WITHOUT_TIME = 1;
 
 const unusedNumbersOf = customerState('bookingNumbers', (): string[] => []);
 
@@ -62,18 +63,26 @@ function book(call: CustomerCall, houseGuids: (string | undefined)[]): Booking {
     agentGuid: agent.guid,
     houseGuids: houseGuids.map((guid) => requireOnOffer(brokerage, guid)),
     appointStartDate,
-    slot: input.number('type') === TO_BE_AGREED ? '时间另行商议' : input.text('openDayInterva'),
+    slot: input.number('type') === WITHOUT_TIME ? TO_BE_AGREED : input.text('openDayInterva'),
   };
 
   const booking = bookingsOf(call).find((one) => one.orderItemNo === orderItemNo);
-  if (booking) return booking.stage === 'booked' ? Object.assign(booking, wishes) : refuse('该预约已不能修改');
+  if (booking && booking.stage !== 'booked') refuse('该预约已不能修改');
+  if (booking) {
+    settleBooking(call, Object.assign(booking, wishes));
+    return booking;
+  }
 
   const unused = unusedNumbersOf(call);
   if (!unused.includes(orderItemNo)) refuse('预约单号无效，请重试');
   unused.splice(unused.indexOf(orderItemNo), 1);
-  const booked: Booking = { guid: newGuid(), orderItemNo, stage: 'booked', viewedGuids: [], ...wishes };
-  bookingsOf(call).unshift(booked);
-  for (const guid of booked.houseGuids) noteInterest(call.brokerage, guid, 'takeLook');
   addContact(call, agent);
+  return addBooking(call, { orderItemNo, ...wishes });
+}
+
+export function addBooking(owner: Owner, wishes: Omit<Booking, 'guid' | 'stage' | 'viewedGuids'>): Booking {
+  const booked = keepBooking(owner, { guid: newGuid(), stage: 'booked', viewedGuids: [], ...wishes });
+  settleBooking(owner, booked);
+  for (const guid of booked.houseGuids) noteInterest(owner.brokerage, guid, 'takeLook');
   return booked;
 }

@@ -7,6 +7,7 @@ import { marketOf, requireHouse } from '../market';
 import { inTurn } from '../seed/chance';
 import { DEMO_CUSTOMER } from '../seed/customers';
 import { demoViewingGuid, entrustGuidOf } from '../seed/viewings';
+import { DAY } from '../time';
 import { demandGuid } from './notedDemands';
 
 const ORDERS = '/real/house/order/customer';
@@ -37,6 +38,15 @@ test('of a proposal the chosen houses are booked, once, and not one that has bee
   await choose([first, third]);
   expect(await orderOf(customer, orderItemNo)).toMatchObject({ status: 1, houseVos: [first, third] });
   expect(await choose([first])).toContain('已确认');
+});
+
+test('a proposal whose time has gone is not accepted', async () => {
+  const customer = await logIn();
+  const orderItemNo = demoViewingGuid('proposed');
+  const chooseHouseVos = (await orderOf(customer, orderItemNo)).houseVos;
+  brokerage().setTime(brokerage().now() + 4 * DAY);
+  const answer = await (await logIn()).post(`${ORDERS}/addHouseList`, { orderItemNo, mobile, chooseHouseVos });
+  expect(answer.message).toContain('看房时间已过');
 });
 
 test('a viewing is finished once, by its customer, and only then rated, once', async () => {

@@ -6,7 +6,8 @@ import { type CustomerCall, forCustomer } from '../api/operation';
 import { DAY, dateText } from '../time';
 import { requireOnOffer } from './bookings';
 import { itemRecords, orderRecord, stopGuid } from './records';
-import { type Booking, markFinished, requireBooking } from './store';
+import { type Booking, markFinished, requireBooking, settleBooking } from './store';
+import { hasPassed } from './times';
 
 const CODE_LASTS = 7 * DAY;
 const LONGEST_REMARK = 100;
@@ -24,9 +25,10 @@ export const confirmationOperations = [
     const booking = requireCurrent(call, 'orderItemNo');
     requireOwnNumber(call);
     if (booking.stage !== 'proposed') refuse('该预约已确认，如需调整请联系经纪人');
+    if (hasPassed(booking, call.brokerage.now())) refuse('该看房时间已过，请联系经纪人重新安排');
     const chosen = housesAmong(booking, chosenStops(call));
     if (!booking.ofProjects) for (const guid of chosen) requireOnOffer(call.brokerage, guid);
-    Object.assign(booking, { houseGuids: chosen, stage: 'booked' });
+    settleBooking(call, Object.assign(booking, { houseGuids: chosen, stage: 'booked' as const }));
     return true;
   }),
 

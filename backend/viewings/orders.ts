@@ -5,7 +5,7 @@ import { inEdition } from '../api/scope';
 import { findHouse, requireAgent } from '../market';
 import type { Belonging } from '../seed/companies';
 import { signedEntrustAddress } from './entrusts';
-import { appointDateOf, orderRecord, orderTypeOf, stateOf, stopsOf } from './records';
+import { appointDateOf, openStopsOf, orderRecord, orderTypeOf, stateOf, stopsOf } from './records';
 import { type Booking, bookingsOf, requireBooking } from './store';
 
 /** The `status` by which the list is filtered; any other means all. */
@@ -43,7 +43,7 @@ function summaryOf(call: CustomerCall, booking: Booking): (ViewingSummary & Belo
   return {
     ...stops[0],
     guid: booking.guid,
-    prpCount: stops.length,
+    prpCount: openStopsOf(call.brokerage, booking).length,
     status: stateOf(booking).statusDesc,
     appointStartDate: appointDateOf(booking),
     agentName: requireAgent(call.brokerage, booking.agentGuid).name,

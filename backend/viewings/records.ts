@@ -6,7 +6,8 @@ import type { Belonging } from '../seed/companies';
 import { floorBand, type House, RENT } from '../seed/houses/house';
 import { NEW_HOMES, type NewHome } from '../seed/newHomes/projects';
 import { timeText } from '../time';
-import type { Booking, Stage } from './store';
+import { type Booking, isToCome, type Stage } from './store';
+import { TO_BE_AGREED, type When } from './times';
 
 /** `status` stays 0 for as long as the order waits for the customer's answer. */
 const STAGES: Record<Stage, { status: number; appointType: number; statusCode: number; statusDesc: string }> = {
@@ -22,7 +23,7 @@ export const stateOf = ({ stage }: Booking) => STAGES[stage];
 export const stopGuid = (booking: Booking, houseGuid: string) => seededGuid('stop', booking.guid, houseGuid);
 
 export function orderRecord(brokerage: Brokerage, booking: Booking): ViewingOrder {
-  const stops = stopsOf(brokerage, booking);
+  const stops = openStopsOf(brokerage, booking);
   const { status, appointType, statusDesc } = stateOf(booking);
   return {
     guid: booking.guid,
@@ -50,8 +51,15 @@ export function itemRecords(brokerage: Brokerage, booking: Booking): TakeLookOrd
 
 export const orderTypeOf = ({ ofProjects }: Booking) => (ofProjects ? 2 : 1);
 
-export function appointDateOf({ appointStartDate, slot }: Booking): string {
+/** A time that is to be agreed names no day. */
+export function appointDateOf({ appointStartDate, slot }: When): string {
+  if (slot === TO_BE_AGREED) return slot;
   return slot ? `${appointStartDate.slice(0, 10)} ${slot}` : appointStartDate;
+}
+
+/** A home that is gone before she has seen it is left out. */
+export function openStopsOf(brokerage: Brokerage, booking: Booking) {
+  return stopsOf(brokerage, booking).filter(({ traded }) => !(traded && isToCome(booking)));
 }
 
 export function stopsOf(brokerage: Brokerage, booking: Booking): (ViewingStop & Belonging)[] {

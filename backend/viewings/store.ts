@@ -34,6 +34,8 @@ export interface Booking {
   contractGuid?: string;
   shownAt?: number;
   finishedAt?: number;
+  /** It has left her list, and its cards say so. */
+  isCancelled?: true;
 }
 
 const keptOf = customerState('bookings', ({ brokerage, customer }): Booking[] =>
@@ -41,15 +43,36 @@ const keptOf = customerState('bookings', ({ brokerage, customer }): Booking[] =>
 );
 
 /** The latest first. An entrust signed after a viewing confirms that viewing. */
-export function bookingsOf(owner: Owner): Booking[] {
+export function bookingsOf(owner: Owner): readonly Booking[] {
   for (const booking of keptOf(owner)) {
     if (booking.stage !== 'shown' || !booking.contractGuid) continue;
     const paper = findPaper(owner.brokerage, booking.contractGuid);
     const signedAt = (paper && signerOf(paper, owner.customer)?.signedAt) ?? 0;
     if (signedAt > (booking.shownAt ?? 0)) markFinished(owner, booking, signedAt);
   }
-  return keptOf(owner);
+  return keptOf(owner).filter(({ isCancelled }) => !isCancelled);
 }
+
+export function keepBooking(owner: Owner, booking: Booking): Booking {
+  keptOf(owner).unshift(booking);
+  return booking;
+}
+
+/** What is agreed now takes the place of what was: a house that is booked again leaves its earlier viewing. */
+export function settleBooking(owner: Owner, booking: Booking): void {
+  for (const earlier of bookingsOf(owner)) {
+    if (earlier === booking || earlier.stage !== 'booked') continue;
+    earlier.houseGuids = earlier.houseGuids.filter((guid) => !booking.houseGuids.includes(guid));
+    if (earlier.houseGuids.length === 0) earlier.isCancelled = true;
+  }
+}
+
+/** Whether she is about to see this home, or has been offered it. */
+export function isToBeSeen(owner: Owner, houseGuid: string): boolean {
+  return bookingsOf(owner).some((one) => isToCome(one) && one.houseGuids.includes(houseGuid));
+}
+
+export const isToCome = ({ stage }: Booking) => stage === 'proposed' || stage === 'booked';
 
 /** However a viewing is confirmed, one of a good house earns coins. */
 export function markFinished(owner: Owner, booking: Booking, finishedAt: number): void {
@@ -61,9 +84,15 @@ export function markFinished(owner: Owner, booking: Booking, finishedAt: number)
 
 /** By its guid or its number. */
 export function findBooking(owner: Owner, key: string | undefined): Booking | undefined {
-  return bookingsOf(owner).find(({ guid, orderItemNo }) => key === guid || key === orderItemNo);
+  return bookingsOf(owner).find((one) => isNamed(one, key));
 }
 
 export function requireBooking(owner: Owner, key: string | undefined): Booking {
+  if (keptOf(owner).some((one) => one.isCancelled && isNamed(one, key)))
+    refuse('该看房已取消，如需重新安排请联系经纪人', 404);
   return findBooking(owner, key) ?? refuse('未找到该预约，请确认使用的是预约时的手机号', 404);
+}
+
+function isNamed({ guid, orderItemNo }: Booking, key: string | undefined): boolean {
+  return key === guid || key === orderItemNo;
 }

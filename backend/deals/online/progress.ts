@@ -138,7 +138,7 @@ function finish<Kept extends HouseOrder>(brokerage: Brokerage, order: Kept, stat
   );
   const deed = `已将房源${order.kind === 'sale' ? '售出' : '租出'}，您的订单已取消`;
   for (const other of others) endOrder(brokerage, other, 'cancelled', ownerGuidOf(order), deed);
-  brokerage.emit('houseNews', house, `您关注的“${house.title}”已${order.kind === 'sale' ? '售出' : '出租'}`);
+  brokerage.emit('houseDealt', house, order.buyerGuid);
 }
 
 /** Also a voucher that has not been used. */

@@ -12,6 +12,7 @@ import { projectIntroduction } from './projectTopics';
 import { SAMPLES } from './samples';
 import { houseToOffer, questionBeforeCard, type Talk, withMatter } from './talk';
 import type { Answer } from './topics';
+import { answerAboutViewing } from './viewingTopics';
 
 export const CALL_ME = /^[^{]*(给我.?打|打给我|回个?电)/;
 const SEND_ME = /发一[张条个]/;
@@ -25,6 +26,7 @@ const WISHES: [asked: RegExp, answer: (talk: Talk) => Answer][] = [
   [/领津贴/, housesToShare],
   [/接送.*看房/, () => '可以的，全城免费接送。您告诉我时间和上车地点就行。'],
   [/新房行情|哪些楼盘/, newHomeMarket],
+  [/想看的是.*这间/, () => '好的，记下了，到时候先带您看这间。'],
   [/语音/, () => [voice()]],
   [/想租|要租|租房/, (talk) => offer(talk, RENT)],
   [/想买|要买|买房/, (talk) => offer(talk, SALE)],
@@ -79,6 +81,8 @@ function answerText(said: string, talk: Talk): Answer {
   const words = withoutNames(said, talk);
   const wish = WISHES.find(([asked]) => asked.test(words));
   if (wish) return wish[1](talk);
+  const settled = answerAboutViewing(words, talk);
+  if (settled) return settled;
 
   const answers = answersAbout(said, talk);
   if (answers.length > 0) return answers;

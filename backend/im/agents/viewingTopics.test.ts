@@ -1,0 +1,101 @@
+import { accountsOf } from '../../accounts/accounts';
+import { Brokerage } from '../../brokerage';
+import { marketOf } from '../../market';
+import { inTurn } from '../../seed/chance';
+import type { House } from '../../seed/houses/house';
+import { SALE } from '../../seed/houses/house';
+import { NEW_HOMES } from '../../seed/newHomes/projects';
+import { addBooking } from '../../viewings/bookings';
+import { appointDateOf } from '../../viewings/records';
+import { bookingsOf } from '../../viewings/store';
+import type { When } from '../../viewings/times';
+import { type Content, cardOf, text } from '../contents';
+import { repliesTo } from './replies';
+import { talkOf } from './talk';
+
+// 2025-12-31 is a Wednesday.
+const WEDNESDAY_MORNING = new Date('2025-12-31T09:00').getTime();
+const FRIDAY: When = { appointStartDate: '2026-01-02 12:00', slot: '上午（12:00前）' };
+const SUNDAY: When = { appointStartDate: '2026-01-04 12:00', slot: '下午（12:00--18:00）' };
+
+let brokerage: Brokerage;
+beforeEach(() => {
+  brokerage = new Brokerage({ quiet: true });
+  brokerage.setTime(WEDNESDAY_MORNING);
+});
+
+/** A customer without bookings of her own, who talks with the first agent. */
+function scene(...booked: When[]) {
+  const customer = inTurn(accountsOf(brokerage), 1);
+  const { agents, houses } = marketOf(brokerage);
+  const agent = inTurn(agents, 0);
+  const always = houses.filter((house) => house.tradeType === SALE && house.openDayTimeSlotParam?.length === 3);
+  const owner = { brokerage, customer };
+  for (const [index, when] of booked.entries())
+    addBooking(owner, {
+      orderItemNo: `${index}`,
+      agentGuid: agent.guid,
+      houseGuids: [inTurn(always, index).guid],
+      ...when,
+    });
+
+  const messages: Parameters<typeof talkOf>[3] = [];
+  const write = (fromGuid: string, content: Content) =>
+    messages.push({ ...content, guid: '', fromGuid, targetGuid: '', time: brokerage.now() });
+  /** The agent's words in answer to each line. */
+  function say(...lines: (string | Content)[]) {
+    return lines.map((line) => {
+      const content = typeof line === 'string' ? text(line) : line;
+      write(customer.accountGuid, content);
+      const talk = talkOf(brokerage, agent, customer.accountGuid, messages);
+      const replies = repliesTo(content, { ...talk, hasGreeted: true });
+      for (const reply of replies) write(agent.accountGuid, reply);
+      return replies.map(({ data }) => data).join();
+    });
+  }
+  const times = () => bookingsOf(owner).map(appointDateOf);
+  return { say, times, houses: always as House[], agent, owner };
+}
+
+test.each([
+  [['改到周六下午'], ['2026-01-03 下午（12:00--18:00）']],
+  [['明天去不了', '周五那次改到下周一'], ['2026-01-05 上午（12:00前）']],
+  [['能改时间吗', '1月6号下午3点半'], ['2026-01-06 15:30']],
+  [['改到昨天'], ['2026-01-02 上午（12:00前）']],
+  [['改时间', '今天上午8点', '算了，多少钱'], ['2026-01-02 上午（12:00前）']],
+  [['不想看了'], []],
+  [['取消周五的看房'], []],
+  [['取消周六的看房'], ['2026-01-02 上午（12:00前）']],
+  [['路上堵车，要晚点到'], ['2026-01-02 上午（12:00前）']],
+  [['能换个大点的吗', '房子晚上吵吗'], ['2026-01-02 上午（12:00前）']],
+])('a viewing on Friday, after she has said %j, is at %j', (lines, expected) => {
+  const { say, times } = scene(FRIDAY);
+  say(...lines);
+  expect(times()).toEqual(expected);
+});
+
+test('of two viewings the agent asks which one she means', () => {
+  const { say, times } = scene(FRIDAY, SUNDAY);
+  expect(say('看房取消吧')[0]).toContain('哪一次');
+  expect(times()).toHaveLength(2);
+  expect(say('周五的')[0]).toContain('已经取消');
+  expect(times()).toEqual([appointDateOf(SUNDAY)]);
+});
+
+test('a home keeps to the times at which its owner lets viewers in', () => {
+  const { say, times, owner, agent } = scene();
+  const weekend = marketOf(brokerage).houses.find(({ openDaysParam }) => openDaysParam?.[0]?.key === '6');
+  addBooking(owner, { orderItemNo: '1', agentGuid: agent.guid, houseGuids: [weekend?.guid ?? ''], ...SUNDAY });
+  expect(say('改到周五上午')[0]).toContain('那时看不了');
+  say('周六上午');
+  expect(times()).toEqual(['2026-01-03 上午（12:00前）']);
+});
+
+test('the time that she names when she is asked for one makes a viewing, of a project as of a home', () => {
+  const { say, times, houses, agent, owner } = scene();
+  const project = { contentType: 4, data: JSON.stringify({ guid: inTurn(NEW_HOMES, 0).guid, isEstate: true }) };
+  say(project, '想去看房', '周六上午');
+  say(cardOf(inTurn(houses, 0), agent), '什么时候可以看房', '明天下午');
+  expect(times()).toEqual(['2026-01-01 下午（12:00--18:00）', '2026-01-03 上午（12:00前）']);
+  expect(bookingsOf(owner).map(({ ofProjects }) => !!ofProjects)).toEqual([false, true]);
+});

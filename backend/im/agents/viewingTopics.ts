@@ -1,0 +1,117 @@
+import { MsgData_ContentType as ContentType } from '#/im/wire/im_pb';
+import { findHouse } from '../../market';
+import { ASKS_WHEN, agreedCard, agreedWith, appointmentOf } from '../../viewings/agentSide';
+import { addBooking, newOrderNumber } from '../../viewings/bookings';
+import { appointDateOf } from '../../viewings/records';
+import type { Booking } from '../../viewings/store';
+import { dayIn, hasPassed, isInOfficeHours, isOpenAt, TO_BE_AGREED, timeIn, type When } from '../../viewings/times';
+import type { Matter } from '../cards/matter';
+import { type Talk, withMatter } from './talk';
+import type { Answer } from './topics';
+
+// What the two settle in the chat: when a viewing is, another time for it, that she comes late or not at all.
+
+/** She may answer a question with a day alone, so what the agent has asked last counts, too. */
+interface Exchange {
+  matter: Matter;
+  words: string;
+  asked: string;
+  talk: Talk;
+  /** The next one first. */
+  agreed: Booking[];
+}
+
+const TO_WHEN = '的看房，您想改到什么时候？';
+const WHICH_TO_MOVE = '您想改哪一次的看房：';
+const WHICH_TO_CANCEL = '您想取消哪一次的看房：';
+const ASKED_FOR_A_TIME = new RegExp(`定个时间|${ASKS_WHEN}`);
+
+const MOVES =
+  /改(?:到|成|在|期|天|约|个?时间|(?=[今明后下周星礼上晚\d]))|换(?:到|成|个?时间|一?天)|推[迟后]|延[期后]|提前(?:到|[一半\d])|重新约|另约/;
+const NOT_COMING = /取消.*(看|约)|(看|约).*取消|^取消[了吧]?$|[去来]不了|不[去来]了|不(想|去|来)?看房?了|没空[去来看]/;
+const LATE = /迟到|堵车|堵在|[要会得]晚(?!上)|晚(一?点|一?会|几分钟|\d+分钟|半个?小时)[儿再]*[到来过]/;
+const QUESTION = /[吗么呢?？]|什么|几点/;
+
+/** Nothing when her words are about something else. */
+export function answerAboutViewing(words: string, talk: Talk): Answer | undefined {
+  const { recent, agent } = talk;
+  const isHis = ({ fromGuid }: { fromGuid: string }) => fromGuid === agent.accountGuid;
+  const last = recent.findLast((message) => isHis(message) && message.contentType === ContentType.TEXT);
+  return withMatter(talk, (matter) => {
+    const exchange = { matter, words, talk, asked: last?.data ?? '', agreed: agreedWith(matter) };
+    return moved(exchange) ?? cancelled(exchange) ?? delayed(exchange) ?? arranged(exchange);
+  });
+}
+
+function moved({ matter, words, asked, agreed }: Exchange): Answer | undefined {
+  const askedAbout = agreed.find((booking) => asked === appointDateOf(booking) + TO_WHEN);
+  const namesOne = asked.startsWith(WHICH_TO_MOVE);
+  if (agreed.length === 0 || !(MOVES.test(words) || askedAbout || namesOne)) return undefined;
+
+  const [before = '', ...after] = words.split(MOVES);
+  const booking = MOVES.test(words) || !askedAbout ? (meant(before, agreed, matter) ?? askedAbout) : askedAbout;
+  if (!booking) return WHICH_TO_MOVE + listed(agreed);
+  const when = namesOne ? undefined : timeIn(after.join('') || (askedAbout ? words : ''), matter.time, booking);
+  const question = appointDateOf(booking) + TO_WHEN;
+  if (!when) return askedAbout && !MOVES.test(words) ? undefined : question;
+
+  const objection = objectionTo(matter, booking, when);
+  if (objection) return [objection, question];
+  Object.assign(booking, when);
+  return [`好的，改好了：${appointmentOf(matter, booking)}。`, agreedCard('看房时间已更新', booking)];
+}
+
+function cancelled({ matter, words, asked, agreed }: Exchange): Answer | undefined {
+  const namesOne = asked.startsWith(WHICH_TO_CANCEL) && dayIn(words, matter.time);
+  if (!NOT_COMING.test(words) && !namesOne) return undefined;
+  if (agreed.length === 0) return /看房|预约|带看/.test(words) ? '您和我没有约好的看房，不用取消。' : undefined;
+
+  const booking = meant(words, agreed, matter);
+  if (!booking) return WHICH_TO_CANCEL + listed(agreed);
+  booking.isCancelled = true;
+  return `好的，${appointDateOf(booking)}的看房已经取消，我跟业主说一声。您什么时候想看，随时找我。`;
+}
+
+function delayed({ words, agreed }: Exchange): Answer | undefined {
+  return LATE.test(words) && agreed[0] ? '没关系，路上注意安全。我在约好的地方等您，到了跟我说一声。' : undefined;
+}
+
+/** He has asked for a time, and she names one: for a booking without one, or for what they are talking about. */
+function arranged({ matter, words, asked, talk, agreed }: Exchange): Answer | undefined {
+  const when = ASKED_FOR_A_TIME.test(asked) && !QUESTION.test(words) && timeIn(words, matter.time);
+  const { house, project } = talk;
+  const open = asked.includes(ASKS_WHEN) ? agreed.find(({ slot }) => slot === TO_BE_AGREED) : undefined;
+  const subject =
+    open ?? (project ? { ofProjects: true, houseGuids: [project.guid] } : house && { houseGuids: [house.guid] });
+  if (!when || !subject) return undefined;
+
+  const objection = objectionTo(matter, subject, when);
+  if (objection) return `${objection}您另外定个时间，我来安排。`;
+  const { brokerage, agent } = matter;
+  const isNew = { orderItemNo: newOrderNumber(brokerage), agentGuid: agent.guid };
+  const booking = open ? Object.assign(open, when) : addBooking(matter, { ...isNew, ...subject, ...when });
+  return [`约好了：${appointmentOf(matter, booking)}。到了跟我说一声“我到了”。`, agreedCard('看房预约已确认', booking)];
+}
+
+/** The one that is on the day that she names, or the only one. */
+function meant(words: string, agreed: Booking[], { time }: Matter): Booking | undefined {
+  const day = dayIn(words, time);
+  const named = agreed.filter(({ appointStartDate }) => !day || appointStartDate.startsWith(day));
+  return named.length === 1 ? named[0] : undefined;
+}
+
+function listed(agreed: Booking[]): string {
+  return `${agreed.map(appointDateOf).join('，还是')}？`;
+}
+
+function objectionTo(
+  { brokerage, time }: Matter,
+  { houseGuids, ofProjects }: Pick<Booking, 'houseGuids' | 'ofProjects'>,
+  when: When,
+): string | undefined {
+  if (hasPassed(when, time)) return '这个时间已经过了。';
+  if (ofProjects) return isInOfficeHours(when) ? undefined : '售楼部每天9点到18点接待。';
+  const closed = houseGuids.flatMap((guid) => findHouse(brokerage, guid) ?? []).find((house) => !isOpenAt(house, when));
+  const times = closed?.openDayTimeSlotParam?.map(({ value }) => value).join('、');
+  return closed && `“${closed.title}”的业主留的看房时间是“${times}”，那时看不了。`;
+}
