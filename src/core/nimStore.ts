@@ -58,8 +58,6 @@ interface SessionState {
   /** 1 while the daily coin reminder is due. */
   corvelCoinType: 0 | 1;
   appExtention: Partial<Record<AppExtentionKey, boolean>>;
-  /** Counts the video feeds opened; each takes the new value as its key. */
-  videoListKey: number;
   homePageScrollRef: { scrollToOffset(to: { offset: number; animated?: boolean }): void } | null;
   showPermissionsAndroid: boolean;
   permissionsKey: string;
@@ -121,7 +119,6 @@ function freshSession(): SessionState {
     serviceCommitmentConfig: { isLoaded: false, data: [] },
     corvelCoinType: 0,
     appExtention: {},
-    videoListKey: 0,
     homePageScrollRef: null,
     showPermissionsAndroid: false,
     permissionsKey: '',

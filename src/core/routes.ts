@@ -195,7 +195,6 @@ export interface RouteParams {
       /** What that activity promises for a share. */
       award?: string;
       fromWechat?: boolean;
-      videoListKey?: number;
       superPage?: unknown;
     };
   estateDetail: Accompanied & { guid?: string; estateInfo?: unknown };
@@ -235,7 +234,6 @@ export interface RouteParams {
     /** What the chat is about; a viewing booked from it is for this house. */
     houseInfo?: RealHouse | '';
     estateGuid?: string;
-    videoListKey?: number;
   };
   cloudHistoryMsg: { agentAccountGuid?: string; openHouseCard?: () => void };
   addSentences: { guid?: string; value?: string };
@@ -302,7 +300,7 @@ export interface RouteParams {
   // Agents and shops
   nearShopList: { lat?: number; lng?: number; cityCode?: string; companyGuid?: string };
   agentList: Located & { isDepartment?: boolean; departmentGuid?: string; departmentName?: string };
-  agentDetail: { guid?: string; videoListKey?: number };
+  agentDetail: { guid?: string };
   agentDetailPersonHouse: { guid?: string };
   agentTakeRecord: {
     houseNo?: string;
@@ -497,12 +495,12 @@ export interface RouteParams {
     /** Of that house or estate. */
     cityCode?: string;
     isRentHouse?: boolean;
-    videoListKey?: number;
   };
   moreVideo: Accompanied & {
     type?: number | string;
     estateGuid?: string;
-    videoListKey?: number;
+    /** Of that estate. */
+    cityCode?: string;
     showHeader?: boolean | string | null;
   };
 

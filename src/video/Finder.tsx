@@ -30,20 +30,22 @@ const TAGS: Tag[] = [
 
 /** The tab "看点". */
 export default observer(function FinderScreen() {
-  const [selected, setSelected] = useState(TAGS[0] as Tag);
+  const [chosen, setChosen] = useState(TAGS[0] as Tag);
   const city = useChosenCity();
   const isMoving = !city || isElsewhere({ cityCode: city.city_code });
+  const tags = TAGS.filter(({ route }) => route || nimStore.companyConfig.live);
+  const selected = tags.includes(chosen) ? chosen : (TAGS[0] as Tag);
   const url = !isMoving && selected.route?.(`${city.city_code}/${getCityCompany().companyGuid || 0}`);
   return (
     <RenderRoot>
       {ISANDROID && <StatusBarComp />}
       <View role="tablist" style={styles.tags}>
-        {TAGS.filter(({ route }) => route || nimStore.companyConfig.live).map((tag) => (
+        {tags.map((tag) => (
           <Tap
             key={tag.text}
             role="tab"
             aria-selected={tag === selected}
-            onPress={() => setSelected(tag)}
+            onPress={() => setChosen(tag)}
             style={styles.tag}
           >
             <Text style={[styles.text, tag === selected && styles.selectedText]}>{tag.text}</Text>

@@ -1,5 +1,4 @@
 import { when } from 'mobx';
-import { emit, feedWaking } from '#/core/events';
 import { Loader } from '#/core/loader';
 import { makeModel } from '#/core/model';
 import { push } from '#/core/navigation';
@@ -65,7 +64,7 @@ export class AgentDetailModel {
 
   constructor(
     private readonly visit: ScreenVisit,
-    private readonly params: RouteParams['agentDetail'],
+    params: RouteParams['agentDetail'],
   ) {
     const agentGuid = params.guid ?? '';
     this.guid = agentGuid;
@@ -158,10 +157,6 @@ export class AgentDetailModel {
   openComments(): void {
     const { accountGuid, score } = this.agent;
     if (accountGuid) push('agentCommentList', { accountGuid, score: oneDecimal(score) });
-  }
-
-  wakeVideoFeed(): void {
-    emit(feedWaking(this.params.videoListKey));
   }
 
   private get cardFace() {

@@ -57,7 +57,7 @@ export default observer(function AgentDetailScreen(params: RouteParams['agentDet
   );
   return (
     <RenderRoot>
-      <PageHeader title="经纪人店铺" leftCallback={page.wakeVideoFeed} noSplit />
+      <PageHeader title="经纪人店铺" noSplit />
       <WhenLoaded record={page.profile} waiting={content} none={null}>
         {() => content}
       </WhenLoaded>

@@ -1,5 +1,4 @@
 import { compareShallow, reaction, runInAction } from 'mobx';
-import { emit, feedWaking } from '#/core/events';
 import { makeModel } from '#/core/model';
 import { push } from '#/core/navigation';
 import { nextTick } from '#/core/nextTick';
@@ -122,11 +121,6 @@ export class MsgChatModel implements ChatHost, Conversation {
       agentAccountGuid: this.agentAccountGuid,
       openHouseCard: () => this.setHouseCard(true),
     });
-  }
-
-  /** Follows the header's arrow: the video feed from which the chat was opened plays on. */
-  wakeVideoFeed(): void {
-    emit(feedWaking(this.params.videoListKey));
   }
 
   private get currentList(): readonly ChatMessage[] | undefined {

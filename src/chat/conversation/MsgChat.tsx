@@ -24,7 +24,7 @@ export default observer(function MsgChatScreen(params: RouteParams['msgChat']) {
   );
   return (
     <RenderRoot topColor={CColor.CommonWhite} style={styles.screen}>
-      <PageHeader title={chat.agentInfo?.agentName} leftCallback={chat.wakeVideoFeed} rightComponent={buttons} />
+      <PageHeader title={chat.agentInfo?.agentName} rightComponent={buttons} />
       <ReconnectBar />
       <MessageList conversation={chat} />
       {chat.isRobot ? <SafeBottom /> : <ImChatBox chat={chat} />}

@@ -1,4 +1,3 @@
-import { feedWaking, on } from '#/core/events';
 import { pop, push } from '#/core/navigation';
 import { nimStore } from '#/core/nimStore';
 import type { RealHouse } from '#/core/records/house';
@@ -293,16 +292,6 @@ test('following changes heart and count only when the server agrees', async () =
   await actions.toggleFollow();
   expect([...state(), toasts()]).toEqual([true, 1, ['稍后再试']]);
 });
-
-test.each([3, undefined])(
-  'the back arrow wakes the feed that opened the page with the key %p',
-  async (videoListKey) => {
-    const wake = jest.fn();
-    on(feedWaking(videoListKey), wake);
-    (await open({ videoListKey })).actions.goBack();
-    expect([wake.mock.calls.length, screens.keys()]).toEqual([1, ['main']]);
-  },
-);
 
 describe('sharing', () => {
   const activity = { activityShare: true, acitvityGuid: 'act' };

@@ -43,7 +43,6 @@ export const HousePage = observer(function HousePage({ page }: Props) {
     <DetailPage
       sections={sections}
       placeholder={failure?.isUnanswered && <LoadFailure failure={failure} onRetry={restart} />}
-      onBack={actions.goBack}
       buttons={<Buttons page={page} />}
       bar={isLoaded && page.agent && <AgentBar page={page} />}
       overlays={

@@ -1,7 +1,6 @@
 import { observer } from 'mobx-react-lite';
 import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { emit } from '#/core/events';
 import { push } from '#/core/navigation';
 import { IMAGE_GIF_URL, IMAGE_ICON_URL, IMAGE_OTHER_URL } from '#/core/settings/config';
 import { Picture } from '#/ui/Picture';
@@ -32,7 +31,7 @@ const openRecords = () => push('myCoin');
 export const CoinHead = observer(function CoinHead({ centre }: { centre: WelfareAllowanceModel }) {
   const height = useHeadHeight();
   const balance = coinText(centre.coins.value);
-  const back = <BackButton color={CColor.CommonWhite} afterwards={() => emit('updatePausedEmiter')} />;
+  const back = <BackButton color={CColor.CommonWhite} />;
   return (
     <>
       <View style={[styles.head, { height }]}>

@@ -22,32 +22,37 @@ export class FeedActions {
 
   openHouse(house: HouseVideo): void {
     const film = { tradeType: this.feed.list.tradeType, guid: house.guid, ...agentFields(this.feed.getAgent(house)) };
-    push('houseDetail', { ...film, ...this.leave() });
+    this.leave();
+    push('houseDetail', film);
   }
 
   openAgent(): void {
-    push('agentDetail', { guid: this.feed.agent?.guid, ...this.leave() });
+    this.leave();
+    push('agentDetail', { guid: this.feed.agent?.guid });
   }
 
   openMoreVideos(): void {
-    push('moreVideo', { estateGuid: this.feed.shareHouse?.estateGuid, ...companion(), ...this.leave() });
+    const { estateGuid, cityCode = this.feed.params.cityCode } = this.feed.shareHouse ?? {};
+    this.leave();
+    push('moreVideo', { estateGuid, cityCode, ...companion() });
   }
 
   openCoins(): void {
-    this.feed.playback.pause();
     push('welfareAllowance');
   }
 
   call(): void {
-    const { shareHouse, agent, playback } = this.feed;
-    playback.pause();
+    const { shareHouse, agent } = this.feed;
     if (shareHouse && agent) callAbout(shareHouse, agent);
   }
 
   goChat(house: HouseVideo): void {
-    this.feed.playback.pause();
     const agent = this.feed.getAgent(house);
-    if (agent) afterLogin(() => consult(agent, { card: chatCardOf(house, agent), chat: this.leave() }));
+    if (!agent) return;
+    afterLogin(() => {
+      this.leave();
+      consult(agent, { card: chatCardOf(house, agent) });
+    });
   }
 
   toggleHouse(): void {
@@ -81,9 +86,8 @@ export class FeedActions {
   }
 
   private share(send: (share: HouseShare) => void): void {
-    const { shareHouse: house, agent, list, playback } = this.feed;
+    const { shareHouse: house, agent, list } = this.feed;
     if (!house) return;
-    playback.pause();
     send({
       house,
       agentGuid: agent?.guid ?? NO_AGENT,
@@ -92,11 +96,8 @@ export class FeedActions {
     });
   }
 
-  /** Stops the video and its logs, and gives the key by which the next screen's back arrow wakes the feed. */
-  private leave() {
-    const { logs, playback, params } = this.feed;
-    logs.clearLogger();
-    playback.pause();
-    return { videoListKey: params.videoListKey };
+  /** She looks at something else. The film itself stands still behind any screen, and goes on when she is back. */
+  private leave(): void {
+    this.feed.logs.clearLogger();
   }
 }

@@ -1,4 +1,3 @@
-import { emit, feedWaking } from '#/core/events';
 import { pop } from '#/core/navigation';
 import type { RouteParams } from '#/core/routes';
 import { HttpConfig } from '#/core/settings/HttpConfig';
@@ -120,13 +119,15 @@ describe('playing', () => {
     expect([states.length, feed.follows.collection.value]).toEqual([2, false]);
   });
 
-  test.each([3, undefined])('the feed with the key %p is woken by its own key only', async (videoListKey) => {
-    const feed = await open({ videoListKey });
+  test('only the customer pauses a film, and no way back plays it on against her', async () => {
+    const feed = await open();
     feed.actions.openAgent();
-    emit(feedWaking(0));
-    expect(feed.playback.isPaused).toBe(true);
-    emit(feedWaking((screens.front().params as RouteParams['agentDetail']).videoListKey));
+    pop();
     expect(feed.playback.isPaused).toBe(false);
+    feed.playback.toggle();
+    feed.actions.openMoreVideos();
+    pop();
+    expect(feed.playback.isPaused).toBe(true);
   });
 });
 

@@ -1,5 +1,4 @@
 import { reaction } from 'mobx';
-import { feedWaking } from '#/core/events';
 import { Loader } from '#/core/loader';
 import { makeModel } from '#/core/model';
 import type { Agent } from '#/core/records/agent';
@@ -57,7 +56,6 @@ export class VideoListModel {
 
     visit.onEnd(reaction(() => this.shareHouse?.guid, this.begin));
     visit.onEnd(reaction(() => this.list.currentType, this.forgetTurns));
-    visit.listen(feedWaking(params.videoListKey), this.playback.play);
   }
 
   get isRentHouse(): boolean {

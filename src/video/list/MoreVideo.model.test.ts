@@ -1,5 +1,6 @@
 import { emit } from '#/core/events';
 import { nimStore } from '#/core/nimStore';
+import { RENT } from '#/core/records/house';
 import type { RouteParams } from '#/core/routes';
 import { HttpConfig } from '#/core/settings/HttpConfig';
 import { findMe } from '#/services/position';
@@ -58,6 +59,25 @@ test('a search holds for all pages, and stays with the estate', async () => {
   emit('chooseLocationCall', { city_code: '156510100', city: '成都' });
   await pass(0);
   expect(lastQuery()).toMatchObject({ page: '1', cityCode: '156510100', estateGuid: '' });
+});
+
+test('a price under all videos is one of homes for sale', async () => {
+  const page = await open({ estateGuid: 'e1' });
+  page.filter.onSearch(
+    [{ key: 'price', name: '价格', title: '', data: [], type: 'multi_choose', value: ['150-99999'] }],
+    '',
+  );
+  await pass(0);
+  expect(lastQuery()).toMatchObject({ tradeType: '2', price: '150-99999' });
+  page.handleTab(RENT);
+  await pass(0);
+  expect(lastQuery()).toMatchObject({ tradeType: '1' });
+});
+
+test('the videos beside a film are those of its city', async () => {
+  const page = await open({ estateGuid: 'e1', cityCode: '156510100' });
+  expect(lastQuery()).toMatchObject({ estateGuid: 'e1', cityCode: '156510100' });
+  expect(page.chooseLocation?.city_code).toBe('156510100');
 });
 
 test('pages of followed houses without a video are passed over, and an unfollowed one goes', async () => {

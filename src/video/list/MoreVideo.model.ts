@@ -1,9 +1,8 @@
 import { runInAction } from 'mobx';
-import { emit, feedWaking } from '#/core/events';
 import { log } from '#/core/log';
 import { makeModel } from '#/core/model';
 import { push } from '#/core/navigation';
-import { isLoggedIn, nimStore } from '#/core/nimStore';
+import { isLoggedIn } from '#/core/nimStore';
 import { number } from '#/core/readers';
 import type { ChosenCity } from '#/core/records/city';
 import type { HouseSearchQuery } from '#/core/records/filters';
@@ -17,6 +16,7 @@ import { LiveVideoService } from '#/services/api/LiveVideoService';
 import { RealHouseService } from '#/services/api/RealHouseService';
 import { companion, HerAgents } from '#/services/herAgents';
 import { afterLogin } from '#/services/loginGuard';
+import { servicesOf } from '#/services/place';
 import { getRecommedAgent } from '#/services/scope';
 import { getSellParams } from '#/ui/filter/builders';
 import { ListFilter } from '#/ui/filter/ListFilter';
@@ -49,7 +49,6 @@ export class MoreVideoModel {
   /** The rows name a house's agent only while the customer has chosen none of his company. */
   hers: HerAgents;
   private readonly followed: FollowedCity;
-  private readonly videoListKey?: number;
   private estateGuid: string;
   private position = NOWHERE;
   private hasNearby = true;
@@ -66,16 +65,13 @@ export class MoreVideoModel {
     this.current = asked === FOLLOWED && !isLoggedIn() ? ALL : asked;
     this.estateGuid = params.estateGuid ?? '';
     this.chip = params.estateGuid ? 'sameEstate' : 'nearby';
-    // A feed without a key hands that on too.
-    this.videoListKey = 'videoListKey' in params ? params.videoListKey : nimStore.videoListKey;
     this.filter = new ListFilter(visit, {
       subject: () => ({
         tradeType: this.current === OTHER_CITY ? ALL : this.current,
         cityCode: this.chooseLocation?.city_code,
         ...this.about,
       }),
-      // What no bar shows must not narrow the list.
-      write: (items) => (this.current === OTHER_CITY ? {} : createSearchObject(items)),
+      write: (items) => this.narrow(createSearchObject(items)),
       nameField: null,
       restart: () => this.loadData(),
     });
@@ -88,7 +84,9 @@ export class MoreVideoModel {
         if (this.isNearby && this.paging.rows.length === 0 && !this.filter.isNarrowed) this.recommend();
       },
     });
-    this.followed = followChosenCity(visit, (city, previous) => this.onCity(city, previous));
+    const { cityCode } = params;
+    const first = cityCode ? { city_code: cityCode, city: '' } : undefined;
+    this.followed = followChosenCity(visit, (city, previous) => this.onCity(city, previous), first);
     makeModel(this);
     visit.listen('homeFollowChanged', this.onFollow);
     if (!params.estateGuid) void this.loadLocation();
@@ -105,7 +103,8 @@ export class MoreVideoModel {
 
   /** Followed houses are listed also where the city's company runs no videos. */
   get videos(): HouseVideo[] {
-    return this.current === FOLLOWED || nimStore.companyConfig.live ? this.paging.rows : [];
+    const { live } = servicesOf({ cityCode: this.chooseLocation?.city_code });
+    return this.current === FOLLOWED || live ? this.paging.rows : [];
   }
 
   get isWaiting(): boolean {
@@ -142,21 +141,8 @@ export class MoreVideoModel {
   }
 
   openFeed(house: HouseVideo): void {
-    // A second tap would take another key, and so open a second feed.
-    if (!this.visit.isFront) return;
-    const videoListKey = nimStore.videoListKey + 1;
-    nimStore.update({ videoListKey });
-    push('videoList', {
-      houseGuid: house.guid,
-      cityCode: house.cityCode,
-      isRentHouse: this.isRent(house),
-      videoListKey,
-      ...companion(),
-    });
-  }
-
-  wakeFeed(): void {
-    emit(feedWaking(this.videoListKey));
+    const { guid: houseGuid, cityCode } = house;
+    push('videoList', { houseGuid, cityCode, isRentHouse: this.isRent(house), ...companion() });
   }
 
   private get isNearby(): boolean {
@@ -168,6 +154,12 @@ export class MoreVideoModel {
     if (this.isNearby) return { ...this.position };
     const isWhole = this.chip !== 'sameEstate' || this.current === OTHER_CITY;
     return isWhole ? { estateGuid: '', sort: RECOMMENDED_FIRST } : { estateGuid: this.estateGuid };
+  }
+
+  /** The prices of the bar under all videos are those of homes for sale. What no bar shows must not narrow the list. */
+  private narrow(choices: HouseSearchQuery): HouseSearchQuery {
+    if (this.current === OTHER_CITY) return {};
+    return this.current === ALL && choices.price ? { ...choices, tradeType: SALE } : choices;
   }
 
   private switchTab(tab: number): void {

@@ -25,7 +25,7 @@ export default observer(function MoreVideoScreen(params: RouteParams['moreVideo'
   const isEnded = paging.noMore && videos.length > 0;
   return (
     <RenderRoot>
-      {isOn(params.showHeader) && <PageHeader title="更多直播" leftCallback={page.wakeFeed} />}
+      {isOn(params.showHeader) && <PageHeader title="更多直播" />}
       {page.showSearchBar && (
         <>
           <FilterBar {...page.filter.barProps} />
@@ -35,7 +35,7 @@ export default observer(function MoreVideoScreen(params: RouteParams['moreVideo'
       <View style={styles.columns}>
         <Tabs page={page} />
         <View style={styles.list}>
-          {page.current === OTHER_CITY && chooseLocation && <CityRow name={chooseLocation.city} />}
+          {page.current === OTHER_CITY && chooseLocation && <CityRow name={chooseLocation.city || '选择城市'} />}
           <PageList
             {...paging.listProps}
             data={videos}

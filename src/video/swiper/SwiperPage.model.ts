@@ -84,7 +84,6 @@ export class SwiperPageModel {
   }
 
   openHouse(): void {
-    this.playback.pause();
     push('houseDetail', { guid: this.house?.guid, tradeType: this.house?.tradeType, ...agentFields(this.agent) });
   }
 
@@ -98,7 +97,6 @@ export class SwiperPageModel {
   }
 
   call(): void {
-    this.playback.pause();
     if (this.house && this.agent?.mobile) callAbout(this.house, this.agent);
     else showInfo('该经纪人暂无联系电话！');
   }
@@ -106,7 +104,6 @@ export class SwiperPageModel {
   goChat(): void {
     const { house, agent } = this;
     if (!house || !agent?.guid || !this.visit.isFront) return;
-    this.playback.pause();
     afterLogin(() => consult(agent, { card: chatCardOf(house, agent) }));
   }
 
@@ -135,7 +132,6 @@ export class SwiperPageModel {
       title: house.title,
     });
     this.showShare = false;
-    this.playback.play();
   }
 
   private begin(): void {

@@ -1,8 +1,6 @@
-import { emit, feedWaking } from '#/core/events';
 import { Loader } from '#/core/loader';
 import { makeModel } from '#/core/model';
 import { push } from '#/core/navigation';
-import { nimStore } from '#/core/nimStore';
 import { to } from '#/core/to';
 import { withLoading } from '#/core/withLoading';
 import { showFail, showInfo } from '#/platform/dialogs';
@@ -16,10 +14,8 @@ import type { HouseDetailModel } from '../HouseDetail.model';
 /** Following the house, booking a viewing of it, and the ways out of its page. */
 export class HouseActions {
   private readonly followed: Loader<boolean | number>;
-  private readonly videoListKey: number;
 
   constructor(private readonly page: HouseDetailModel) {
-    this.videoListKey = page.params.videoListKey ?? nimStore.videoListKey;
     this.followed = new Loader(page.visit, () => RealHouseService.getCollectionStatus(page.guid, page.tradeType), {
       lazy: true,
     });
@@ -67,20 +63,8 @@ export class HouseActions {
   async enterVideoList(): Promise<void> {
     const { data, isRentHouse, visit } = this.page;
     await knowServicesOf(data ?? CHOSEN_CITY);
-    // A second tap would take another key, and so open a second feed.
     if (!visit.isFront) return;
     if (!servicesOf(data ?? CHOSEN_CITY).live) return void showInfo('当前城市暂未启用该功能!');
-    emit(`updatePausedEmiter${this.videoListKey + 1}`);
-    const videoListKey = nimStore.videoListKey + 1;
-    nimStore.update({ videoListKey });
-    const film = { houseGuid: data?.guid, cityCode: data?.cityCode, isRentHouse, videoListKey };
-    push('videoList', { ...film, ...companion() });
-  }
-
-  /** Wakes the video feed that opened the page, if one did. */
-  goBack(): void {
-    const { params, visit } = this.page;
-    emit(feedWaking(params.videoListKey));
-    visit.close();
+    push('videoList', { houseGuid: data?.guid, cityCode: data?.cityCode, isRentHouse, ...companion() });
   }
 }
