@@ -24,6 +24,25 @@ async function openChat(app: AppDriver): Promise<void> {
   await expect(chatOf(app).getByTestId('peers-message').last()).toBeVisible();
 }
 
+/** Only a message that the phone has stored turns read. */
+async function talkUntilStored(app: AppDriver): Promise<void> {
+  await app.control('im/elsewhere', { text: '在吗' });
+  await button(app, '返回').click();
+  await openChat(app);
+  const own = chatOf(app).getByTestId('own-message').filter({ hasText: '在吗' });
+  await expect(own).toContainText('未读');
+  await app.control('im/read');
+  await expect(own).toContainText('已读', BACK);
+}
+
+/** Taps the red marks until there is none. What was written a moment ago goes by itself. */
+async function sendFailed(app: AppDriver): Promise<void> {
+  await expect(async () => {
+    if (await failed(app).count()) await failed(app).first().click({ timeout: 500 });
+    await expect(failed(app)).toHaveCount(0, { timeout: 500 });
+  }).toPass(BACK);
+}
+
 /** Messaging is out of reach, the rest of the brokerage is not. */
 async function loseLine(app: AppDriver): Promise<void> {
   await app.control('im/refuseLogin', { times: 1000 });
@@ -60,7 +79,7 @@ test('what was read and written on another phone stands where it was said', asyn
   }).toPass(BACK);
 });
 
-test('a text, a voice message and a picture made without a line go out when it is back, each once', async ({
+test('a text, a voice message and a picture made without a line outlive the app, and go out when it is back, each once', async ({
   app,
   page,
 }) => {
@@ -87,9 +106,14 @@ test('a text, a voice message and a picture made without a line go out when it i
   await page.waitForTimeout(4000);
   await page.mouse.up();
   await expect(failed(app)).toHaveCount(3);
+  await app.settle();
 
+  await app.start();
+  await app.open('message');
+  await openChat(app);
+  await expect(failed(app)).toHaveCount(3);
   await app.control('im/mend');
-  await expect(failed(app)).toHaveCount(0, BACK);
+  await sendFailed(app);
   await expect.poll(arrived, BACK).toHaveLength(3);
   const kinds = (await arrived()).map((data) => /周六几点见|width|dur/.exec(data)?.[0]);
   expect(kinds.sort()).toEqual(['dur', 'width', '周六几点见'].sort());
@@ -97,14 +121,7 @@ test('a text, a voice message and a picture made without a line go out when it i
 
 test('a message that has failed outlives the app, and goes at a tap on its mark', async ({ app, page }) => {
   await openChat(app);
-  await app.control('im/elsewhere', { text: '在吗' });
-  await button(app, '返回').click();
-  await openChat(app);
-  const own = chatOf(app).getByTestId('own-message').filter({ hasText: '在吗' });
-  // Only a message that the phone has stored turns read.
-  await expect(own).toContainText('未读');
-  await app.control('im/read');
-  await expect(own).toContainText('已读', BACK);
+  await talkUntilStored(app);
   await loseLine(app);
   await field(app).click();
   await page.keyboard.type('我到门口了');
@@ -119,10 +136,7 @@ test('a message that has failed outlives the app, and goes at a tap on its mark'
   await expect(field(app)).toHaveValue('还没写完');
   await expect(chatOf(app).getByTestId('own-message').filter({ hasText: '我到门口了' })).toBeVisible();
   await app.control('im/mend');
-  await expect(async () => {
-    if (await failed(app).count()) await failed(app).click({ timeout: 500 });
-    await expect(failed(app)).toHaveCount(0, { timeout: 500 });
-  }).toPass(BACK);
+  await sendFailed(app);
   await expect.poll(async () => (await written(app)).filter((data) => data === '我到门口了')).toHaveLength(1);
 });
 
@@ -130,13 +144,13 @@ test('without any server the app opens with her conversations, and shows what wa
   await app.control('im/say', { text: '周六下午三点，小区东门见' });
   await openChat(app);
   await expect(chatOf(app).getByText('小区东门见')).toBeVisible();
-  await app.settle();
+  await talkUntilStored(app);
   for (const path of ['/api', '/map', '/erp']) await app.control('drop', { path, times: -1 });
   await loseLine(app);
 
   await app.start();
   await app.tab('消息').click();
-  await expect(app.screen('message').getByRole('button', { name: /小区东门见/ })).toBeVisible();
+  await expect(app.screen('message').getByRole('button', { name: /在吗/ })).toBeVisible();
   await openChat(app);
   await expect(chatOf(app).getByText('小区东门见')).toBeVisible();
 });

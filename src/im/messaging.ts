@@ -1,3 +1,4 @@
+import { onLogout } from '#/core/session/logout';
 import { signUpMessaging } from '#/core/session/messaging';
 import { showFail } from '#/platform/dialogs';
 import { network } from '#/platform/network';
@@ -5,13 +6,13 @@ import { abandonCall } from './call/calls';
 import { imStore } from './imStore';
 import { checkConnection, loginIM, loginOut, loginWithSavedToken } from './login';
 import { resendLatest } from './messages/sending';
-import { restoreUnsent } from './messages/unsent';
+import { forgetUnsentFiles, restoreUnsent } from './messages/unsent';
 import { loadAgentSessions } from './sessions/agentSessions';
 import { myAccountGuid } from './sessions/askServer';
 
-
 /** Lets messaging begin and end with the customer's login. The root calls it once. */
 export function connectMessaging(): void {
+  onLogout(forgetUnsentFiles);
   signUpMessaging({
     login: (token, accountGuid) => void loginIM(token, accountGuid),
     loadAgentSessions(after) {

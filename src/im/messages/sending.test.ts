@@ -1,4 +1,6 @@
+import { files } from '#/platform/files';
 import { doImImageUploadQiQiu, doUploadFileQiQiu } from '#/services/upload';
+import { toasts } from '#test/dialogs';
 import { conversation, type MessagingScene, messageFrom, messagingScene, NOW, pass } from '#test/messagingScene';
 import { messageGuid, type Subject } from '#test/scriptedSocket';
 import { imSdk } from '../imSdk';
@@ -117,7 +119,8 @@ test('after more than a minute a message waits for her tap; one that was refused
   expect(socket.heard('MSG').map(({ payload }) => payload.guid)).toEqual([1001, 1002].map(messageGuid));
 });
 
-test('a closed app keeps what it had not sent, a picture without its copy', async () => {
+test('a closed app keeps what it had not sent, a picture without its copy, and tells of one whose file is gone', async () => {
+  const exists = jest.spyOn(files, 'exists').mockResolvedValue(true);
   await socket.cut();
   void imSdk.sendTextMsg('me', 'a', '在吗');
   void sendPicture();
@@ -133,6 +136,11 @@ test('a closed app keeps what it had not sent, a picture without its copy', asyn
     base64Image: '',
   });
   expect(conversation('a')).toEqual(['在吗: fail', `${picture}: fail`]);
+
+  exists.mockResolvedValue(false);
+  imStore.sessionMap.set('a', []);
+  await restoreUnsent();
+  expect([conversation('a'), toasts()]).toEqual([['在吗: fail'], ['有未发送的图片或语音已丢失，请重新发送']]);
 });
 
 test('the outcome finds its message after a change of chat, and a send leaves the chat on the screen alone', async () => {

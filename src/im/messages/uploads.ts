@@ -5,7 +5,7 @@ import { EnumMessageSendType } from '../messageKinds';
 
 const { image, acc } = EnumMessageSendType();
 
-export const readPending = record({
+const readPending = record({
   fileName: text,
   filePath: text,
   width: number,
@@ -14,6 +14,26 @@ export const readPending = record({
   base64Image: text,
 });
 const readClip = record({ url: text, dur: number });
+
+/** Where the file of a message lies that has not been uploaded yet. */
+export function localFileOf({ contentType, data }: ChatMessage): string | undefined {
+  if (contentType === image.value) {
+    const { pendingUrl, filePath } = readPending(data) ?? {};
+    return pendingUrl && filePath;
+  }
+  const clip = contentType === acc.value ? readClip(data) : undefined;
+  return isUploaded(clip?.url) ? undefined : clip?.url;
+}
+
+/** The message with its file at this address, and without a copy of it. */
+export function withLocalFile(message: ChatMessage, address: string | undefined): ChatMessage {
+  if (!address) return message;
+  const isPicture = message.contentType === image.value;
+  const content = isPicture
+    ? { ...readPending(message.data), filePath: address, pendingUrl: address, base64Image: '' }
+    : { ...readClip(message.data), url: address };
+  return { ...message, data: JSON.stringify(content) };
+}
 
 /** The content as it is sent. What still lies on the phone is uploaded first; rejects when that fails. */
 export async function uploaded({ contentType, data }: ChatMessage): Promise<string> {
@@ -31,10 +51,14 @@ async function uploadedPicture(data: string): Promise<string> {
 
 async function uploadedClip(data: string): Promise<string> {
   const { url = '', dur } = readClip(data) ?? {};
-  if (/^https?:/.test(url)) return data;
+  if (isUploaded(url)) return data;
   const clip = await (await uploading()).doUploadFileQiQiu(url);
   if (!clip.result) throw new Error('The voice message was not uploaded');
   return JSON.stringify({ url: clip.serverPath, dur });
+}
+
+function isUploaded(address = ''): boolean {
+  return /^https?:/.test(address);
 }
 
 /** Signing an upload takes much code, which the start of the app can do without. */
