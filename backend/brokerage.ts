@@ -28,6 +28,8 @@ interface Happenings {
   /** For them, too, and for those who were about to see it. */
   houseDealt: [house: House, buyerGuid: string];
   agentEntrusted: [agent: StaffAgent, customer: Account];
+  /** In 万. */
+  priceOffered: [house: House, customer: Account, offer: number];
 }
 
 /** What a plugin of the server gets as its options. */

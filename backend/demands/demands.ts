@@ -13,7 +13,7 @@ import { marketOf, refuseGoneHouse } from '../market';
 import { requireHouseType } from '../newHomes/newHomes';
 import { recordEntrustedHouse } from '../owner/entrusting';
 import { cityOfCode } from '../seed/geography';
-import { RENT, SALE, type Trade } from '../seed/houses/house';
+import { type House, RENT, SALE, type Trade } from '../seed/houses/house';
 import { timeText } from '../time';
 import { DEMAND_OPTIONS } from './options';
 
@@ -92,6 +92,10 @@ export const demandOperations = [
       );
     }
     if (customer) demandsOf({ brokerage, customer }).unshift(demand);
+    if (customer && demand.type === DEMAND.offer) {
+      const offer = yuanToWan(call.input.requiredNumber('totalPrice'));
+      brokerage.emit('priceOffered', offeredHouse(call), customer, offer);
+    }
     receivedDemandsOf(brokerage).push(demand);
     return true;
   }),
@@ -108,11 +112,12 @@ export function cardOf(call: CustomerCall, trade: Trade): Card | undefined {
   return cardsOf(call).find((card) => card.tradeType === trade && card.cityCode === call.input.text('cityCode'));
 }
 
-function readDemand({ brokerage, customer, input }: Call): Demand {
+function readDemand(call: Call): Demand {
+  const { brokerage, customer, input } = call;
   const type = input.requiredNumber('type');
   if (!Object.values(DEMAND).includes(type)) refuse('未知的委托类型');
   if (type === DEMAND.offer) {
-    if (!marketOf(brokerage).houses.some(({ houseNo }) => houseNo === input.text('houseNo'))) refuseGoneHouse();
+    offeredHouse(call);
     if ((input.number('totalPrice') ?? 0) <= 0) refuse('请输入正确的出价');
   }
   if (type === DEMAND.groupBuy) {
@@ -121,6 +126,10 @@ function readDemand({ brokerage, customer, input }: Call): Demand {
   }
   const mobile = input.text('mobile') ? input.mobile() : (customer?.phone ?? refuse('请填写手机号，或先登录'));
   return { guid: newGuid(), type, mobile, createTime: timeText(brokerage.now()), form: input.all() };
+}
+
+function offeredHouse({ brokerage, input }: Call): House {
+  return marketOf(brokerage).houses.find(({ houseNo }) => houseNo === input.text('houseNo')) ?? refuseGoneHouse();
 }
 
 function saveCard(call: CustomerCall) {

@@ -4,6 +4,7 @@ import { isFollowed } from '../houses/follows';
 import { type House, RENT } from '../seed/houses/house';
 import { SECOND } from '../time';
 import { isToBeSeen } from '../viewings/store';
+import { answerOffer } from './agents/offers';
 import { conversationOf } from './archive';
 import { contractCard, orderCard, transferCard } from './cards/dealings';
 import { action, type Content, text } from './contents';
@@ -74,6 +75,8 @@ export function notifyCustomers(brokerage: Brokerage) {
           : newsCard(house, '关注的房源有变化', `您关注的${news}`),
     );
   });
+
+  brokerage.on('priceOffered', (house, customer, offer) => answerOffer(brokerage, house, customer, offer));
 
   // He gets in touch once, unless they are talking already.
   brokerage.on('agentEntrusted', (agent, { accountGuid }) => {

@@ -104,8 +104,18 @@ function street(house: House): string {
   return `这栋楼离${name}约${metres}米，${isHeard ? '开窗能听到一些车声，关上窗就好了' : '不靠马路，屋里很安静'}。`;
 }
 
+/** In 万. */
+function roomToHaggle(house: House): number {
+  return Math.max(Math.round(askingPrice(house) * 0.02), 1);
+}
+
+/** The owner's last word on a home for sale, in 万. */
+export function lowestPrice(house: House): number {
+  return Number((askingPrice(house) - roomToHaggle(house)).toFixed(2));
+}
+
 function haggling(house: House): string {
-  const room = house.tradeType === SALE ? `${Math.max(Math.round(askingPrice(house) * 0.02), 1)}万左右` : '每月几十元';
+  const room = house.tradeType === SALE ? `${roomToHaggle(house)}万左右` : '每月几十元';
   const mood = house.tag.includes('急售') ? '业主着急用钱' : '业主是诚心的';
   return `${mood}，我估计有${room}的空间。您看过房觉得合适，我帮您约业主当面谈。`;
 }

@@ -1,0 +1,31 @@
+import { accountOfMobile } from '../../accounts/accounts';
+import { Brokerage } from '../../brokerage';
+import { marketOf } from '../../market';
+import { DEMO_CUSTOMER } from '../../seed/customers';
+import { type House, SALE } from '../../seed/houses/house';
+import { conversationOf } from '../archive';
+import { cardOf } from '../contents';
+import { post } from '../post';
+import { lowestPrice } from './houseTopics';
+import { answerOffer } from './offers';
+
+jest.useFakeTimers();
+
+test.each([
+  ['enough', 0, '业主愿意按'],
+  ['too low', -1, '还差一些，最低'],
+])("an offer that is %s is answered with the owner's word by whoever showed the house last", (_, difference, word) => {
+  const brokerage = new Brokerage({ quiet: true });
+  const customer = accountOfMobile(brokerage, DEMO_CUSTOMER.phone);
+  const { agents, houses } = marketOf(brokerage);
+  const house = houses.find(({ tradeType }) => tradeType === SALE) as House;
+  const [first, latest] = agents.filter((agent) => agent !== house.agent);
+  if (!customer || !first || !latest) throw new Error('The seed lacks somebody');
+
+  for (const agent of [latest, first, latest])
+    post(brokerage, agent.accountGuid, customer.accountGuid, cardOf(house, agent));
+  answerOffer(brokerage, house, customer, lowestPrice(house) + difference);
+  jest.advanceTimersByTime(5000);
+  const said = conversationOf(brokerage, customer.accountGuid, latest.accountGuid).messages.slice(-2);
+  expect(said.map(({ data }) => data)).toEqual([expect.stringContaining('出价'), expect.stringContaining(word)]);
+});
