@@ -1,3 +1,4 @@
+import type { RentRoom } from '#/core/records/house';
 import type { RouteParams } from '#/core/routes';
 import type { Stop } from '#/core/screen';
 import type { ChatMessage } from '#/im/chatRecords';
@@ -10,6 +11,7 @@ export interface ChatHost {
   /** As the opener gave it: a tapped notification gives none. */
   readonly agentGuid?: string;
   readonly houseInfo: RouteParams['msgChat']['houseInfo'];
+  readonly roomData?: RentRoom;
   readonly estateGuid: string;
   readonly messages: readonly ChatMessage[];
 

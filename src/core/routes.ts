@@ -233,6 +233,8 @@ export interface RouteParams {
     agentGuid?: string;
     /** What the chat is about; a viewing booked from it is for this house. */
     houseInfo?: RealHouse | '';
+    /** The room of that flat which she would like to see. */
+    roomData?: RentRoom;
     estateGuid?: string;
   };
   cloudHistoryMsg: { agentAccountGuid?: string; openHouseCard?: () => void };

@@ -1,4 +1,3 @@
-import { emit } from '#/core/events';
 import { push } from '#/core/navigation';
 import { nimStore } from '#/core/nimStore';
 import { isDue, markDone, marks } from '#/core/onceADay';
@@ -67,7 +66,6 @@ async function sayAgain(said: ChatMessage): Promise<boolean> {
 
 /** Tells the agent of a viewing that the customer has just booked, with `wish` in her own words. */
 export function announceBooking(agent: Agent, orderGuid: string | undefined, wish?: string): void {
-  emit('viewingBooked');
   const extension = JSON.stringify({
     action: 'houseReservation',
     header: '预约看房确认',

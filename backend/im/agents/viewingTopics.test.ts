@@ -91,6 +91,19 @@ test('a home keeps to the times at which its owner lets viewers in', () => {
   expect(times()).toEqual(['2026-01-03 上午（12:00前）']);
 });
 
+test.each([
+  ['2026-01-02T11:40', 1],
+  ['2026-01-02T14:10', 0],
+  ['2026-01-04T13:00', 2],
+])('at %s "我到了" begins the viewing that is due, whichever was booked last', (now, due) => {
+  const FRIDAY_AFTERNOON = { ...SUNDAY, appointStartDate: FRIDAY.appointStartDate };
+  const { say, owner } = scene(FRIDAY_AFTERNOON, FRIDAY, SUNDAY);
+  brokerage.setTime(new Date(now).getTime());
+  say('我到了');
+  const begun = bookingsOf(owner).filter(({ stage }) => stage === 'shown');
+  expect(begun.map(({ orderItemNo }) => orderItemNo)).toEqual([`${due}`]);
+});
+
 test('the time that she names when she is asked for one makes a viewing, of a project as of a home', () => {
   const { say, times, houses, agent, owner } = scene();
   const project = { contentType: 4, data: JSON.stringify({ guid: inTurn(NEW_HOMES, 0).guid, isEstate: true }) };

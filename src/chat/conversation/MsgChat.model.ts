@@ -82,6 +82,10 @@ export class MsgChatModel implements ChatHost, Conversation {
     return this.params.houseInfo ?? '';
   }
 
+  get roomData() {
+    return this.params.roomData;
+  }
+
   get estateGuid(): string {
     return this.params.estateGuid ?? '';
   }

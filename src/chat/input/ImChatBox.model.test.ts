@@ -2,6 +2,7 @@ import { observable, runInAction } from 'mobx';
 import { emit } from '#/core/events';
 import { pop } from '#/core/navigation';
 import { nimStore } from '#/core/nimStore';
+import type { RealHouse } from '#/core/records/house';
 import { forgetDrafts } from '#/core/session/drafts';
 import { logout, onLoginEnd } from '#/core/session/logout';
 import { HttpConfig } from '#/core/settings/HttpConfig';
@@ -34,7 +35,7 @@ async function openBox(agentGuid?: string) {
     customerAccountGuid: 'me',
     agentAccountGuid: 'a',
     agentGuid,
-    houseInfo: undefined,
+    houseInfo: '' as RealHouse | '',
     estateGuid: '',
     messages: [] as ChatMessage[],
     houseCard: false,
@@ -192,6 +193,26 @@ test('a card that cannot be loaded again is kept, a deleted one is not', async (
   emit('refreshIMHouseCard', '');
   await pass(0);
   expect(box.houseCard.hasCard).toBe(false);
+});
+
+test('a viewing is booked for the home that the chat is about, once that has told when it can be seen', async () => {
+  const { box, chat, api, screens } = await openBox('agent');
+  const book = () => box.tags.find(({ name }) => name === '预约看房')?.onPress();
+  runInAction(() => (chat.houseInfo = { guid: 'its' }));
+  api.refuse(HttpConfig.REALHOUSE_BYID_GET, 500, '服务繁忙');
+  await book();
+  expect([screens.front().key, toasts().at(-1)]).toEqual(['msgChat', '服务繁忙']);
+
+  const home = { guid: 'its', estateGuid: 'e', openDaysParam: [] };
+  api.answer(HttpConfig.REALHOUSE_BYID_GET, home);
+  await book();
+  const booking = { agentGuid: 'agent', appoinitmentHouse: home, estateGuid: 'e' };
+  expect(screens.front()).toEqual({ key: 'appointmentHouse', params: booking });
+
+  pop();
+  api.refuse(HttpConfig.REALHOUSE_BYID_GET, 404, '该房源已下架');
+  await book();
+  expect(screens.front().params).toMatchObject({ appoinitmentHouse: '' });
 });
 
 test('"VR看房" calls the agent of the newest house that has a tour', async () => {

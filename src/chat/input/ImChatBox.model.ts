@@ -8,15 +8,18 @@ import { push } from '#/core/navigation';
 import type { QuickPhrase } from '#/core/records/customer';
 import type { ScreenVisit } from '#/core/screen';
 import { Draft } from '#/core/session/drafts';
-import { to } from '#/core/to';
+import { isGone, to } from '#/core/to';
+import { withLoading } from '#/core/withLoading';
 import { imStore } from '#/im/imStore';
 import { showFail } from '#/platform/dialogs';
 import { AgentCustomerService } from '#/services/api/AgentCustomerService';
 import { OwnerService } from '#/services/api/OwnerService';
+import { RealHouseService } from '#/services/api/RealHouseService';
 import type { pickImage } from '#/services/files/media';
 import { callMerchant } from '#/services/phone';
 import type { TextInputHandle } from '#/ui/Text';
 import { type BoxEvent, type Caret, nextState, OPENING_STATE, type Panel } from './boxState';
+import { homeInTalk } from './homeInTalk';
 import { HouseCardModel } from './houseCard/HouseCard.model';
 import { Outbox } from './Outbox';
 import { getLatestHouse, type VrHouse } from './vrHouse';
@@ -152,9 +155,23 @@ export class ImChatBoxModel {
     reaction(() => this.state.msgText, save, { delay: SAVE_AFTER_MS });
   }
 
-  private bookViewing() {
-    const { agentGuid, houseInfo = '', estateGuid } = this.chat;
-    push('appointmentHouse', { agentGuid, appoinitmentHouse: houseInfo, estateGuid });
+  /** A card does not tell when its home can be seen, so that is asked first. */
+  private async bookViewing() {
+    const { visit, chat } = this;
+    const { guid, room } = homeInTalk(chat, visit.openedAt);
+    await visit.once('book', async () => {
+      const load = async () => (guid ? withLoading('加载中...', RealHouseService.getRealHouseById(guid)) : undefined);
+      const [failure, reply] = await to(load());
+      if (!visit.isFront) return;
+      if (failure && !isGone(failure)) return showFail(failure);
+      const home = reply?.data;
+      push('appointmentHouse', {
+        agentGuid: chat.agentGuid,
+        appoinitmentHouse: home ?? '',
+        estateGuid: home?.estateGuid || chat.estateGuid,
+        roomData: home && room,
+      });
+    });
   }
 
   private async callPhone() {

@@ -37,6 +37,7 @@ export default observer(function RoomDetailScreen(params: RouteParams['roomDetai
             houseGuid={house.guid}
             estateGuid={house.estateGuid}
             houseInfo={house}
+            roomData={room}
             cardFor={page.cardFor}
           />
         )

@@ -1,4 +1,3 @@
-import { emit } from '#/core/events';
 import { Loader } from '#/core/loader';
 import { makeModel } from '#/core/model';
 import { push } from '#/core/navigation';
@@ -162,7 +161,6 @@ export class AppointmentConfirmationModel {
   private leadOn(next: Confirmation['next'], orderGuid: string): void {
     const { visit } = this;
     this.isConfirmed = true;
-    emit('viewingBooked');
     if (next === 'result') {
       const openResult = () => visit.isFront && push('houseDetailEditSuccess', { type: APPOINTMENT_BOOKED });
       succeed(visit, '您已完成预约,即将离开···', 1.5, openResult);

@@ -54,9 +54,16 @@ export function notFoundText({ type }: Opening): string {
 /** On site the server sends only the items, each with the state of their order. */
 async function orderOfItems({ orderKey }: Opening): Promise<{ data: ViewingOrder }> {
   const items = rowsOf((await TakeLookOrderService.getOrderItemByGuid(orderKey)).data);
-  const { orderStatus = 0, rentOrder, appointDate, address } = items.find(({ finishStatus }) => finishStatus) ?? {};
+  const {
+    orderStatus = 0,
+    orderType,
+    rentOrder,
+    appointDate,
+    address,
+  } = items.find(({ finishStatus }) => finishStatus) ?? {};
   const status = orderStatus >= 2 ? 1 : 0;
-  return { data: { houseVos: items, agentGuid: items[0]?.agentGuid, status, rentOrder, appointDate, address } };
+  const agentGuid = items[0]?.agentGuid;
+  return { data: { houseVos: items, agentGuid, status, orderType, rentOrder, appointDate, address } };
 }
 
 async function orderOfContract({ contractGuid }: Opening) {

@@ -47,7 +47,8 @@ export class HouseMangeModel {
     this.paging = new Paging(visit, { request: (page) => this.request(page), itemsPerPage });
     this.chosen = followChosenCity(visit, () => this.reset());
     makeModel(this);
-    visit.listen('viewingBooked', () => this.paging.isLoaded && this.paging.refresh());
+    // She has booked, moved or confirmed a viewing on a screen above, or her agent has begun it.
+    visit.onFront(() => this.paging.isLoaded && this.paging.reload());
   }
 
   chooseMainTab(orderType: OrderType): void {

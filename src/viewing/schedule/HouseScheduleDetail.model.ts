@@ -22,6 +22,8 @@ export class HouseScheduleDetailModel {
     this.agent = new Loader(visit, requestAgent, { lazy: true });
     this.order = new Loader(visit, () => this.requestOrder(), { required: true });
     makeModel(this);
+    // Her agent moves, begins and ends a viewing from the chat.
+    visit.onFront(this.order.reload);
   }
 
   get stops(): ViewingStop[] {

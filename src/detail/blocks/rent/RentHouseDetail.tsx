@@ -58,7 +58,7 @@ function askAboutRent({ data, roomData, agent, cardFor }: RentHouseDetailProps) 
   const question = roomData
     ? `我想了解【${data.houseNo ?? ''}·${roomData.name ?? ''}】租金，请给我介绍吧!`
     : `你好，请帮我算下【${data.title ?? ''}】的租金?`;
-  consult(agent, { card: cardFor(agent), question });
+  consult(agent, { card: cardFor(agent), question, chat: { houseInfo: data, roomData } });
 }
 
 function loadRooms({ houseId, rentTypeCode }: RealHouse) {

@@ -3,7 +3,7 @@ import { makeModel } from '#/core/model';
 import { push } from '#/core/navigation';
 import { isDue, markDone, marks } from '#/core/onceADay';
 import type { Agent } from '#/core/records/agent';
-import type { RealHouse } from '#/core/records/house';
+import type { RealHouse, RentRoom } from '#/core/records/house';
 import type { ScreenVisit } from '#/core/screen';
 import { consult } from '#/im/consult';
 import type { HouseMsgCard } from '#/im/houseMsgCard';
@@ -22,6 +22,8 @@ export interface DetailAgentBarProps {
   houseGuid?: string;
   estateGuid?: string;
   houseInfo?: RealHouse;
+  /** On the page of one of that flat's rooms. */
+  roomData?: RentRoom;
   /** What the agent is shown of the page. */
   cardFor?: (agent: Agent) => HouseMsgCard | undefined;
   /** A project's own consult, in place of the chat. */
@@ -49,9 +51,10 @@ export class DetailAgentBarModel {
     this.isBusy = true;
     this.visit.after(BUSY_MS, () => runInAction(() => (this.isBusy = false)));
 
-    const { agent, sendEstateMsg, cardFor, estateGuid, houseInfo } = page;
+    const { agent, sendEstateMsg, cardFor, estateGuid, houseInfo, roomData } = page;
+    const chat = { estateGuid, houseInfo, roomData };
     if (sendEstateMsg) afterLogin(sendEstateMsg);
-    else if (agent) afterLogin(() => consult(agent, { card: cardFor?.(agent), chat: { estateGuid, houseInfo } }));
+    else if (agent) afterLogin(() => consult(agent, { card: cardFor?.(agent), chat }));
     else showInfo('经纪人不存在！');
   }
 
