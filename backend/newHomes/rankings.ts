@@ -1,5 +1,6 @@
 import { type Call, forAnyone } from '../api/operation';
 import { pageOf, rowsOf } from '../api/paging';
+import type { Brokerage } from '../brokerage';
 import { searchEstates } from '../estates/estates';
 import { forSale } from '../houses/search';
 import { groupBy, highestFirst, lowestFirst, sum } from '../lists';
@@ -17,16 +18,9 @@ const VIEWING_DAYS = 30;
 export const rankingOperations = [
   forAnyone.get('/real/customer/realhouse/pickup', (call) => rowsOf(bargains(call), call.input)),
 
-  forAnyone.post('/real/customer/realhouse/takeLook/rank', (call) => {
-    const { agents } = marketOf(call.brokerage);
-    const now = call.brokerage.now();
-    const since = timeText(now - VIEWING_DAYS * DAY);
-    const viewed = forSale(call).map((house) => ({
-      ...house,
-      takeLookCount: seedViewings(house, agents, now).filter(({ createTime }) => createTime >= since).length,
-    }));
-    return board(viewed, (house) => house.takeLookCount, call);
-  }),
+  forAnyone.post('/real/customer/realhouse/takeLook/rank', (call) =>
+    pageOf(mostViewed(call.brokerage, forSale(call)), call.input),
+  ),
 
   forAnyone.post('/house/customer/house/estate/popular/rank', (call) => {
     const housesIn = groupBy(marketOf(call.brokerage).houses, (house) => house.estateGuid);
@@ -42,9 +36,25 @@ export const rankingOperations = [
   ),
 ];
 
-/** The highest first. What measures nothing is on no board. */
+/** Those that have been shown in the last month, the most often shown first. */
+export function mostViewed(brokerage: Brokerage, houses: House[]) {
+  const { agents } = marketOf(brokerage);
+  const now = brokerage.now();
+  const since = timeText(now - VIEWING_DAYS * DAY);
+  const viewed = houses.map((house) => ({
+    ...house,
+    takeLookCount: seedViewings(house, agents, now).filter(({ createTime }) => createTime >= since).length,
+  }));
+  return ranked(viewed, (house) => house.takeLookCount);
+}
+
 function board<T>(rows: T[], measure: (row: T) => number, { input }: Call) {
-  return pageOf(highestFirst(rows.filter(measure), measure), input);
+  return pageOf(ranked(rows, measure), input);
+}
+
+/** The highest first. What measures nothing is on no board. */
+function ranked<T>(rows: T[], measure: (row: T) => number): T[] {
+  return highestFirst(rows.filter(measure), measure);
 }
 
 /** `percent` is how far the square metre lies above that of the estate's homes with as many rooms. */

@@ -1,6 +1,8 @@
 import { estatePhotos } from '../../files/addresses';
+import { highestFirst } from '../../lists';
 import { marketOf } from '../../market';
 import { followedProjects } from '../../newHomes/follows';
+import { mostViewed } from '../../newHomes/rankings';
 import { inTurn } from '../../seed/chance';
 import { companyOfCity } from '../../seed/companies';
 import type { House } from '../../seed/houses/house';
@@ -70,12 +72,14 @@ export const dealRanking: Card = ({ brokerage, agent }) => {
 };
 
 export const viewingReport: Card = (matter) =>
-  action('本周大家都在看这些房', { type: 1, houseData: wantedHomes(matter).slice(0, 1).map(ranked) }, 'buyerAllWatch');
+  action(
+    '本周大家都在看这些房',
+    { type: 1, houseData: mostViewed(matter.brokerage, wantedHomes(matter)).slice(0, 1).map(ranked) },
+    'buyerAllWatch',
+  );
 
 export const newListingRanking: Card = (matter) => {
-  const newest = wantedHomes(matter)
-    .slice(0, 30)
-    .sort((a, b) => b.onSaleTime.localeCompare(a.onSaleTime));
+  const newest = highestFirst(wantedHomes(matter), ({ onSaleTime }) => onSaleTime);
   const city = companyOfCity(matter.agent.cityCode)?.city.name;
   return action('热门新上房源榜', { city, houseData: newest.slice(0, 3).map(ranked) }, 'hotNewRankTopHouse');
 };
