@@ -5,7 +5,7 @@ import { DEMO_CUSTOMER, OTHER_CUSTOMER } from '../seed/customers';
 import { DAY } from '../time';
 import { checkBooks } from './money/books';
 import { fenOf, type Order, RENT_STATUS, SHOP_KIND, SHOP_STATUS, totalFen, updateStored } from './order';
-import { ordersOf } from './store';
+import { leaseOrdersOf, ordersOf } from './store';
 
 const { guest, logIn, brokerage } = localBrokerage();
 
@@ -75,10 +75,14 @@ test.each(ENDINGS)('%s order in state %s: both sides hear how it ends', async (k
 });
 
 test('a paid lease that an earlier version has stored gets its week', () => {
-  const lease = ordersOf(brokerage()).find((order) => order.kind === 'rent' && order.status === paid);
+  const lease = leaseOrdersOf(brokerage()).find(({ status }) => status === paid);
   if (!lease) throw new Error('The seed lacks a paid lease');
   const now = brokerage().now();
   Object.assign(lease, { deadline: now - 30 * DAY, houseExpireTime: '2020-01-01' });
   updateStored(lease, now);
-  expect([lease.deadline, ordersOf(brokerage()).includes(lease), lease.status]).toEqual([now + 7 * DAY, true, paid]);
+  expect([lease.deadline, leaseOrdersOf(brokerage()).includes(lease), lease.status]).toEqual([
+    now + 7 * DAY,
+    true,
+    paid,
+  ]);
 });
