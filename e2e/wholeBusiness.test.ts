@@ -76,7 +76,7 @@ test('two newcomers take a home from its listing to the release of its price, th
     await owner.answer('催一下');
     await owner.answer('关闭');
 
-    await comeBack(buyer);
+    await expect(orderOf(buyer)).toContainText('待实名');
     await proveName(buyer, BUYER.name);
     await expect(orderOf(buyer)).toContainText('待业主确认产权');
   });

@@ -22,8 +22,6 @@ interface AppEvents {
   initWritePermission: undefined;
 
   // Deals and escrow
-  /** The contract on the signing page has got its last signature. */
-  contractSigned: { guid?: string };
   /** An early transfer has been applied for. */
   priceToRefresh: undefined;
   /** An application has been decided. The to-do list hears the first, and tells the account with the second. */
@@ -75,8 +73,6 @@ interface AppEvents {
   loadAddress: undefined;
   updateCustomerVerifyDetail: undefined;
   updateHouseConfirmInfo: undefined;
-  /** A viewing has been booked or confirmed, on whichever screen. */
-  viewingBooked: undefined;
   /** The uppermost comparison of houses takes these guids. */
   addCompareHouse: string[];
   /** Estates have been added to the stored comparison list. */
@@ -91,7 +87,7 @@ interface AppEvents {
   refreshPutEstateList: '';
 
   // Orders
-  /** An order has been paid, cancelled or refunded. */
+  /** Something has happened to an order, or to the contract that follows from it: pages that show it load in place. */
   refreshOrderList: '' | undefined;
   refreshOrderDetail: undefined;
   /** The deposit for a room has been paid. */
@@ -112,11 +108,6 @@ interface AppEvents {
   refreshManagerSentences: QuickPhrase;
   /** The customer's find-house card has changed. */
   refreshIMHouseCard: undefined | '';
-  /** The coin centre has been left. Without a key it wakes no feed. */
-  updatePausedEmiter: undefined;
-  /** Wakes a video feed; see `feedWaking`. */
-  [feed: `updatePausedEmiter${number}`]: undefined;
-  updatePausedEmiterKeyless: undefined;
   /** The call was accepted: first with its new `callStatus`, then with the account that accepted. */
   TalkChangeShow: number;
   TalkChangeBegin: string;
@@ -157,9 +148,4 @@ export function on<Name extends EventName>(name: Name, handler: EventHandler<Nam
 
 export function removeAllListeners(): void {
   listeners.clear();
-}
-
-/** The event that lets the video feed with this key play on. Feeds opened without a key share one name. */
-export function feedWaking(videoListKey: number | undefined) {
-  return `updatePausedEmiter${videoListKey ?? 'Keyless'}` as const;
 }

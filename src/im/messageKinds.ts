@@ -1,3 +1,6 @@
+import { record, text } from '#/core/readers';
+import type { MessageRecord } from './chatRecords';
+
 export const EnumMessageType = () =>
   ({
     unkonwn: { key: 'UNKONWN', value: 0, lable: '未知' },
@@ -27,3 +30,17 @@ export const EnumMessageCustomType = () =>
     house: { key: 'HOUSE', value: 5, lable: '房源' },
     article: { key: 'ARTICLE', value: 6, lable: '文章' },
   }) as const;
+
+const readAction = record({ action: text });
+
+/** Where a notice may name its kind; the first place with a known name counts. */
+export function kindsOf({ data, actions, extension }: MessageRecord): (string | undefined)[] {
+  return [data, actions, readAction(extension)?.action];
+}
+
+const ORDER_NEWS = new Set<string | undefined>(['houseOrder', '订单状态提醒', 'signingMsg', 'serviceInform']);
+
+/** Whether it tells of an order, an offer, a contract or a signature. */
+export function isOrderNews(message: MessageRecord): boolean {
+  return kindsOf(message).some((kind) => ORDER_NEWS.has(kind));
+}

@@ -52,7 +52,7 @@ export async function onePayment(
   if (failure && failure !== LEFT) onFailure(failure);
 }
 
-/** For a payment that has not clearly succeeded: only the server knows what has become of its order. */
+/** Whatever may have changed an order: only the server knows what has become of it. */
 export function reloadOrders(): void {
   emit('refreshOrderList', undefined);
   emit('refreshOrderDetail', undefined);

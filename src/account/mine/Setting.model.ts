@@ -59,6 +59,7 @@ export class SettingModel {
     visit.onEnd(reaction(() => nimStore.currentUserInfo.accountGuid, this.reloadMine));
     // She may have signed one on whichever screen, or outside the app, and one may have lapsed.
     visit.onFront(() => this.contract.length > 0 && this.contracts.reload());
+    visit.listen('refreshOrderList', this.contracts.reload);
   }
 
   /** The contracts that wait for the customer's signature. */

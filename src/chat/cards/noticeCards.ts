@@ -1,6 +1,6 @@
 import type { ComponentType } from 'react';
 import type { ChatMessage } from '#/im/chatRecords';
-import { readAction } from '../bubbles/contents';
+import { kindsOf } from '#/im/messageKinds';
 import type { CardProps } from './cardParts';
 import { EstateDynamic, HouseDynamicItemView } from './kinds/estateCards';
 import { EstateOrder, HouseOrder, SigningMsgItemView } from './kinds/orderCards';
@@ -37,6 +37,6 @@ const NOTICE_CARDS = new Map<string | undefined, NoticeCard>([
 ]);
 
 /** The card that draws a message of the peer in place of a bubble. */
-export function noticeCardOf({ data, actions, extension }: ChatMessage): NoticeCard | undefined {
-  return NOTICE_CARDS.get(data) ?? NOTICE_CARDS.get(actions) ?? NOTICE_CARDS.get(readAction(extension)?.action);
+export function noticeCardOf(message: ChatMessage): NoticeCard | undefined {
+  return NOTICE_CARDS.get(kindsOf(message).find((kind) => NOTICE_CARDS.has(kind)));
 }

@@ -1,4 +1,3 @@
-import { emit } from '#/core/events';
 import { log } from '#/core/log';
 import { makeModel } from '#/core/model';
 import { popThrough, push } from '#/core/navigation';
@@ -10,6 +9,7 @@ import { to } from '#/core/to';
 import { showInfo } from '#/platform/dialogs';
 import { DealContractService } from '#/services/api/DealContractService';
 import { SIGNED } from '#/services/contractTarget';
+import { reloadOrders } from '#/services/pay';
 import { AGREEMENT_TABS, type AgreementTab, agreementTabs } from './agreementTabs';
 
 const POLL_MS = 1000;
@@ -91,7 +91,7 @@ export class AgreementDetailModel {
 
   /** The screens underneath still show the contract as it was. */
   private tellSigned(): void {
-    if (!this.isSigned) emit('contractSigned', { guid: this.params.guid });
+    if (!this.isSigned) reloadOrders();
     this.isSigned = true;
   }
 

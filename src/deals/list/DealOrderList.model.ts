@@ -56,7 +56,7 @@ export class DealOrderListModel {
     makeModel(this);
     visit.onBackKey(this.handelBack);
     visit.onAppReturn(this.loadSignStatus);
-    visit.listen('contractSigned', () => this.tab !== SHOP_ORDERS && this.kind === ONLINE && this.paging.refresh());
+    visit.listen('refreshOrderList', () => this.tab !== SHOP_ORDERS && this.kind === ONLINE && this.paging.reload());
     this.paging.refresh();
     this.loadSignStatus();
   }

@@ -1,3 +1,4 @@
+import { emit } from '#/core/events';
 import { pop } from '#/core/navigation';
 import { nimStore } from '#/core/nimStore';
 import { RENT, SALE } from '#/core/records/house';
@@ -176,6 +177,15 @@ test.each([
 ])('an offer "%s" that lapses in %d hours shows when: %s', (status, hours, shows) => {
   const order = { status, expiredTime: new Date(Date.now() + hours * 3_600_000).toISOString() };
   expect(orderState(order, { tradeType: SALE, isOwner: false, isRealName: true }).showsExpiry).toBe(shows);
+});
+
+test('what the other party does to an order shows in its place', async () => {
+  const list = await open();
+  const news = scene.server.hold('/onlineOrderHouseBuyer/page');
+  await settle(() => emit('refreshOrderList'));
+  expect([list.paging.rows, toasts()]).toEqual([[ORDER], []]);
+  await news[0]?.answer([{ ...ORDER, status: '已下定房东确认' }]);
+  expect(list.paging.rows[0]?.status).toBe('已下定房东确认');
 });
 
 test('without an answer the page stays open, with its orders or with another try', async () => {

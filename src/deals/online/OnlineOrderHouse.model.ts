@@ -21,6 +21,7 @@ export class OnlineOrderHouseModel {
   readonly paging: Paging<OnlineHouseOrder>;
   readonly actions: OrderActions;
   private tappedTab?: StatusTab;
+  private isCatchingUp = false;
 
   constructor(
     readonly visit: ScreenVisit,
@@ -30,12 +31,15 @@ export class OnlineOrderHouseModel {
     this.tradeType = Number(tradeType) === RENT ? RENT : SALE;
     this.actions = new OrderActions(visit, this);
     this.paging = new Paging(visit, {
-      request: (page) => withLoading('加载中~', this.requestPage(page), { seconds: 99, visit }),
+      request: (page) => {
+        const answer = this.requestPage(page);
+        return this.isCatchingUp ? answer : withLoading('加载中~', answer, { seconds: 99, visit });
+      },
     });
     makeModel(this);
     // The customer signs, pays and proves her name outside the app.
     visit.onAppReturn(this.loadAfresh);
-    visit.listen('refreshOrderList', this.reloadOrders);
+    visit.listen('refreshOrderList', this.catchUp);
     this.loadAfresh();
   }
 
@@ -73,6 +77,13 @@ export class OnlineOrderHouseModel {
     const [, reply] = await to(AgentCustomerService.loadSignStatus());
     if (reply) this.setRealName(!!reply.data?.verifyStatus);
     if (!this.visit.ended) this.paging.refresh();
+  }
+
+  /** The other party has acted: the orders change under her eyes, without a toast. */
+  private catchUp(): void {
+    this.isCatchingUp = true;
+    this.paging.reload();
+    this.isCatchingUp = false;
   }
 
   private setRealName(isRealName: boolean): void {

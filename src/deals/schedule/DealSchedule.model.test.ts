@@ -72,7 +72,7 @@ test('once signed, the schedule under the signing page shows it, and does not le
   await pass(2000);
   const guid = page.deal.value?.contract?.guid;
   scene.server.answer(HttpConfig.CONTRACT_STEP, { contract: { guid, signStatusDesc: '已签' } });
-  await settle(() => emit('contractSigned', { guid }));
+  await settle(() => emit('refreshOrderDetail'));
   pop();
   await pass(2000);
   expect([page.deal.value?.house.signStatusDesc, scene.screens.front().key]).toEqual(['已签', 'dealSchedule']);

@@ -49,7 +49,7 @@ export class DealScheduleModel {
     this.video = new Loader(visit, () => DealContractService.getRiskVideo(this.company), { lazy: true });
     this.promiseGroups = new Loader(visit, () => DealContractService.getAllPromise(this.company), { lazy: true });
     makeModel(this);
-    visit.listen('contractSigned', (signed) => guid && signed.guid === guid && this.catchUp());
+    visit.listen('refreshOrderDetail', this.catchUp);
   }
 
   get promises(): ServicePromise[] {
@@ -132,8 +132,9 @@ export class DealScheduleModel {
     push('agreementDetail', { signUrl, contractId, guid, contractTrade, ...way });
   }
 
-  /** Under the signing page, so without a toast and without leading on to it again. */
+  /** Perhaps under the signing page, so without a toast and without leading on to it again. */
   private async catchUp(): Promise<void> {
+    if (!this.deal.value) return;
     this.status.reload();
     const [, reply] = await to(this.requestDeal());
     if (reply?.data) this.deal.set(reply.data);

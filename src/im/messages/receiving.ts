@@ -1,5 +1,7 @@
+import { reloadOrders } from '#/services/pay';
 import type { MessageRecord } from '../chatRecords';
 import { imStore } from '../imStore';
+import { isOrderNews } from '../messageKinds';
 import { myAccountGuid } from '../sessions/askServer';
 import { isChatOnScreen } from '../sessions/currentSession';
 import { _processNewFriends } from '../sessions/newSessions';
@@ -14,6 +16,7 @@ export async function onmsg(records: readonly MessageRecord[]): Promise<void> {
   const senders = [...new Set(records.map(({ fromGuid }) => fromGuid))].filter(Boolean);
   await _processNewFriends(senders);
   if (!isSameCustomer()) return;
+  if (records.some(isOrderNews)) reloadOrders();
 
   for (const sender of senders) {
     const own = records.filter(({ fromGuid }) => fromGuid === sender);

@@ -1,3 +1,4 @@
+import { on } from '#/core/events';
 import { messaging } from '#/core/session/messaging';
 import { Constants } from '#/core/settings/Constants';
 import { HttpConfig } from '#/core/settings/HttpConfig';
@@ -51,6 +52,19 @@ describe('the session list', () => {
   test('of a packet, the sender who began last ends on top', async () => {
     await socket.deliver(messageFrom('a', 1), messageFrom('b', 2), messageFrom('a', 3));
     expect(top(2)).toEqual(['b', 'a']);
+  });
+
+  test.each([
+    [{ data: '订单状态提醒' }, 1],
+    [{ actions: 'serviceInform' }, 1],
+    [{ extension: '{"action":"signingMsg"}' }, 1],
+    [{ data: '你好' }, 0],
+  ])('with %j, open order pages load again: %d', async (message, times) => {
+    const reload = jest.fn();
+    const stop = on('refreshOrderList', reload);
+    await socket.deliver(messageFrom('corvelrobot', 1, message));
+    stop();
+    expect(reload).toHaveBeenCalledTimes(times);
   });
 
   test('two packets of a stranger make one session with both messages', async () => {

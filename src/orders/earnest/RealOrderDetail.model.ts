@@ -1,4 +1,3 @@
-import { emit } from '#/core/events';
 import { Loader } from '#/core/loader';
 import { makeModel } from '#/core/model';
 import type { OnlineOrderCityConfig, ShopOrder } from '#/core/records/order';
@@ -11,6 +10,7 @@ import { confirmsDeed, showAlert, showFail, showInfo, showModal } from '#/platfo
 import { OnlineOrderService } from '#/services/api/OnlineOrderService';
 import { timeClock } from '#/services/dates';
 import { houseOf } from '#/services/orderedHouse';
+import { reloadOrders } from '#/services/pay';
 import { callPhone } from '#/services/phone';
 import { joined, labelled } from '#/ui/row/wording';
 import { cancelOrder } from '../cancelOrder';
@@ -63,7 +63,7 @@ export class RealOrderDetailModel {
     if (action === '使用券包') this.showsVoucher = true;
     else if (action === '申请退款') await this.refund(order);
     else if (action === '取消订单') await this.cancel(order);
-    else await payOrder(this.visit, { ...order, customerRemark: '' }, () => setTimeout(announceChange, 10));
+    else await payOrder(this.visit, { ...order, customerRemark: '' }, () => setTimeout(reloadOrders, 10));
   }
 
   closeVoucher(): void {
@@ -116,16 +116,11 @@ export class RealOrderDetailModel {
       const question = `你好，我想申请【${order.estateName ?? ''}】线上订房退款`;
       const agent = order.agentSimpleInfoVo;
       if (agent && isSameCustomer()) void tell(agent, { card: cardOf(order), question });
-      announceChange();
+      reloadOrders();
     });
   }
 
   private setRefunding(isRefunding: boolean): void {
     this.isRefunding = isRefunding;
   }
-}
-
-function announceChange(): void {
-  emit('refreshOrderList', undefined);
-  emit('refreshOrderDetail', undefined);
 }
