@@ -1,5 +1,5 @@
 import { replaceCallApplyForSessionMsg } from './call/callRequestCard';
-import { call, callAllow, callReject, changeCallFloat } from './call/calls';
+import { call, callAllow, callReject } from './call/calls';
 import { loginIM, loginOut, reLogin } from './login';
 import { getHistory } from './messages/history';
 import * as sending from './messages/sending';
@@ -35,6 +35,5 @@ export const imSdk = {
   call,
   callAllow,
   callReject,
-  changeCallFloat,
   replaceCallApplyForSessionMsg,
 };

@@ -160,6 +160,18 @@ test('a microphone refused in a running call hangs up', async () => {
   expect(scene.signals()).toEqual(['place', 'hangUp']);
 });
 
+test('a call whose screen is covered keeps its bubble, by which it is answered', async () => {
+  await scene.ring();
+  await openRinging();
+  expect(showsBubble()).toBe(false);
+  push('managerSentences');
+  expect(showsBubble()).toBe(true);
+
+  await (await openRinging()).accept();
+  await scene.accepted('me', 'a');
+  expect([scene.screens.front().key, showsBubble()]).toEqual(['talkingAgentNoHouse', false]);
+});
+
 test('a screen that is covered when its call ends closes once it is in front again', async () => {
   await openCall();
   push('managerSentences');

@@ -2,7 +2,7 @@ import { makeModel } from '#/core/model';
 import { nextTick } from '#/core/nextTick';
 import { askPermission } from '#/core/permission';
 import type { CallParams } from '#/core/routes';
-import type { ScreenVisit, Stop } from '#/core/screen';
+import type { ScreenVisit } from '#/core/screen';
 import { checkCanCall, isCallUnderWay, RING_TONE } from '#/im/call/calls';
 import { imSdk } from '#/im/imSdk';
 import { CallStatus, type CallType, imStore } from '#/im/imStore';
@@ -16,15 +16,11 @@ const PERMISSIONS = {
   microphoneAndCamera: { names: ['RECORD_AUDIO', 'CAMERA'], title: '请打开麦克风和相机权限' },
 } as const;
 
-/** Counted, because a screen that takes another's place may open before that one has gone. */
-let openCallScreens = 0;
-
 /** The call as one of its screens sees it. The call itself lives in `im/call` and goes on when the screen closes. */
 export class Call {
   private seconds = 0;
   private isClosing = false;
   private hasRung = false;
-  private releaseBubble?: Stop;
 
   /** `begin` holds the screen's own steps. They run only when it can stay open. */
   constructor(
@@ -116,12 +112,6 @@ export class Call {
       this.close();
       return false;
     }
-    openCallScreens += 1;
-    imSdk.changeCallFloat(false);
-    this.releaseBubble = this.visit.onEnd(() => {
-      openCallScreens -= 1;
-      imSdk.changeCallFloat(openCallScreens === 0);
-    });
     return true;
   }
 
@@ -143,8 +133,6 @@ export class Call {
   private onExit(): void {
     // What may be playing now is the end tone.
     this.hasRung = false;
-    // A covered screen may linger, and must not hide the bubble of the next call.
-    this.releaseBubble?.();
     this.close();
   }
 

@@ -1,6 +1,6 @@
 import { when } from 'mobx';
 import { emit } from '#/core/events';
-import { push } from '#/core/navigation';
+import { currentScene, onNavigation, push } from '#/core/navigation';
 import { HttpConfig } from '#/core/settings/HttpConfig';
 import { to } from '#/core/to';
 import type { MediaEnd } from '#/platform/call/MediaSession';
@@ -123,9 +123,8 @@ async function tellHangUp(callGuid: string): Promise<boolean> {
   return !failure || isRefusal(failure);
 }
 
-export function changeCallFloat(show: boolean): void {
-  imStore.update({ callShowFloat: show });
-}
+/** The bubble leads back to the call from wherever no call screen is in front: it can always be answered and ended. */
+onNavigation(() => imStore.update({ callShowFloat: !currentScene()?.startsWith('talking') }));
 
 /** An agent calls. Who is talking already, or has no engine, refuses without being disturbed. */
 export function oncall(incoming: IncomingCall): void {
