@@ -57,8 +57,9 @@ export const coinOperations = [
 
   forCustomer.get('/auth/welfareAllowance/record', statement),
 
-  forAnyone.get('/auth/welfareAllowance/random', ({ brokerage }) => {
-    const chance = new Chance(`awards of ${dateText(brokerage.now())}`);
+  forAnyone.get('/auth/welfareAllowance/random', (call) => {
+    if (!companyAsked(call).switches.welfareSwitch) return [];
+    const chance = new Chance(`awards of ${dateText(call.brokerage.now())}`);
     return Array.from({ length: 10 }, () => ({
       customerMobile: `${chance.pick([135, 138, 152, 159, 181, 189])}****${chance.whole(1000, 9999)}`,
       welfareAllowanceBalance: chance.pick(TASKS).award,

@@ -102,9 +102,13 @@ test('a card is deleted after one question, and only when the server has done so
   expect([page.card, heard]).toEqual([null, ['refrenshHomeList', 'refreshIMHouseCard']]);
 });
 
-test('the coin tip shows where coins are on, until it has been closed that day', async () => {
-  expect((await open()).isShowCorvelCoinTip).toBe(false);
+test('the coin tip shows where the card still earns coins, until it has been closed that day', async () => {
+  const answerTask = (completeCount: number) =>
+    server.answer(Path.WELFARE_ALLOWANCE_TASK, [{ welfareAllowanceType: 11, completeCount, totalCount: 1 }]);
+  answerTask(1);
   nimStore.update({ companyConfig: { welfareSwitch: true } });
+  expect((await open()).isShowCorvelCoinTip).toBe(false);
+  answerTask(0);
   const page = await open();
   expect(page.isShowCorvelCoinTip).toBe(true);
   await settle(page.followCoinTip);

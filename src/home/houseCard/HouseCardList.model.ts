@@ -1,9 +1,8 @@
 import { runInAction } from 'mobx';
 import { log } from '#/core/log';
 import { makeModel } from '#/core/model';
-import { isOpen, push } from '#/core/navigation';
-import { nimStore } from '#/core/nimStore';
-import { isDue, markDone, marks } from '#/core/onceADay';
+import { push } from '#/core/navigation';
+import { markDone, marks } from '#/core/onceADay';
 import type { Agent } from '#/core/records/agent';
 import type { HouseHuntingCard } from '#/core/records/demand';
 import type { RealHouse } from '#/core/records/house';
@@ -15,6 +14,7 @@ import { withLoading } from '#/core/withLoading';
 import { announceCardChange, askForCard, CardKind } from '#/home/demand/DemandForm.model';
 import { showFail, showModal } from '#/platform/dialogs';
 import { RealHouseService } from '#/services/api/RealHouseService';
+import { CARD_TASKS, isCoinTipDue } from '#/services/coinTip';
 import { type PageRequest, Paging } from '#/ui/paging';
 import { type FollowedCity, followChosenCity } from '#/ui/useChosenCity';
 
@@ -177,10 +177,9 @@ export class HouseCardListModel {
   }
 
   private async loadCorvelCoinTip(): Promise<void> {
-    // Whoever comes from the coin centre needs no way there.
-    if (isOpen('welfareAllowance') || !nimStore.companyConfig.welfareSwitch || !(await isDue(coinTipMark()))) return;
+    const isTipDue = await isCoinTipDue(coinTipMark(), CARD_TASKS);
     runInAction(() => {
-      this.isShowCorvelCoinTip = true;
+      this.isShowCorvelCoinTip = isTipDue;
     });
   }
 }

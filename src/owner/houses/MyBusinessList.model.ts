@@ -1,13 +1,13 @@
 import { Loader } from '#/core/loader';
 import { makeModel } from '#/core/model';
-import { isOpen, push } from '#/core/navigation';
-import { nimStore } from '#/core/nimStore';
-import { isDue, markDone, marks } from '#/core/onceADay';
+import { push } from '#/core/navigation';
+import { markDone, marks } from '#/core/onceADay';
 import { RENT, SALE } from '#/core/records/house';
 import type { OwnerHouse } from '#/core/records/owner';
 import type { RouteParams } from '#/core/routes';
 import type { ScreenVisit } from '#/core/screen';
 import { isSameCompany } from '#/services/chosenCity';
+import { isCoinTipDue, OWN_HOUSE_TASKS } from '#/services/coinTip';
 import { loadOwnHouses, type OwnHouses, TAKEN_DOWN } from '../ownHouses';
 import { HouseServices } from './HouseServices';
 import { reloadBehindToast } from './reloadBehindToast';
@@ -80,8 +80,7 @@ export class MyBusinessListModel {
   }
 
   private start(): void {
-    // Whoever comes from the coin centre needs no way there.
-    if (nimStore.companyConfig.welfareSwitch && !isOpen('welfareAllowance')) isDue(COIN_TIP).then(this.showCoinTip);
+    isCoinTipDue(COIN_TIP, OWN_HOUSE_TASKS).then(this.showCoinTip);
     this.load();
     // On the pages above, she changes prices and puts houses back on offer.
     this.visit.onFront(this.loader.reload);

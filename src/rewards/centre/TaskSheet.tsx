@@ -15,6 +15,7 @@ import type { WelfareAllowanceModel } from './WelfareAllowance.model';
 
 const PICTURES = `${IMAGE_OTHER_URL}/corvel_coin_task_modal`;
 const ORANGE_RED = '#EA735F';
+const NO_TASKS = <RenderEmpty emptyComponentText="当前城市暂无任务" />;
 
 export const TaskSheet = observer(function TaskSheet({ centre }: { centre: WelfareAllowanceModel }) {
   const { closeTasks } = centre;
@@ -33,11 +34,13 @@ export const TaskSheet = observer(function TaskSheet({ centre }: { centre: Welfa
         </Tap>
         <MessageToast ref={centre.toast} message={centre.message} />
         <ScrollView contentContainerStyle={styles.tasks}>
-          <WhenLoaded record={centre.tasks} none={<RenderEmpty emptyComponentText="暂无任务" />}>
+          <WhenLoaded record={centre.tasks} none={NO_TASKS}>
             {() =>
-              centre.taskRows.map((task) => (
-                <Task key={task.type} task={task} onStart={() => centre.startTask(task.type)} />
-              ))
+              centre.taskRows.length === 0
+                ? NO_TASKS
+                : centre.taskRows.map((task) => (
+                    <Task key={task.type} task={task} onStart={() => centre.startTask(task.type)} />
+                  ))
             }
           </WhenLoaded>
         </ScrollView>
