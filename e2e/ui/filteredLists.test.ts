@@ -1,3 +1,4 @@
+import { PROMOTIONS } from '../../backend/seed/houses/house';
 import { allOpenings } from '../../test/openings/all';
 import type { AppDriver } from '../support/AppDriver';
 import { expect, test } from '../support/test';
@@ -131,6 +132,97 @@ function listenTo({ page }: AppDriver, path: string) {
 function difference(one: string[], other: string[]): string {
   const changed = [...one.filter((each) => !other.includes(each)), ...other.filter((each) => !one.includes(each))];
   return [...new Set(changed.map((each) => each.split('=')[0]))].sort().join(' ');
+}
+
+interface Door {
+  key: string;
+  params: object;
+  /** What the same list is opened with when nothing narrows it. */
+  whole?: object;
+  /** What on the screen says so: an entry of the bar, "更多", the text of a search, or a name with its "✕". */
+  says: string[];
+}
+
+const ANY_ROOMS = [1, 2, 3, 4, 5, 6];
+const FOR_SALE = { tradeType: 2 };
+const ON_SALE = { labelKey: 'sellState', labelName: '在售', labelValue: '1' };
+const OPENING = { labelKey: 'sort', labelName: '最近开盘', labelValue: '4', firstTime: 3 };
+
+const DOORS: Record<string, Door[]> = {
+  houses: [
+    {
+      key: 'rentHouseList',
+      params: { rentType: 1, room: ANY_ROOMS, lat: 29.56, lng: 103.76 },
+      says: ['取消附近', '整租·多选'],
+    },
+    { key: 'rentHouseList', params: { rentType: 2, room: ANY_ROOMS }, says: ['合租·多选'] },
+    { key: 'rentHouseList', params: { houseType: [3], room: [1] }, says: ['更多', '一室'] },
+    { key: 'rentHouseList', params: { rentLeaseTerms: [0, 1, 2] }, says: ['更多'] },
+    { key: 'rentHouseList', params: { defaultTags: ['省心租'] }, says: ['更多'] },
+    { key: 'rentHouseList', params: { searchKey: '海棠' }, says: ['清除'] },
+    {
+      key: 'rentHouseList',
+      params: { ...FOR_SALE, title: 'vu好房', defaultTags: Object.keys(PROMOTIONS) },
+      whole: FOR_SALE,
+      says: ['取消vu好房'],
+    },
+    { key: 'sellHouseList', params: { defaultTags: ['VR'] }, says: ['更多'] },
+    { key: 'sellHouseList', params: { defaultPropertyType: 10 }, says: ['更多'] },
+    { key: 'sellHouseList', params: { searchKey: '海棠' }, says: ['清除'] },
+  ],
+  projects: [
+    { key: 'newEstateList', params: { params: { activityEstate: true, title: '红包楼盘' } }, says: ['取消红包楼盘'] },
+    { key: 'newEstateList', params: { params: { tag: '近学校', title: '近学校' } }, says: ['更多'] },
+    { key: 'newEstateList', params: ON_SALE, says: ['更多'] },
+    { key: 'newEstateList', params: OPENING, says: ['取消最近开盘'] },
+    { key: 'newEstateList', params: { searchKey: '悦' }, says: ['清除'] },
+    { key: 'sellEstateHouseList', params: { room: [4, 5, 6] }, says: ['多选'] },
+    { key: 'houseListByType', params: { searchKey: '海棠' }, says: ['清除'] },
+  ],
+};
+
+const PATHS = Object.fromEntries(Object.values(LISTS).flatMap((lists) => lists.map(({ key, path }) => [key, path])));
+
+for (const [name, doors] of Object.entries(DOORS)) {
+  test(`what a list was opened with can be seen and dropped: ${name}`, async ({ app, server }) => {
+    test.setTimeout(doors.length * 60_000);
+    const openings = allOpenings(server) as Record<string, [string, object?]>;
+    await app.start();
+    await app.settle();
+    for (const { key, params, whole, says } of doors) {
+      await test.step(`${key} ${says}`, async () => {
+        const asked = listenTo(app, PATHS[key] ?? '');
+        const open = (more?: object) => app.open(key, { ...openings[key]?.[1], ...more });
+        await open(whole);
+        await expect.poll(() => asked.length).toBeGreaterThan(0);
+        await app.settle();
+        const [all = []] = asked.slice(-1);
+        const narrowed = expect.poll(() => narrowing(all, asked.at(-1) ?? []));
+
+        await open(params);
+        await narrowed.not.toBe('');
+        for (const each of says) await takeBack(app, key, each);
+        await narrowed.toBe('');
+      });
+    }
+  });
+}
+
+/** The difference without orders and wide-open bounds, which leave out nothing. */
+function narrowing(one: string[], other: string[]): string {
+  const narrows = (said: string) => !/^(sort=|m(in|ax)(Price|Area)=(0|9{5,})$)/.test(said);
+  return difference(one.filter(narrows), other.filter(narrows));
+}
+
+async function takeBack(app: AppDriver, key: string, name: string) {
+  const panel = app.page.getByRole('dialog', { name: '筛选' });
+  const button = app.screen(key).last().getByRole('button', { name, exact: true }).first();
+  await button.tap();
+  if (name === '更多') {
+    await expect(panel.getByRole('checkbox', { checked: true }).first()).toBeAttached();
+    await panel.getByRole('button', { name: '重置' }).tap();
+    await panel.getByRole('button', { name: '确定' }).tap();
+  } else if (!/^(取消|清除)/.test(name)) await panel.getByRole('button', { name, exact: true }).first().tap();
 }
 
 for (const [place, [name, lists]] of Object.entries(LISTS).entries()) {
