@@ -18,6 +18,8 @@ class CustomerState {
   sessionMap = new ObjectMap<readonly ChatMessage[]>();
   /** True for a peer who may have written while the line was down. */
   pulloffMsgStates = new Map<string, boolean>();
+  /** The peers of whom nothing is missing: their messages in memory have no end that has yet to come. */
+  wholeChats: ReadonlySet<string> = new Set();
   friendsGuid: readonly string[] = [];
   globalUnread = 0;
   /** The customer's agents could not be loaded; the next login, or a look at the message list, asks again. */

@@ -27,6 +27,7 @@ interface ChatListProps<Row> {
   renderRow: (row: { item: Row }) => ReactElement | null;
   header: ReactElement;
   footer: ReactElement;
+  empty?: ReactElement;
   /** The customer has read back to within a window's height of the first row. */
   onStartReached: () => void;
   refreshing: boolean;
@@ -88,6 +89,7 @@ export function ChatList<Row>({ rows, renderRow, ref, ...props }: ChatListProps<
         onStartReachedThreshold={1}
         ListHeaderComponent={props.header}
         ListFooterComponent={props.footer}
+        ListEmptyComponent={props.empty}
         refreshControl={<RefreshControl refreshing={props.refreshing} onRefresh={props.onPull} />}
         onScrollBeginDrag={props.onDrag}
         keyboardShouldPersistTaps="handled"

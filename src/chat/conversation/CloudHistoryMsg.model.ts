@@ -46,6 +46,10 @@ export class CloudHistoryMsgModel implements Conversation {
     return imStore.cloudMsgList;
   }
 
+  get none(): string | undefined {
+    return this.refreshing ? undefined : '暂无历史记录';
+  }
+
   async loadMore(): Promise<void> {
     if (this.refreshing) return;
     this.refreshing = true;

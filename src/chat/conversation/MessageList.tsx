@@ -4,6 +4,7 @@ import { StyleSheet, View } from 'react-native';
 import { nimStore } from '#/core/nimStore';
 import type { ChatMessage, ChatSession } from '#/im/chatRecords';
 import { formatDate } from '#/services/dates';
+import { EmptyPicture } from '#/ui/page/states/RenderEmpty';
 import { type BubbleHost, BubbleHostContext } from '../bubbles/bubbleHost';
 import { ChatLeft, ChatRight } from '../bubbles/messageRows';
 import { ChatList } from './ChatList';
@@ -21,6 +22,8 @@ export interface Conversation {
   readonly agentInfo: ChatSession | undefined;
   readonly messages: readonly ChatMessage[];
   readonly refreshing: boolean;
+  /** Says that there is no message, once that is known. */
+  readonly none?: string;
   /** Held by a screen that moves the list by itself. */
   readonly scroll?: ListScroll;
   loadMore(): unknown;
@@ -28,7 +31,7 @@ export interface Conversation {
 }
 
 export const MessageList = observer(function MessageList({ conversation }: { conversation: Conversation }) {
-  const { agentInfo, messages, refreshing, scroll, loadMore, touchList } = conversation;
+  const { agentInfo, messages, refreshing, none, scroll, loadMore, touchList } = conversation;
   const { accountGuid = '', avatar } = nimStore.currentUserInfo;
   const peer = agentInfo?.agentAccountGuid ?? '';
   const { first, reachBack } = useNewest(messages);
@@ -60,6 +63,7 @@ export const MessageList = observer(function MessageList({ conversation }: { con
             renderRow={renderRow}
             header={<View style={styles.margin} />}
             footer={<View style={styles.margin} />}
+            empty={none ? <EmptyPicture text={none} style={styles.empty} /> : undefined}
             onStartReached={reachBack}
             refreshing={refreshing}
             onPull={loadMore}
@@ -103,4 +107,5 @@ const MessageRow = observer(function MessageRow(row: Row & { agentInfo: ChatSess
 const styles = StyleSheet.create({
   ground: { flex: 1, backgroundColor: CONVERSATION_GROUND },
   margin: { height: 20 },
+  empty: { paddingTop: 100 },
 });

@@ -52,6 +52,19 @@ describe('opening', () => {
     expect([notices.agentInfo?.agentName, notices.agentGuid]).toEqual(['通知中心', undefined]);
   });
 
+  test.each([
+    ['corvelrobot', 'robot', '暂无消息'],
+    ['a', '', undefined],
+  ])('once the history of %s is there, an empty chat says: %s %s', async (agentAccountGuid, roles, none) => {
+    socket.hold('PULL HISTORY');
+    const chat = await openChat({ agentAccountGuid, roles });
+    await pass(0);
+    expect(chat.none).toBeUndefined();
+    for (const pull of socket.heard('PULL HISTORY')) await pull.answer({ records: [] });
+    await pass(0);
+    expect(chat.none).toBe(none);
+  });
+
   test.each([{}, { agentGuid: 'unknown' }])('with %j it closes', async (params) => {
     await openChat(params);
     expect([screens.keys(), toasts()]).toEqual([['main'], []]);

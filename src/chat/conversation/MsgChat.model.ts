@@ -94,6 +94,11 @@ export class MsgChatModel implements ChatHost, Conversation {
     return this.params.roles === 'robot';
   }
 
+  /** To an agent she has the first word. */
+  get none(): string | undefined {
+    return this.isRobot && imStore.wholeChats.has(this.agentAccountGuid) ? '暂无消息' : undefined;
+  }
+
   async loadMore(): Promise<void> {
     if (this.refreshing) return;
     this.refreshing = true;

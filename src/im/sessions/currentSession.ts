@@ -57,6 +57,7 @@ export async function loadMissed(peer: string): Promise<boolean> {
   // When it fails, the next opening tries again.
   if (!hasPulled) pulloffMsgStates.set(peer, true);
   if (!hasPulled || !isWhole) return false;
+  imStore.update({ wholeChats: new Set(imStore.wholeChats).add(peer) });
   if (isChatOnScreen(peer)) void _sendMsgReadStatus(peer, messagesOf(peer));
   return true;
 }
