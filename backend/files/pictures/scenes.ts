@@ -393,7 +393,7 @@ export const SCENES: Record<string, Picture> = {
     ['bill', '不可提现', '津贴不能提现，也不能转赠'],
   ]),
   'app_invitation_bg.png': pageHead(1110, '邀好友 得津贴', '好友填写推广码，福利即到账', 'wrapped-gift', 'red'),
-  'wechat_invitation_bg.png': pageHead(850, '好友邀你领福利', '填写推广码，领取购房津贴', 'red-envelope', 'orange'),
+  'wechat_invitation_bg.png': pageHead(850, '好友邀你来找房', '填写推广码，为好友攒津贴', 'red-envelope', 'orange'),
   'poster_center_down_bg_1.png': plain(351, 460, '#FFF9EE', 14),
   'poster_center_title_bg.png': plain(260, 40, rich('orange'), 20),
   'poster_center_title_1.png': label('输入好友推广码', 200, 28, RED),

@@ -2,6 +2,7 @@ import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { push } from '#/core/navigation';
+import { nimStore } from '#/core/nimStore';
 import type { RouteParams } from '#/core/routes';
 import { useModel } from '#/core/screen';
 import { Constants } from '#/core/settings/Constants';
@@ -27,6 +28,8 @@ export default observer(function NewEstateHome(params: RouteParams['newEstateHom
   const { recommendAgent, cityCode } = page;
   const { list, onRef } = useListHandle(page.paging);
   const [isStuck, setIsStuck] = useState(false);
+  const { moments } = nimStore.companyConfig;
+  const projectShortcuts = PROJECT_SHORTCUTS.filter(({ needsMoments }) => !needsMoments || moments);
 
   const shortcutRow = (shortcuts: Shortcut[], iconSize: number) => (
     <View style={CFlex.row}>
@@ -64,7 +67,7 @@ export default observer(function NewEstateHome(params: RouteParams['newEstateHom
         onRef={onRef}
         above={
           <View style={[styles.white, styles.entries]}>
-            {shortcutRow(PROJECT_SHORTCUTS, 40)}
+            {shortcutRow(projectShortcuts, 40)}
             {shortcutRow(HOUSE_SHORTCUTS, 26)}
             <LayoutView source={page.layout.value} updateStateByType={page.chooseTab} />
           </View>

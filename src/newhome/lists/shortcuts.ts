@@ -12,6 +12,8 @@ interface Page {
 export interface Shortcut {
   title: string;
   icon: PictureSource;
+  /** Its red envelopes are earned by sharing to Moments, which not every company has. */
+  needsMoments?: boolean;
   open(page: Page): unknown;
 }
 
@@ -19,6 +21,7 @@ export const PROJECT_SHORTCUTS: Shortcut[] = [
   {
     title: '红包楼盘',
     icon: appPictures['new_home_nav_red_envelope.png'],
+    needsMoments: true,
     open: ({ cityCode }) =>
       afterLogin(() => push('newEstateList', { params: { activityEstate: true, title: '红包楼盘' }, cityCode })),
   },

@@ -27,7 +27,9 @@ export default observer(function AgentHouseListScreen(params: RouteParams['agent
   return (
     <RenderRoot>
       <PageHeader title="活动房源" />
-      <NoticeBar text={`点击进入房源分享到朋友圈,即刻获取${text(params.award) ?? ''}现金`} />
+      {page.houses.rows.length > 0 && (
+        <NoticeBar text={`点击进入房源分享到朋友圈,即刻获取${text(params.award) ?? ''}现金`} />
+      )}
       <PageList
         {...page.houses.listProps}
         showScroll={false}

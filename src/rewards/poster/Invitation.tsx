@@ -6,7 +6,6 @@ import { IMAGE_ICON_URL, IMAGE_OTHER_URL } from '#/core/settings/config';
 import { downLoadImageToLocal } from '#/services/files/media';
 import { Picture } from '#/ui/Picture';
 import { SafeBottom } from '#/ui/page/RenderRoot';
-import { withUnit } from '#/ui/row/wording';
 import { CColor, CFlex } from '#/ui/style';
 import { Tap } from '#/ui/Tap';
 import { Text } from '#/ui/Text';
@@ -36,7 +35,9 @@ export const Invitation = observer(function Invitation({ page }: { page: PosterH
         <Ground name="poster_center_down_bg_1.png" />
         <View style={styles.banner}>
           <Ground name="poster_center_title_bg.png" />
-          <Text style={styles.award}>{`邀请好友得${withUnit(page.invitationAward, '元')}福利津贴`}</Text>
+          <Text style={styles.award}>
+            {page.invitationAward ? `邀请好友得${page.invitationAward}元福利津贴` : '邀请好友一起找房'}
+          </Text>
         </View>
         <Text style={styles.method}>{method()}</Text>
         <View style={styles.codeRow}>

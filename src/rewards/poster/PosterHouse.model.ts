@@ -63,8 +63,11 @@ export class PosterHouseModel {
     return nimStore.currentUserInfo.invitedCode ?? '';
   }
 
+  /** What the next friend brings her; 0 once she has invited as many as pay. */
   get invitationAward(): number {
-    return rowsOf(this.tasks.value).findLast((task) => task.welfareAllowanceType === TASK.inviteFriend)?.award ?? 0;
+    const isOpen = ({ welfareAllowanceType, completeCount, totalCount }: WelfareTask) =>
+      welfareAllowanceType === TASK.inviteFriend && (completeCount !== totalCount || !totalCount);
+    return rowsOf(this.tasks.value).findLast(isOpen)?.award ?? 0;
   }
 
   get guidePictures() {
