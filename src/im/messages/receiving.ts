@@ -8,6 +8,7 @@ import { _processNewFriends } from '../sessions/newSessions';
 import { updateFriendToFirst } from '../sessions/sessionList';
 import { _clearUnread, resetLastestMsgAndUnread } from '../sessions/unread';
 import { takeIn } from './conversation';
+import { joinHistory } from './history';
 import { _sendMsgReadStatus } from './receipts';
 
 /** Takes in a packet of new messages. Those of the chat on the screen are read at once; all others count as unread. */
@@ -23,6 +24,8 @@ export async function onmsg(records: readonly MessageRecord[]): Promise<void> {
     const held = takeIn(sender, own);
     if (!isChatOnScreen(sender)) continue;
     void _sendMsgReadStatus(sender, held);
+    // It may answer what she has written on another phone.
+    void joinHistory(myAccountGuid(), sender);
     void _clearUnread(myAccountGuid(), sender).then((cleared) => (cleared ? bringToTop([sender]) : undefined));
   }
   const unseen = senders.filter((sender) => !isChatOnScreen(sender));
