@@ -66,7 +66,7 @@ export class AppointmentHouseModel {
     this.time = new ViewingTime(() => this.chosen.map((choice) => choice.house));
     this.tab = house ? 0 : 1;
     this.chosen = house ? [{ tab: 0, house }] : [];
-    this.list = new Loader(visit, () => this.requestList(this.tab), { lazy: true });
+    this.list = new Loader(visit, () => this.requestList(this.tab), { lazy: true, ages: 'slowly' });
     makeModel(this);
     visit.after(FIRST_LIST_AFTER_MS, this.list.reload);
     visit.onAppReturn(this.time.renew);

@@ -46,6 +46,7 @@ export default observer(function AppointmentDetailScreen({ orderGuid }: RoutePar
 function loadOrder(visit: ScreenVisit, orderGuid: string | undefined) {
   return new Loader(visit, () => withLoading('加载中···', ViewLogService.getOrderDetail({ orderGuid }), { visit }), {
     required: true,
+    ages: 'slowly',
   });
 }
 

@@ -20,7 +20,7 @@ export class HouseScheduleDetailModel {
   ) {
     const requestAgent = () => (this.agentGuid ? AgentCustomerService.getAgentByGuid(this.agentGuid) : undefined);
     this.agent = new Loader(visit, requestAgent, { lazy: true });
-    this.order = new Loader(visit, () => this.requestOrder(), { required: true });
+    this.order = new Loader(visit, () => this.requestOrder(), { required: true, ages: 'slowly' });
     makeModel(this);
     // Her agent moves, begins and ends a viewing from the chat.
     visit.onFront(this.order.reload);
