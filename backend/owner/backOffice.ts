@@ -152,8 +152,8 @@ export function applyCorrections(entrustment: Entrustment, input: Input) {
   entrustment.terms = newTerms;
 }
 
-function letFigures({ miniRentPayModeType }: House, rent: number, { DepositMoney = 0 }: OwnTerms) {
-  return rentFigures({ rent, deposit: DepositMoney, paysMonthly: miniRentPayModeType === '月付' });
+function letFigures({ tag, miniRentPayModeType }: House, rent: number, { DepositMoney = 0 }: OwnTerms) {
+  return rentFigures(tag, { rent, deposit: DepositMoney, paysMonthly: miniRentPayModeType === '月付' });
 }
 
 export function plainTitle({ estateName, room, hall, decorate, tradeType }: House): string {

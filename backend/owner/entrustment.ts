@@ -69,14 +69,10 @@ export function downReasonOf({ isPublished, takeDown }: Entrustment): TakeDownRe
 
 /** As the agent first records it. */
 export function newEntrustment(customerGuid: string, house: House, roomNo: string): Entrustment {
-  const modes = house.paymentModes ?? [];
   const limits =
     house.tradeType === SALE
       ? { MinPrice: house.price }
-      : {
-          MinRentPrice: Math.min(...modes.map(({ minRentPrice = 0 }) => minRentPrice)),
-          DepositMoney: modes[0]?.depositMoney,
-        };
+      : { MinRentPrice: house.rentPrice, DepositMoney: house.paymentModes?.[0]?.depositMoney };
   return {
     customerGuid,
     house,

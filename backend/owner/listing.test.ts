@@ -79,15 +79,16 @@ test.each([
 });
 
 test.each([
-  [{}, 1254, 1254],
-  [{ RentPrice: '1300', MinRentPrice: '1100', DepositMoney: '3000' }, 1300, 3000],
-  [{ RentPrice: '1000' }, 1000, 1254],
+  [{}, 1254, 1254, true],
+  [{ RentPrice: '1300', MinRentPrice: '1100', DepositMoney: '3000' }, 1300, 3000, false],
+  [{ RentPrice: '1000' }, 1000, 1254, false],
 ])(
   'tenants of a home that is confirmed with %j pay %d a month in every way, and the deposit',
-  async (corrected, rent, deposit) => {
+  async (corrected, rent, deposit, isOneRent) => {
     const { guid, houseId, verify } = await entrust({ type: 12, tradeType: 1, rentType: 1, totalPrice: '1254' });
     await verify(corrected);
-    const modes = (await inMarket(guid))?.paymentModes ?? [];
+    const { paymentModes: modes = [], tag } = (await inMarket(guid)) ?? {};
+    expect(tag?.includes('押一付一')).toBe(isOneRent);
     expect(modes.map(({ minRentPrice }) => minRentPrice)).toEqual([rent, rent, rent]);
     const { data } = await (await logIn()).get<RentOrderConfig>('/shop/onlineOrderRentHouse/getOnlineRentCfg', {
       HouseId: houseId,

@@ -7,6 +7,8 @@ import { type House, LEASE_TERMS, PROMOTIONS, type Promotion } from './house';
 // The one way in which a home gets its price, terms and tags, whether the seed or a customer lists it. None of the terms
 // is optional, so neither home can lack what the other has.
 
+const MANAGED = '省心租';
+
 interface Terms {
   /** Wherever its company takes orders online. */
   takesOrders: boolean;
@@ -62,19 +64,15 @@ export function offerForSale(home: House, terms: SaleTerms): House {
 export function offerForRent(home: House, terms: RentTerms): House {
   const rentType = terms.isShared ? '合租' : '整租';
   const depositStatus = depositStatusOf(home, terms);
+  const figures = rentFigures(terms.isManaged ? [MANAGED, ...home.tag] : home.tag, terms);
   return {
     ...home,
-    ...rentFigures(terms),
+    ...figures,
     rentEmployee: home.agent.guid,
     ...{ rentType, rentTypeDesc: rentType, rentTypeCode: terms.isShared ? 2 : 1 },
     leaseTerms: Object.values(LEASE_TERMS).slice(terms.isShortLet ? 0 : terms.paysMonthly ? 1 : 2),
     realHouseExtension: { ancillaryFacilitys: terms.furniture.join(',') },
-    tag: [
-      ...(terms.isManaged ? ['省心租'] : []),
-      terms.paysMonthly ? '押一付一' : '押一付三',
-      ...home.tag,
-      ...(depositStatus ? ['线上下定'] : []),
-    ],
+    tag: [...figures.tag, ...(depositStatus ? ['线上下定'] : [])],
     rentAttention: terms.followers,
     houseTopAgent: terms.isPopular,
     depositStatus,
@@ -87,15 +85,20 @@ export function saleFigures(price: number, buildingArea: number) {
 }
 
 /**
+ * All that follows from what her landlord asks, one of the home's tags included.
+ *
  * Whichever way she pays, a tenant pays the same a month. The app lists the rent by the way to pay but charges it by the term
  * of the lease, and a lease for a year can be paid by the month.
  */
-export function rentFigures({ rent, deposit, paysMonthly }: RentFigures) {
+export function rentFigures(tags: string[], { rent, deposit, paysMonthly }: RentFigures) {
   const mode = (payMode: string, payModeCode: number): PaymentMode => ({
     ...{ payMode, payModeCode, rentPrice: rent, minRentPrice: rent, depositMoney: deposit },
   });
   const modes = [mode('月付', 1), mode('季付', 2), mode('年付', 4)];
+  const others = tags.filter((tag) => !tag.startsWith('押一付'));
+  const depositTag = deposit === rent ? [paysMonthly ? '押一付一' : '押一付三'] : [];
   return {
+    tag: others.toSpliced(Number(others[0] === MANAGED), 0, ...depositTag),
     rentPrice: rent,
     trueRentPrice: rent,
     miniRentPayModeType: paysMonthly ? '月付' : '季付',
