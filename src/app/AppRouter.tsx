@@ -1,4 +1,4 @@
-import { useEffect } from 'react';
+import { useEffect, useRef } from 'react';
 import { dismissCoinReminder } from '#/core/coinReminder';
 import { attachScreenTree, canGoBack, pop, reportNavigation, type ScreenTree } from '#/core/navigation';
 import { backKey } from '#/platform/backKey';
@@ -7,22 +7,17 @@ import { ScreenStack } from './ScreenStack';
 
 /** The one tree of all screens: the tabs, and every other screen in a stack above them. */
 export function AppRouter() {
+  const detach = useRef(() => {});
   useEffect(fetchLikelyScreens, []);
-  useEffect(() => {
-    const stopListening = backKey.listen(closeFrontScreen);
-    return () => {
-      stopListening();
-      attachScreenTree(undefined);
-    };
-  }, []);
+  useEffect(() => backKey.listen(closeFrontScreen), []);
+  useEffect(() => () => detach.current(), []);
 
-  return <ScreenStack onReady={onReady} onChange={onChange} />;
-}
-
-function onReady(tree: ScreenTree): void {
-  attachScreenTree(tree);
-  reportNavigation();
-  if (__LOCAL__) require('./examples/remoteControl').offerRemoteControl();
+  const attach = (tree: ScreenTree) => {
+    detach.current = attachScreenTree(tree);
+    reportNavigation();
+    if (__LOCAL__) require('./examples/remoteControl').offerRemoteControl();
+  };
+  return <ScreenStack onReady={attach} onChange={onChange} />;
 }
 
 function onChange(): void {

@@ -24,7 +24,6 @@ import { TabScreen } from './tabs/TabScreen';
 
 const Stack = createNativeStackNavigator();
 const Tabs = createBottomTabNavigator();
-const navigator = createNavigationContainerRef<ParamListBase>();
 
 const THEME = { ...DefaultTheme, colors: { ...DefaultTheme.colors, background: CColor.CommonWhite } };
 const STACK_OPTIONS = { headerShown: false, ...screenStack.options };
@@ -38,6 +37,7 @@ interface ScreenStackProps {
 
 /** The tabs, and every other screen in a stack above them. */
 export function ScreenStack({ onReady, onChange }: ScreenStackProps) {
+  const [{ navigator, tree }] = useState(newTree);
   return (
     <NavigationContainer
       ref={navigator}
@@ -87,36 +87,43 @@ function StackScreen({ route, navigation }: NativeStackScreenProps<ParamListBase
   return screen && <ScreenHost id={screen.id} name={screen.key as RouteKey} params={screen.params} />;
 }
 
-const tree: ScreenTree = {
-  routeKeys: ROUTE_KEYS,
+/** Each root has its own: Android may make the next before it has ended the last. */
+function newTree() {
+  const navigator = createNavigationContainerRef<ParamListBase>();
+  // The tree is handed over only once the navigator has a state.
+  const stackState = () => navigator.getRootState() as NavigationState;
 
-  screens: () =>
-    stackState().routes.flatMap(({ key, name, params, state }) => {
-      if (name !== 'main') return opened.get(key) ?? [];
-      return {
-        id: key,
-        key: name,
-        tab: (state?.routes[state.index ?? 0]?.name ?? (params as { screen?: TabKey })?.screen ?? 'homePage') as TabKey,
-      };
-    }),
+  const tree: ScreenTree = {
+    routeKeys: ROUTE_KEYS,
 
-  show(screens) {
-    const stack = stackState();
-    opened = new Map(screens.map((screen) => [screen.id, screen]));
-    const routes = screens.map(({ id, key, tab }) => {
-      const open = stack.routes.find((route) => route.key === id);
-      if (!tab) return open ?? { key: id, name: 'screen' };
-      // Tabs that have not been drawn yet have no state to jump in: they are told where to begin.
-      return open?.state ? open : { key: id, name: key, params: { screen: tab } };
-    });
-    navigator.dispatch({ ...CommonActions.reset({ ...stack, routes, index: routes.length - 1 }), target: stack.key });
+    screens: () =>
+      stackState().routes.flatMap(({ key, name, params, state }) => {
+        if (name !== 'main') return opened.get(key) ?? [];
+        return {
+          id: key,
+          key: name,
+          tab: (state?.routes[state.index ?? 0]?.name ??
+            (params as { screen?: TabKey })?.screen ??
+            'homePage') as TabKey,
+        };
+      }),
 
-    const tab = screens.find((screen) => screen.tab)?.tab;
-    const tabs = routes.flatMap((route) => ('state' in route && route.state) || [])[0];
-    const isShown = tabs?.routes[tabs.index ?? 0]?.name === tab;
-    if (tab && tabs?.key && !isShown) navigator.dispatch({ ...TabActions.jumpTo(tab), target: tabs.key });
-  },
-};
+    show(screens) {
+      const stack = stackState();
+      opened = new Map(screens.map((screen) => [screen.id, screen]));
+      const routes = screens.map(({ id, key, tab }) => {
+        const open = stack.routes.find((route) => route.key === id);
+        if (!tab) return open ?? { key: id, name: 'screen' };
+        // Tabs that have not been drawn yet have no state to jump in: they are told where to begin.
+        return open?.state ? open : { key: id, name: key, params: { screen: tab } };
+      });
+      navigator.dispatch({ ...CommonActions.reset({ ...stack, routes, index: routes.length - 1 }), target: stack.key });
 
-// The tree is handed over only once the navigator has a state.
-const stackState = () => navigator.getRootState() as NavigationState;
+      const tab = screens.find((screen) => screen.tab)?.tab;
+      const tabs = routes.flatMap((route) => ('state' in route && route.state) || [])[0];
+      const isShown = tabs?.routes[tabs.index ?? 0]?.name === tab;
+      if (tab && tabs?.key && !isShown) navigator.dispatch({ ...TabActions.jumpTo(tab), target: tabs.key });
+    },
+  };
+  return { navigator, tree };
+}

@@ -35,6 +35,7 @@ jest.mock('#/platform/push', () => ({
   push: { start: mockStep('push'), onOpened: mockStep('hear taps'), setAlias: mockStep('alias') },
 }));
 jest.mock('#/core/session/messaging', () => ({ messaging: { loadAgentSessions: mockStep('sessions'), end() {} } }));
+jest.mock('#/im/sessions/unread', () => ({ loadUnread: mockStep('unread') }));
 jest.mock('#/im/messaging', () => ({
   connectMessaging() {},
   loginIm: mockStep('IM login'),
@@ -132,18 +133,19 @@ describe('a saved login', () => {
 
 test.each<[string, Partial<typeof imStore>, string[]]>([
   ['active', { inited: true, loginStaus: false }, ['sync', 'APP_ACTIVE', 'IM login']],
-  ['active', { inited: true, loginStaus: true }, ['sync', 'APP_ACTIVE']],
+  ['active', { inited: true, loginStaus: true }, ['sync', 'APP_ACTIVE', 'unread']],
   ['active', { inited: false }, ['sync', 'APP_ACTIVE']],
   ['background', {}, ['APP_BG']],
   ['inactive', {}, []],
 ])('becoming %s with messaging at %j', async (state, messagingState, steps) => {
   await start();
-  for (const event of ['APP_ACTIVE', 'APP_BG'] as const) on(event, () => mockSteps.push(event));
+  const stops = (['APP_ACTIVE', 'APP_BG'] as const).map((event) => on(event, () => mockSteps.push(event)));
   imStore.update(messagingState);
   takeSteps();
 
   jest.mocked(appState.onChange).mock.lastCall?.[0](state);
   expect(takeSteps()).toEqual(steps);
+  for (const stopListening of stops) stopListening();
 });
 
 test('the next customer gets neither her screenshot nor anything that the phone has kept about her; a guest keeps it', async () => {

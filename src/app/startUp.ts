@@ -1,4 +1,4 @@
-import { emit, on, removeAllListeners } from '#/core/events';
+import { emit, on } from '#/core/events';
 import { isRecord } from '#/core/isRecord';
 import { nimStore } from '#/core/nimStore';
 import { forgetDrafts } from '#/core/session/drafts';
@@ -14,6 +14,7 @@ import { LOCAL_BROKERAGE } from '#/core/settings/environment';
 import { to } from '#/core/to';
 import { imStore } from '#/im/imStore';
 import { connectMessaging, loginIm } from '#/im/messaging';
+import { loadUnread } from '#/im/sessions/unread';
 import { appState } from '#/platform/appState';
 import { device, ISANDROID, ISIOS } from '#/platform/device';
 import { orientation } from '#/platform/orientation';
@@ -39,22 +40,24 @@ export function startUp(): () => void {
   onLogout(forgetDrafts);
   onLoginEnd(forgetPersonalItems);
   if (ISIOS) orientation('');
-  if (ISANDROID) afterConsent(start);
-  else start();
+  const stopWaiting = ISANDROID ? afterConsent(start) : start();
 
+  // Only what this root has begun: Android may have made the next one by then.
   return () => {
     hasEnded = true;
+    stopWaiting?.();
     stopListening?.();
-    removeAllListeners();
   };
 }
 
 /** On Android neither the login nor a vendor's kit may start before the customer has accepted the privacy terms. */
-async function afterConsent(start: () => void): Promise<void> {
-  on('initAppStatus', start);
-  const [, hasAccepted] = await to(preferences.getItem(Constants.SHOW_HOME_TIP));
-  if (hasAccepted) start();
-  else nimStore.update({ isLoginKnown: true });
+function afterConsent(start: () => void): () => void {
+  const stopWaiting = on('initAppStatus', start);
+  void to(preferences.getItem(Constants.SHOW_HOME_TIP)).then(([, hasAccepted]) => {
+    if (hasAccepted) start();
+    else nimStore.update({ isLoginKnown: true });
+  });
+  return stopWaiting;
 }
 
 /** The steps begin in this order, and none waits for the one before. */
@@ -108,6 +111,7 @@ function changeActive(state: string): void {
 
   scriptUpdate.sync();
   emit('APP_ACTIVE', {});
-  const hasDropped = imStore.inited && !imStore.loginStaus;
-  if (hasDropped) loginIm();
+  // Where the line has held, she may have read on another phone.
+  if (imStore.loginStaus) void loadUnread();
+  else if (imStore.inited) loginIm();
 }

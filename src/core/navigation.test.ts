@@ -52,10 +52,20 @@ test('closing the only screen leads to the tabs, and the tabs never close', () =
   expect(screens.keys()).toEqual(['main']);
 });
 
+const EMPTY_TREE = { routeKeys: [], screens: () => [], show() {} };
+
 test('what is opened before the tree exists opens when it does', () => {
-  attachScreenTree(undefined);
+  attachScreenTree(EMPTY_TREE)();
   push('aboutUs');
   expect(openScreens().keys()).toEqual(['main', 'aboutUs']);
+});
+
+test('a tree that ends late leaves the next one in its place', () => {
+  const detach = attachScreenTree(EMPTY_TREE);
+  const screens = openScreens();
+  detach();
+  push('aboutUs');
+  expect(screens.keys()).toEqual(['main', 'aboutUs']);
 });
 
 test.each([

@@ -195,13 +195,18 @@ export function reportNavigation(): void {
   for (const watcher of [...watchers]) if (watchers.has(watcher)) watcher();
 }
 
-/** What was asked before there was a tree (a forced logout during the start) happens now. */
-export function attachScreenTree(newTree: ScreenTree | undefined): void {
+/**
+ * What was asked before there was a tree (a forced logout during the start) happens now. The returned function detaches it,
+ * unless a new root has brought its own meanwhile.
+ */
+export function attachScreenTree(newTree: ScreenTree): () => void {
   tree = newTree;
-  if (!tree) return;
   const waiting = waitingForTree;
   waitingForTree = [];
   for (const step of waiting) change(step);
+  return () => {
+    if (tree === newTree) tree = undefined;
+  };
 }
 
 function open(key: Destination, params: object | undefined): void {

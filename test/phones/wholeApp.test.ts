@@ -63,6 +63,21 @@ test('every size follows a phone that is folded', async ({ system }, { project }
   await phone.close();
 });
 
+test('a window that Android rebuilds can be used like the first', async ({ system }, { project }) => {
+  test.skip(project.name !== 'android 390x844', 'One phone tells enough');
+  const phone = await Phone.start(system);
+  await phone.open('msgChat');
+  await phone.restartRoot();
+  expect(phone.currentScene()).toBe('homePage');
+  await phone.tap('消息');
+  await phone.shows(seed.agent.name, 'message');
+  await phone.open('aboutUs');
+  await phone.back();
+  expect(phone.currentScene()).toBe('message');
+  expectNoFaults(phone);
+  await phone.close();
+});
+
 test('every example page is drawn', async ({ phone }) => {
   for (const page of Object.keys(examplePages)) {
     await phone.open('examples', { page });
