@@ -1,10 +1,9 @@
-// The app shows a page in a web view, in its browser version in a frame. Whoever has opened a shared link has no app around it.
-const isInApp = window.ReactNativeWebView || window.parent !== window;
-
 document.addEventListener('click', ({ target }) => {
   const call = target.closest('[data-call]')?.dataset.call;
   if (!call) return;
-  if (!isInApp) {
+  // The app shows a page in a web view, or in its browser version in a frame. Around a shared link that a friend has opened
+  // there is none.
+  if (!window.ReactNativeWebView && window.parent === window) {
     say('请在App中打开');
     return;
   }
