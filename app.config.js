@@ -1,4 +1,5 @@
 const {
+  AndroidConfig,
   withAndroidManifest,
   withAppBuildGradle,
   withAppDelegate,
@@ -64,6 +65,18 @@ function withDialler(config) {
   return withAndroidManifest(config, (android) => {
     const [queries] = android.modResults.manifest.queries;
     if (!JSON.stringify(queries).includes('"tel"')) queries.intent.push(dial);
+    return android;
+  });
+}
+
+/** What she can change in the phone's settings while a form is open. Undeclared, Android ends all screens and begins anew. */
+const SETTINGS_TO_FOLLOW = ['fontScale', 'density', 'locale', 'layoutDirection'];
+
+function withLastingWindow(config) {
+  return withAndroidManifest(config, (android) => {
+    const { $: activity } = AndroidConfig.Manifest.getMainActivityOrThrow(android.modResults);
+    const declared = activity['android:configChanges'].split('|');
+    activity['android:configChanges'] = [...new Set([...declared, ...SETTINGS_TO_FOLLOW])].join('|');
     return android;
   });
 }
@@ -159,6 +172,7 @@ module.exports = {
   plugins: [
     withRegisteredName,
     withDialler,
+    withLastingWindow,
     withPlainHttp,
     withCallService,
     withoutEmulators,

@@ -125,6 +125,9 @@ function faultsOf(project: string, { id, folder }: { id: string; folder: string 
       ];
     }),
     [MANIFEST, 'android:foregroundServiceType="microphone"'],
+    [MANIFEST, '|fontScale|density|locale|layoutDirection"'],
+    // Else dark mode writes white letters on white.
+    ['android/app/src/main/res/values/strings.xml', 'expo_system_ui_user_interface_style" translatable="false">light<'],
     [MANIFEST, 'JPUSH_APPKEY'],
     [GRADLE, `applicationId '${id}'`],
     [GRADLE, PUSH_KEY],
