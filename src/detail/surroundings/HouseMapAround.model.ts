@@ -33,9 +33,10 @@ export class HouseMapAroundModel {
     const at = placeOnMap(params.latitude, params.longitude);
     this.centre = at && { lat: Number(at.lat.toFixed(6)), lng: Number(at.lng.toFixed(6)) };
     this.tab = housePOI[Number(params.position)] ?? housePOI[0];
-    this.found = new Loader(visit, async () => ({
+    const find = async () => ({
       data: await (this.tab.isEstates ? this.loadNearRecommended() : this.loadNearbySearch()),
-    }));
+    });
+    this.found = new Loader(visit, find, { ages: 'slowly' });
     makeModel(this);
   }
 

@@ -16,7 +16,7 @@ type Tabs = NonNullable<EstateHouseTypes['houseType']>;
 
 /** The house types of a project, under a tab for each room count. */
 export class HouseTypeTabs {
-  /** The choice is the place of a tab. Every load hands on the tabs of the first. */
+  /** The choice is the place of a tab. Every load hands on the tabs of the last one for all rooms. */
   readonly rows: TabbedRows<number, { tabs: Tabs; records: ActivityHouseType[] }>;
 
   constructor(
@@ -75,7 +75,8 @@ export class HouseTypeTabs {
       return (await NewEstateService.getHouseTypeList(this.project(), query)).data;
     };
     const first = await ask(1);
-    const tabs = this.tabs.length > 0 ? this.tabs : rowsOf(first?.houseType);
+    // Only a list of all rooms counts for every tab.
+    const tabs = rooms === ALL_ROOMS ? rowsOf(first?.houseType) : this.tabs;
     const pages = this.extent === 'all' ? Math.ceil((tabs[place]?.value ?? 0) / PER_PAGE) : 1;
     const others = await Promise.all(Array.from({ length: Math.max(pages - 1, 0) }, (_, index) => ask(index + 2)));
     return { tabs, plain: [first, ...others].flatMap((page) => rowsOf(page?.realHouseEstateHouseType)) };

@@ -28,6 +28,7 @@ export class DepositOrder {
     this.offer = new Loader(visit, requestRooms, { lazy: true });
     this.activity = new Loader(visit, () => NewEstateService.loadHouseTypeOrderActivityInfo({ houseTypeGuid }), {
       required: true,
+      ages: 'slowly',
       onValue: this.offer.reload,
     });
     makeModel(this);
