@@ -54,14 +54,17 @@ export class EstateConsult {
 
   ask(question: string, cityCode = this.page.cityCode): void {
     const { agent } = this.agents;
-    if (!agent) return;
     const project = this.page.project();
-    consult(agent, project && { card: this.cardOf(project, agent, cityCode), question });
+    if (agent) consultAbout(project && { ...project, guid: this.page.estateGuid, cityCode }, agent, question);
   }
+}
 
-  private cardOf(project: NewEstate, agent: Agent, cityCode: string): HouseMsgCard {
-    const { name: title, totalPrices: price, coverImage, areas, propertyTypeDesc } = project;
-    const guid = this.page.estateGuid;
-    return estateCard({ title, price, coverImage, guid, areas, cityCode, propertyTypeDesc }, agent);
-  }
+/** Opens the chat with an agent, in which the project and the question stand already. Without the project it is empty. */
+export function consultAbout(project: NewEstate | undefined, agent: Agent, question: string): void {
+  consult(agent, project && { card: projectCard(project, agent), question });
+}
+
+export function projectCard(project: NewEstate, agent: Agent): HouseMsgCard {
+  const { name: title, totalPrices: price, coverImage, guid, areas, cityCode, propertyTypeDesc } = project;
+  return estateCard({ title, price, coverImage, guid, areas, cityCode, propertyTypeDesc }, agent);
 }

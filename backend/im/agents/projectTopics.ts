@@ -46,9 +46,12 @@ function opening({ project, now }: Enquiry): string {
   return project.daysOnSale < 0 ? `预计${day}开盘，现在可以先登记。` : `${day}已经开盘，目前${project.sellStateDesc}。`;
 }
 
+const namedIn = (question: string, types: HouseType[]) =>
+  types.find(({ buildingArea }) => question.includes(`建面${buildingArea}m`));
+
 function downPayment({ project, question }: Enquiry): string {
   const types = houseTypesOf(project);
-  const type = types.find(({ buildingArea }) => question.includes(`建面${buildingArea}m`)) ?? types[0];
+  const type = namedIn(question, types) ?? types[0];
   return type ? `${nameOf(type)}总价约${type.price}万，${loanFor(type.price)}` : NOT_ANNOUNCED;
 }
 
@@ -76,10 +79,17 @@ function management({ project, now }: Enquiry): string {
 type Types = [HouseType, ...HouseType[]];
 
 function aboutTypes(answer: (types: Types) => Answer) {
-  return ({ project }: Enquiry): Answer => {
+  return ({ project, question }: Enquiry): Answer => {
     const [smallest, ...others] = houseTypesOf(project);
+    const named = smallest && namedIn(question, [smallest, ...others]);
+    if (named) return aboutType(named);
     return smallest ? answer([smallest, ...others]) : NOT_ANNOUNCED;
   };
+}
+
+function aboutType(type: HouseType): Answer {
+  const { orientationDesc, price, parsingAdvantage, coverImage } = type;
+  return [`${nameOf(type)}朝向${orientationDesc}，总价约${price}万。${parsingAdvantage}`, picture(coverImage)];
 }
 
 function onSale(types: Types): string {

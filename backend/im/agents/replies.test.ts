@@ -77,6 +77,10 @@ test.each([
   ['楼盘有优惠吗?', '团购'],
   ['中小学情况?', '划片'],
   [`你好，请问【${project.name}4室建面${project.maxBuildingArea}m²】最低首付？`, `总价约${project.maxTotalPrice}万`],
+  [
+    `我想了解【${project.name}4室建面${project.maxBuildingArea}m²】这个户型的房屋功能`,
+    `总价约${project.maxTotalPrice}万`,
+  ],
 ])('"%s" is answered from the project that was shown', (question, fact) => {
   const card = { contentType: 4, data: JSON.stringify({ guid: project.guid, isEstate: true }) };
 

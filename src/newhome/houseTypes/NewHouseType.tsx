@@ -1,6 +1,5 @@
 import { observer } from 'mobx-react-lite';
 import { ScrollView, StyleSheet } from 'react-native';
-import { push } from '#/core/navigation';
 import type { EstateHouseType } from '#/core/records/newHome';
 import type { RouteParams } from '#/core/routes';
 import { useModel } from '#/core/screen';
@@ -38,12 +37,7 @@ export default observer(function NewHouseType(params: RouteParams['newHouseType'
         renderItem={({ item }) => <Row houseType={item} onPress={() => page.press(item)} />}
       />
       {agent && (
-        <DetailAgentBar
-          agent={agent}
-          houseGuid={params.estateGuid}
-          tradeType={PROJECT}
-          sendEstateMsg={() => push('msgChat', { agentGuid: agent.guid })}
-        />
+        <DetailAgentBar agent={agent} houseGuid={params.estateGuid} tradeType={PROJECT} sendEstateMsg={page.greet} />
       )}
     </RenderRoot>
   );

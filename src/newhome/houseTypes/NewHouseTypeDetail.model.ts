@@ -1,7 +1,6 @@
 import { when } from 'mobx';
 import { Loader } from '#/core/loader';
 import { makeModel } from '#/core/model';
-import { push } from '#/core/navigation';
 import type { Agent } from '#/core/records/agent';
 import type { Located } from '#/core/records/city';
 import type {
@@ -17,16 +16,20 @@ import type { ScreenVisit } from '#/core/screen';
 import { Constants } from '#/core/settings/Constants';
 import type { Failure } from '#/core/to';
 import { withLoading } from '#/core/withLoading';
+import type { HouseMsgCard } from '#/im/houseMsgCard';
 import { showInfo } from '#/platform/dialogs';
 import { NewEstateService } from '#/services/api/NewEstateService';
 import { RealHouseService } from '#/services/api/RealHouseService';
+import { afterLogin } from '#/services/loginGuard';
 import { callMerchant } from '#/services/phone';
 import { CHOSEN_CITY } from '#/services/place';
 import { companyQuery, shareLink, shareMiniToWeChat } from '#/services/share';
 import { PageAgent } from '#/ui/detail/agents/PageAgent';
 import { MediaTabs } from '#/ui/detail/media/MediaTabs';
 import { houseTypeLink, houseTypeMedia, houseTypePath, houseTypeTitle } from '#/ui/estate/houseTypeShare';
+import { consultAbout, projectCard } from '../EstateConsult';
 import { scopeOf } from '../lists/projectQuery';
+import type { aboutLoan } from '../project/questions';
 import { recordShare } from '../recordShare';
 import { trackProjectVisit } from '../trackProjectVisit';
 import { RESIDENTIAL } from './HouseTypeTabs';
@@ -124,6 +127,10 @@ export class NewHouseTypeDetailModel {
     return this.project.value ?? CHOSEN_CITY;
   }
 
+  private get onPaper(): NewEstate | undefined {
+    return this.information.value?.realHouseEstateVo;
+  }
+
   /** Seconds that the project's online ordering had left when it was last asked for. */
   get countdown(): number {
     const { beginning, countdown } = this.activity.value ?? {};
@@ -138,9 +145,17 @@ export class NewHouseTypeDetailModel {
     this.sheets = { ...this.sheets, ...fields };
   }
 
-  consult(): void {
-    if (this.isDistributed.value) push('msgChat', { agentGuid: this.agent?.guid ?? '' });
+  /** Where her agent's company sells the project, the agent answers in the chat; else somebody at its sales office. */
+  consult(about: typeof aboutLoan): void {
+    const { agent } = this;
+    const ask = () => agent && consultAbout(this.onPaper, agent, about(this.onPaper?.name, this.houseType.value ?? {}));
+    if (this.isDistributed.value) afterLogin(ask);
     else this.dial();
+  }
+
+  /** What an agent is shown of the page. */
+  cardFor(agent: Agent): HouseMsgCard | undefined {
+    return this.onPaper && projectCard(this.onPaper, agent);
   }
 
   dial(): void {

@@ -28,6 +28,7 @@ import { CColor, CFlex } from '#/ui/style';
 import { Tap } from '#/ui/Tap';
 import { Text } from '#/ui/Text';
 import { FactRow, factRow } from '../FactRow';
+import { aboutLayout, aboutLoan } from '../project/questions';
 import { projectFacts, timeLeft } from './houseTypeFacts';
 import { StateChip } from './houseTypeParts';
 import { NewHouseTypeDetailModel } from './NewHouseTypeDetail.model';
@@ -59,7 +60,11 @@ export default observer(function NewHouseTypeDetail(params: RouteParams['newHous
       title="户型详情"
       placeholder={failure && <LoadFailure failure={failure} onRetry={page.retry} />}
       buttons={iosWechat && <ShareButton onPress={() => updateState({ showShare: true })} />}
-      bar={agent && <DetailAgentBar agent={agent} houseGuid={project?.guid} tradeType={HOUSE_TYPE_TRADE} />}
+      bar={
+        agent && (
+          <DetailAgentBar agent={agent} houseGuid={project?.guid} tradeType={HOUSE_TYPE_TRADE} cardFor={page.cardFor} />
+        )
+      }
       overlays={
         <>
           {page.countdown > 0 && <CountdownBadge seconds={page.countdown} cityCode={project?.cityCode} />}
@@ -157,7 +162,7 @@ const Summary = observer(function Summary({ page, houseType, information }: Bloc
         />
       )}
       {!!(page.phone || page.agent) && (
-        <FactRow label="首付预算：" value="一键咨询首付及贷款明细" isLink onPress={page.consult} />
+        <FactRow label="首付预算：" value="一键咨询首付及贷款明细" isLink onPress={() => page.consult(aboutLoan)} />
       )}
     </Block>
   );
@@ -171,7 +176,7 @@ const Reading = observer(function Reading({ page, houseType }: Omit<BlockProps, 
       <BlockTitle title="户型解读" />
       <BlockTabs titles={READINGS.map(({ title }) => title)} chosen={chosen} onChoose={setChosen} />
       <Text style={styles.reading}>{houseType[field]}</Text>
-      {page.agent && <BlockButton text="咨询房屋功能等多种信息" onPress={page.consult} />}
+      {page.agent && <BlockButton text="咨询房屋功能等多种信息" onPress={() => page.consult(aboutLayout)} />}
     </Block>
   );
 });

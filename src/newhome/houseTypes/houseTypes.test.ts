@@ -1,16 +1,20 @@
 import { nimStore } from '#/core/nimStore';
+import type { EstateFormInfo } from '#/core/records/newHome';
 import { HttpConfig as Path } from '#/core/settings/HttpConfig';
+import { consult } from '#/im/consult';
 import { wechat } from '#/platform/wechat';
 import { callMerchant } from '#/services/phone';
 import { houseTypeTitle } from '#/ui/estate/houseTypeShare';
 import { toasts } from '#test/dialogs';
 import { settle, wait } from '#test/scriptedServer';
 import { logIn, rows, type Scene, startAsGuest } from '../newhome.fixture';
+import { aboutLoan } from '../project/questions';
 import { EstateDiscountModel } from './EstateDiscount.model';
 import { projectFacts, timeLeft } from './houseTypeFacts';
 import { NewHouseTypeModel } from './NewHouseType.model';
 import { NewHouseTypeDetailModel } from './NewHouseTypeDetail.model';
 
+jest.mock('#/im/consult');
 jest.mock('#/platform/wechat');
 jest.mock('#/services/phone');
 
@@ -44,29 +48,32 @@ test.each([
 });
 
 describe('the page of a house type', () => {
-  async function open() {
-    server.answer(Path.NEW_ESTATE_DETAIL, null);
+  async function open(information: EstateFormInfo | null = null) {
+    server.answer(Path.NEW_ESTATE_DETAIL, information);
     const page = new NewHouseTypeDetailModel(screens.visit('newHouseTypeDetail'), { guid: 'type' });
     await settle();
     return page;
   }
 
   test.each([
-    [true, 'sales', 'msgChat', ['agent']],
-    [false, 'sales', 'newHouseTypeDetail', ['sales', 'sales']],
-    [false, undefined, 'newHouseTypeDetail', []],
+    [true, 'sales', ['你好，请问【云著3室2厅1卫建面98m²】的首付及贷款明细？'], ['agent']],
+    [false, 'sales', [], ['sales', 'sales']],
+    [false, undefined, [], []],
   ])(
-    'distributed: %s, sales phone: %s; the consult ends on %s, and %j is dialled',
-    async (is, phone, screen, dialled) => {
+    'distributed: %s, sales phone: %s; the agent is asked %j, and %j is dialled',
+    async (is, phone, questions, dialled) => {
       logIn();
       nimStore.update({ recommendAgentInfo: { guid: 'a', mobile: 'agent' } });
-      server.answer(Path.NEW_ESTATE_HOUSE_TYPE_DETAIL, { guid: 'type', estateGuid: 'p' });
+      const houseType = { guid: 'type', estateGuid: 'p', room: 3, hall: 2, bathRoom: 1, buildingArea: 98 };
+      server.answer(Path.NEW_ESTATE_HOUSE_TYPE_DETAIL, houseType);
       server.answer(Path.DISTRIBUTOR_ESTATE, is);
       server.answer(Path.NEW_ESTATE_SELL_INFO, { phone });
-      const page = await open();
+      const page = await open({ realHouseEstateVo: { guid: 'p', name: '云著' } });
       page.dial();
-      page.consult();
-      expect(screens.front().key).toBe(screen);
+      page.consult(aboutLoan);
+      expect(jest.mocked(consult).mock.calls).toMatchObject(
+        questions.map((question) => [{ guid: 'a' }, { card: { guid: 'p', title: '云著', isEstate: true }, question }]),
+      );
       expect(jest.mocked(callMerchant).mock.calls).toEqual(dialled.map((number) => [{ phone: number }, 'phone']));
       expect(toasts().includes('暂无联系方式!')).toBe(!phone);
     },

@@ -14,4 +14,14 @@ export const aboutOpening = (name = '') => `你好，请给我介绍【${name}�
 export const aboutSchools = (name = '') => `请问【${name}】所在小区的周边学校即入学政策怎么样？`;
 
 export const aboutDownPayment = (name = '', houseType: EstateHouseType) =>
-  `你好，请问【${name}${roomLayout(houseType, '0')}建面${houseType.buildingArea || '--'}m²】最低首付？`;
+  `你好，请问${named(name, houseType)}最低首付？`;
+
+export const aboutLoan = (name = '', houseType: EstateHouseType) =>
+  `你好，请问${named(name, houseType)}的首付及贷款明细？`;
+
+export const aboutLayout = (name = '', houseType: EstateHouseType) =>
+  `你好，我想了解${named(name, houseType)}这个户型的房屋功能等信息`;
+
+function named(name: string, houseType: EstateHouseType): string {
+  return `【${name}${roomLayout(houseType, '0')}建面${houseType.buildingArea || '--'}m²】`;
+}
