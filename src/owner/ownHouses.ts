@@ -44,6 +44,16 @@ export async function loadServiceableHouses(params: OwnHousesParams): Promise<{ 
   return { data: ofTask(params, unrewarded) };
 }
 
+/** Why she has none to choose. */
+export function whyNone(
+  params: OwnHousesParams,
+  { all, unrewarded }: OwnHouses,
+): 'rewarded' | 'takenDown' | 'unlisted' {
+  const onOffer = ofTask(params, all).filter(({ status }) => !status);
+  if (onOffer.length > 0 && !onOffer.some((house) => unrewarded.includes(house))) return 'rewarded';
+  return all.some(({ status }) => status) ? 'takenDown' : 'unlisted';
+}
+
 /** All of them are hers, whatever city she looks at. But a city's coin task takes only those of its company. */
 export function ofTask({ cityCode }: OwnHousesParams, houses: OwnerHouse[]): OwnerHouse[] {
   return cityCode ? houses.filter(isSameCompany) : houses;

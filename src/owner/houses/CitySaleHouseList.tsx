@@ -8,7 +8,6 @@ import { rowsOf } from '#/core/rows';
 import { useModel } from '#/core/screen';
 import { companion } from '#/services/herAgents';
 import { RecommedAgent } from '#/ui/agent/ownerKit';
-import { Button } from '#/ui/Button';
 import { BadgedTitle } from '#/ui/house/houseLines';
 import { ownerFacts } from '#/ui/house/houseTexts';
 import { RentBesideSale } from '#/ui/house/ownerKit';
@@ -33,11 +32,7 @@ export default observer(function CitySaleHouseListScreen(params: RouteParams['ci
   const page = useModel((visit) => new CitySaleHouseListModel(visit, params));
   const { isEmpty } = page;
   const agent = page.recommendation.value?.agentSimpleInfoVo;
-  const empty = (
-    <NoListedHouse text="您暂未在当前系统委托房源,请您点击下方按钮委托卖房">
-      <Button text="我要卖房" onPress={() => push('releaseHouse')} />
-    </NoListedHouse>
-  );
+  const empty = <NoListedHouse params={params} />;
 
   return (
     <OwnerPage title={page.title} ground={CColor.CommonBackground}>

@@ -1,11 +1,11 @@
-import type { ReactNode } from 'react';
 import { StyleSheet } from 'react-native';
 import { useLoader } from '#/core/loader';
 import { push } from '#/core/navigation';
+import type { OwnHousesParams } from '#/core/routes';
 import { Button } from '#/ui/Button';
 import { CColor } from '#/ui/style';
 import { Text } from '#/ui/Text';
-import { loadOwnHouses, TAKEN_DOWN } from '../ownHouses';
+import { loadOwnHouses, TAKEN_DOWN, whyNone } from '../ownHouses';
 import { NoHouse } from './NoHouse';
 
 const openDownHouses = () => push('myBusinessList', { tradeType: TAKEN_DOWN });
@@ -20,18 +20,26 @@ export function DownHouses({ onOpen = openDownHouses }: { onOpen?: () => void })
   );
 }
 
-/** For a list of the houses on offer, which knows no others. `children` invite her to entrust one. */
-export function NoListedHouse({ text, children }: { text?: string; children?: ReactNode }) {
-  const own = useLoader(async () => ({ data: await loadOwnHouses({}) }));
+/** For a list of the houses on offer that a service is chosen for, which knows no others. */
+export function NoListedHouse({ params }: { params: OwnHousesParams }) {
+  const own = useLoader(async () => ({ data: await loadOwnHouses(params) }));
   if (own.isPending) return null;
-  const isDown = own.value?.all.some(({ status }) => status);
-  return isDown ? (
-    <NoHouse>
-      <DownHouses />
-    </NoHouse>
-  ) : (
-    <NoHouse text={text}>{children}</NoHouse>
-  );
+  switch (own.value && whyNone(params, own.value)) {
+    case 'rewarded':
+      return <NoHouse text="您的房源都已领过这项津贴" />;
+    case 'takenDown':
+      return (
+        <NoHouse>
+          <DownHouses />
+        </NoHouse>
+      );
+    default:
+      return (
+        <NoHouse text="您暂未在当前系统委托房源,请您点击下方按钮委托卖房">
+          <Button text="我要卖房" onPress={() => push('releaseHouse')} />
+        </NoHouse>
+      );
+  }
 }
 
 const styles = StyleSheet.create({

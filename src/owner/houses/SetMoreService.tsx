@@ -31,7 +31,7 @@ export default observer(function SetMoreServiceScreen(params: Params) {
         rows={rowsOf(houses.value)}
         renderRow={(house) => <OwnerHouseItem item={house} enterDetail={() => openService(params, house)} />}
         record={houses}
-        empty={<NoListedHouse />}
+        empty={<NoListedHouse params={params} />}
       />
     </OwnerPage>
   );

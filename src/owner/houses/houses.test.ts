@@ -5,6 +5,7 @@ import type { RouteParams } from '#/core/routes';
 import { HttpConfig } from '#/core/settings/HttpConfig';
 import { pass, settle } from '#test/scriptedServer';
 import { type OwnerScene, ownerScene } from '../owner.fixture';
+import { loadOwnHouses, whyNone } from '../ownHouses';
 import { type CardAction, CitySaleHouseListModel } from './CitySaleHouseList.model';
 import { MyBusinessListModel } from './MyBusinessList.model';
 
@@ -53,6 +54,21 @@ test.each([
   [{ tradeType: 3, cityCode: '156511100' }, ['down']],
 ])('opened with %j the owner sees %j', async (params, shown) => {
   expect(guids((await ownList(params)).houses)).toEqual(shown);
+});
+
+test.each([
+  [[], [], 'unlisted'],
+  [['down'], [], 'takenDown'],
+  [['sale', 'down'], ['1'], 'rewarded'],
+  [['foreign'], ['4'], 'unlisted'],
+])('of the houses %j with %j rewarded, a coin task finds none: %s', async (own, rewarded, why) => {
+  scene.server.answer(
+    HttpConfig.CUSTOMER_OWNER_HOUSE_V2,
+    HOUSES.filter(({ guid }) => own.includes(guid)),
+  );
+  scene.server.answer(HttpConfig.COMPLETED_TASK, rewarded);
+  const task = { welfareAllowanceType: 3, cityCode: '156511100' };
+  expect(whyNone(task, await loadOwnHouses(task))).toBe(why);
 });
 
 test('a rewarded house is hidden however late the task list answers, until the tab changes', async () => {
