@@ -61,7 +61,7 @@ test("a new customer's homes are bought and rented for what she asks, from the f
 
     await app.tab('消息').tap();
     await app.button('message', /请核对您的房源信息/).tap();
-    await app.screen('msgChat').getByText('编辑并确认').last().tap();
+    await app.button('msgChat', /请核对您的房源信息.*租价/).tap();
     await app.button('houseDetailEdit', '编辑信息').tap();
     await fillIn(app, 'houseDetailEdit', { 押金: `${ASKED.deposit}` });
     await app.button('houseDetailEdit', '信息确认').tap();

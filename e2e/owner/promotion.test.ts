@@ -33,10 +33,10 @@ test('an owner finds agents for her houses, reads the agreement and learns why a
   await dismiss('呼叫经纪人', /电话号码:\d/);
 
   await screen.getByRole('tab').last().click();
-  for (const [house, title] of ['主动下架', '核销下架'].entries()) {
+  for (const [house, reason] of ['家里商量后决定先自住', '核销下架'].entries()) {
+    await expect(screen.getByText(reason)).toBeVisible();
     await screen.getByRole('button', { name: '下架原因' }).nth(house).click();
-    await dismiss('下架原因', new RegExp(title));
-    await expect(screen.getByText(title).first()).toBeVisible();
+    await dismiss('下架原因', new RegExp(reason));
   }
 
   await screen.getByRole('tab').first().click();
