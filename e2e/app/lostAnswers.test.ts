@@ -13,6 +13,7 @@ import type { RunningBrokerage } from '../../backend/server';
 import { bookingsOf } from '../../backend/viewings/store';
 import { found, samples } from '../../test/openings/scene';
 import type { AppDriver } from '../support/AppDriver';
+import { bindMobile, enterSmsCode, logInByCode } from '../support/logIn';
 import { expect, test } from '../support/test';
 import { chooseAfternoon } from '../support/viewing';
 
@@ -130,6 +131,21 @@ const CASES: Record<string, Case> = {
       await expect(app.screen('evaluateAgent').getByText('非常满意')).toBeVisible();
     },
   },
+  'a portrait is changed': {
+    path: '/appClientCustomer/simple',
+    count: ({ customer }) => Number(customer.avatar?.includes('app_avatar_08')),
+    by: 1,
+    async act(app) {
+      await app.open('customerView');
+      await app.button('customerView', /^头像/).click();
+      const panel = app.page.getByRole('dialog', { name: '修改头像' });
+      await panel.getByRole('button', { name: '使用Corvel系列头像' }).click();
+      await panel.getByRole('radio', { name: '头像8' }).click();
+      await panel.getByRole('button', { name: '确认' }).click();
+      await expect(app.toast('修改成功')).toBeVisible();
+      await expect(app.screen('customerView').locator('img[src*="app_avatar_08"]')).toBeVisible();
+    },
+  },
   'a deposit is ordered': {
     path: '/shop/order/pay',
     count: ({ brokerage }) => ordersOf(brokerage).length,
@@ -211,6 +227,47 @@ for (const [what, { path, count, by, act }] of Object.entries(CASES)) {
     expect((await app.books()).faults).toEqual([]);
   });
 }
+
+test('a new number counts, although the answer is lost, and she reads that she logs in with it', async ({ app }) => {
+  const mobile = '13600136000';
+  await app.start({ loggedIn: true });
+  await app.open('customerView');
+  await app.button('customerView', /^手机号/).click();
+  const check = app.screen('verificationMobile');
+  await check.getByPlaceholder('请输入手机号').fill(DEMO_CUSTOMER.phone);
+  await enterSmsCode(app, check, DEMO_CUSTOMER.phone);
+  await app.button('verificationMobile', '验证').click();
+
+  await app.control('drop', { path: '/modifyPhoneNumber', late: true });
+  await bindMobile(app, 'bindingNewMobile', mobile);
+  await expect(app.toast('绑定成功，请使用新手机号重新登录')).toBeVisible();
+  await logInByCode(app, mobile);
+  await app.open('setting');
+  await expect(app.screen('setting')).toContainText(DEMO_CUSTOMER.name);
+});
+
+test("an agent's code binds him, although the answer is lost", async ({ app }) => {
+  const { agent } = samples();
+  await app.start({ loggedIn: { mobile: '13600136000' } });
+  await app.control('drop', { path: '/addRecommendAgent', late: true });
+  await app.open('agentInvite');
+  await app.screen('agentInvite').getByPlaceholder('请输入邀请码').fill(agent.promoCode);
+  await app.button('agentInvite', '保存').click();
+  await expect(app.screen('agentInvite')).toBeHidden();
+  await app.open('myAgentList');
+  await app.screen('myAgentList').getByText('推广经纪人', { exact: true }).click();
+  await expect(app.screen('myAgentList')).toContainText(agent.name);
+});
+
+test('what a tap has sent shows that it is on its way until its answer comes', async ({ app, server }) => {
+  await app.start({ loggedIn: true });
+  await app.open('waitingMatterDetail', { id: allTransfers(server.brokerage)[0]?.guid });
+  await app.control('delay', { path: '/fund/operate', ms: 2000 });
+  await app.button('waitingMatterDetail', '同意付款').click();
+  await expect(app.toast('提交中')).toBeVisible();
+  await expect(app.screen('waitingMatterDetail')).toBeHidden();
+  await expect(app.toast('提交中')).toBeHidden();
+});
 
 /** She corrects what she has sent before anybody knows that it has arrived. */
 const CORRECTIONS: Record<
