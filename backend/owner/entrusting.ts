@@ -11,7 +11,7 @@ import { estimateRent, furnish, type Listing, roundPrice, surveyHome } from '../
 import { offerForRent, offerForSale } from '../seed/houses/offers';
 import { startOfDay } from '../time';
 import { plainTitle } from './backOffice';
-import { type Entrustment, newEntrustment } from './entrustment';
+import { downReasonOf, type Entrustment, newEntrustment } from './entrustment';
 import { sendOwnerTasks, tellOwner } from './notices';
 import { allEntrustments, entrustmentsOf } from './register';
 
@@ -37,10 +37,11 @@ export function recordEntrustedHouse(
   const known = attended.find(({ name }) => name === estateName.trim());
   const estate = known ?? surveyEstate(estateName.trim(), company, attended);
   const tradeType = input.number('tradeType') === RENT ? RENT : SALE;
-  const isTwice = entrustmentsOf(call).some(
+  const earlier = entrustmentsOf(call).find(
     (one) => one.house.estateGuid === estate.guid && one.roomNo === roomNo && one.house.tradeType === tradeType,
   );
-  if (isTwice) refuse('该房源已委托，请勿重复提交');
+  const list = tradeType === RENT ? '我的出租' : '我的出售';
+  if (earlier) refuse(`该房源已委托，请勿重复提交${downReasonOf(earlier) ? `，可在“${list}”的下架房源中查看` : ''}`);
 
   const serial = FIRST_SERIAL + allEntrustments(brokerage).length;
   const house = listHome({ serial, company, estate, agents, today: startOfDay(brokerage.now()) }, tradeType, input);
@@ -52,7 +53,6 @@ export function recordEntrustedHouse(
 
   sendOwnerTasks(call, house);
   const greeting = `您好，我是${house.agent.name}，已收到您对${estate.name}${roomNo}的委托。`;
-  const list = tradeType === RENT ? '我的出租' : '我的出售';
   tellOwner(
     call,
     house,

@@ -14,7 +14,7 @@ const openDownHouses = () => push('myBusinessList', { tradeType: TAKEN_DOWN });
 export function DownHouses({ onOpen = openDownHouses }: { onOpen?: () => void }) {
   return (
     <>
-      <Text style={styles.hint}>您委托的房源还未上架，请在“下架房源”中核对并激活</Text>
+      <Text style={styles.hint}>您委托的房源目前未上架，可在“下架房源”中查看原因或激活</Text>
       <Button text="查看下架房源" onPress={onOpen} />
     </>
   );
