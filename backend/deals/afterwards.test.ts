@@ -15,7 +15,6 @@ import { A_MOMENT } from './counterpart';
 
 const { guest, logIn, brokerage, origin } = localBrokerage();
 
-const _SELLER = '/shop/onlineOrderHouseSeller';
 const RENTING = '/shop/onlineOrderRentHouse';
 
 const pass = (ms: number) => guest.post('/test/time', { advance: ms });
@@ -55,7 +54,13 @@ async function paidLease() {
 }
 
 /** A month more, on the deposit that is held. */
-async function payRenewal(tenant: Caller, { houseGuid, houseId }: LeaseOrder) {
+async function payRenewal(tenant: Caller, lease: LeaseOrder) {
+  const { renewal, prepayment } = await orderRenewal(tenant, lease);
+  await pay(prepayment);
+  return renewal;
+}
+
+async function orderRenewal(tenant: Caller, { houseGuid, houseId }: LeaseOrder) {
   const { data: terms } = await tenant.get<RentOrderConfig>(`${RENTING}/getOnlineRentCfg`, { HouseId: houseId });
   expect([terms.Deposit, terms.LeaseTermList?.[0]?.depositMoney]).toEqual([0, 0]);
 
@@ -67,10 +72,9 @@ async function payRenewal(tenant: Caller, { houseGuid, houseId }: LeaseOrder) {
   const order = { houseGuid, rentHouseWay, payWay: '月付', totalPrice, orderNo };
   const placed = await tenant.post<WechatPayParams>(`${RENTING}/addOrder`, order);
   expect(placed.message).toBe('成功');
-  await pay(placed.data);
   const [renewal] = leaseOrdersOf(brokerage());
   if (renewal?.houseGuid !== houseGuid) throw new Error('There is no renewal');
-  return renewal;
+  return { renewal, prepayment: placed.data };
 }
 
 test('a let home leaves the market until she moves out, with her deposit and the months she has not lived in', async () => {
@@ -102,6 +106,25 @@ test('a renewal lives on the deposit that is held, which comes back when the las
   await pass(100 * DAY);
   expect([checkBooks(brokerage()).faults, totalFen(lease.refunds)]).toEqual([[], cashPledge * 100]);
   expect([renewal.status, await isOnOffer(houseGuid)]).toEqual([RENT_STATUS.expired, true]);
+});
+
+test('she can end a renewal before it begins and stay until then, and none outlives the lease before it unpaid', async () => {
+  const { tenant, lease } = await paidLease();
+  const renewal = await payRenewal(tenant, lease);
+  await signLease(tenant, renewal);
+  await tenant.post(`${RENTING}/refund`, { value: renewal.guid });
+  expect([renewal.status, lease.status, await isOnOffer(lease.houseGuid)]).toEqual([
+    RENT_STATUS.void,
+    RENT_STATUS.signed,
+    false,
+  ]);
+  expect(await messages(OTHER_CUSTOMER.phone)).toContain('租客取消了续租');
+
+  const unpaid = await orderRenewal(tenant, lease);
+  await tenant.post(`${RENTING}/refund`, { value: lease.guid });
+  await pay(unpaid.prepayment);
+  expect([unpaid.renewal.status, await isOnOffer(lease.houseGuid)]).toEqual([RENT_STATUS.expired, true]);
+  expect(checkBooks(brokerage()).faults).toEqual([]);
 });
 
 test('a lease begins with its last signature, and one that is paid, read and never signed costs nothing', async () => {

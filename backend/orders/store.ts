@@ -14,6 +14,7 @@ import {
   type LeaseOrder,
   type Order,
   type ProductOrder,
+  RENT_STATUS,
   ranOutAt,
   returnDeposit,
   type SaleOrder,
@@ -75,12 +76,20 @@ export function endLease(
   by: string,
   at = brokerage.now(),
 ) {
-  const isRenewed = storedOrders(brokerage).some(
-    (other) => other.kind === 'rent' && other.renews === lease.guid && standingOf(other) === 'paid',
+  const leases = storedOrders(brokerage).filter((order) => order.kind === 'rent');
+  const renewals = leases.filter(({ renews }) => renews === lease.guid);
+  const isRenewed = renewals.some((renewal) => standingOf(renewal) === 'paid');
+  // A renewal can end before it has begun.
+  const staysOn = leases.some(({ guid, status }) => guid === lease.renews && status === RENT_STATUS.signed);
+  const deed = why === 'expired' ? '租约已到期' : staysOn ? '取消了续租' : '已退租';
+  changeOrder(brokerage, lease, by, isRenewed ? `${deed}，押金留作续租之用` : deed, (draft) =>
+    closeLease(draft, why, at, isRenewed),
   );
-  const deed = why === 'void' ? '已退租' : '租约已到期';
-  changeOrder(brokerage, lease, by, deed, (draft) => closeLease(draft, why, at, isRenewed));
-  if (isRenewed) return;
+  for (const renewal of renewals) {
+    if (standingOf(renewal) === 'unpaid')
+      endOrder(brokerage, renewal, 'expired', NOBODY, '原租约已结束，续租订单已取消', at);
+  }
+  if (isRenewed || staysOn) return;
   if (!lease.roomId) setDealt(brokerage, lease.houseGuid, false);
   moveOut(brokerage, lease, at);
 }

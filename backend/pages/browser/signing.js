@@ -36,7 +36,8 @@ signButton.addEventListener('click', async () => {
     headers: { 'content-type': 'application/json' },
     body: JSON.stringify({ signature: pad.toDataURL() }),
   }).catch(() => undefined);
-  if (answer?.ok) return location.reload();
+  // Signed or refused, the page says how the paper stands: it may have been withdrawn meanwhile.
+  if (answer && answer.status < 500) return location.reload();
   problem.textContent = '签署失败，请重试';
   signButton.disabled = false;
 });
