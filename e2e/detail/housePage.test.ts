@@ -83,6 +83,15 @@ test("a guest's consult reaches the agent whole after the login", async ({ app }
   await expect.poll(async () => (await talk(app)).written).toEqual(CARD_AND_QUESTION);
 });
 
+test('the chat icon beside an agent takes the house along, also after a login', async ({ app }) => {
+  await app.start();
+  await app.open('houseDetail', { guid: FOR_SALE, tradeType: 2 });
+  await house(app).getByRole('button', { name: '在线问', exact: true }).first().click();
+  await logInByCode(app, NEWCOMER);
+  await expect(cards(app)).toBeVisible();
+  await expect.poll(async () => (await talk(app)).written).toEqual([expect.stringContaining(FOR_SALE)]);
+});
+
 test('with the line cut behind the card, each message stands once, as sent or as failed', async ({ app, page }) => {
   let lines = 0;
   await page.routeWebSocket(/\/im\b/, (line) => {

@@ -1,5 +1,6 @@
 import type { AppExtentionKey } from './nimStore';
 import type { Agent } from './records/agent';
+import type { CardFor } from './records/chat';
 import type { ChosenCity, Located } from './records/city';
 import type { CustomerRegisterVo } from './records/customer';
 import type { Estate } from './records/estate';
@@ -217,7 +218,7 @@ export interface RouteParams {
   estateComparisonInfo: { chooseEstateList?: ComparedEstate[] };
   mapSearchPlace: { lng?: number | string; lat?: number | string; estateName?: string };
   mapToSetAdressLine: { lng?: number | string; lat?: number | string; estateName?: string; statusBarBgColor?: string };
-  takeLookFeedback: { agent?: Agent | null; houseGuid?: string; type?: number | string };
+  takeLookFeedback: { agent?: Agent | null; houseGuid?: string; cardFor: CardFor | null; type?: number | string };
   vrTour: { url?: string; estateGuid?: string };
   imageListViewer: Located & { guid?: string; type?: number | string };
   roomDetail: Accompanied & { roomData?: RentRoom; houseData?: RealHouse; estateInfo?: Estate | null };
@@ -329,7 +330,7 @@ export interface RouteParams {
   houseListByType: { title?: string; tradeType?: number | string; houseType?: number | string; searchKey?: string };
   registerAgent: { cityCode?: string };
   searchPageByType: { type?: number | string; title?: string; placeholder?: string; params?: { erpIp?: string } };
-  recommendAgent: { type?: number | string; agentData?: Agent[] };
+  recommendAgent: { type?: number | string; agentData?: Agent[]; cardFor: CardFor | null };
   chatComment: { agentGuid?: string };
 
   // Viewings

@@ -1,45 +1,8 @@
 import type { Agent } from '#/core/records/agent';
+import type { HouseMsgCard } from '#/core/records/chat';
 import type { RealHouse } from '#/core/records/house';
+import type { NewEstate } from '#/core/records/newHome';
 import { type Amount, wanToYuan } from '#/services/money';
-
-/** `data` of a house message. Cards made from a whole record carry its other fields too, unread. */
-export interface HouseMsgCard {
-  guid?: string;
-  title?: string;
-  estateName?: string;
-  /** 1 rent, 2 sale. */
-  tradeType?: number;
-  /** Of a house in yuan; of a project its price text in 万. */
-  price?: Amount;
-  rentPrice?: number;
-  room?: number | '';
-  hall?: number | '';
-  bathRoom?: number | '';
-  buildingArea?: number;
-  orientation?: string;
-  decorate?: string;
-  propertyType?: string;
-  coverImage?: string;
-  houseNo?: string;
-  estateGuid?: string;
-  vrUrl?: string;
-  /** The card opens its page only with this. */
-  realHouse?: boolean;
-  agentGuid?: string;
-  agent?: Agent;
-  /** The accounts of the other agents offered for the house, joined by commas. */
-  nextAccountGuids?: string;
-  companyName?: string;
-  companyGuid?: string;
-  /** The house is sold. */
-  traded?: boolean;
-
-  /** A new-home project, with the fields below. */
-  isEstate?: boolean;
-  buildingSetion?: string;
-  propertyTypeDesc?: string;
-  cityCode?: string;
-}
 
 /** A card of the named fields of a house, whose `price` is in 万. What a page does differently it gives as `over`. */
 export function houseMsgCard(house: HouseMsgCard, agent: Agent, over: HouseMsgCard = {}): HouseMsgCard {
@@ -82,6 +45,12 @@ export function wholeHouseMsgCard(
 /** The card of a house that has been sold. Its price and trade stay as they come. */
 export function dealtHouseMsgCard(deal: RealHouse, agent: Agent): HouseMsgCard {
   return { ...deal, ...addressedTo(agent), nextAccountGuids: '', traded: true };
+}
+
+/** The card of a project as its own pages know it. */
+export function projectCard(project: NewEstate, agent: Agent): HouseMsgCard {
+  const { name: title, totalPrices: price, coverImage, guid, areas, cityCode, propertyTypeDesc } = project;
+  return estateCard({ title, price, coverImage, guid, areas, cityCode, propertyTypeDesc }, agent);
 }
 
 type ProjectFields = Pick<HouseMsgCard, 'title' | 'price' | 'coverImage' | 'guid' | 'cityCode' | 'propertyTypeDesc'>;

@@ -1,10 +1,11 @@
 import { makeModel } from '#/core/model';
 import type { Agent } from '#/core/records/agent';
+import type { HouseMsgCard } from '#/core/records/chat';
 import type { NewEstate } from '#/core/records/newHome';
 import type { Accompanied } from '#/core/routes';
 import type { ScreenVisit } from '#/core/screen';
 import { consult } from '#/im/consult';
-import { estateCard, type HouseMsgCard } from '#/im/houseMsgCard';
+import { projectCard } from '#/im/houseMsgCard';
 import { RealHouseService } from '#/services/api/RealHouseService';
 import { PageAgent } from '#/ui/detail/agents/PageAgent';
 
@@ -54,17 +55,21 @@ export class EstateConsult {
 
   ask(question: string, cityCode = this.page.cityCode): void {
     const { agent } = this.agents;
+    if (agent) consultAbout(this.projectIn(cityCode), agent, question);
+  }
+
+  cardFor(agent: Agent): HouseMsgCard | undefined {
+    const project = this.projectIn(this.page.cityCode);
+    return project && projectCard(project, agent);
+  }
+
+  private projectIn(cityCode: string): NewEstate | undefined {
     const project = this.page.project();
-    if (agent) consultAbout(project && { ...project, guid: this.page.estateGuid, cityCode }, agent, question);
+    return project && { ...project, guid: this.page.estateGuid, cityCode };
   }
 }
 
 /** Opens the chat with an agent, in which the project and the question stand already. Without the project it is empty. */
 export function consultAbout(project: NewEstate | undefined, agent: Agent, question: string): void {
   consult(agent, project && { card: projectCard(project, agent), question });
-}
-
-export function projectCard(project: NewEstate, agent: Agent): HouseMsgCard {
-  const { name: title, totalPrices: price, coverImage, guid, areas, cityCode, propertyTypeDesc } = project;
-  return estateCard({ title, price, coverImage, guid, areas, cityCode, propertyTypeDesc }, agent);
 }

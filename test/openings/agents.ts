@@ -15,7 +15,7 @@ export function openings({ agent, forSale, brokerage, origin }: Scene): Openings
     agentList: ['历史成交'],
     attentionAgent: ['历史成交'],
     bindAgentList: [agent.name],
-    recommendAgent: [agent.name, { agentData: [agent] }],
+    recommendAgent: [agent.name, { agentData: [agent], cardFor: null }],
     agentTakeRecord: ['在线问', { houseNo: forSale.houseNo, companyGuid: forSale.companyGuid }],
     agentShopDetail: ['成交周期', { agent }],
     mainHouseList: ['本小区在售房源量', { departmentGuid, cityCode }],

@@ -22,7 +22,7 @@ export function openings({
     imageListViewer: ['客厅', { guid: forSale.guid, type: 0 }],
     vrTour: ['VR看房', { url: tourAddress(1).replace(OWN_ORIGIN, origin), estateGuid: estate.guid }],
     houseFinishList: [estate.name, { estateGuid: estate.guid, cityCode: estate.cityCode, type: 2 }],
-    takeLookFeedback: ['综合评分', { agent, houseGuid: forSale.guid }],
+    takeLookFeedback: ['综合评分', { agent, houseGuid: forSale.guid, cardFor: null }],
     houseMapAround: ['直线', { ...place, position: 1 }],
     mapPublicSupport: [estate.name, place],
     mapSearchPlace: ['设为常用地址', commute],

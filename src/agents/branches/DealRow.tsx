@@ -64,7 +64,7 @@ function Seller({ agent }: { agent: Agent }) {
             <Facts text={`服务年限${agent.serviceYear ?? 1}年/${agent.score ?? 5}分`} />
           </View>
         </Tap>
-        <CallAndChat agent={agent} chatFirst canCall onChat={() => push('msgChat', { agentGuid: agent.guid })} />
+        <CallAndChat agent={agent} chatFirst canCall cardFor={null} />
       </View>
     </>
   );

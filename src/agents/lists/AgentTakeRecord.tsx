@@ -69,10 +69,11 @@ function ViewingRow({ viewing }: { viewing: HouseViewing }) {
       </Text>
       <View style={styles.contact}>
         <CallAndChat
+          agent={{ guid: agentGuid }}
           chatFirst
           canCall
           onCall={call}
-          onChat={() => push('msgChat', { agentGuid })}
+          cardFor={null}
           iconStyle={styles.icon}
         />
       </View>

@@ -1,6 +1,5 @@
 import { observer } from 'mobx-react-lite';
 import { StyleSheet } from 'react-native';
-import { push } from '#/core/navigation';
 import type { BoundAgent } from '#/core/records/agent';
 import { useModel } from '#/core/screen';
 import { AgentRow } from '#/ui/agent/AgentRow';
@@ -47,7 +46,7 @@ export default observer(function BindAgentListScreen() {
 
 function BoundRow({ agent }: { agent: BoundAgent }) {
   const { agentGuid, agentName, mobile } = agent;
-  const contact = <CallAndChat agent={agent} canCall={!!mobile} onChat={() => push('msgChat', { agentGuid })} />;
+  const contact = <CallAndChat agent={agent} canCall={!!mobile} cardFor={null} />;
   return (
     <AgentRow agent={agent} guid={agentGuid} name={agentName} contact={contact} style={styles.row}>
       <Facts text={agent.companyName} />

@@ -1,6 +1,5 @@
 import type { ComponentProps } from 'react';
 import { StyleSheet } from 'react-native';
-import { push } from '#/core/navigation';
 import type { Agent } from '#/core/records/agent';
 import { Constants } from '#/core/settings/Constants';
 import { AgentFigures, AgentRow } from '#/ui/agent/AgentRow';
@@ -24,14 +23,7 @@ export function PortraitRow({ agent, name, employer, figures }: Props) {
       name={name}
       style={styles.row}
       picture={<Picture source={agent.avatar} fallback={Constants.DEFAULT_AVATAR} style={styles.portrait} />}
-      contact={
-        <CallAndChat
-          agent={agent}
-          iconEdition=""
-          canCall={!!agent.mobile}
-          onChat={() => push('msgChat', { agentGuid: agent.guid })}
-        />
-      }
+      contact={<CallAndChat agent={agent} iconEdition="" canCall={!!agent.mobile} cardFor={null} />}
     >
       <Facts text={employer} style={styles.employer} />
       <AgentFigures figures={figures} />

@@ -1,5 +1,4 @@
 import { ScrollView, StyleSheet, View } from 'react-native';
-import { push } from '#/core/navigation';
 import type { RouteParams } from '#/core/routes';
 import { rowsOf } from '#/core/rows';
 import { IMAGE_OTHER_URL } from '#/core/settings/config';
@@ -18,7 +17,7 @@ const TIPS = {
   户型分析: 'recommend_icon_analysis.png',
 };
 
-export default function RecommendAgentScreen({ type = 1, agentData }: RouteParams['recommendAgent']) {
+export default function RecommendAgentScreen({ type = 1, agentData, cardFor }: RouteParams['recommendAgent']) {
   return (
     <RenderRoot>
       <PageHeader title={Number(type) === 1 ? '优选经纪人' : '优选找房专家'} noSplit />
@@ -36,7 +35,7 @@ export default function RecommendAgentScreen({ type = 1, agentData }: RouteParam
             key={agent.guid}
             agent={agent}
             name={agent.trueName || '--'}
-            contact={<CallAndChat agent={agent} chatFirst onChat={() => push('msgChat', { agentGuid: agent.guid })} />}
+            contact={<CallAndChat agent={agent} chatFirst cardFor={cardFor} />}
             style={styles.card}
           >
             <Facts text={agent.departmentName} />

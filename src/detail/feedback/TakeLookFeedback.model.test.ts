@@ -6,7 +6,7 @@ import { TakeLookFeedbackModel } from './TakeLookFeedback.model';
 test("the owner's list asks for the last two months", async () => {
   const asked = scriptServer().hold(HttpConfig.TOKE_LOOK_FEEDBACK);
   const visit = openScreens().visit('takeLookFeedback');
-  const { title, paging } = new TakeLookFeedbackModel(visit, { houseGuid: 'house', type: '1' });
+  const { title, paging } = new TakeLookFeedbackModel(visit, { houseGuid: 'house', type: '1', cardFor: null });
   await settle();
   await asked[0]?.answer(Array(10).fill({}));
   await settle(paging.loadMore);

@@ -28,7 +28,7 @@ export default observer(function TakeLookFeedback(params: RouteParams['takeLookF
               <View style={styles.dot} />
               <Text style={styles.time}>{feedback.createTime}</Text>
             </View>
-            <AgentItem agent={feedback.agentVO} />
+            <AgentItem agent={feedback.agentVO} cardFor={params.cardFor} />
             <View style={styles.words}>
               <FeedbackItem item={feedback} isShow={isForOwner} />
             </View>

@@ -46,8 +46,12 @@ const BLOCKS: Record<BlockName, (page: HouseDetailModel, data: RealHouse) => Rea
   RentHouseIntroduce: (_, data) => <RentHouseIntroduce houseInfo={data} />,
   RentHouseService: (_, data) => <RentHouseService data={data} />,
   RecommendHouseCotenancy: (_, data) => <RecommendHouseCotenancy data={data} />,
-  HouseDynamic: ({ agent, actions }, data) => (
-    <HouseDynamic {...{ data, agent }} updateShowAppointModal={() => afterLogin(actions.openAppointment)} />
+  HouseDynamic: ({ agent, actions, consults }, data) => (
+    <HouseDynamic
+      {...{ data, agent }}
+      cardFor={consults.cardFor}
+      updateShowAppointModal={() => afterLogin(actions.openAppointment)}
+    />
   ),
   HouseEstateDetail: ({ estateInfo, isRentHouse, agent }) => (
     <HouseEstateDetail

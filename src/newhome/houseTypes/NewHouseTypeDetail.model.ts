@@ -2,6 +2,7 @@ import { when } from 'mobx';
 import { Loader } from '#/core/loader';
 import { makeModel } from '#/core/model';
 import type { Agent } from '#/core/records/agent';
+import type { HouseMsgCard } from '#/core/records/chat';
 import type { Located } from '#/core/records/city';
 import type {
   EstateFormInfo,
@@ -16,7 +17,7 @@ import type { ScreenVisit } from '#/core/screen';
 import { Constants } from '#/core/settings/Constants';
 import type { Failure } from '#/core/to';
 import { withLoading } from '#/core/withLoading';
-import type { HouseMsgCard } from '#/im/houseMsgCard';
+import { projectCard } from '#/im/houseMsgCard';
 import { showInfo } from '#/platform/dialogs';
 import { NewEstateService } from '#/services/api/NewEstateService';
 import { RealHouseService } from '#/services/api/RealHouseService';
@@ -27,7 +28,7 @@ import { companyQuery, shareLink, shareMiniToWeChat } from '#/services/share';
 import { PageAgent } from '#/ui/detail/agents/PageAgent';
 import { MediaTabs } from '#/ui/detail/media/MediaTabs';
 import { houseTypeLink, houseTypeMedia, houseTypePath, houseTypeTitle } from '#/ui/estate/houseTypeShare';
-import { consultAbout, projectCard } from '../EstateConsult';
+import { consultAbout } from '../EstateConsult';
 import { scopeOf } from '../lists/projectQuery';
 import type { aboutLoan } from '../project/questions';
 import { recordShare } from '../recordShare';

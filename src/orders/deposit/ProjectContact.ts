@@ -1,15 +1,17 @@
 import { Loader } from '#/core/loader';
 import { makeModel } from '#/core/model';
-import { push } from '#/core/navigation';
 import { nimStore } from '#/core/nimStore';
 import type { Agent } from '#/core/records/agent';
 import type { Located } from '#/core/records/city';
 import type { EstateSellInfo, NewEstate } from '#/core/records/newHome';
 import type { Accompanied } from '#/core/routes';
 import type { ScreenVisit } from '#/core/screen';
+import { consult } from '#/im/consult';
+import { projectCard } from '#/im/houseMsgCard';
 import { showToast } from '#/platform/dialogs';
 import { NewEstateService } from '#/services/api/NewEstateService';
 import { HerAgents } from '#/services/herAgents';
+import { afterLogin } from '#/services/loginGuard';
 import { callMerchant, pushCallInfo } from '#/services/phone';
 
 /** Whom a question about a project reaches: its sales office, or the customer's agent where their company sells it. */
@@ -87,7 +89,10 @@ export class ProjectContact {
   }
 
   chat(): void {
-    push('msgChat', { agentGuid: this.agent?.guid ?? '' });
+    const { agent, project, estateGuid: guid } = this;
+    // Before the project has come, its place alone is known.
+    const card = agent && project.name ? projectCard({ ...project, guid }, agent) : undefined;
+    if (agent) afterLogin(() => consult(agent, { card }));
   }
 
   call(): void {

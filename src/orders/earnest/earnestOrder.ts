@@ -1,8 +1,9 @@
 import { push } from '#/core/navigation';
+import type { HouseMsgCard } from '#/core/records/chat';
 import { SALE } from '#/core/records/house';
 import type { ShopOrder } from '#/core/records/order';
 import type { ScreenVisit } from '#/core/screen';
-import { estateCard, type HouseMsgCard, wholeHouseMsgCard } from '#/im/houseMsgCard';
+import { estateCard, wholeHouseMsgCard } from '#/im/houseMsgCard';
 import { yuanToWan } from '#/services/money';
 import { houseOf } from '#/services/orderedHouse';
 import { payEarnestMoney, payMiddle, rePay } from '#/ui/order/earnestPayment';

@@ -38,7 +38,9 @@ export function AgentRow({ agent, guid = agent.guid, name = agent.trueName, styl
         </Text>
         {children}
       </View>
-      <View style={styles.contact}>{parts.contact ?? <CallAndChat agent={agent} iconStyle={parts.iconStyle} />}</View>
+      <View style={styles.contact}>
+        {parts.contact ?? <CallAndChat agent={agent} cardFor={null} iconStyle={parts.iconStyle} />}
+      </View>
     </TapArea>
   );
 }

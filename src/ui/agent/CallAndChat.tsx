@@ -1,7 +1,10 @@
 import { StyleSheet, View } from 'react-native';
-import { push } from '#/core/navigation';
 import type { Agent } from '#/core/records/agent';
+import type { CardFor } from '#/core/records/chat';
 import { IMAGE_ICON_URL } from '#/core/settings/config';
+import { consult } from '#/im/consult';
+import { showInfo } from '#/platform/dialogs';
+import { afterLogin } from '#/services/loginGuard';
 import { callMerchant } from '#/services/phone';
 import { Picture } from '../Picture';
 import { CFlex } from '../style';
@@ -16,7 +19,8 @@ interface CallAndChatProps {
   chatFirst?: boolean;
   canCall?: boolean;
   onCall?: () => unknown;
-  onChat?: () => unknown;
+  /** Goes along to the chat; `null` on a page about no home. */
+  cardFor: CardFor | null;
 }
 
 export function CallAndChat({
@@ -26,8 +30,14 @@ export function CallAndChat({
   chatFirst,
   canCall = Boolean(agent?.fixTel || agent?.mobile),
   onCall = () => callMerchant(agent),
-  onChat = () => push('msgChat', { agentGuid: agent?.agentGuid || agent?.guid }),
+  cardFor,
 }: CallAndChatProps) {
+  function chat() {
+    if (!agent) return void showInfo('经纪人不存在！');
+    const guid = agent.agentGuid || agent.guid;
+    afterLogin(() => consult({ ...agent, guid }, { card: cardFor?.(agent) }));
+  }
+
   return (
     <View style={[styles.row, chatFirst && styles.reversed]}>
       {canCall && (
@@ -35,7 +45,7 @@ export function CallAndChat({
           <Picture source={`${IMAGE_ICON_URL}/app_icon_phone${iconEdition}.png`} style={StyleSheet.absoluteFill} />
         </Tap>
       )}
-      <Tap label="在线问" hitSlop={7} onPress={onChat} style={iconStyle}>
+      <Tap label="在线问" hitSlop={7} onPress={chat} style={iconStyle}>
         <Picture source={`${IMAGE_ICON_URL}/app_icon_news${iconEdition}.png`} style={StyleSheet.absoluteFill} />
       </Tap>
     </View>

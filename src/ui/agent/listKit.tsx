@@ -1,6 +1,7 @@
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { push } from '#/core/navigation';
 import type { Agent } from '#/core/records/agent';
+import type { CardFor } from '#/core/records/chat';
 import { CColor, CFlex } from '../style';
 import { Tap, TapArea } from '../Tap';
 import { Text } from '../Text';
@@ -9,7 +10,7 @@ import { agentName } from './agentName';
 import { CallAndChat } from './CallAndChat';
 
 /** An agent with score, phone and chat. */
-export function AgentItem({ agent }: { agent: Agent | null | undefined }) {
+export function AgentItem({ agent, cardFor }: { agent: Agent | null | undefined; cardFor: CardFor | null }) {
   if (!agent?.guid) return null;
   const name = agent.trueName || '--';
   return (
@@ -25,7 +26,7 @@ export function AgentItem({ agent }: { agent: Agent | null | undefined }) {
           <Text style={styles.score}>{agent.score ? `${Number(agent.score).toFixed(1)} 分` : '--'}</Text>
         </Text>
       </View>
-      <CallAndChat agent={agent} iconStyle={styles.contact} />
+      <CallAndChat agent={agent} cardFor={cardFor} iconStyle={styles.contact} />
     </TapArea>
   );
 }

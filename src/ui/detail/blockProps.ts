@@ -1,9 +1,9 @@
 import type { CompanyConfig } from '#/core/nimStore';
 import type { Agent } from '#/core/records/agent';
+import type { CardFor } from '#/core/records/chat';
 import type { Estate } from '#/core/records/estate';
 import type { EstateDealRecord, RealHouse, RentRoom } from '#/core/records/house';
 import type { RentOrderConfig } from '#/core/records/onlineOrder';
-import type { HouseMsgCard } from '#/im/houseMsgCard';
 
 /** The sheets of a detail page, and what the order sheet is opened with. Blocks set these and never read them. */
 export interface SheetState {
@@ -32,7 +32,7 @@ export interface BlockProps {
   /** Only on the page of one room of a shared rental. */
   roomData?: RentRoom;
   /** The page's house as an agent gets it who is asked about it. */
-  cardFor: (agent: Agent) => HouseMsgCard | undefined;
+  cardFor: CardFor;
   companyConfig: CompanyConfig;
   isRentHouse: boolean;
   /** The chosen city. */
@@ -56,7 +56,7 @@ export interface PositionAndPeripheryProps extends Given<'estateInfo' | 'isRentH
   enterMsgChat: (question: string) => void;
 }
 
-export interface HouseDynamicProps extends Given<'data' | 'agent'> {
+export interface HouseDynamicProps extends Given<'data' | 'agent' | 'cardFor'> {
   updateShowAppointModal: () => void;
 }
 

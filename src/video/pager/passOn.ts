@@ -1,7 +1,8 @@
 import type { Agent } from '#/core/records/agent';
+import type { HouseMsgCard } from '#/core/records/chat';
 import type { RealHouse } from '#/core/records/house';
 import { Constants } from '#/core/settings/Constants';
-import { type HouseMsgCard, houseMsgCard } from '#/im/houseMsgCard';
+import { houseMsgCard } from '#/im/houseMsgCard';
 import { miniProgramPath, recordHouseShare, type SharedHouse } from '#/services/houseShare';
 import { callMerchant, pushCallInfo } from '#/services/phone';
 import { shareMiniToWeChat } from '#/services/share';

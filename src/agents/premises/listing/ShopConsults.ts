@@ -1,9 +1,10 @@
 import type { Agent } from '#/core/records/agent';
+import type { HouseMsgCard } from '#/core/records/chat';
 import type { RealHouse } from '#/core/records/house';
 import type { RouteParams } from '#/core/routes';
 import type { ScreenVisit } from '#/core/screen';
 import { consult } from '#/im/consult';
-import { type HouseMsgCard, houseMsgCard } from '#/im/houseMsgCard';
+import { houseMsgCard } from '#/im/houseMsgCard';
 import { showInfo } from '#/platform/dialogs';
 import { RealHouseService } from '#/services/api/RealHouseService';
 import { afterLogin } from '#/services/loginGuard';

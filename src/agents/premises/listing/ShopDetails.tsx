@@ -93,7 +93,9 @@ const Agents = observer(function Agents({ page }: PageProps) {
       agents={list}
       right
       rightTitle="查看更多"
-      onSubmitRight={() => push('recommendAgent', { type: page.tradeType, agentData: list })}
+      onSubmitRight={() =>
+        push('recommendAgent', { type: page.tradeType, agentData: list, cardFor: page.consults.cardFor })
+      }
       canRequest
     />
   );

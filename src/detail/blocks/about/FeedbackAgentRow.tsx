@@ -1,4 +1,5 @@
 import { StyleSheet, View } from 'react-native';
+import type { CardFor } from '#/core/records/chat';
 import type { ViewingFeedback } from '#/core/records/house';
 import { getCompanyNameByAgent } from '#/services/text/companyTexts';
 import { Avatar } from '#/ui/agent/Avatar';
@@ -8,7 +9,7 @@ import { CColor } from '#/ui/style';
 import { Text } from '#/ui/Text';
 
 /** The agent who led a viewing. */
-export function FeedbackAgentRow({ item: { agentVO: agent } }: { item: ViewingFeedback }) {
+export function FeedbackAgentRow({ item: { agentVO: agent }, cardFor }: { item: ViewingFeedback; cardFor: CardFor }) {
   const company = getCompanyNameByAgent(agent);
   return (
     <View style={[agentRow.row, styles.row]}>
@@ -29,7 +30,7 @@ export function FeedbackAgentRow({ item: { agentVO: agent } }: { item: ViewingFe
           <Text style={styles.score}>{scoreText(agent)}</Text>
         </Text>
       </View>
-      <ContactButtons agent={agent} />
+      <ContactButtons agent={agent} cardFor={cardFor} />
     </View>
   );
 }

@@ -15,7 +15,12 @@ import { FeedbackAgentRow } from './FeedbackAgentRow';
 const ALL_PAGES = -1;
 
 /** How much interest the house meets, and what an agent said after its latest viewing. */
-export const HouseDynamic = memo(function HouseDynamic({ data, agent, updateShowAppointModal }: HouseDynamicProps) {
+export const HouseDynamic = memo(function HouseDynamic({
+  data,
+  agent,
+  cardFor,
+  updateShowAppointModal,
+}: HouseDynamicProps) {
   const { guid: houseGuid, houseNo, companyGuid, visitCount, visitPeopleCount } = data;
   const followers = data.saleAttention || data.rentAttention || 0;
   const askViewings = () => (houseNo ? RealHouseService.getRealHouseDynamicById(houseNo, companyGuid) : undefined);
@@ -51,9 +56,9 @@ export const HouseDynamic = memo(function HouseDynamic({ data, agent, updateShow
             minor
             title={`带看反馈(${feedback.length})`}
             more="更多反馈"
-            onPress={() => push('takeLookFeedback', { agent, houseGuid })}
+            onPress={() => push('takeLookFeedback', { agent, houseGuid, cardFor })}
           />
-          <FeedbackAgentRow item={latest} />
+          <FeedbackAgentRow item={latest} cardFor={cardFor} />
           <FeedbackItem item={latest} isShow={false} />
         </>
       )}

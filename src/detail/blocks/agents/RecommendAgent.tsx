@@ -28,11 +28,11 @@ export const RecommendAgent = memo(function RecommendAgent({
           <BlockTitle
             title="推荐经纪人"
             more="查看更多"
-            onPress={() => push('recommendAgent', { type: 1, agentData: recommendAgents })}
+            onPress={() => push('recommendAgent', { type: 1, agentData: recommendAgents, cardFor })}
             style={styles.title}
           />
           {recommendAgents.map((agent) => (
-            <RecommendAgentItem key={agent.guid} agent={agent} />
+            <RecommendAgentItem key={agent.guid} agent={agent} cardFor={cardFor} />
           ))}
         </View>
       )}

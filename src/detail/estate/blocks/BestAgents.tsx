@@ -38,7 +38,7 @@ function AgentRow({ agent, place }: { agent: Agent; place: number }) {
           用户评价<Text style={styles.score}>{agent.score ?? '--'}</Text>分
         </Text>
       </View>
-      <ContactButtons agent={agent} />
+      <ContactButtons agent={agent} cardFor={null} />
     </TapArea>
   );
 }

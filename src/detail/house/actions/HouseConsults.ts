@@ -1,6 +1,7 @@
 import type { Agent } from '#/core/records/agent';
+import type { HouseMsgCard } from '#/core/records/chat';
 import { consult } from '#/im/consult';
-import { type HouseMsgCard, wholeHouseMsgCard } from '#/im/houseMsgCard';
+import { wholeHouseMsgCard } from '#/im/houseMsgCard';
 import type { HouseDetailModel } from '../HouseDetail.model';
 
 /** What the page's consults tell an agent. */

@@ -115,17 +115,18 @@ export const Buildings = observer(function Buildings({ page, project }: ProjectB
 });
 
 export const Agents = observer(function Agents({ page }: ProjectBlockProps) {
-  const agentData = page.consult.agents.list;
+  const { agents, cardFor } = page.consult;
+  const agentData = agents.list;
   return (
     <Block>
       <BlockTitle
         title="专家讲房"
         more="查看更多顾问"
-        onPress={() => push('recommendAgent', { type: AGENTS_OF_A_PROJECT, agentData })}
+        onPress={() => push('recommendAgent', { type: AGENTS_OF_A_PROJECT, agentData, cardFor })}
         style={styles.overRows}
       />
       {agentData.slice(0, ROWS_SHOWN).map((agent) => (
-        <RecommendAgentItem key={agent.guid} agent={agent} />
+        <RecommendAgentItem key={agent.guid} agent={agent} cardFor={cardFor} />
       ))}
       <View style={[styles.twoColumns, styles.questions]}>
         {AGENT_QUESTIONS.map((question) => (

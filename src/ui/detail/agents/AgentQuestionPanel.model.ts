@@ -1,9 +1,10 @@
 import { runInAction } from 'mobx';
 import { makeModel } from '#/core/model';
 import type { Agent } from '#/core/records/agent';
+import type { HouseMsgCard } from '#/core/records/chat';
 import { withLoading } from '#/core/withLoading';
 import { consult, tell } from '#/im/consult';
-import { type HouseMsgCard, houseMsgCard } from '#/im/houseMsgCard';
+import { houseMsgCard } from '#/im/houseMsgCard';
 import { showFail, showSuccess } from '#/platform/dialogs';
 import { afterLogin } from '#/services/loginGuard';
 
@@ -67,7 +68,7 @@ function recipientsOf({ agents, agent }: Subject): Agent[] {
   return reachable.filter((one, place) => reachable.findIndex(({ guid }) => guid === one.guid) === place);
 }
 
-function cardOf({ houseInfo: house, agent }: Subject): HouseMsgCard {
+export function cardOf({ houseInfo: house, agent }: Subject): HouseMsgCard {
   const { rentPrice, agentGuid } = house;
   return houseMsgCard(house, agent ?? {}, { rentPrice, agentGuid, ...(house.price == null && { price: null }) });
 }

@@ -1,16 +1,14 @@
 import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { push } from '#/core/navigation';
-import { IMAGE_ICON_URL } from '#/core/settings/config';
 import { intToFloat } from '#/services/text/texts';
-import { Picture } from '#/ui/Picture';
+import { CallAndChat } from '#/ui/agent/CallAndChat';
 import { labelled } from '#/ui/row/wording';
 import { CColor, CFlex } from '#/ui/style';
 import { Tap } from '#/ui/Tap';
 import { Text, TextInput } from '#/ui/Text';
 import { Block, BlockTitle } from '../Block';
-import { AgentQuestionPanelModel, DEFAULT_QUESTION, type Subject } from './AgentQuestionPanel.model';
+import { AgentQuestionPanelModel, cardOf, DEFAULT_QUESTION, type Subject } from './AgentQuestionPanel.model';
 import { agentRow } from './agentRow';
 import { QuickQuestions } from './QuickQuestions';
 import { RecommendedAgentRow } from './RecommendAgentItem';
@@ -51,14 +49,13 @@ export const AgentQuestionPanel = observer(function AgentQuestionPanel(props: Pr
             identityCard="app_icon_id_card.png"
           >
             {!!agent.guid && (
-              <Tap
-                label="在线问"
-                hitSlop={4}
-                onPress={() => push('msgChat', { agentGuid: agent.guid })}
-                style={agentRow.contact}
-              >
-                <Picture source={`${IMAGE_ICON_URL}/app_icon_news.png`} style={StyleSheet.absoluteFill} />
-              </Tap>
+              <CallAndChat
+                agent={agent}
+                canCall={false}
+                cardFor={(asked) => cardOf({ ...props, agent: asked })}
+                iconEdition=""
+                iconStyle={agentRow.contact}
+              />
             )}
           </RecommendedAgentRow>
         ))}

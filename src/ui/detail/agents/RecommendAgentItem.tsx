@@ -2,6 +2,7 @@ import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { push } from '#/core/navigation';
 import type { Agent } from '#/core/records/agent';
+import type { CardFor } from '#/core/records/chat';
 import { Avatar } from '#/ui/agent/Avatar';
 import { CColor } from '#/ui/style';
 import { TapArea } from '#/ui/Tap';
@@ -11,7 +12,7 @@ import { agentRow, ContactButtons, IdentityCard, scoreText, serviceRecord } from
 const ESTATE_EXPERT = 1;
 
 /** A recommended agent with phone and chat. */
-export function RecommendAgentItem({ agent }: { agent: Agent }) {
+export function RecommendAgentItem({ agent, cardFor }: { agent: Agent; cardFor: CardFor }) {
   const isExpert = agent.manType === ESTATE_EXPERT;
   return (
     <RecommendedAgentRow
@@ -19,7 +20,7 @@ export function RecommendAgentItem({ agent }: { agent: Agent }) {
       badge={isExpert ? '楼盘专家' : `满意度${scoreText(agent)}`}
       badgeColor={isExpert ? CColor.CommonRed : undefined}
     >
-      <ContactButtons agent={agent} />
+      <ContactButtons agent={agent} cardFor={cardFor} />
     </RecommendedAgentRow>
   );
 }

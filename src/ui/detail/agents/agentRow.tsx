@@ -1,3 +1,4 @@
+import type { ComponentProps } from 'react';
 import { StyleSheet } from 'react-native';
 import type { Agent } from '#/core/records/agent';
 import { IMAGE_ICON_URL } from '#/core/settings/config';
@@ -19,8 +20,8 @@ export function IdentityCard({ icon = 'app_icon_agent_id_card_v1.png' }: { icon?
   return <Picture source={`${IMAGE_ICON_URL}/${icon}`} style={agentRow.identityCard} />;
 }
 
-export function ContactButtons({ agent }: { agent: Agent | undefined }) {
-  return <CallAndChat agent={agent} iconStyle={agentRow.contact} />;
+export function ContactButtons(props: Pick<ComponentProps<typeof CallAndChat>, 'agent' | 'cardFor'>) {
+  return <CallAndChat {...props} iconStyle={agentRow.contact} />;
 }
 
 /** How an agent stands in a block of a detail page. */
