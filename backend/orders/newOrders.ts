@@ -2,7 +2,7 @@ import Big from 'big.js';
 import type { RentOrderConfig } from '#/core/records/onlineOrder';
 import type { OnlineOrderConfig } from '#/core/records/order';
 import type { StaffAgent } from '../seed/agents/agents';
-import type { House } from '../seed/houses/house';
+import { addressOf, type House } from '../seed/houses/house';
 import type { NewHome } from '../seed/newHomes/projects';
 import type { Activity, HouseType, OfferedRoom } from '../seed/orders/activities';
 import { agencyFeeOf } from '../seed/orders/leaseTerms';
@@ -56,7 +56,7 @@ export function newSaleOrder(placing: Placing, house: House, offer: Offer): Draf
     expiredTime: timeText(deadline),
     listedPrice: house.price,
     payPrice: OFFER_PRODUCT.salePrice,
-    aliasName: [house.area1, house.area2, house.area3, house.address].join(''),
+    aliasName: addressOf(house),
     square: house.buildingArea,
     squareUse: house.useArea,
   };

@@ -5,7 +5,7 @@ import { findAgent, findHouse, refuseGoneHouse } from '../../market';
 import type { HouseOrder } from '../../orders/order';
 import { roomNoOf } from '../../owner/register';
 import { seededGuid } from '../../seed/chance';
-import { type House, RENT, SALE } from '../../seed/houses/house';
+import { addressOf, type House, RENT, SALE } from '../../seed/houses/house';
 import type { Deal, Person } from '../deal';
 
 /** The owner who has no account. */
@@ -33,7 +33,7 @@ export function dealOfOrder(brokerage: Brokerage, order: HouseOrder, contractId:
     guid: dealGuidOf(order),
     trade: order.kind === 'sale' ? SALE : RENT,
     houseName: order.isCotenancy ? `${estateName} 合租单间` : `${estateName} ${room}室${hall}厅`,
-    address: addressOf(brokerage, order, house),
+    address: wholeAddressOf(brokerage, order, house),
     cover: order.houseCoverImage ?? house.coverImage,
     price: Number(order.kind === 'sale' ? order.dealPrice : order.rentPrice),
     agencyFee: order.agencyFee,
@@ -45,9 +45,9 @@ export function dealOfOrder(brokerage: Brokerage, order: HouseOrder, contractId:
 }
 
 /** In full, as its owner has confirmed it for a sale, else as the brokerage knows it. */
-function addressOf(brokerage: Brokerage, { aliasName }: HouseOrder, house: House): string {
-  const street = [house.area1, house.area2, house.area3, house.address].join('');
-  return aliasName && aliasName !== street ? aliasName : `${street}${roomNoOf(brokerage, house)}`;
+function wholeAddressOf(brokerage: Brokerage, { aliasName }: HouseOrder, house: House): string {
+  const address = addressOf(house);
+  return aliasName && aliasName !== address ? aliasName : `${address}${roomNoOf(brokerage, house)}`;
 }
 
 /** What the contract takes over from the order. */

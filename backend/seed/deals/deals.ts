@@ -12,7 +12,7 @@ import { DAY, HOUR, startOfDay } from '../../time';
 import { inTurn, seededGuid } from '../chance';
 import { belongingTo, type Company, DALVY, HALVERN } from '../companies';
 import { DEMO_CUSTOMER, OTHER_CUSTOMER } from '../customers';
-import { RENT, SALE, type Trade } from '../houses/house';
+import { addressOf, RENT, SALE, type Trade } from '../houses/house';
 
 export type ShopDeal = Deal & { isDeposit: boolean };
 
@@ -87,14 +87,15 @@ function dealOf(brokerage: Brokerage, name: string, serial: number, sketch: Sket
     (house) =>
       house.companyGuid === company.guid && house.tradeType === trade && house.room === (trade === SALE ? 3 : 2),
   );
-  const { estateName, room, hall, address, agent, price = 0, rentPrice = 0 } = inTurn(homes, serial * 7);
+  const home = inTurn(homes, serial * 7);
+  const { estateName, room, hall, agent, price = 0, rentPrice = 0 } = home;
   return {
     ...belongingTo(company),
     ...{ trade, buyer, seller },
     guid: seededGuid('contract', name),
     contractId: 260_101 + serial,
     houseName: `${estateName} ${room}室${hall}厅`,
-    address: `${address}${1 + (serial % 5)}栋${3 + serial}02`,
+    address: `${addressOf(home)}${1 + (serial % 5)}栋${3 + serial}02`,
     cover: photo('living', serial * 3),
     price: trade === SALE ? Math.round(price) : rentPrice,
     agent: { Name: agent.name, Mobile: agent.mobile },

@@ -81,6 +81,11 @@ export function askingPrice(house: House): number {
   return (house.tradeType === SALE ? house.price : house.rentPrice) ?? 0;
 }
 
+/** As papers write it, but for the flat. */
+export function addressOf({ area1, area2, area3, address }: Pick<House, keyof Region | 'address'>): string {
+  return [area1, area2, area3, address].join('');
+}
+
 export function floorBand({ currentFloor, totalFloor }: Pick<House, 'currentFloor' | 'totalFloor'>) {
   const height = currentFloor / totalFloor;
   if (height <= 1 / 3) return '低楼层';
