@@ -90,6 +90,13 @@ test('a project pays the red envelope that its page offers, once, and only for a
   for (const guid of ['a', 'b']) await share(guid);
   expect(envelopesOf(brokerage())).toMatchObject([{ shared: estateGuid, payee: demo().guid }]);
   expect(await offer()).toBeUndefined();
+
+  // The shared card promises one to whoever follows it.
+  const page = await (await fetch(`${origin()}/h5/realHouseEstate/${estateGuid}?shareGuid=a`)).text();
+  expect(page).toContain('1-88元');
+  const claim = async () =>
+    (await guest.post('/shop/activity/estate/envelope', { estateGuid, name: '小鱼' })).code === 0;
+  expect([await claim(), await claim()]).toEqual([true, false]);
 });
 
 test('an activity offers what is left of its budget, and nothing once that is spent', async () => {

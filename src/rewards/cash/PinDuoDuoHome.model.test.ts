@@ -5,6 +5,7 @@ import { wechat } from '#/platform/wechat';
 import { toasts } from '#test/dialogs';
 import { settle, wait } from '#test/scriptedServer';
 import { type RewardsScene, rewardsScene } from '../rewards.fixture';
+import { gainLabel } from './cashTexts';
 import { PinDuoDuoHomeModel } from './PinDuoDuoHome.model';
 
 let scene: RewardsScene;
@@ -47,6 +48,13 @@ test('cash is collected only once it can be paid: WeChat is bound first, and a f
   nimStore.update({ account: { appOpenId: 'bound' } });
   page.offerShare();
   expect(page.showsShare).toBe(true);
+});
+
+test('her opening sum is her own gain, with and without the help of friends', () => {
+  nimStore.update({ currentUserInfo: { name: '晓雨' } });
+  const opening = { identifyName: '晓雨', amount: 65 };
+  expect([gainLabel(opening, 65), gainLabel(opening, 70)]).toEqual(['已获得', '已获得']);
+  expect(gainLabel({ identifyName: '老周', amount: 5 }, 70)).toBe('帮你获得');
 });
 
 test.each([
