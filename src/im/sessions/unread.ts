@@ -1,10 +1,12 @@
 import { isRecord } from '#/core/isRecord';
 import { list, text } from '#/core/readers';
 import { readJson } from '#/core/readJson';
-import type { Failure } from '#/core/to';
+import { type Failure, to } from '#/core/to';
 import { showToast } from '#/platform/dialogs';
+import type { MessageRecord } from '../chatRecords';
 import { isRefusal } from '../client/EventBus';
 import { imStore } from '../imStore';
+import { IMSESSIONTABLENAME, queryImMsgByGuid, writeToRealmFromTable } from '../tables/localTables';
 import { askServer, myAccountGuid } from './askServer';
 import { _processNewFriends } from './newSessions';
 import { friendsListToSort, updateLastMsg, updateSession } from './sessionList';
@@ -28,7 +30,9 @@ export async function syncFridends(): Promise<void> {
 export async function resetLastestMsgAndUnread(me: string, peers: readonly string[]): Promise<boolean> {
   const lastMessages = await getLastMsg(me, peers);
   if (!lastMessages) return false;
-  for (const { guid, fromGuid, targetGuid, time, contentType, data } of lastMessages) {
+  for (const message of lastMessages) {
+    const { guid, fromGuid, targetGuid, time, contentType, data } = message;
+    void keepNews(message);
     updateLastMsg(String(fromGuid === me ? targetGuid : fromGuid), {
       guid: String(guid ?? ''),
       time: Number(time) || undefined,
@@ -45,6 +49,12 @@ export async function resetLastestMsgAndUnread(me: string, peers: readonly strin
   // The server's own total also counts whom no row shows.
   imStore.update({ globalUnread: imStore.sessionList.reduce((sum, { unreadCount = 0 }) => sum + unreadCount, 0) });
   return true;
+}
+
+/** So that the list also shows without a network what she has read in it. What the phone has already, it knows better. */
+async function keepNews(message: Partial<MessageRecord>): Promise<void> {
+  const [, stored] = await to(queryImMsgByGuid(String(message.guid)));
+  if (stored === null) void to(writeToRealmFromTable(message, IMSESSIONTABLENAME));
 }
 
 export async function _clearUnread(me: string, peer: string): Promise<boolean> {
