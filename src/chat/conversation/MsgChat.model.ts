@@ -50,6 +50,7 @@ export class MsgChatModel implements ChatHost, Conversation {
       visit,
       () => this.agentGuid,
       () => this.setHouseCard(true),
+      () => this.scroll.toEnd(),
     );
     this.report = new ReportModel(visit, () => this.agentInfo);
     this.agentInfo = findSession(params);

@@ -19,8 +19,9 @@ export class OverlaysModel implements BubbleHost {
     readonly visit: ScreenVisit,
     private readonly agentOfChat: () => string | undefined,
     readonly openHouseCard: () => void,
+    awaitAnswer?: () => unknown,
   ) {
-    this.bidding = new BiddingModel(visit);
+    this.bidding = new BiddingModel(visit, awaitAnswer);
     makeModel(this);
   }
 

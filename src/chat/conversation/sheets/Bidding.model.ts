@@ -18,7 +18,11 @@ export class BiddingModel {
   /** In 万, as typed. */
   biddingPrice = '';
 
-  constructor(private readonly visit: ScreenVisit) {
+  /** `awaitAnswer` runs once an offer has gone out: the agent answers in the chat. */
+  constructor(
+    private readonly visit: ScreenVisit,
+    private readonly awaitAnswer?: () => unknown,
+  ) {
     makeModel(this);
   }
 
@@ -49,6 +53,7 @@ export class BiddingModel {
       if (error) return void showInfo(error.msg || '提交失败！');
       showInfo('提交成功！');
       if (this.houseData === card) this.close();
+      this.awaitAnswer?.();
     });
   }
 }
