@@ -166,6 +166,7 @@ const DOORS: Record<string, Door[]> = {
       whole: FOR_SALE,
       says: ['取消vu好房'],
     },
+    { key: 'rentHouseListNew', params: { searchKey: '海棠' }, says: ['清除'] },
     { key: 'sellHouseList', params: { defaultTags: ['VR'] }, says: ['更多'] },
     { key: 'sellHouseList', params: { defaultPropertyType: 10 }, says: ['更多'] },
     { key: 'sellHouseList', params: { searchKey: '海棠' }, says: ['清除'] },

@@ -37,7 +37,7 @@ const MANY_ROOMS = [5, 6];
 export class RentHouseListNewModel {
   tab: RentTab = RENT_TABS[0];
   room: OptionValue[] = ROOM_CHIPS;
-  /** The text of the search row. After "附近" it names a place that the list is not narrowed to. */
+  /** The text of the search row: what the list beneath is searched for, or the place of "附近", to which only the card looks. */
   estateName: string;
   total = 0;
   homeCarousel?: LayoutItem;
@@ -97,11 +97,7 @@ export class RentHouseListNewModel {
   }
 
   clearPlace(): void {
-    const { filter } = this.list;
-    this.estateName = '';
-    this.position = undefined;
-    this.loadTotalCount();
-    if (filter.text) filter.searchFor('');
+    this.setPlace('');
   }
 
   refresh(): void {
@@ -136,9 +132,16 @@ export class RentHouseListNewModel {
       return;
     }
     showInfo('已为您找到最近的商圈');
-    this.estateName = formatted_addresses?.recommend ?? '';
-    this.position = location && { lat: location.lat, lng: location.lng };
+    this.setPlace(formatted_addresses?.recommend ?? '', location && { lat: location.lat, lng: location.lng });
+  }
+
+  /** The text that stood in its row goes, and the list is whole again. */
+  private setPlace(name: string, position?: Point): void {
+    const { filter } = this.list;
+    this.estateName = name;
+    this.position = position;
     this.loadTotalCount();
+    if (filter.text) filter.searchFor('');
   }
 
   private enter({ city_code: cityCode }: ChosenCity, previous?: ChosenCity): void {

@@ -53,9 +53,15 @@ export default observer(function RentHouseListNew(params: RouteParams['rentHouse
   }
 
   // The new houses begin far above where the customer has scrolled to.
+  const showFirstHouses = () =>
+    list.current?.scrollToOffset({ offset: barTop.current - statusBarHeight - TOP_BAR_HEIGHT, animated: false });
   const searchFromPinnedBar: SearchHandler = (...report) => {
     filter.onSearch(...report);
-    list.current?.scrollToOffset({ offset: barTop.current - statusBarHeight - TOP_BAR_HEIGHT, animated: false });
+    showFirstHouses();
+  };
+  const clearFromPinnedBar = () => {
+    page.clearPlace();
+    showFirstHouses();
   };
 
   const header = (
@@ -94,7 +100,10 @@ export default observer(function RentHouseListNew(params: RouteParams['rentHouse
         <>
           <View testID="pinned-header" style={styles.pinned}>
             <SafeTop />
-            <PinnedSearch />
+            <TopBar>
+              <SearchEntry tradeType={RENT} text={filter.text} hint={SEARCH_HINT} onClear={clearFromPinnedBar} />
+              <MapButton style={styles.map} />
+            </TopBar>
             {pinned === 'filters' && (
               <>
                 <FilterBar {...filter.barProps} onSearch={searchFromPinnedBar} />
@@ -158,15 +167,6 @@ function Title({ color }: { color: string }) {
     <Text role="heading" style={[styles.title, { color }]}>
       {`${brand()}租房`}
     </Text>
-  );
-}
-
-function PinnedSearch() {
-  return (
-    <TopBar>
-      <SearchEntry tradeType={RENT} hint={SEARCH_HINT} />
-      <MapButton style={styles.map} />
-    </TopBar>
   );
 }
 

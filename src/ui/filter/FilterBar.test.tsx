@@ -10,6 +10,7 @@ import { FilterBar } from './FilterBar';
 import type { FilterItem } from './filterItem';
 import { ListFilter } from './ListFilter';
 import { offer } from './offer.fixture';
+import type { Presets } from './presets';
 import { createNewEstateSearch, createSearchObject } from './writers';
 
 jest.mock('#/ui/Icon', () => ({ Icon: () => null }));
@@ -18,13 +19,14 @@ jest.mock('#/ui/Icon', () => ({ Icon: () => null }));
 async function drawBar(
   build: () => Promise<FilterItem[]> = () => getSellParams('', 2, true),
   write = createSearchObject,
+  opening?: Presets,
 ) {
   const server = scriptServer();
   server.answer(HttpConfig.HOUSE_PARAMETER_GET_V2, offer);
   server.answer(HttpConfig.NEW_ESTATE_PARAMS, offer);
   const searches: Record<string, unknown>[] = [];
   const restart = (origin?: string) => searches.push({ ...filter.query, origin });
-  const filter: ListFilter = new ListFilter(new ScreenVisit(), { subject: () => ({}), write, restart });
+  const filter: ListFilter = new ListFilter(new ScreenVisit(), { subject: () => ({}), opening, write, restart });
   await filter.load(build);
   const Bar = observer(() => <FilterBar {...filter.barProps} searchType={1} placeholder="小区名" />);
   render(<Bar />, { wrapper: Portal.Host });
@@ -112,6 +114,14 @@ test('a rent type is sent once it has been chosen, and another one empties the r
     [2, [2]],
     [undefined, undefined],
   ]);
+});
+
+test('rooms that the list was opened with and no option shows go with the first change', async () => {
+  const opening = { 户型: { room: [1, 99] } };
+  const searches = await drawBar(() => getSellParams('', 2, true), createSearchObject, opening);
+  tap('多选', '一室', '确定');
+  expect(searches).toHaveLength(1);
+  expect(searches[0]).not.toHaveProperty('room');
 });
 
 test('the unit-price tab starts empty and writes a field of its own, in yuan also what is typed', async () => {
