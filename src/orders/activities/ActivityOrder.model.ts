@@ -1,10 +1,9 @@
 import { Loader } from '#/core/loader';
 import { makeModel } from '#/core/model';
-import { push } from '#/core/navigation';
-import { isLoggedIn } from '#/core/nimStore';
 import type { ActivityTicker } from '#/core/records/order';
 import type { ScreenVisit } from '#/core/screen';
 import { OnlineOrderService } from '#/services/api/OnlineOrderService';
+import { afterLogin } from '#/services/loginGuard';
 import { CHOSEN_CITY } from '#/services/place';
 import { KeptCity } from '#/ui/city/KeptCity';
 import { ListFilter } from '#/ui/filter/ListFilter';
@@ -37,15 +36,15 @@ export class ActivityOrderModel {
     await this.paging.restart();
   }
 
-  /** Calling and chatting are done on the home's own page. A guest comes back here from the login, and taps again. */
+  /** Calling and chatting are done on the home's own page. */
   consult(home: OfferedHome): void {
-    if (isLoggedIn()) this.kind.open(home);
-    else push('otherMobileLogin');
+    const { kind } = this;
+    afterLogin(() => kind.open(home));
   }
 
   order(home: OfferedHome): void {
-    if (isLoggedIn()) this.kind.order(home);
-    else push('otherMobileLogin');
+    const { kind } = this;
+    afterLogin(() => kind.order(home));
   }
 
   private newFilter(): ListFilter {

@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react-lite';
-import { useState } from 'react';
+import { useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import type { RealHouse } from '#/core/records/house';
@@ -8,7 +8,7 @@ import { useModel } from '#/core/screen';
 import { IMAGE_OTHER_URL } from '#/core/settings/config';
 import { useWindow } from '#/platform/device';
 import { FilterBar } from '#/ui/filter/FilterBar';
-import { PageList } from '#/ui/list/PageList';
+import { PageList, type PageListHandle } from '#/ui/list/PageList';
 import { openEarnestMoneyRules } from '#/ui/order/earnestPayment';
 import { Picture } from '#/ui/Picture';
 import { FloatingBackButton } from '#/ui/page/FloatingBackButton';
@@ -28,6 +28,7 @@ import { activityHouseTexts, activityProjectTexts } from './offerTexts';
 const COVER = { width: 120, height: 85 };
 const BANNER_HEIGHT = 333;
 const TICKER_HEIGHT = 60;
+const PINNED_FROM = BANNER_HEIGHT + TICKER_HEIGHT;
 const TABS = { 二手房: HOUSES, 新房: PROJECTS };
 
 type Props = { page: ActivityOrderModel };
@@ -38,6 +39,13 @@ export default observer(function ActivityOrderScreen() {
   const { top } = useSafeAreaInsets();
   const { HEIGHT } = useWindow();
   const [isPinned, setIsPinned] = useState(false);
+  const list = useRef<PageListHandle>(null);
+  const attach = (handle: PageListHandle) => {
+    list.current = handle;
+    paging.attach(handle);
+  };
+  // The rows of the other tab begin under the pinned tabs.
+  const toFirstRow = () => list.current?.scrollToOffset({ offset: PINNED_FROM - top + 1, animated: false });
   const content = (
     <>
       <Picture
@@ -47,6 +55,7 @@ export default observer(function ActivityOrderScreen() {
       />
       <PageList
         {...paging.listProps}
+        onRef={attach}
         isLoaded
         style={styles.list}
         header={<Head page={page} />}
@@ -62,11 +71,11 @@ export default observer(function ActivityOrderScreen() {
             <Loading noMore={paging.noMore} />
           </View>
         }
-        onScroll={({ nativeEvent }) => setIsPinned(nativeEvent.contentOffset.y + top > BANNER_HEIGHT + TICKER_HEIGHT)}
+        onScroll={({ nativeEvent }) => setIsPinned(nativeEvent.contentOffset.y + top > PINNED_FROM)}
       />
       {isPinned && (
         <View style={[styles.pinned, { paddingTop: top }]}>
-          <TabPill page={page} />
+          <TabPill page={page} onChosen={toFirstRow} />
         </View>
       )}
     </>
@@ -108,7 +117,7 @@ const Head = observer(function Head({ page }: Props) {
   );
 });
 
-const TabPill = observer(function TabPill({ page }: Props) {
+const TabPill = observer(function TabPill({ page, onChosen }: Props & { onChosen?: () => void }) {
   return (
     <View role="tablist" style={styles.pill}>
       {Object.entries(TABS).map(([name, kind]) => (
@@ -116,7 +125,10 @@ const TabPill = observer(function TabPill({ page }: Props) {
           key={name}
           role="tab"
           aria-selected={kind === page.kind}
-          onPress={() => page.switchTo(kind)}
+          onPress={() => {
+            page.switchTo(kind);
+            onChosen?.();
+          }}
           style={[styles.tab, kind === page.kind && styles.currentTab]}
         >
           <Text style={[styles.tabText, kind === page.kind && styles.red]}>{name}</Text>

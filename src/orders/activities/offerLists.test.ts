@@ -1,3 +1,4 @@
+import type { RouteParams } from '#/core/routes';
 import { HttpConfig } from '#/core/settings/HttpConfig';
 import type { FilterItem } from '#/ui/filter/filterItem';
 import { openScreens } from '#test/screens';
@@ -49,6 +50,16 @@ test('a home of the weekly deals opens with what is on offer', () => {
     kind.open({ guid: 'home' }, true);
     expect(screens.front().params).toMatchObject({ showActivityHouse: true });
   }
+});
+
+test("a guest's tap goes on after the login", () => {
+  scriptServer();
+  const screens = openScreens();
+  const page = new ActivityOrderModel(screens.visit('activityOrder'));
+  page.order({ guid: 'home' });
+  expect(screens.front().key).toBe('otherMobileLogin');
+  (screens.front().params as RouteParams['otherMobileLogin']).resume?.();
+  expect(screens.front()).toMatchObject({ key: 'houseDetail', params: { guid: 'home', showActivityHouse: true } });
 });
 
 test('the other tab opens while a page is under way, and starts without the filters', async () => {
