@@ -16,8 +16,8 @@ type Scene = ReturnType<typeof payingScene>;
 
 const HOME = { guid: 'order', houseTitle: '江语城' };
 const OFFER = { ...HOME, dealPrice: 88.8, payPrice: 2000 };
-const LEASE = { ...HOME, rentPrice: 1800, cashPledge: 3600 };
-const [SALE_STAKES, LEASE_STAKES] = ['江语城，还价88.8万，诚意金2000元', '江语城，租金1800元/月，押金3600元'];
+const LEASE = { ...HOME, rentPrice: 1800, payWay: '月付', cashPledge: 3600 };
+const [SALE_STAKES, LEASE_STAKES] = ['江语城，还价88.8万，已付2000元', '江语城，租金1800元/月，已付5400元'];
 
 const inOrderCentre = (button: ButtonText, order: object, params: { isOwner?: boolean; tradeType?: number }) => {
   return ({ screens }: Scene) =>
@@ -58,7 +58,7 @@ test.each<[title: string, stakes: string, buttons: [no: string, yes: string], pa
   ['确定拒绝出租吗？', LEASE_STAKES, ['再想想', '拒绝出租'], '/cancelContract', inOrderCentre('拒绝出租', LEASE, { isOwner: true, tradeType: 1 })],
   ['确定同意出售吗？', SALE_STAKES, ['关 闭', '我是业主'], '/onlineOrderHouseSeller/status', inOrderCentre('同意出售', OFFER, { isOwner: true })],
   ['确定拒绝还价吗？', SALE_STAKES, ['关 闭', '我是业主'], '/onlineOrderHouseSeller/cancel', inOrderCentre('残忍拒绝', OFFER, { isOwner: true })],
-  ['确定取消订单吗？', '江语城 3栋301，定金5000元', ['再想想', '取消订单'], HttpConfig.SHOP_ORDER_CANCEL, cancelDeposit],
+  ['确定取消订单吗？', '江语城 3栋301，定金5000元，尚未付款', ['再想想', '取消订单'], HttpConfig.SHOP_ORDER_CANCEL, cancelDeposit],
   ['确定取消联卖吗？', '江语城，售价88.8万', ['再想想', '取消联卖'], HttpConfig.UNITED_SELL_CACEL, leaveJointSale],
   ['确定抵扣佣金吗？', '将扣除您的100元福利津贴，用于合同【MM7】', ['再想想', '抵扣佣金'], HttpConfig.WELFARE_ALLOWANCE_DEDUCTION, scanDeduction],
 ])('"%s" about "%s" is asked before anything is sent', async (title, stakes, [no, yes], path, press) => {
