@@ -35,7 +35,10 @@ export class LivePlayerModel {
   private readonly giftList: Loader<LiveGift[]>;
   private readonly channelId: string;
 
-  constructor(visit: ScreenVisit, params: RouteParams['livePlayer']) {
+  constructor(
+    private readonly visit: ScreenVisit,
+    params: RouteParams['livePlayer'],
+  ) {
     const channelId = text(params.channelId) ?? '';
     this.channelId = channelId;
     this.address = this.addressOfViewer();
@@ -80,11 +83,13 @@ export class LivePlayerModel {
   give(gift: LiveGift): void {
     if (this.panel !== 'gifts') return;
     this.closePanel();
-    afterLogin(async () => {
-      const giving = { goodsGuid: gift.guid, channelId: this.channelId, sessionId: this.loaded.room?.sessionId };
-      const [error] = await to(LiveVideoService.doGiveGiftByGuid(giving));
-      if (error) showFail(error.msg);
-    });
+    afterLogin(() =>
+      this.visit.once('gift', async () => {
+        const giving = { goodsGuid: gift.guid, channelId: this.channelId, sessionId: this.loaded.room?.sessionId };
+        const [error] = await to(LiveVideoService.doGiveGiftByGuid(giving));
+        if (error) showFail(error.msg);
+      }),
+    );
   }
 
   /** The room greets and lists its viewers by name. */
