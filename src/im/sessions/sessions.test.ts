@@ -188,6 +188,15 @@ describe('older messages', () => {
     expect(socket.heard('PULL HISTORY')).toHaveLength(pulls + 1);
   });
 
+  test('an answer in the open chat brings the question that she has written on another phone', async () => {
+    imSdk.setCurrentSession('a');
+    await pass(200);
+    const answer = messageFrom('a', 3);
+    socket.know(messageFrom('a', 1), messageFrom('me', 2, { targetGuid: 'a' }), answer);
+    await socket.deliver(answer);
+    expect(conversation('a')).toEqual(['1', '2', '3']);
+  });
+
   test('the phone shows what it has until the server answers, and joins it on', async () => {
     await socket.deliver(...written(1, 12));
     forgetMemory();
