@@ -10,6 +10,7 @@ async function submit(orderType?: number, unpaid: ShopOrder[] = []) {
   scene.server.answer(HttpConfig.SHOP_CUSTOMER_PAY, PREPAYMENT);
   scene.server.answer(HttpConfig.SHOP_ORDER_PAY_AGAIN, PREPAYMENT);
   scene.server.answer(HttpConfig.ORDER_LIST, { records: unpaid });
+  scene.server.answer(HttpConfig.SHOP_ORDER_CANCEL);
   const sheet = new DownPaymentModel(scene.screens.visit('houseDetail'));
   const data = { guid: 'home', onlineOrderConfigVo: { productGuid: 'product' } };
   const props = { show: true, data, orderType, updateState: jest.fn() };
@@ -37,22 +38,28 @@ test.each([
 });
 
 test.each([
-  ['of this home', {}, ['earlier']],
-  ['of another home', { houseGuid: 'other' }, []],
-  ['of another kind', { orderTypeCode: 4, houseTypeGuid: 'home' }, []],
-  ['with another remark', { customerRemark: '' }, []],
-])('an order %s that was left unpaid is paid, or a new one is made', async (_, fields, paid) => {
-  const earlier = {
-    orderGuid: 'earlier',
-    statusCode: 0,
-    orderTypeCode: 3,
-    houseGuid: 'home',
-    customerRemark: '周末看房',
-  };
-  const { bodiesTo } = await submit(undefined, [{ ...earlier, ...fields }]);
-  expect(bodiesTo(HttpConfig.SHOP_ORDER_PAY_AGAIN)).toMatchObject(paid.map((orderGuid) => ({ orderGuid })));
-  expect(bodiesTo(HttpConfig.SHOP_CUSTOMER_PAY)).toHaveLength(1 - paid.length);
-});
+  ['of this home', {}, ['earlier'], []],
+  ['of another home', { houseGuid: 'other' }, [], []],
+  ['of another kind', { orderTypeCode: 4, houseTypeGuid: 'home' }, [], []],
+  ['with another remark', { customerRemark: '' }, [], ['earlier']],
+])(
+  'an order %s that was left unpaid is paid, stands, or gives way to a new one',
+  async (_, fields, paid, cancelled) => {
+    const earlier = {
+      orderGuid: 'earlier',
+      statusCode: 0,
+      orderTypeCode: 3,
+      houseGuid: 'home',
+      customerRemark: '周末看房',
+    };
+    const { bodiesTo } = await submit(undefined, [{ ...earlier, ...fields }]);
+    expect(bodiesTo(HttpConfig.SHOP_ORDER_PAY_AGAIN)).toMatchObject(paid.map((orderGuid) => ({ orderGuid })));
+    expect(bodiesTo(HttpConfig.SHOP_CUSTOMER_PAY)).toHaveLength(1 - paid.length);
+    expect(bodiesTo(HttpConfig.SHOP_ORDER_CANCEL)).toEqual(
+      cancelled.map((value) => expect.objectContaining({ value })),
+    );
+  },
+);
 
 test.each([
   ['fails', -2, '您已取消支付'],

@@ -66,8 +66,8 @@ export async function payMiddle(payment: Payment, home: Located, request: PayMid
 }
 
 /**
- * What an earlier try has left unpaid for the same home, of the chosen city unless another is named. A remark that has
- * changed since makes another order, for the agent reads it there.
+ * What an earlier try has left unpaid for the same home, of the chosen city unless another is named. The agent reads the
+ * remark in the order: where it has changed since, the earlier order is cancelled, and a new one takes its place.
  */
 export async function findUnpaid(
   payment: Payment,
@@ -80,11 +80,16 @@ export async function findUnpaid(
 ): Promise<ShopOrder | undefined> {
   const query = { orderCategory: 1, status: String(UNPAID), page: 1, itemsPerPage: 50, cityCode };
   const { data } = await payment.send(WAITING, OnlineOrderService.loadOrderList(query));
-  return rowsOf(data).find((order) => {
+  const earlier = rowsOf(data).filter((order) => {
     const orderedGuid = orderType === EARNEST_FOR.houseType ? order.houseTypeGuid : order.houseGuid;
-    const saysAll = !customerRemark || customerRemark === order.customerRemark;
-    return order.statusCode === UNPAID && order.orderTypeCode === orderType && orderedGuid === houseGuid && saysAll;
+    return order.statusCode === UNPAID && order.orderTypeCode === orderType && orderedGuid === houseGuid;
   });
+  const unpaid = earlier.find((order) => !customerRemark || customerRemark === order.customerRemark);
+  if (unpaid) return unpaid;
+  for (const { orderGuid } of earlier) {
+    await payment.send(WAITING, AccountService.canCelOrder({ value: orderGuid }));
+  }
+  return undefined;
 }
 
 /** Pays an unpaid order. Throws unless WeChat reports success. */
