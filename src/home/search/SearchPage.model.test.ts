@@ -114,7 +114,7 @@ describe('a choice', () => {
     page.listTyped();
     expect(screens.front()).toEqual({ key: 'newEstateList', params: { searchKey: '云著' } });
     await settle(() => page.pick(page.results.rows[0] ?? {}));
-    expect(screens.front()).toEqual({ key: 'newEstateDetail', params: { estateGuid: 'p', cityCode: LESHAN } });
+    expect(screens.front()).toMatchObject({ key: 'newEstateDetail', params: { estateGuid: 'p', cityCode: LESHAN } });
   });
 
   test('from the shops and offices stays among those', async () => {

@@ -43,9 +43,9 @@ function openPage(isNoCache = false) {
 }
 
 test.each([
-  ['pushSellHouse', ['h1', 'agent'], 'houseDetail', { guid: 'h1' }],
-  ['pushRentHouse', ['h2', 'agent'], 'houseDetail', { guid: 'h2' }],
-  ['pushNewHouse', ['e1', 'agent'], 'newEstateDetail', { estateGuid: 'e1' }],
+  ['pushSellHouse', ['h1', 'agent'], 'houseDetail', { guid: 'h1', appointAgent: null }],
+  ['pushRentHouse', ['h2', 'agent'], 'houseDetail', { guid: 'h2', appointAgent: null }],
+  ['pushNewHouse', ['e1', 'agent'], 'newEstateDetail', { estateGuid: 'e1', appointAgent: null }],
   ['pushArticleDetail', ['a1', 'agent'], 'articleView', { guid: 'a1' }],
   ['pushPage', [{ page: 'timeLine', houseNo: 'LS1' }], 'timeLine', { houseNo: 'LS1' }],
   ['pushHomePage', [{ page: 'timeLine' }], 'homePage', undefined],
@@ -58,7 +58,7 @@ test.each([
 test('"type" stands in for the command, and the guid of "data" for the house', () => {
   const { screens, post } = openPage();
   post('{"type":"push_rent_house","houseGuid":"","data":{"guid":"h3"}}');
-  expect(screens.front()).toEqual({ key: 'houseDetail', params: { guid: 'h3' } });
+  expect(screens.front()).toEqual({ key: 'houseDetail', params: { guid: 'h3', appointAgent: null } });
 });
 
 test('a page can give way to the screen it opens', () => {
