@@ -12,7 +12,7 @@ import { showAlert, showFail, showInfo } from '#/platform/dialogs';
 import { AccountService } from '#/services/api/AccountService';
 import { NewEstateService } from '#/services/api/NewEstateService';
 import { onePayment, type Payment } from '#/services/pay';
-import { findUnpaid, prepayAgain } from '#/ui/order/earnestPayment';
+import { prepayAgain, takeUpUnpaid } from '#/ui/order/earnestPayment';
 import { KIND } from '../orderStatus';
 import { payAndTell } from './wechatStep';
 
@@ -64,7 +64,7 @@ export class PayModel {
     const order = this.orderOf(product);
     const { orderType, customerRemark, activityGuid: houseGuid } = order;
     // Of a second deposit the servers say themselves that the first one waits.
-    const unpaid = !this.isDeposit && (await findUnpaid(payment, { orderType, houseGuid, customerRemark }));
+    const unpaid = !this.isDeposit && (await takeUpUnpaid(payment, { orderType, houseGuid, customerRemark }));
     const prepayment = unpaid ? await prepayAgain(payment, unpaid.orderGuid) : await this.order(payment, order);
     await payAndTell(payment, prepayment, {
       onPaid: () => {

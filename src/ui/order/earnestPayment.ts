@@ -5,6 +5,7 @@ import { rowsOf } from '#/core/rows';
 import type { ScreenVisit } from '#/core/screen';
 import { underOneNumber } from '#/core/sendOnce';
 import { HttpConfig } from '#/core/settings/HttpConfig';
+import { to } from '#/core/to';
 import { showInfo } from '#/platform/dialogs';
 import { AccountService } from '#/services/api/AccountService';
 import { OnlineOrderService } from '#/services/api/OnlineOrderService';
@@ -40,7 +41,7 @@ export async function payMiddle(payment: Payment, home: Located, request: PayMid
     WAITING,
     placeOf(home).then((data) => ({ data })),
   );
-  const unpaid = await findUnpaid(payment, { ...request, cityCode });
+  const unpaid = await takeUpUnpaid(payment, { ...request, cityCode });
   if (unpaid) return rePay(payment, unpaid);
 
   const order = {
@@ -69,7 +70,7 @@ export async function payMiddle(payment: Payment, home: Located, request: PayMid
  * What an earlier try has left unpaid for the same home, of the chosen city unless another is named. The agent reads the
  * remark in the order: where it has changed since, the earlier order is cancelled, and a new one takes its place.
  */
-export async function findUnpaid(
+export async function takeUpUnpaid(
   payment: Payment,
   {
     cityCode,
@@ -86,9 +87,9 @@ export async function findUnpaid(
   });
   const unpaid = earlier.find((order) => !customerRemark || customerRemark === order.customerRemark);
   if (unpaid) return unpaid;
-  for (const { orderGuid } of earlier) {
-    await payment.send(WAITING, AccountService.canCelOrder({ value: orderGuid }));
-  }
+  // One that cannot be cancelled lapses by itself, and does not keep her from paying.
+  for (const { orderGuid } of earlier)
+    await to(payment.send(WAITING, AccountService.canCelOrder({ value: orderGuid })));
   return undefined;
 }
 
