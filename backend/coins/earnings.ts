@@ -57,7 +57,9 @@ export function giveEnvelope(brokerage: Brokerage, shared: string, payee: string
 
 function coinsFor(brokerage: Brokerage, { task: type, cityCode, by }: Task): Earning | undefined {
   const task = taskOf(type);
-  if (cityCode && !companyOfCity(cityCode)?.switches.welfareSwitch) return undefined;
+  const offers = companyOfCity(cityCode)?.switches;
+  const isOffered = offers?.welfareSwitch && (!task.needs || offers[task.needs]);
+  if (cityCode && !isOffered) return undefined;
   if (by && timesDone({ brokerage, customer: by }, task) >= task.times) return undefined;
   return { least: task.award, most: task.award };
 }

@@ -73,6 +73,15 @@ test.each<[string, TaskType, (customer: Caller) => unknown]>([
   expect(balance - before.balance).toBe(before.isOpen ? before.award : 0);
 });
 
+test('where the company has no good houses, no task is about one', async () => {
+  const tasksIn = async (city: string) => {
+    const { data } = await guest.get<WelfareTask[]>('/auth/welfareAllowance/task', { cityCode: city });
+    return data.filter(({ welfareAllowanceTypeDesc }) => welfareAllowanceTypeDesc?.includes('好房'));
+  };
+  expect(await tasksIn(LESHAN.code)).toHaveLength(2);
+  expect(await tasksIn(EMEISHAN.code)).toEqual([]);
+});
+
 const projectNamed = (name: string) => found(NEW_HOMES.find((project) => project.name === name));
 
 test('a project pays the red envelope that its page offers, once, and only for a share to Moments', async () => {

@@ -53,13 +53,22 @@ test.each([
   [11, 'demandHouse', { fromIM: true, houseType: 3 }, []],
   [13, 'setMoreService', { mode: 2, cityCode: '156511100' }, ['isEnterWelfareAllowanceForUploadCertificate']],
 ])('task %d opens %s once, above the coin centre, and leaves only its own flag', async (type, key, params, flags) => {
-  nimStore.update({ appExtention: { isEnterWelfareAllowanceForInviteFriend: true } });
+  nimStore.update({
+    appExtention: { isEnterWelfareAllowanceForInviteFriend: true },
+    companyConfig: { goodRoomSwitch: true },
+  });
   const centre = await open();
   await centre.startTask(type);
   await centre.startTask(type);
   expect(scene.screens.keys()).toEqual(['main', 'welfareAllowance', key]);
   expect(scene.screens.front().params).toMatchObject(params);
   expect(raisedFlags()).toEqual(flags);
+});
+
+test('where the company has no good houses, any home for sale is there to be shared', async () => {
+  const centre = await open();
+  await centre.startTask(4);
+  expect(scene.screens.front().params).toEqual({ tradeType: 2, showLive: true });
 });
 
 test('a task that she has left leads back from no later share', async () => {

@@ -18,7 +18,7 @@ import type { MessageToastHandle } from '#/ui/sheet/MessageToast';
 import { findNearbyAgent } from '../nearbyAgent';
 import { CoinFeed } from './CoinFeed';
 import { chatForShareHouses, shareOwnHouse } from './shareTasks';
-import { endTask, GOOD_HOUSES, openTaskPage, TASK, type TaskRow, taskRows } from './tasks';
+import { endTask, homesToShare, openTaskPage, TASK, type TaskRow, taskRows } from './tasks';
 
 const SECOND_HAND = 3;
 const COIN_USE_GUARD_MS = 400;
@@ -95,7 +95,7 @@ export class WelfareAllowanceModel {
     if (Date.now() - this.coinUseOpenedAt < COIN_USE_GUARD_MS) return;
     if (shortcut === 'tasks') this.openTasks();
     else if (shortcut === 'ownHouses') push('myBusinessList', { tradeType: SALE });
-    else push('rentHouseList', GOOD_HOUSES);
+    else push('rentHouseList', homesToShare());
   }
 
   openTasks(): void {
@@ -176,7 +176,7 @@ export class WelfareAllowanceModel {
 
   private shareHouse(): void {
     if (this.isOwner.value) shareOwnHouse(rowsOf(this.ownHouses.value));
-    else push('rentHouseList', GOOD_HOUSES);
+    else push('rentHouseList', homesToShare());
   }
 
   private async shareAgentsHouses(): Promise<void> {

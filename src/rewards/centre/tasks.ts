@@ -1,5 +1,5 @@
 import { push } from '#/core/navigation';
-import type { AppExtentionKey } from '#/core/nimStore';
+import { type AppExtentionKey, nimStore } from '#/core/nimStore';
 import { SALE } from '#/core/records/house';
 import type { WelfareTask } from '#/core/records/rewards';
 import { Constants } from '#/core/settings/Constants';
@@ -8,7 +8,11 @@ import { userInfo } from '#/services/userInfo';
 /** The tasks that the coin centre carries out itself, and the one that never ends. */
 export const TASK = { signIn: 1, shareHouse: 4, shareAgentsHouse: 5, houseCard: 11, inviteFriend: 12 } as const;
 
-export const GOOD_HOUSES = { title: 'vu好房', defaultTags: Constants.GOOD_ROOM_TAG, tradeType: SALE, showLive: true };
+const FOR_SALE = { tradeType: SALE, showLive: true };
+const GOOD_HOUSES = { ...FOR_SALE, title: 'vu好房', defaultTags: Constants.GOOD_ROOM_TAG };
+
+/** Homes to look at and share: the good houses, where the city's company has some. */
+export const homesToShare = () => (nimStore.companyConfig.goodRoomSwitch ? GOOD_HOUSES : FOR_SALE);
 
 /** While one of these is set, its task's page leads back to the coin centre after a success. */
 const TASK_FLAGS = [
