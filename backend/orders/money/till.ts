@@ -82,7 +82,7 @@ export function charge(brokerage: Brokerage, prepayment: Prepayment): Order {
 
 /** What the payment of an order means to its owner. */
 function paymentOf(order: Order): string {
-  if (order.kind !== 'sale') return '已付款预订，请准备签约';
+  if (order.kind !== 'sale') return '已付款预订，请在一周内完成签约';
   const isAgreed = order.status === '未下定房东确认';
   return `已付诚意金，${isAgreed ? '请完成实名认证，准备签约' : `请答复${order.dealPrice}万的还价`}`;
 }

@@ -25,7 +25,12 @@ export async function wechatPayHost(server: FastifyInstance, { brokerage }: Brok
   });
 }
 
+/** The card of a lease names no day by which it must be signed. */
 function sendReceipt(brokerage: Brokerage, order: Order) {
+  if (order.kind === 'rent') {
+    const advice = '已收到您的付款，请在一周内完成签约，逾期订单自动取消，款项原路退回';
+    brokerage.emit('orderNews', order, order.buyerGuid, '订单状态提醒', advice);
+  }
   const buyer = accountsOf(brokerage).find(({ guid }) => guid === order.buyerGuid);
   const card = order.kind === 'shop' && orderCard(order, brokerage.now());
   if (buyer && card) post(brokerage, 'corvelrobot', buyer.accountGuid, card);
