@@ -81,6 +81,15 @@ test('a guest who follows logs in first, and does not undo the follow that she t
   expect([follow.isFollowed, toggles()]).toEqual([true, []]);
 });
 
+test('a guest who turns out to have had her red envelope is offered none', async () => {
+  server.answer(Path.ESTATE_ACTIVITY, { activityRuleDto: { minPrice: 1, maxPrice: 88 } });
+  const { shares } = await open();
+  expect(shares.offersEnvelope).toBe(true);
+  server.answer(Path.ESTATE_ACTIVITY, {});
+  await settle(() => nimStore.update({ currentUserInfo: { guid: 'me' } }));
+  expect(shares.offersEnvelope).toBe(false);
+});
+
 test('a share to Moments carries the activity, once WeChat is bound', async () => {
   const activityRuleDto = { minPrice: 1, maxPrice: 88, distributorCompanyGuid: 'seller' };
   server.answer(Path.ESTATE_ACTIVITY, { activityRuleDto, activityDto: { guid: 'activity' } });

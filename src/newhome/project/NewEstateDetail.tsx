@@ -126,7 +126,7 @@ const Shares = observer(function Shares({ shares }: { shares: ProjectShares }) {
   const closeEnvelope = () => shares.close('redEnvelope');
   return (
     <>
-      {shares.isRewarded && shares.sheet !== 'redEnvelope' && (
+      {shares.isRewarded && !shares.offersEnvelope && (
         <Tap label="分享到朋友圈领红包" onPress={shares.shareTimeLine} style={styles.envelope}>
           <Picture source={`${IMAGE_ICON_URL}/app_icon_share.png`} style={StyleSheet.absoluteFill} />
         </Tap>
@@ -139,7 +139,7 @@ const Shares = observer(function Shares({ shares }: { shares: ProjectShares }) {
         closeModal={() => shares.close('share')}
       />
       <BottomModal
-        show={shares.sheet === 'redEnvelope'}
+        show={shares.offersEnvelope}
         label="分享领红包"
         style={CFlex.cc}
         positionStyle={CFlex.cc}

@@ -39,6 +39,11 @@ export class ProjectShares {
     return Boolean(this.activity.value?.activityRuleDto);
   }
 
+  /** Not to a guest who turns out, after her login, to have had hers. */
+  get offersEnvelope(): boolean {
+    return this.isRewarded && this.sheet === 'redEnvelope';
+  }
+
   get about(): Located {
     return this.shared().about;
   }
