@@ -18,8 +18,11 @@ export function beginDeed(): () => void {
 /** What a tap has sent shows that it is on its way, also where the screen has no words for it. */
 export async function showOnItsWay<T>(answer: Promise<T>): Promise<T> {
   const sign = setTimeout(() => {
-    const isSaid = openDialogs.toasts.some(({ kind }) => kind === 'loading');
-    if (deeds > 0 && !isSaid) withLoading('提交中...', answer).catch(() => {});
+    const { toasts, alerts, sheets } = openDialogs;
+    const isSaid = toasts.some(({ kind }) => kind === 'loading');
+    // While she is still asked, the deed has sent nothing: the request is the app's own.
+    const isAsked = alerts.length + sheets.length > 0;
+    if (deeds > 0 && !isSaid && !isAsked) withLoading('提交中...', answer).catch(() => {});
   }, PATIENCE_MS);
   try {
     return await answer;
