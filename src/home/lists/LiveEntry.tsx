@@ -1,5 +1,7 @@
+import { observer } from 'mobx-react-lite';
 import { StyleSheet } from 'react-native';
 import { push } from '#/core/navigation';
+import { nimStore } from '#/core/nimStore';
 import { IMAGE_GIF_URL } from '#/core/settings/config';
 import { companion } from '#/services/herAgents';
 import { Icon } from '#/ui/Icon';
@@ -8,8 +10,9 @@ import { CColor, CFlex } from '#/ui/style';
 import { Tap } from '#/ui/Tap';
 import { Text } from '#/ui/Text';
 
-/** The strip under a filter bar that leads to the live viewings. */
-export function LiveEntry() {
+/** The strip under a filter bar that leads to the live viewings, where the chosen city's company has some. */
+export const LiveEntry = observer(function LiveEntry() {
+  if (!nimStore.companyConfig.live) return null;
   return (
     <Tap onPress={() => push('moreVideo', { type: 1, ...companion() })} style={styles.strip}>
       <Picture source={`${IMAGE_GIF_URL}/home_live_1.gif`} style={styles.icon} />
@@ -21,7 +24,7 @@ export function LiveEntry() {
       <Icon name="right" size={10} color={CColor.CommonPurple} />
     </Tap>
   );
-}
+});
 
 const styles = StyleSheet.create({
   strip: { ...CFlex.row, ...CFlex.sc, height: 44, paddingHorizontal: 15, gap: 4, backgroundColor: CColor.PalePurple },
