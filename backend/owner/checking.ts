@@ -23,6 +23,8 @@ export const checkingOperations = [
     const entrustment = named(call);
     if (entrustment.confirmStatus !== CONFIRM.waiting) refuse('该房源已验真，或验真已失效');
     confirmRecord(call, entrustment);
+    // One that is down for another reason stays so.
+    if (!entrustment.isPublished) putOnOffer(call, entrustment);
     return true;
   }),
 
@@ -41,6 +43,7 @@ export const checkingOperations = [
     const { postponementReason } = downReasonOf(entrustment) ?? refuse('该房源已在上架中');
     if (postponementReason === DEALT) refuse('该房源已成交，不能激活');
     confirmRecord(call, entrustment);
+    putOnOffer(call, entrustment);
     return true;
   }),
 
@@ -85,12 +88,13 @@ function correct({ brokerage, input }: CustomerCall, entrustment: Entrustment) {
   changePrice(brokerage, entrustment, () => applyCorrections(entrustment, input));
 }
 
-/** Whether she confirms it in its card or under the houses that are down: it is on offer from now on. */
 function confirmRecord(call: CustomerCall, entrustment: Entrustment) {
-  const { house } = entrustment;
   correct(call, entrustment);
   if (entrustment.confirmStatus === CONFIRM.waiting) entrustment.confirmStatus = CONFIRM.confirmed;
-  if (!downReasonOf(entrustment)) return;
+}
+
+function putOnOffer(call: CustomerCall, entrustment: Entrustment) {
+  const { house } = entrustment;
   Object.assign(entrustment, { isPublished: true, takeDown: undefined });
   house.onSaleTime = timeText(call.brokerage.now());
   shelve(call.brokerage, entrustment);

@@ -266,6 +266,14 @@ test('a home that is sold leaves no agreement to sign', async () => {
   expect(data).toMatchObject([{ Status: '房源已下架', SignUrl: '' }]);
 });
 
+test('the record of a home that has been sold can be confirmed, but offers it no more', async () => {
+  const owner = await logIn();
+  const { house } = allEntrustments(brokerage()).find(({ confirmStatus }) => confirmStatus === 0) ?? {};
+  setDealt(brokerage(), house?.guid ?? '', true);
+  expect((await owner.post(SENT_TO.verification, await recordOf(owner, house?.houseId))).code).toBe(0);
+  expect(marketOf(brokerage()).houses.map(({ guid }) => guid)).not.toContain(house?.guid);
+});
+
 test('a published house is back in the market after a restart', async () => {
   const { guid, verify } = await entrust();
   await verify();
