@@ -140,7 +140,8 @@ const TopOfPage = observer(function TopOfPage(props: { page: RentHouseListNewMod
     <View style={{ paddingTop: banner ? 160 : statusBarHeight + 55 }}>
       {banner && (
         <Tap label={banner.title || '活动'} feedback="none" onPress={() => openBanner(banner)} style={styles.banner}>
-          <Picture photo source={banner.image} style={StyleSheet.absoluteFill} />
+          {/* The search card covers its foot, so what is cut in a wide window must be its top. */}
+          <Picture photo source={banner.image} contentPosition="bottom" style={StyleSheet.absoluteFill} />
         </Tap>
       )}
       <View style={styles.overBanner}>

@@ -137,7 +137,7 @@ function Services({ isRent }: { isRent: boolean }) {
 }
 
 const styles = StyleSheet.create({
-  banner: { height: 120 },
+  banner: { aspectRatio: 375 / 120 },
   body: { paddingHorizontal: 15, paddingBottom: 20 },
   services: { ...CFlex.row, ...CFlex.warp, justifyContent: 'space-between' },
   tile: {

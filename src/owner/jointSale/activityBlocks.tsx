@@ -191,7 +191,7 @@ function Recommendation({ item }: { item: ActivityItem }) {
 const panel = { borderRadius: 10, backgroundColor: CColor.PaleGray };
 
 const styles = StyleSheet.create({
-  top: { height: 394 },
+  top: { aspectRatio: 390 / 394 },
   section: { paddingHorizontal: 15 },
   headings: { alignItems: 'center', marginTop: 30, marginBottom: 16, gap: 6 },
   header: { fontSize: 20, fontWeight: 'bold', color: CColor.CommonBlack },

@@ -10,10 +10,14 @@ import { CColor, CFlex } from '#/ui/style';
 import { Tap } from '#/ui/Tap';
 import { Text } from '#/ui/Text';
 import { Ticker, useTurns } from '#/ui/Ticker';
+import { useUnits } from '#/ui/units';
 import { coinText } from '../coins/coinText';
 import type { WelfareAllowanceModel } from './WelfareAllowance.model';
 
-export const useHeadHeight = (): number => 460 + useSafeAreaInsets().top;
+/** On a narrow phone the picture shrinks, but not what lies on it. */
+const useArt = (): number => Math.max(useUnits().ART, 1);
+
+export const useHeadHeight = (): number => 460 * useArt() + useSafeAreaInsets().top;
 
 const COIN = `${IMAGE_ICON_URL}/corvel_coin_icon_money.png`;
 const TICKER_HEIGHT = 28;
@@ -30,12 +34,19 @@ const openRecords = () => push('myCoin');
 /** What stands above the feed: the balance, today's coins and the ways to earn and spend them. */
 export const CoinHead = observer(function CoinHead({ centre }: { centre: WelfareAllowanceModel }) {
   const height = useHeadHeight();
+  const art = useArt();
   const balance = coinText(centre.coins.value);
   const back = <BackButton color={CColor.CommonWhite} />;
   return (
     <>
       <View style={[styles.head, { height }]}>
-        <Picture source={`${IMAGE_OTHER_URL}/corvel_coin_top_bg_1.png`} fit="cover" style={StyleSheet.absoluteFill} />
+        {/* Held at its foot, where it has the button that the area below opens. */}
+        <Picture
+          source={`${IMAGE_OTHER_URL}/corvel_coin_top_bg_1.png`}
+          fit="cover"
+          contentPosition="bottom"
+          style={StyleSheet.absoluteFill}
+        />
         <RenderHeader
           title="领福利津贴"
           backgroundColor="transparent"
@@ -66,7 +77,7 @@ export const CoinHead = observer(function CoinHead({ centre }: { centre: Welfare
             <Text style={styles.todayCoins}>{coinText(centre.coins.value, 'currentDay')}</Text>
             <Text style={styles.todayText}>津贴</Text>
           </Tap>
-          <Tap label="使用福利津贴" onPress={centre.openCoinUse} style={styles.coinUse} />
+          <Tap label="使用福利津贴" onPress={centre.openCoinUse} style={{ width: 275 * art, height: 160 * art }} />
           <View style={styles.shortcuts}>
             {SHORTCUTS.map(({ name, label, picture, width }) => (
               <Tap key={name} label={label} onPress={() => centre.pressShortcut(name)}>
@@ -124,7 +135,6 @@ const styles = StyleSheet.create({
   today: { ...CFlex.row, ...CFlex.cc, gap: 6, minWidth: 210, height: 52, paddingHorizontal: 20 },
   todayText: { fontSize: 14, color: '#6B4514' },
   todayCoins: { fontSize: 26, fontWeight: 'bold', color: CColor.CommonRed },
-  coinUse: { width: 275, height: 160 },
   shortcuts: { ...CFlex.row, alignSelf: 'stretch', justifyContent: 'space-evenly' },
   feedHeading: { alignSelf: 'center', width: 120, height: 24, marginVertical: 14 },
 });

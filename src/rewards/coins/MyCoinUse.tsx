@@ -69,7 +69,7 @@ const styles = StyleSheet.create({
   caption: { fontSize: 14, color: CColor.CommonWhite },
   use: { alignSelf: 'center', width: 350, maxWidth: '92%' },
   heading: { marginTop: 20, marginBottom: 12, fontSize: 17, fontWeight: 'bold', color: CColor.CommonBlack },
-  card: { ...CFlex.ec, height: 300, overflow: 'hidden', borderRadius: 12 },
+  card: { ...CFlex.ec, aspectRatio: 350 / 300, overflow: 'hidden', borderRadius: 12 },
   button: { ...CFlex.cc, width: 200, height: 44, marginBottom: 24, borderRadius: 22, backgroundColor: '#FFE9BD' },
   buttonText: { fontSize: 17, fontWeight: 'bold', color: '#C22B1E' },
 });

@@ -8,10 +8,12 @@ import { CColor } from '#/ui/style';
 import type { PosterHouseModel } from './PosterHouse.model';
 import { PosterPage } from './PosterPage';
 
+const HEIGHT = 850;
+
 /** Where an invited customer enters the friend's promotion code. */
 export const FriendsCode = observer(function FriendsCode({ page }: { page: PosterHouseModel }) {
   return (
-    <PosterPage title="邀请好友" poster={`${IMAGE_OTHER_URL}/wechat_invitation_bg.png`} height={850}>
+    <PosterPage title="邀请好友" poster={`${IMAGE_OTHER_URL}/wechat_invitation_bg.png`} height={HEIGHT}>
       <View style={styles.card}>
         <Picture source={`${IMAGE_OTHER_URL}/poster_center_title_1.png`} style={styles.heading} />
         <Field
@@ -32,7 +34,7 @@ export const FriendsCode = observer(function FriendsCode({ page }: { page: Poste
 const styles = StyleSheet.create({
   card: {
     position: 'absolute',
-    top: 360,
+    top: `${(360 / HEIGHT) * 100}%`,
     left: '8%',
     width: '84%',
     padding: 22,

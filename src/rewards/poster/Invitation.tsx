@@ -12,6 +12,7 @@ import { Text } from '#/ui/Text';
 import type { PosterHouseModel } from './PosterHouse.model';
 import { PosterPage } from './PosterPage';
 
+const HEIGHT = 1110;
 const DOWNLOAD_CODE = `${IMAGE_ICON_URL}/app_down_qr_code.png`;
 const method = () =>
   `方法：邀请的好友下载${nimStore.appName}APP，在注册时填写推广码，或在“我的 - 我的推广码”录入好友推广码，完成邀请任务即获奖福利津贴`;
@@ -30,7 +31,7 @@ export const Invitation = observer(function Invitation({ page }: { page: PosterH
     </View>
   );
   return (
-    <PosterPage poster={`${IMAGE_OTHER_URL}/app_invitation_bg.png`} height={1110} pinned={invite}>
+    <PosterPage poster={`${IMAGE_OTHER_URL}/app_invitation_bg.png`} height={HEIGHT} pinned={invite}>
       <View style={styles.card}>
         <Ground name="poster_center_down_bg_1.png" />
         <View style={styles.banner}>
@@ -67,7 +68,15 @@ function Ground({ name }: { name: string }) {
 const BROWN = '#6B4514';
 
 const styles = StyleSheet.create({
-  card: { ...CFlex.sb, position: 'absolute', top: 348, left: 12, right: 12, height: 500, padding: 22 },
+  card: {
+    ...CFlex.sb,
+    position: 'absolute',
+    top: `${(348 / HEIGHT) * 100}%`,
+    left: 12,
+    right: 12,
+    height: 500,
+    padding: 22,
+  },
   banner: { ...CFlex.cc, width: 260, height: 40 },
   award: { fontSize: 17, fontWeight: 'bold', color: CColor.CommonWhite },
   method: { fontSize: 14, lineHeight: 22, color: BROWN },

@@ -3,7 +3,6 @@ import { StyleSheet } from 'react-native';
 import { text } from '#/core/readers';
 import type { RouteParams } from '#/core/routes';
 import { useModel } from '#/core/screen';
-import { useWindow } from '#/platform/device';
 import { SubmitButton } from '#/ui/form/SubmitButton';
 import { SafeBottom } from '#/ui/page/RenderRoot';
 import { CoinGuide } from './CoinGuide';
@@ -22,7 +21,7 @@ export default observer(function PosterHouseScreen(params: RouteParams['posterHo
 
 function ActivityPoster({ title, poster, onClick }: RouteParams['posterHouse']) {
   return (
-    <PosterPage title={text(title)} poster={text(poster)} height={useWindow().HEIGHT}>
+    <PosterPage title={text(title)} poster={text(poster)}>
       <SubmitButton
         label="活动咨询"
         onPress={() => typeof onClick === 'function' && onClick()}

@@ -5,7 +5,7 @@ import { rowsOf } from '#/core/rows';
 import { CColor, CFlex } from '../style';
 import { Tap } from '../Tap';
 import { Text } from '../Text';
-import { LayoutShowType, MainLableView, renderLayoutItem } from './layoutItems';
+import { LayoutShowType, MainLableView, renderLayoutItem, TILE_GAP } from './layoutItems';
 
 interface Props<Source> {
   source: Source | null | undefined;
@@ -117,8 +117,8 @@ const block = { paddingHorizontal: 12, paddingVertical: 6 };
 const styles = StyleSheet.create({
   block,
   itemRow: { ...block, flexGrow: 1, gap: 5 },
-  tiles: { ...CFlex.row, gap: 5 },
-  tileRows: { flex: 1, gap: 5 },
+  tiles: { ...CFlex.row, gap: TILE_GAP },
+  tileRows: { flex: 1, gap: TILE_GAP },
   tabs: { paddingHorizontal: 12, gap: 8 },
   tab: { alignItems: 'center', height: 44, paddingTop: 8 },
   chip: {

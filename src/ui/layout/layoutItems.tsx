@@ -8,9 +8,12 @@ import { Picture } from '../Picture';
 import { CColor, CFlex } from '../style';
 import { Tap } from '../Tap';
 import { Text } from '../Text';
+import { windowStyles } from '../units';
 import { openLayoutEstate, parametersOf, toViewByType } from './layoutTargets';
 
 export const LayoutShowType = { UNKNOW: 0, PICTURE: 1, ACTIVITY: 2, HOUSE: 3, ACTIVITY_NO_TIME: 4 } as const;
+
+export const TILE_GAP = 5;
 
 interface ItemProps {
   source: LayoutItem;
@@ -58,16 +61,19 @@ export function ActivityItemNoTImeView({ source }: ItemProps) {
 
 /** A picture tile that shares its row with its neighbours. */
 export function LabelItemView({ source }: ItemProps) {
-  return <Tile source={source} caption={source.theSecondaryTitle} style={styles.tile} />;
+  const { low } = useHeights();
+  return <Tile source={source} caption={source.theSecondaryTitle} style={[styles.tile, low]} />;
 }
 
 export function MainLableView({ source }: ItemProps) {
-  return <Tile source={source} caption={source.subTitle} style={styles.mainTile} />;
+  const { high } = useHeights();
+  return <Tile source={source} caption={source.subTitle} style={[styles.mainTile, high]} />;
 }
 
 function ActivityCard(props: ItemProps & { line: string; onPress: () => void; children: ReactNode }) {
+  const { high } = useHeights();
   return (
-    <Tap onPress={props.onPress} style={styles.activity}>
+    <Tap onPress={props.onPress} style={[styles.activity, high]}>
       <View style={styles.heading}>
         <Text numberOfLines={1} style={styles.activityTitle}>
           {props.source.title}
@@ -112,11 +118,16 @@ function Tile({ source, caption, style }: ItemProps & { caption?: string; style:
   );
 }
 
+/** Two low tiles stand beside a high one. */
+const useHeights = windowStyles(({ ART }) => ({
+  low: { height: 74 * ART },
+  high: { height: 2 * 74 * ART + TILE_GAP },
+}));
+
 const styles = StyleSheet.create({
   activity: {
     ...CFlex.sb,
     width: 120,
-    height: 153,
     paddingHorizontal: 8,
     paddingVertical: 12,
     borderRadius: 6,
@@ -144,7 +155,7 @@ const styles = StyleSheet.create({
     overflow: 'hidden',
   },
   // A scrolling row has no width to share, hence the least width.
-  tile: { flex: 1, minWidth: 56, height: 74, justifyContent: 'center' },
-  mainTile: { width: 125, height: 153, paddingTop: 14 },
+  tile: { flex: 1, minWidth: 56, justifyContent: 'center' },
+  mainTile: { width: 125, paddingTop: 14 },
   caption: { maxWidth: '94%', fontSize: 12, fontWeight: '500', color: CColor.CommonDarkBlack },
 });
