@@ -1,3 +1,4 @@
+import { nimStore } from '#/core/nimStore';
 import type { ChatMessage } from '#/im/chatRecords';
 import { openDialogs, removeLoading } from '#/platform/dialogs';
 import { appGlobals } from '#/platform/sound';
@@ -23,6 +24,13 @@ test.each([
   const screens = openScreens();
   openHouse(card, { fromPeer: true, agentGuid: 'agent' });
   expect([screens.front(), openDialogs.toasts.map(({ text }) => text)]).toEqual([front, toasts]);
+});
+
+test.each([true, false])('a share leads from the house to the coins it earns: %s', (welfareSwitch) => {
+  openScreens();
+  nimStore.update({ companyConfig: { welfareSwitch } });
+  openHouse(house, { fromPeer: true });
+  expect(nimStore.appExtention.showShareTip).toBe(welfareSwitch);
 });
 
 test.each([

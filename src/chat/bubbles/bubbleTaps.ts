@@ -9,6 +9,7 @@ import { showFail, showToast } from '#/platform/dialogs';
 import { appGlobals, playClip } from '#/platform/sound';
 import { AccountService } from '#/services/api/AccountService';
 import { agentFields } from '#/services/herAgents';
+import { servicesOf } from '#/services/place';
 import { userInfo } from '#/services/userInfo';
 import { readAction, readHouseLink, type SentHouse } from './contents';
 
@@ -21,7 +22,8 @@ export function openHouse(card: SentHouse, { fromPeer, agentGuid }: { fromPeer: 
   } else if (card.isEstate) {
     push('newEstateDetail', { estateGuid: guid, cityCode, ...cameWith });
   } else {
-    userInfo.updateAppExtention('showShareTip', true);
+    // Sharing it leads to the coins that this earns, if it does.
+    userInfo.updateAppExtention('showShareTip', !!servicesOf(card).welfareSwitch);
     push('houseDetail', { tradeType, guid, fromWechat: fromPeer, ...cameWith });
     onFrontScreenClosed(() => userInfo.takeAppExtention('showShareTip'));
   }
