@@ -14,8 +14,8 @@ import { PosterPage } from './PosterPage';
 
 const HEIGHT = 1110;
 const DOWNLOAD_CODE = `${IMAGE_ICON_URL}/app_down_qr_code.png`;
-const method = () =>
-  `方法：邀请的好友下载${nimStore.appName}APP，在注册时填写推广码，或在“我的 - 我的推广码”录入好友推广码，完成邀请任务即获奖福利津贴`;
+const method = (isPaid: boolean) =>
+  `方法：邀请的好友下载${nimStore.appName}APP，在注册时填写推广码，或在“我的 - 我的推广码”录入好友推广码${isPaid ? '，完成邀请任务即获奖福利津贴' : ''}`;
 
 const saveDownloadCode = () => downLoadImageToLocal(DOWNLOAD_CODE);
 
@@ -40,7 +40,7 @@ export const Invitation = observer(function Invitation({ page }: { page: PosterH
             {page.invitationAward ? `邀请好友得${page.invitationAward}元福利津贴` : '邀请好友一起找房'}
           </Text>
         </View>
-        <Text style={styles.method}>{method()}</Text>
+        <Text style={styles.method}>{method(page.invitationAward > 0)}</Text>
         <View style={styles.codeRow}>
           <Text selectable style={styles.code}>
             {page.ownCode}
