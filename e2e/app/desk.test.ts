@@ -59,6 +59,23 @@ test('the wheel beside the column and the page keys scroll only what is in front
   expect(await offsetOf(list)).toBe(underSheet);
 });
 
+test('Tab stays on the screen in front, and the list beneath it at its place', async ({ app, page }) => {
+  await app.start({ loggedIn: true });
+  await app.settle();
+  const heightOfHome = () => page.getByTestId('screen-homePage').evaluate((screen) => screen.clientHeight);
+  const before = await heightOfHome();
+  await app.open('feedback');
+  await app.settle();
+  const feedback = app.screen('feedback');
+  for (let press = 0; press < 25; press++) {
+    await page.keyboard.press('Tab');
+    // After the last button it is the browser's turn.
+    const isOutside = await page.evaluate(() => document.activeElement === document.body);
+    if (!isOutside) await expect(feedback.locator(':focus')).toHaveCount(1);
+  }
+  expect(await heightOfHome()).toBe(before);
+});
+
 test('a list at its top is pulled by mouse or wheel; scrolling up to the top is no pull', async ({ app, page }) => {
   await app.start();
   const entry = app.screen('homePage').getByText('二手房').first();

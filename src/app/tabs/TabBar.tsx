@@ -1,9 +1,11 @@
+import { useIsFocused } from '@react-navigation/native';
 import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { jump } from '#/core/navigation';
 import { TAB_KEYS, type TabKey } from '#/core/routes';
 import { ISANDROID } from '#/platform/device';
+import { screenStack } from '#/platform/screenStack';
 import { CColor } from '#/ui/style';
 import { Tap } from '#/ui/Tap';
 import { FinderTabIcon, HomeTabIcon, MessageTabIcon, MineTabIcon, pressHomeTab } from './TabIcons';
@@ -17,8 +19,12 @@ const TABS = {
 
 export const TabBar = memo(function TabBar({ shown }: { shown?: TabKey }) {
   const insets = useSafeAreaInsets();
+  const isCovered = !useIsFocused();
   return (
-    <View role="tablist" style={[styles.bar, { paddingBottom: ISANDROID ? 0 : insets.bottom }]}>
+    <View
+      role="tablist"
+      style={[styles.bar, { paddingBottom: ISANDROID ? 0 : insets.bottom }, isCovered && screenStack.coveredBarStyle]}
+    >
       {TAB_KEYS.map((tab) => {
         const { title, Icon } = TABS[tab];
         const focused = tab === shown;
