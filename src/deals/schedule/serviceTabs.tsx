@@ -21,7 +21,7 @@ export const PromiseTab = observer(function PromiseTab({ page }: OfPage) {
   const band = (
     <>
       <Text style={styles.heading}>服务用心，让您安心</Text>
-      <Text style={styles.onBand}>{`以下承诺适用于您交易的房屋：${houseName}${address}`}</Text>
+      <Text style={styles.onBand}>{`以下承诺适用于您交易的房屋：${houseName} ${address}`}</Text>
     </>
   );
   return (
