@@ -64,16 +64,16 @@ test('an estate without pictures, position, houses or agents still makes sense',
   await expect(estate(app)).not.toContainText(/undefined|NaN|null|问问经纪人|在线咨询|教育/);
 });
 
-test('from a shared rental to one of its rooms, which has its own rent', async ({ app }) => {
+test('from a shared rental to one of its rooms, which has its own size', async ({ app }) => {
   await app.start();
   await app.open('houseDetail', { guid: SHARED_RENTAL, tradeType: 1 });
   const house = app.screen('houseDetail');
   const room = app.screen('roomDetail');
-  const rent = /^￥\d+元\/月/;
-  const cheapest = await house.getByText(rent).first().innerText();
+  const size = /^[\d.]+m²$/;
+  const wholeHome = await house.getByText(size).first().innerText();
 
   await house.getByRole('button', { name: /01主卧$/ }).press('Enter');
-  await expect(room.getByText(rent).first()).not.toHaveText(cheapest);
+  await expect(room.getByText(size).first()).not.toHaveText(wholeHome);
   await expect(room.getByRole('button', { name: '在线咨询' })).toBeVisible();
   await expect(room.getByRole('heading', { name: '附近推荐' })).toBeVisible();
   await room
@@ -87,5 +87,5 @@ test('from a shared rental to one of its rooms, which has its own rent', async (
   await expect(room.getByRole('button', { name: '播放视频' })).toBeVisible();
 
   await room.getByRole('button', { name: '返回' }).click();
-  await expect(house.getByText(rent).first()).toHaveText(cheapest);
+  await expect(house.getByText(size).first()).toHaveText(wholeHome);
 });
