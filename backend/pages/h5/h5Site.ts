@@ -1,4 +1,5 @@
 import { localValues } from '#/core/settings/localValues';
+import { highestFirst } from '../../lists';
 import { findAgent, findHouse, marketOf } from '../../market';
 import { ARTICLES } from '../../seed/content/articles';
 import { SALE } from '../../seed/houses/house';
@@ -26,7 +27,10 @@ export const h5Pages: Pages = {
   '/h5/realhouseTypeDetail/:guid/:project': houseTypePage,
   '/h5/liveOrder/:channel': livePage,
   '/h5/goodRoom/:city/*': ({ brokerage, params }) => {
-    const chosen = homesOnOffer(brokerage, params.city).filter((house) => house.weightsType);
+    const homes = homesOnOffer(brokerage, params.city).filter((house) => house.tradeType === SALE);
+    const promoted = homes.filter((house) => house.weightsType);
+    // Not every company promotes homes.
+    const chosen = promoted.length > 0 ? promoted : highestFirst(homes, (house) => house.hotCount);
     return listPage('好房精选', chosen.slice(0, LIST_LENGTH).map(houseRow));
   },
   '/h5/dynamicFind/:city/*': ({ brokerage, params }) => {

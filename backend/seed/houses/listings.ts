@@ -63,7 +63,7 @@ export function homeForSale(listing: Listing): House {
   const offered = offerForSale(house, {
     price: roundPrice(worth * (isUrgent ? 0.93 : 1)),
     isUrgent,
-    promotion,
+    promotion: listing.company.switches.goodRoomSwitch ? promotion : undefined,
     yearsOwned,
     followers: Math.round(house.visitCount * chance.between(0.02, 0.07)),
     isPopular: chance.happens(0.02),
