@@ -324,7 +324,7 @@ const CORRECTIONS: Record<
       await verifyListing(app, 775);
       await expect(app.toast('您上一次的提交已生效，请核对')).toBeVisible();
       await expect(app.screen('houseDetailEdit')).toContainText('975');
-      await expect(app.button('houseDetailEdit', '编辑信息')).toBeHidden();
+      await expect(app.screen('houseDetailEdit').getByLabel('售价', { exact: true })).toBeHidden();
     },
   },
 };
