@@ -121,14 +121,20 @@ test('the joint sale can be left once its end is confirmed', async () => {
 });
 
 test.each([
-  [{ postponementReason: '待您核对' }, '待您核对', { postponementReason: '待您核对', isAgentDown: false }],
-  [{ agentGuid: 'a1' }, '核销下架', { ...agent, isAgentDown: true }],
-])('a card that is down by %j says %s at once, and a tap tells more', async (reason, label, told) => {
+  [
+    { postponementReason: '待您核对' },
+    ['待您核对', '激活房源'],
+    { postponementReason: '待您核对', isAgentDown: false },
+  ],
+  [{ agentGuid: 'a1' }, ['核销下架', '激活房源'], { ...agent, isAgentDown: true }],
+  [{ postponementReason: '房源已成交' }, ['房源已成交'], { postponementReason: '房源已成交', isAgentDown: false }],
+])('a card that is down by %j says and offers %j at once, and a tap tells more', async (reason, texts, told) => {
   server.answer(HttpConfig.DOWN_OWNER_REASON, reason);
   server.answer(HttpConfig.GET_AGENT_BYGUID, agent);
   render(<OwnerHouseItem item={house} type={2} callback={callback} />);
   await act(() => settle());
-  expect(screen.getByText(label)).toBeTruthy();
+  const shown = screen.getAllByText(/^(待您核对|核销下架|房源已成交|激活房源)$/).map(({ props }) => props.children);
+  expect(shown).toEqual(texts);
   await act(() => settle(() => fireEvent.press(screen.getByText('下架原因'))));
   expect(callback.mock.calls).toEqual([[told]]);
 });

@@ -1,3 +1,4 @@
+import type { ReactNode } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { useLoader } from '#/core/loader';
 import { push } from '#/core/navigation';
@@ -53,6 +54,9 @@ export function ProposedHouseItem<House extends Choosable<ProposedHouse>>(props:
 const PROMOTE = 1;
 const OFF_SHELF = 2;
 
+/** The servers' word for a home that has been sold or let, which they do not put on offer again. */
+const DEALT = '房源已成交';
+
 interface OwnerHouseItemProps extends OwnerCard {
   showCount?: boolean;
   enterDetail?: (item: OwnerHouse) => void;
@@ -68,35 +72,35 @@ export function OwnerHouseItem(card: OwnerHouseItemProps) {
   const isRent = item.tradeType === RENT;
   const hasCounts = item.visitCount || item.rentAttention || item.saleAttention;
   const followers = isRent ? item.rentAttention : item.saleAttention;
-  const activate = () => push('houseDetailEdit', { isActivation: false, houseGuid: item.houseId });
+  const row = (
+    <ListRow
+      style={styles.body}
+      onPress={() => enterDetail?.(item)}
+      cover={<Cover source={item.coverImage} style={[styles.cover, coverStyle]} />}
+    >
+      <BadgedTitle text={item.title} mustSee={!!item.unitedSell} />
+      <Facts text={ownerFacts(item)} />
+      {showCount && !!hasCounts && (
+        <View style={styles.counts}>
+          <Facts text={`浏览量: ${helperCount(item.visitCount)}`} style={styles.grey} />
+          <Facts text={`关注量: ${helperCount(followers)}`} style={styles.grey} />
+        </View>
+      )}
+      <Facts text={`房源编号: ${item.houseNo ?? ''}`} style={styles.grey} />
+      {isRent ? (
+        <Price amount={item.rentPrice} unit="元/月" />
+      ) : (
+        <PriceLine aside={withUnit(item.unitPrice, '元/m²')}>
+          <Price amount={item.price} unit="万" />
+        </PriceLine>
+      )}
+      <RentBesideSale house={item} />
+    </ListRow>
+  );
   return (
     <View style={[styles.card, style]}>
-      {type === OFF_SHELF && <OffShelfHead {...card} />}
-      <ListRow
-        style={styles.body}
-        onPress={() => enterDetail?.(item)}
-        cover={<Cover source={item.coverImage} style={[styles.cover, coverStyle]} />}
-      >
-        <BadgedTitle text={item.title} mustSee={!!item.unitedSell} />
-        <Facts text={ownerFacts(item)} />
-        {showCount && !!hasCounts && (
-          <View style={styles.counts}>
-            <Facts text={`浏览量: ${helperCount(item.visitCount)}`} style={styles.grey} />
-            <Facts text={`关注量: ${helperCount(followers)}`} style={styles.grey} />
-          </View>
-        )}
-        <Facts text={`房源编号: ${item.houseNo ?? ''}`} style={styles.grey} />
-        {isRent ? (
-          <Price amount={item.rentPrice} unit="元/月" />
-        ) : (
-          <PriceLine aside={withUnit(item.unitPrice, '元/m²')}>
-            <Price amount={item.price} unit="万" />
-          </PriceLine>
-        )}
-        <RentBesideSale house={item} />
-      </ListRow>
+      {type === OFF_SHELF ? <OffShelf card={card}>{row}</OffShelf> : row}
       {type === PROMOTE && <CardButton text="去推广" onPress={() => offerPromotions(card)} />}
-      {type === OFF_SHELF && <CardButton text="激活房源" onPress={activate} />}
     </View>
   );
 }
@@ -107,20 +111,25 @@ export function RentBesideSale({ house: { tradeType, rentPrice } }: { house: Own
   return <Price prefix="租价 " amount={rentPrice} unit="元/月" size={14} />;
 }
 
-function OffShelfHead(card: OwnerCard) {
-  const { guid } = card.item;
+function OffShelf({ card, children }: { card: OwnerCard; children: ReactNode }) {
+  const { guid, houseId } = card.item;
   const { value: reason } = useLoader(() => OwnerService.getDownReason(guid), { about: [guid], reloadOn: [card.item] });
+  const activate = () => push('houseDetailEdit', { isActivation: false, houseGuid: houseId });
   return (
-    <View style={styles.head}>
-      <Picture source={`${IMAGE_ICON_URL}/app_icon_unactivity.png`} style={styles.mark} />
-      <Text numberOfLines={1} style={styles.state}>
-        {reason?.agentGuid ? '核销下架' : reason?.postponementReason || '已下架'}
-      </Text>
-      <Tap onPress={() => showDownReason(card)} style={styles.reason}>
-        <Facts text="下架原因" style={styles.grey} />
-        <Icon name="right" size={12} color={CColor.CommonDarkGray} />
-      </Tap>
-    </View>
+    <>
+      <View style={styles.head}>
+        <Picture source={`${IMAGE_ICON_URL}/app_icon_unactivity.png`} style={styles.mark} />
+        <Text numberOfLines={1} style={styles.state}>
+          {reason?.agentGuid ? '核销下架' : reason?.postponementReason || '已下架'}
+        </Text>
+        <Tap onPress={() => showDownReason(card)} style={styles.reason}>
+          <Facts text="下架原因" style={styles.grey} />
+          <Icon name="right" size={12} color={CColor.CommonDarkGray} />
+        </Tap>
+      </View>
+      {children}
+      {reason?.postponementReason !== DEALT && <CardButton text="激活房源" onPress={activate} />}
+    </>
   );
 }
 
