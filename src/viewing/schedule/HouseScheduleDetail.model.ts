@@ -3,6 +3,7 @@ import { makeModel } from '#/core/model';
 import type { Agent } from '#/core/records/agent';
 import type { ViewingOrder, ViewingStop } from '#/core/records/viewing';
 import type { ScreenVisit } from '#/core/screen';
+import { type Failure, isGone } from '#/core/to';
 import { AgentCustomerService } from '#/services/api/AgentCustomerService';
 import { TakeLookOrderService } from '#/services/api/TakeLookOrderService';
 import { stopsOf } from '../viewingRow';
@@ -20,7 +21,11 @@ export class HouseScheduleDetailModel {
   ) {
     const requestAgent = () => (this.agentGuid ? AgentCustomerService.getAgentByGuid(this.agentGuid) : undefined);
     this.agent = new Loader(visit, requestAgent, { lazy: true });
-    this.order = new Loader(visit, () => this.requestOrder(), { required: true, ages: 'slowly' });
+    this.order = new Loader(visit, () => this.requestOrder(), {
+      required: true,
+      ages: 'slowly',
+      onFailure: (failure) => this.dropCancelled(failure),
+    });
     makeModel(this);
     // Her agent moves, begins and ends a viewing from the chat.
     visit.onFront(this.order.reload);
@@ -36,6 +41,11 @@ export class HouseScheduleDetailModel {
 
   setShowAgent(isShown: boolean): void {
     this.showAgent = isShown;
+  }
+
+  /** What she has cancelled meanwhile does not stay on show: the page says so in its place. */
+  private dropCancelled(failure: Failure): void {
+    if (isGone(failure) && this.order.value) void this.order.restart();
   }
 
   private async requestOrder() {
