@@ -44,8 +44,6 @@ class Attempt<Data> {
   failure?: Failure;
   /** Found out in the background. */
   private found?: { answer: Answer<Data>; at: number };
-  /** Another tap waits for the outcome, and tells it. */
-  private isAwaited = false;
   private asking?: ReturnType<Deed<Data>['findOut']>;
   private readonly customer = myGuid();
   private readonly sending: Promise<Answer<Data>>;
@@ -78,9 +76,7 @@ class Attempt<Data> {
     if (!failure) return answer;
     this.failure = failure;
     if (!failure.isUnanswered) return false;
-    this.isAwaited = true;
     const found = await this.ask();
-    this.isAwaited = !!found;
     // What has not arrived when its answer is given up may still do so.
     if (found === undefined || (!found && isNewDoubt)) throw failure;
     return found;
@@ -94,7 +90,7 @@ class Attempt<Data> {
       stop();
       if (!isWanted() || !answer || this.found) return;
       this.found = { answer, at: Date.now() };
-      if (!this.deed.form.ended && !this.isAwaited) showInfo(EARLIER_STANDS);
+      if (!this.deed.form.ended) showInfo(EARLIER_STANDS);
     };
     const timers = ASK_AFTER_MS.map((ms) => setTimeout(askAgain, ms));
     const stopListening = network.onReturn(askAgain);

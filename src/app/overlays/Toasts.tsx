@@ -15,13 +15,13 @@ export const Toasts = observer(function Toasts() {
   const { toasts } = openDialogs;
   if (toasts.length === 0) return null;
 
-  const distinct = new Map(toasts.map((toast) => [`${toast.kind} ${toast.text}`, toast]));
+  const distinct = new Map(toasts.map((toast) => [toast.text || toast.kind, toast]));
   return (
     <>
       {isMasked() && <Mask />}
       <View style={[styles.layer, { bottom: keyboard.height() }]}>
-        {[...distinct].slice(-MOST_AT_ONCE).map(([look, toast]) => (
-          <ToastBox key={look} toast={toast} />
+        {[...distinct].slice(-MOST_AT_ONCE).map(([words, toast]) => (
+          <ToastBox key={words} toast={toast} />
         ))}
       </View>
     </>
