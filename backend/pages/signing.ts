@@ -5,7 +5,7 @@ import { completedAt, findByLink, objectionTo, type Paper, type Signer, sign } f
 import { followOwnersSignature } from '../owner/promotion/promotion';
 import { timeText } from '../time';
 import { clausesOf } from './agreements';
-import { type Html, html, linkButtons, type Page } from './html';
+import { type Html, html, opens, type Page } from './html';
 import type { PageRequest } from './pageHost';
 
 const PAD = html`<h2>请在下方签名</h2>
@@ -22,7 +22,7 @@ export function signingPage(request: PageRequest): Page | undefined {
     return {
       title: paper.agreement.title,
       body: html`<main class="notice"><h1>暂时不能签署</h1><p>${objection}</p><p>可在“交易订单”下方办理实名认证。</p>
-        ${linkButtons([['去实名认证', 'selectDocumentType']])}</main>`,
+        <div class="actions"><button class="main" ${opens('selectDocumentType')}>去实名认证</button></div></main>`,
     };
   }
   return {
