@@ -103,7 +103,7 @@ export function linksPage({ brokerage, params }: PageRequest): Page {
 
   return {
     title: '页面导航',
-    script: isGuest ? 'guest' : undefined,
+    script: isGuest ? 'waiting' : undefined,
     body: html`<main class="prose">
       ${shown.map(
         ([heading, links]) => html`<h2>${heading}</h2>

@@ -21,6 +21,7 @@ export function signingPage(request: PageRequest): Page | undefined {
   if (objection) {
     return {
       title: paper.agreement.title,
+      script: 'waiting',
       body: html`<main class="notice"><h1>暂时不能签署</h1><p>${objection}</p><p>可在“交易订单”下方办理实名认证。</p>
         <div class="actions"><button class="main" ${opens('selectDocumentType')}>去实名认证</button></div></main>`,
     };
