@@ -51,9 +51,6 @@ export function calls(command: `push${string}`, ...values: unknown[]): Html {
   return html`data-call="${JSON.stringify([command, ...values])}"`;
 }
 
-/** In the same view, because the app's plain web page would not obey the buttons of the next page. */
-export const goesTo = (path: string) => html`onclick="location.assign('${path}')"`;
-
 /** A button of the page of links. */
 export type ScreenLink = [label: string, screen: RouteKey, params?: object];
 

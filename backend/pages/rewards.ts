@@ -5,7 +5,7 @@ import { FILES } from '../files/addresses';
 import { OWN_ORIGIN } from '../origin';
 import { codePicture, SAMPLE_CODES } from '../seed/content/sampleCodes';
 import { DEMO_CUSTOMER } from '../seed/customers';
-import { goesTo, type Html, html, opens, type Page } from './html';
+import { type Html, html, opens, type Page } from './html';
 import type { PageRequest, Pages } from './pageHost';
 
 export const rewardPages: Pages = {
@@ -17,7 +17,13 @@ export const rewardPages: Pages = {
 export const rewardLinks: [label: string, action: Html][] = [
   ['红包活动', opens('redBagHouse')],
   ['天天领现金', opens('pinDuoDuoHome')],
-  ['帮林晓雨助力', goesTo(`/h5/#/realHouseActivity/1/${invitedCodeOf(DEMO_CUSTOMER)}`)],
+  [
+    '帮林晓雨助力',
+    opens('onlineSign', {
+      title: '帮好友助力',
+      url: `${OWN_ORIGIN}/h5/#/realHouseActivity/1/${invitedCodeOf(DEMO_CUSTOMER)}`,
+    }),
+  ],
   ['助力成功', opens('pinDuoDuoHelp', { content: '感谢助力，也送你一份现金' })],
   ['填写好友推广码', opens('posterHouse', { type: 2 })],
   ['示例二维码', opens('myWebView', { title: '示例二维码', url: `${OWN_ORIGIN}/pages/codes`, scrollEnabled: true })],

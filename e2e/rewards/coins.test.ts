@@ -121,10 +121,9 @@ test('a friend helps on the invitation page, lands in her own activity, and goes
 }) => {
   await app.start({ loggedIn: { mobile: '13900139000' } });
   await app.open('examples', { page: 'web' });
-  const webPage = app.screen('examples').frameLocator('iframe');
-  await app.settle();
-  await webPage.getByRole('button', { name: '帮林晓雨助力' }).click();
-  await app.settle();
+  await app.screen('examples').frameLocator('iframe').getByRole('button', { name: '帮林晓雨助力' }).click();
+  await expect(app.screen('onlineSign').getByRole('heading', { name: '帮好友助力' })).toBeVisible();
+  const webPage = app.screen('onlineSign').frameLocator('iframe');
   await webPage.getByLabel('您的微信昵称').fill('子航');
   await webPage.getByRole('button', { name: '帮TA助力' }).click();
   await webPage.getByRole('button', { name: '我也要领' }).click();

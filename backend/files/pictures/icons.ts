@@ -26,7 +26,6 @@ import {
   GOLD,
   GREEN,
   GREY,
-  glyph,
   INK,
   line,
   moved,
@@ -167,11 +166,10 @@ export const ICONS: Record<string, Picture> = {
   'app_icon_phone_v1.png': paleDisc('phone', 'green'),
   'app_icon_news.png': paleDisc('message-3', 'purple'),
   'app_icon_news_v1.png': paleDisc('message-3', 'purple'),
-  // It floats over a page's facts, so it leaves most of its square clear and keeps to the edge.
+  // Only its right half shows, at the edge of a page, and leaves the page's facts clear.
   'app_icon_reservation.png': scene(60, 60, () => [
     circle(22, 38, 21, rich('orange'), outline(WHITE, 1.5)),
-    glyph('calendar-time-add', WHITE, 22, 31.5, 17),
-    words('约看', 22, 47, 10.5, WHITE, { bold: true }),
+    ...[...'约看'].map((sign, place) => words(sign, 32, 32 + place * 13, 12, WHITE, { bold: true })),
   ]),
   'app_icon_position.png': paleDisc('location', 'purple'),
   'app_icon_location.png': paleDisc('location', 'purple'),

@@ -20,8 +20,8 @@ import { WelfareAllowanceModel } from './WelfareAllowance.model';
 export default observer(function WelfareAllowanceScreen(params: RouteParams['welfareAllowance']) {
   const centre = useModel((visit) => new WelfareAllowanceModel(visit, params));
   const { houses } = centre.feed;
-  // Lower on a short screen, where the button would cover those of the head.
-  const bottom = Math.min(200, Math.max(useWindow().HEIGHT - useHeadHeight() - 50, 20));
+  // Beside the heading of the feed, where it covers no button of the head or of the first cards.
+  const bottom = Math.max(useWindow().HEIGHT - useHeadHeight() - 46, 20);
 
   if (centre.coins.isPending) {
     return (

@@ -15,12 +15,15 @@ import { PageHeader } from '#/ui/page/PageHeader';
 import { RenderRoot } from '#/ui/page/RenderRoot';
 import { Loading } from '#/ui/page/states/Loading';
 import { ChoiceMark } from '#/ui/row/ChoiceMark';
+import { readTags } from '#/ui/row/tags';
 import { CColor, CFlex } from '#/ui/style';
 import { Tap } from '#/ui/Tap';
 import { Text } from '#/ui/Text';
 import { AgentHead, Heading } from '../parts';
 import { AppointmentHouseModel } from './AppointmentHouse.model';
 import { TimeChoice } from './TimeChoice';
+
+const KEY_IN_SHOP = '随时看房';
 
 interface Props {
   booking: AppointmentHouseModel;
@@ -35,7 +38,9 @@ export default observer(function AppointmentHouseScreen(params: RouteParams['app
       <ScrollingForm button="立即预约" onPress={booking.submit}>
         {booking.house && (
           <View style={styles.band}>
-            <Text style={styles.banner}>本房钥匙现已在店，可预约随时带看或立即带看。</Text>
+            {readTags(booking.house.tag).includes(KEY_IN_SHOP) && (
+              <Text style={styles.banner}>本房钥匙现已在店，可预约随时带看或立即带看。</Text>
+            )}
             <View style={styles.title}>
               <Heading text="预约房源" />
             </View>

@@ -6,13 +6,13 @@ afterEach(() => jest.useRealTimers());
 
 test('the float steps aside while the page scrolls, and comes back when it rests', () => {
   render(<ReservationFloat isShowRedEnvelope="agent" />);
-  expect(screen.root).toHaveStyle({ left: 10 });
+  expect(screen.root).toHaveStyle({ left: -21 });
 
   for (const [startScroll, endScroll, left] of [
     [true, false, -30],
-    [false, true, 10],
+    [false, true, -21],
     [true, false, -30],
-    [true, true, 10],
+    [true, true, -21],
   ] as const) {
     screen.rerender(<ReservationFloat isShowRedEnvelope="agent" {...{ startScroll, endScroll }} />);
     act(() => jest.advanceTimersByTime(100));

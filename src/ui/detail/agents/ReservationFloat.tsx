@@ -6,7 +6,8 @@ import { ISIOS } from '#/platform/device';
 import { Picture } from '#/ui/Picture';
 import { Tap } from '#/ui/Tap';
 
-const IN_SIGHT = 10;
+/** At the edge, beside the page's texts. */
+const IN_SIGHT = -21;
 const HALF_HIDDEN = -30;
 const SLIDE_MS = 50;
 /** Clear of the agent bar and the tip over it. */
