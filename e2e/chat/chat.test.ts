@@ -131,7 +131,12 @@ test('a new message leaves her where she reads', async ({ app }) => {
   const { chat } = await openChat(app, /第30套/);
   await app.settle();
   const list = chat.getByTestId('messages');
-  await list.evaluate((list) => list.scrollBy(0, -400));
+  // In steps, as a finger does: one jump could be the list's own, whose rows are being measured.
+  await list.hover();
+  for (let step = 0; step < 8; step++) {
+    await app.page.mouse.wheel(0, -50);
+    await app.page.waitForTimeout(50);
+  }
   await app.settle();
 
   const row = await chat.getByText('第20套').elementHandle();
