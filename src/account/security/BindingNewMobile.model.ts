@@ -1,3 +1,4 @@
+import { nimStore } from '#/core/nimStore';
 import type { ScreenVisit } from '#/core/screen';
 import { logout } from '#/core/session/logout';
 import { to } from '#/core/to';
@@ -23,9 +24,11 @@ export class BindingNewMobileModel {
     return this.visit.onceForGood('bind', async () => {
       if (!passes(this.sms.proofChecks)) return false;
       const { proof } = this.sms;
+      const formerMobile = nimStore.currentUserInfo.phone;
       const binding = sendEndingDeed(AccountService.bindingNewMobile(proof), {
         explanation: BOUND,
-        stands: ({ phone }) => phone === proof.mobile,
+        // Her present number is refused, and has changed nothing.
+        stands: ({ phone }) => phone === proof.mobile && phone !== formerMobile,
       });
       if (!(await submit('绑定中···', binding))) return false;
 

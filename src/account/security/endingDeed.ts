@@ -1,6 +1,8 @@
+import { isLoggedIn } from '#/core/nimStore';
 import type { Customer } from '#/core/records/customer';
 import { expectLoginEnd } from '#/core/session/logout';
 import { to } from '#/core/to';
+import { network } from '#/platform/network';
 import { CustomerService } from '#/services/api/CustomerService';
 
 interface Outcome {
@@ -9,6 +11,11 @@ interface Outcome {
   /** Whether her record shows that it does, where the servers go on taking her login. */
   stands?(me: Customer): boolean;
 }
+
+/** What has not arrived when its answer is given up may still do so, but not for long. */
+const MAY_ARRIVE_MS = 60_000;
+
+let takeBack = () => {};
 
 /**
  * Sends what ends her login: a new number, a new password, the end of the account. After a lost answer her record is asked
@@ -20,9 +27,24 @@ export async function sendEndingDeed(
 ): Promise<{ data?: unknown }> {
   const [failure, reply] = await to(request);
   if (!failure) return reply;
-  if (failure.isUnanswered) expectLoginEnd(explanation);
+  if (failure.isUnanswered) takeBack = expectLoginEnd(explanation);
   // A second try may be refused because of the first.
-  const [, me] = Number(failure.code) === 401 ? [] : await to(CustomerService.getCustomerDetail());
-  if (me?.data && stands?.(me.data)) return me;
+  const me = isLoggedIn() ? await herRecord() : undefined;
+  if (me && stands?.(me)) return { data: me };
   throw failure;
+}
+
+/** Where the servers still know her login, nothing has ended it: whatever does so later has another reason. */
+async function herRecord(): Promise<Customer | undefined> {
+  const [failure, reply] = await to(CustomerService.getCustomerDetail());
+  if (reply?.data) setTimeout(takeBack, MAY_ARRIVE_MS);
+  else if (failure?.isUnanswered) askOnReturn();
+  return reply?.data;
+}
+
+function askOnReturn(): void {
+  const stop = network.onReturn(() => {
+    stop();
+    if (isLoggedIn()) void herRecord();
+  });
 }

@@ -54,6 +54,15 @@ describe('a new password', () => {
 });
 
 describe('a new number', () => {
+  test('that is her present one is refused, and her login goes on', async () => {
+    scene.server.refuse(HttpConfig.BIND_NEW_MOBILE, 500, '该手机号已注册');
+    scene.server.answer(HttpConfig.CUSTOMER_DETAIL, { phone: MOBILE });
+    const form = new BindingNewMobileModel(scene.screens.visit('bindingNewMobile'));
+    fillIn(form.sms);
+    await settle(() => form.bind());
+    expect([toasts(), isLoggedIn()]).toEqual([['该手机号已注册'], true]);
+  });
+
   test.each([
     ['stays', () => {}, 'bindingNewMobile'],
     ['has left', pop, 'customerView'],
@@ -156,5 +165,18 @@ describe('an answer that got lost', () => {
     await bindNewNumber();
     expect([toasts(), scene.screens.keys()]).toEqual([['绑定成功，请使用新手机号重新登录'], ['main']]);
     await expectLoggedOut();
+  });
+
+  test('explains no later end of her login, when the servers have gone on with it', async () => {
+    scene.server.drop(HttpConfig.BIND_NEW_MOBILE);
+    scene.server.answer(HttpConfig.CUSTOMER_DETAIL, { phone: MOBILE });
+    await bindNewNumber();
+    await settle(() => jest.advanceTimersByTime(60_000));
+
+    scene.server.respond(HttpConfig.GET_CUSTOMER_STATIS, 401);
+    await settle(() => userInfo.updateCustomerStatis());
+    await settle(() => jest.advanceTimersByTime(1));
+    expect(scene.screens.keys()).toEqual(['otherMobileLogin']);
+    expect(toasts()).not.toContain('绑定成功，请使用新手机号重新登录');
   });
 });

@@ -27,11 +27,16 @@ export function onLogout(forget: () => void): void {
   logouts.add(forget);
 }
 
-let explanation: string | undefined;
+let explanation: { why: string } | undefined;
 
-/** She has sent what ends her login, and its answer got lost: the next request that is refused her says this. */
-export function expectLoginEnd(why: string): void {
-  explanation = why;
+/** She has sent what ends her login, and its answer got lost: the next request that is refused her says this, unless it
+ * is taken back through the returned function. */
+export function expectLoginEnd(why: string): () => void {
+  const mine = { why };
+  explanation = mine;
+  return () => {
+    if (explanation === mine) explanation = undefined;
+  };
 }
 
 /** Ends the login at the customer's wish. Rejects when the device will not forget. */
@@ -52,7 +57,7 @@ export async function forceLogout(): Promise<void> {
   if (nimStore.resetLogin) return;
   nimStore.update({ resetLogin: true });
 
-  const why = explanation;
+  const why = explanation?.why;
   endHerAffairs();
   await to(SessionStorage.clearInfo());
   nimStore.reset();
