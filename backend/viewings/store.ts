@@ -28,6 +28,8 @@ export interface Booking {
   appointStartDate: string;
   /** The slot in words. */
   slot?: string;
+  /** The other time that the agent has asked her about. */
+  wish?: Pick<Booking, 'appointStartDate' | 'slot'>;
   /** Who else the agent is to phone. */
   contactMobile?: string;
   /** The id of the entrust paper, where the agent asks for one. */

@@ -20,7 +20,10 @@ const SEND_ME = /发一[张条个]/;
 /** What an agent answers whatever house is at hand. */
 const WISHES: [asked: RegExp, answer: (talk: Talk) => Answer][] = [
   [CALL_ME, () => '好的，我马上打给您。'],
-  [/我(已经)?到了|到门口了|到小区了/, (talk) => withMatter(talk, leadViewing) ?? '好的，我马上过来。'],
+  [
+    /^(?!.*(?:等我|如果|要是|再|告诉|联系|给[你您]|到了?(?:家|公司))).*(?:我(已经)?到了|到门口了|到小区了)/,
+    (talk) => withMatter(talk, leadViewing) ?? '好的，我马上过来。',
+  ],
   [/电话|手机号|微信|联系方式/, ({ agent }) => `我的手机是${agent.mobile}，微信同号，您随时找我。`],
   [/门店|店在|店里/, ({ agent }) => `我在${agent.departmentName}，每天9点到20点都有人，欢迎来坐坐。`],
   [/领津贴/, housesToShare],

@@ -10,6 +10,7 @@ import { type Talk, withMatter } from './talk';
 import type { Answer } from './topics';
 
 // What the two settle in the chat: when a viewing is, another time for it, that she comes late or not at all.
+// A viewing moves or ends at once only on words that cannot mean anything else. On others he asks, and waits for her yes.
 
 /** She may answer a question with a day alone, so what the agent has asked last counts, too. */
 interface Exchange {
@@ -21,15 +22,27 @@ interface Exchange {
   agreed: Booking[];
 }
 
-const TO_WHEN = '的看房，您想改到什么时候？';
+const TO_WHEN = '的看房，您想改到什么时候？不看了就说“取消看房”。';
 const WHICH_TO_MOVE = '您想改哪一次的看房：';
 const WHICH_TO_CANCEL = '您想取消哪一次的看房：';
 const ASKED_FOR_A_TIME = new RegExp(`定个时间|${ASKS_WHEN}`);
 
-const MOVES =
-  /改(?:到|成|在|期|天|约|个?时间|(?=[今明后下周星礼上晚\d]))|换(?:到|成|个?时间|一?天)|推[迟后]|延[期后]|提前(?:到|[一半\d])|重新约|另约/;
-const NOT_COMING = /取消.*(看|约)|(看|约).*取消|^取消[了吧]?$|[去来]不了|不[去来]了|不(想|去|来)?看房?了|没空[去来看]/;
-const LATE = /迟到|堵车|堵在|[要会得]晚(?!上)|晚(一?点|一?会|几分钟|\d+分钟|半个?小时)[儿再]*[到来过]/;
+const CANNOT =
+  /[去来]不了|不[去来]了(?!解)|没空[去来看](?!手机)|(?<=(?:[今明后]天|[周期拜].|[日号]).{0,5})(?:不行|没空|没时间|不方便)/;
+const MOVES = new RegExp(
+  `时间.{0,3}改|改(?:到|成|在|期|天|约|个?时间|一下时间|(?=[今明后下周星礼上晚\\d]))|换(?:到|成|个?时间|一?天)|推[迟后]|延[期后]|提前(?:到(?=.)|[一半\\d](?!.*到))|重新约|另约|${CANNOT.source}`,
+);
+const CANCELS =
+  /取消(?!关注|收藏).*(?:看房|预约|带看|那次)|(?:看房|预约|带看|那次).*取消(?!关注|收藏)|^.{0,4}取消(?!关注|收藏).{0,2}$|不(?:想|去|来)?看房?了/;
+const KEEPS = /(?:别|不|不用|不要|不会|没|没有|不想|先不)再?(?:取消|推迟|改(?!价))/;
+const YES =
+  /^(?=.*(?:[是对嗯好行要]|可以|确[定认]|没错))(?:[是对嗯好行要][的啊呀吧]?|可以|确[定认]|没错|麻烦[你您]?|谢谢[你您]?|[,，。！!\s])+$/;
+const NO = /^(?:不|别|没有|算了|先不)/;
+/** All words of a message that says yes, a time, or that a viewing is to be moved or cancelled, and nothing besides. */
+const PLAIN =
+  /^(?:[是对嗯好行要请帮给把我你您想就那这了吧的啊呀个次到成改换约天月日号点半\d一二两三四五六七八九十今明后大:：，。！,.!\s]|可以|确定|确认|没错|麻烦|一下|谢谢|取消|推迟|提前|时间|看房|预约|带看|[下本]?(?:周|星期|礼拜)[一二三四五六日天末]|[早晚]上|早晨|[上中下]午|傍晚|全天)+$/;
+const LATE =
+  /迟到|堵车|堵在|[要会得]晚(?!上)|晚(一?点|一?会)[儿再]*[到来过]|晚[\d一二两三四五十半几]+个?(分钟|小时)|提前.*到$/;
 const QUESTION = /[吗么呢?？]|什么|几点/;
 
 /** Nothing when her words are about something else. */
@@ -39,38 +52,67 @@ export function answerAboutViewing(words: string, talk: Talk): Answer | undefine
   const last = recent.findLast((message) => isHis(message) && message.contentType === ContentType.TEXT);
   return withMatter(talk, (matter) => {
     const exchange = { matter, words, talk, asked: last?.data ?? '', agreed: agreedWith(matter) };
-    return moved(exchange) ?? cancelled(exchange) ?? delayed(exchange) ?? arranged(exchange);
+    return kept(exchange) ?? moved(exchange) ?? cancelled(exchange) ?? delayed(exchange) ?? arranged(exchange);
   });
 }
 
+function kept({ matter, words, asked, agreed }: Exchange): Answer | undefined {
+  const isAnswer = agreed.some((booking) => asked === moveOf(booking) || asked === endOf(booking));
+  const isKept = KEEPS.test(words) || (isAnswer && NO.test(words) && !timeIn(words, matter.time));
+  return agreed.length > 0 && isKept && !MOVES.test(words.replace(KEEPS, ''))
+    ? '好的，看房照常，时间不变。'
+    : undefined;
+}
+
 function moved({ matter, words, asked, agreed }: Exchange): Answer | undefined {
-  const askedAbout = agreed.find((booking) => asked === appointDateOf(booking) + TO_WHEN);
+  const offered = agreed.find((booking) => asked === moveOf(booking));
+  const askedAbout = offered ?? agreed.find((booking) => asked === appointDateOf(booking) + TO_WHEN);
   const namesOne = asked.startsWith(WHICH_TO_MOVE);
-  if (agreed.length === 0 || !(MOVES.test(words) || askedAbout || namesOne)) return undefined;
+  const isMove = MOVES.test(words);
+  if (agreed.length === 0 || !(isMove || askedAbout || namesOne)) return undefined;
 
   const [before = '', ...after] = words.split(MOVES);
-  const booking = MOVES.test(words) || !askedAbout ? (meant(before, agreed, matter) ?? askedAbout) : askedAbout;
-  if (!booking) return WHICH_TO_MOVE + listed(agreed);
-  const when = namesOne ? undefined : timeIn(after.join('') || (askedAbout ? words : ''), matter.time, booking);
+  const isEnd = CANCELS.test(words);
+  const said = namesOne ? undefined : timeIn(after.join('') || (isMove || isEnd ? '' : words), matter.time, agreed[0]);
+  if (isEnd && !said) return undefined;
+  const booking = (isMove || !askedAbout ? meant(before, agreed, matter) : undefined) ?? askedAbout;
+  // On another day than that of a viewing she may be busy.
+  if (!booking) return CANNOT.test(words) && dayIn(before, matter.time) ? undefined : WHICH_TO_MOVE + listed(agreed);
+
+  const isAgreed = offered && YES.test(words.replace(/改[吧了]?/, '是'));
+  const when = isAgreed ? offered.wish : said && timeIn(after.join('') || words, matter.time, booking);
   const question = appointDateOf(booking) + TO_WHEN;
-  if (!when) return askedAbout && !MOVES.test(words) ? undefined : question;
+  if (!when) return askedAbout && !isMove ? undefined : question;
 
   const objection = objectionTo(matter, booking, when);
   if (objection) return [objection, question];
-  Object.assign(booking, when);
+  if (!isAgreed && !PLAIN.test(words)) {
+    booking.wish = when;
+    return moveOf(booking);
+  }
+  Object.assign(booking, { slot: undefined, ...when, wish: undefined });
   return [`好的，改好了：${appointmentOf(matter, booking)}。`, agreedCard('看房时间已更新', booking)];
 }
 
 function cancelled({ matter, words, asked, agreed }: Exchange): Answer | undefined {
+  const askedAbout = agreed.find((booking) => asked === endOf(booking));
+  const isAgreed = askedAbout && YES.test(words.replace(/取消[吧了]?/, '是'));
   const namesOne = asked.startsWith(WHICH_TO_CANCEL) && dayIn(words, matter.time);
-  if (!NOT_COMING.test(words) && !namesOne) return undefined;
+  if (!CANCELS.test(words) && !isAgreed && !namesOne) return undefined;
   if (agreed.length === 0) return /看房|预约|带看/.test(words) ? '您和我没有约好的看房，不用取消。' : undefined;
 
-  const booking = meant(words, agreed, matter);
+  const booking = isAgreed ? askedAbout : meant(words, agreed, matter);
   if (!booking) return WHICH_TO_CANCEL + listed(agreed);
+  const isPlain = PLAIN.test(words) && (namesOne || /看房|预约|带看/.test(words));
+  if (!isAgreed && !isPlain) return endOf(booking);
   booking.isCancelled = true;
   return `好的，${appointDateOf(booking)}的看房已经取消，我跟业主说一声。您什么时候想看，随时找我。`;
 }
+
+/** Asks whether she wants what he has understood. */
+const endOf = (booking: Booking) => `您是要取消${appointDateOf(booking)}的看房吗？`;
+const moveOf = (booking: Booking) =>
+  booking.wish && `您是要把${appointDateOf(booking)}的看房改到${appointDateOf(booking.wish)}吗？`;
 
 function delayed({ words, agreed }: Exchange): Answer | undefined {
   return LATE.test(words) && agreed[0] ? '没关系，路上注意安全。我在约好的地方等您，到了跟我说一声。' : undefined;
@@ -78,7 +120,8 @@ function delayed({ words, agreed }: Exchange): Answer | undefined {
 
 /** He has asked for a time, and she names one: for a booking without one, or for what they are talking about. */
 function arranged({ matter, words, asked, talk, agreed }: Exchange): Answer | undefined {
-  const when = ASKED_FOR_A_TIME.test(asked) && !QUESTION.test(words) && timeIn(words, matter.time);
+  const when =
+    ASKED_FOR_A_TIME.test(asked) && !QUESTION.test(words) && !/不|没|别/.test(words) && timeIn(words, matter.time);
   const { house, project } = talk;
   const open = asked.includes(ASKS_WHEN) ? agreed.find(({ slot }) => slot === TO_BE_AGREED) : undefined;
   const subject =
