@@ -114,7 +114,7 @@ test.each([
 test('the time that she names when she is asked for one makes a viewing, of a project as of a home', () => {
   const { say, times, houses, agent, owner } = scene();
   const project = { contentType: 4, data: JSON.stringify({ guid: inTurn(NEW_HOMES, 0).guid, isEstate: true }) };
-  say(project, '想去看房', '周六上午');
+  say(project, '想去看房', '周五没空', '周六上午');
   say(cardOf(inTurn(houses, 0), agent), '什么时候可以看房', '明天下午');
   expect(times()).toEqual(['2026-01-01 下午（12:00--18:00）', '2026-01-03 上午（12:00前）']);
   expect(bookingsOf(owner).map(({ ofProjects }) => !!ofProjects)).toEqual([false, true]);

@@ -40,7 +40,7 @@ const YES =
 const NO = /^(?:不|别|没有|算了|先不)/;
 /** All words of a message that says yes, a time, or that a viewing is to be moved or cancelled, and nothing besides. */
 const PLAIN =
-  /^(?:[是对嗯好行要请帮给把我你您想就那这了吧的啊呀个次到成改换约天月日号点半\d一二两三四五六七八九十今明后大:：，。！,.!\s]|可以|确定|确认|没错|麻烦|一下|谢谢|取消|推迟|提前|时间|看房|预约|带看|[下本]?(?:周|星期|礼拜)[一二三四五六日天末]|[早晚]上|早晨|[上中下]午|傍晚|全天)+$/;
+  /^(?:[是对嗯好行要请帮给把我你您想就那这了吧的啊呀个次到成改换约天月日号点半\d一二两三四五六七八九十今明后大:：，。！,.!\s]|可以|确定|确认|没错|麻烦|一下|谢谢|取消|推迟|提前|时间|看房|预约|带看|[下本]?(?:周|星期|礼拜)[一二三四五六日天末]|[早晚]上|早晨|[上中下]午|傍晚|全天|有空|方便|没问题)+$/;
 const LATE =
   /迟到|堵车|堵在|[要会得]晚(?!上)|晚(一?点|一?会)[儿再]*[到来过]|晚[\d一二两三四五十半几]+个?(分钟|小时)|提前.*到$/;
 const QUESTION = /[吗么呢?？]|什么|几点/;
@@ -120,13 +120,14 @@ function delayed({ words, agreed }: Exchange): Answer | undefined {
 
 /** He has asked for a time, and she names one: for a booking without one, or for what they are talking about. */
 function arranged({ matter, words, asked, talk, agreed }: Exchange): Answer | undefined {
-  const when =
-    ASKED_FOR_A_TIME.test(asked) && !QUESTION.test(words) && !/不|没|别/.test(words) && timeIn(words, matter.time);
+  const when = ASKED_FOR_A_TIME.test(asked) && !QUESTION.test(words) && timeIn(words, matter.time);
   const { house, project } = talk;
   const open = asked.includes(ASKS_WHEN) ? agreed.find(({ slot }) => slot === TO_BE_AGREED) : undefined;
   const subject =
     open ?? (project ? { ofProjects: true, houseGuids: [project.guid] } : house && { houseGuids: [house.guid] });
   if (!when || !subject) return undefined;
+  // It may be the time at which she cannot come.
+  if (/不|没(?!问题)|别/.test(words)) return `${ASKS_WHEN}我来安排。`;
 
   const objection = objectionTo(matter, subject, when);
   if (objection) return `${objection}您另外定个时间，我来安排。`;
