@@ -59,7 +59,7 @@ export async function exchange({ url, method, params, isMapService }: Outgoing):
     },
     body: isGet(method) || !params ? undefined : JSON.stringify(params),
   });
-  const { status, text } = await (isGet(method) ? answer : showOnItsWay(answer));
+  const { status, text } = await (isGet(method) || asksForPage(params) ? answer : showOnItsWay(answer));
   if (status === 401 && !isMapService) {
     await endLoginOf(token);
     takeBackNextMessages();
@@ -77,6 +77,11 @@ export async function exchange({ url, method, params, isMapService }: Outgoing):
 
 export function isGet(method: string): boolean {
   return method.toUpperCase() === 'GET';
+}
+
+/** Long queries go out as POST, too: they submit nothing. */
+function asksForPage(params: unknown): boolean {
+  return isRecord(params) && 'itemsPerPage' in params;
 }
 
 /** Why the server refused; nothing when the body is an envelope whose `code` is the number 0. */
