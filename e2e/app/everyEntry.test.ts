@@ -158,19 +158,25 @@ async function followAll(
   await comeBack();
   await expect(entries.first()).toBeVisible();
   await app.settle();
-  const names = await entries.evaluateAll((all) => all.map((entry) => entry.ariaLabel ?? entry.textContent ?? ''));
+  const names = await namesOf(entries);
 
   for (const [place, name] of names.entries()) {
     if (!isWanted(name, place)) continue;
     test.setTimeout(test.info().timeout + MS_PER_ENTRY);
     await test.step(name, async () => {
       if (place > 0) await comeBack();
-      await expect(entries).toHaveCount(names.length);
-      await follow(app, name, entries.nth(place));
+      await expect.poll(() => entries.count(), name).toBeGreaterThanOrEqual(names.length);
+      const now = await namesOf(entries);
+      // Time goes on: a contract may wait for her since, or a message have come.
+      await follow(app, name, entries.nth(now[place] === name || !now.includes(name) ? place : now.indexOf(name)));
       for (const alert of await app.page.getByRole('alertdialog').all())
         await alert.getByRole('button').first().click();
     });
   }
+}
+
+function namesOf(entries: Locator): Promise<string[]> {
+  return entries.evaluateAll((all) => all.map((entry) => entry.ariaLabel ?? entry.textContent ?? ''));
 }
 
 async function follow(app: AppDriver, name: string, entry: Locator) {
