@@ -11,6 +11,7 @@ import { SkeletonList } from '#/ui/page/states/Skeleton';
 import type { PagedView } from '#/ui/paging';
 import { CColor } from '#/ui/style';
 import { AreRowsCovered, RowFrame } from './RowFrame';
+import { useEndInFront } from './useEndInFront';
 import { type ScrollEvent, useScrollRest } from './useScrollRest';
 
 /** Rows are known by their position, so the list must not try to follow one that has moved. */
@@ -69,7 +70,7 @@ export interface PageListProps<Row> {
 
 /** The list of most screens. It fetches nothing: `Paging` holds the rows and drives it. */
 export function PageList<Row>(props: PageListProps<Row>) {
-  const { data, renderItem, style, onRefresh, onLoadMore } = props;
+  const { data, renderItem, style, onRefresh } = props;
   const list = useRef<FlashListRef<Row>>(null);
   const [isRefresh, setIsRefresh] = useState(false);
   const [isLoaded, setIsLoaded] = useState(props.isLoaded ?? false);
@@ -100,6 +101,7 @@ export function PageList<Row>(props: PageListProps<Row>) {
   const awaitsRows = Boolean(props.isWaiting) && !props.onRetry && data.length === 0;
   const isCovered = awaitsRows && rows.current.length >= (props.placeholderRows ?? Number.POSITIVE_INFINITY);
   if (!isCovered) rows.current = data;
+  const end = useEndInFront(rows.current, props.onLoadMore);
 
   if (!isLoaded) return <SkeletonList />;
 
@@ -113,7 +115,7 @@ export function PageList<Row>(props: PageListProps<Row>) {
         <FlashList
           ref={list}
           testID="list"
-          data={rows.current}
+          {...end}
           renderItem={(row) => renderItem(row) ?? null}
           CellRendererComponent={RowFrame}
           getItemType={props.getItemType}
@@ -135,7 +137,6 @@ export function PageList<Row>(props: PageListProps<Row>) {
           ListFooterComponentStyle={scrolling.foot}
           refreshControl={onRefresh && <RefreshControl refreshing={isRefresh} onRefresh={onRefresh} />}
           onLoad={() => startOffset && list.current?.scrollToOffset({ ...TOP, offset: startOffset })}
-          onEndReached={() => onLoadMore?.()}
           onEndReachedThreshold={END_THRESHOLD}
           showsVerticalScrollIndicator={showScroll}
           keyboardShouldPersistTaps="handled"
