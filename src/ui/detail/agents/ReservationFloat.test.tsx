@@ -6,7 +6,7 @@ afterEach(() => jest.useRealTimers());
 
 test('the float steps aside while the page scrolls, and comes back when it rests', () => {
   render(<ReservationFloat isShowRedEnvelope="agent" />);
-  expect(screen.root).toHaveStyle({ left: -21 });
+  expect(screen.getByTestId('reservation')).toHaveStyle({ left: -21 });
 
   for (const [startScroll, endScroll, left] of [
     [true, false, -30],
@@ -16,6 +16,6 @@ test('the float steps aside while the page scrolls, and comes back when it rests
   ] as const) {
     screen.rerender(<ReservationFloat isShowRedEnvelope="agent" {...{ startScroll, endScroll }} />);
     act(() => jest.advanceTimersByTime(100));
-    expect(screen.root).toHaveStyle({ left });
+    expect(screen.getByTestId('reservation')).toHaveStyle({ left });
   }
 });

@@ -9,6 +9,7 @@ import { Tap } from '#/ui/Tap';
 /** At the edge, beside the page's texts. */
 const IN_SIGHT = -21;
 const HALF_HIDDEN = -30;
+const SIZE = 60;
 const SLIDE_MS = 50;
 /** Clear of the agent bar and the tip over it. */
 const ABOVE_BAR = 100;
@@ -36,15 +37,20 @@ export function ReservationFloat({ isShowRedEnvelope, startScroll, endScroll, ca
 
   if (!isShowRedEnvelope) return null;
   return (
-    <Animated.View style={[styles.float, { left, bottom: ABOVE_BAR + (ISIOS ? bottom : 0) }]}>
-      <Tap label="预约看房" onPress={callback}>
+    <Tap
+      label="预约看房"
+      hitSlop={{ right: 10 }}
+      onPress={callback}
+      style={[styles.float, { bottom: ABOVE_BAR + (ISIOS ? bottom : 0) }]}
+    >
+      <Animated.View testID="reservation" style={{ left }}>
         <Picture source={`${IMAGE_ICON_URL}/app_icon_reservation.png`} style={styles.picture} />
-      </Tap>
-    </Animated.View>
+      </Animated.View>
+    </Tap>
   );
 }
 
 const styles = StyleSheet.create({
-  float: { position: 'absolute', zIndex: 10 },
-  picture: { width: 60, height: 60 },
+  float: { position: 'absolute', left: 0, zIndex: 10, width: SIZE + IN_SIGHT, overflow: 'hidden' },
+  picture: { width: SIZE, height: SIZE },
 });
