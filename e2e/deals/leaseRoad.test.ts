@@ -61,8 +61,8 @@ test('a home is rented until its last day, after each party has refused once, an
     await app.open('message');
     await expect(app.screen('message')).toContainText(/房东取消了订单，[\d.]+元将原路退回/);
     await app.screen('message').getByText('服务通知').click();
-    await expect(app.screen('msgChat')).toContainText('房东取消了订单');
-    await app.screen('msgChat').getByText('[立即查看]').last().click();
+    const notice = app.screen('msgChat').locator('[data-row]').filter({ hasText: '房东取消了订单' });
+    await notice.getByText('[立即查看]').click();
     await expect(app.page.getByRole('tab', { name: '租房' })).toHaveAttribute('aria-selected', 'true');
     await app.control('time', { advance: 11 * MINUTE });
   });
