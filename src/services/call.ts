@@ -74,8 +74,7 @@ export async function call<Data = unknown>(
   const template = isPath(endpoint) ? endpoint : HttpConfig[endpoint];
   const path = fillPath(template, record ?? {});
   const sent = record && fieldsToSend(record, template, row);
-  const parameters = sent && method === 'GET' ? HttpClient.obj2Map(sent) : sent;
-  return HttpClient.doRequest<Data>(HttpConfig[row.base ?? 'BASEURL'], path, method, parameters, row);
+  return HttpClient.doRequest<Data>(HttpConfig[row.base ?? 'BASEURL'], path, method, sent, row);
 }
 
 function rowsOf(method: Method) {
