@@ -1,6 +1,7 @@
 import { isOpen } from '#/core/navigation';
 import { nimStore } from '#/core/nimStore';
 import { type DailyMark, isDue } from '#/core/onceADay';
+import { isTaskOpen } from '#/core/records/rewards';
 import { rowsOf } from '#/core/rows';
 import { to } from '#/core/to';
 import { OwnerService } from './api/OwnerService';
@@ -15,8 +16,5 @@ export async function isCoinTipDue(mark: DailyMark, types: number[]): Promise<bo
   if (isOpen('welfareAllowance') || !nimStore.companyConfig.welfareSwitch || !(await isDue(mark))) return false;
   const { city_code: cityCode } = await getChooseCityInfo();
   const [, reply] = await to(OwnerService.getWelfareAllowanceTask({ cityCode }));
-  return rowsOf(reply?.data).some(
-    ({ welfareAllowanceType = 0, completeCount, totalCount }) =>
-      types.includes(welfareAllowanceType) && completeCount !== totalCount,
-  );
+  return rowsOf(reply?.data).some((task) => types.includes(task.welfareAllowanceType ?? 0) && isTaskOpen(task));
 }

@@ -6,7 +6,7 @@ export interface CoinBalance {
   currentDay?: number;
 }
 
-/** A way to earn coins. It is done when both counts are equal. */
+/** A way to earn coins. */
 export interface WelfareTask {
   welfareAllowanceType?: number;
   completeCount?: number;
@@ -15,6 +15,11 @@ export interface WelfareTask {
   /** Its title, and a line that explains it. */
   welfareAllowanceTypeDesc?: string;
   tip?: string;
+}
+
+/** Whether the task still earns coins. One without a total can be done again and again. */
+export function isTaskOpen({ completeCount, totalCount }: WelfareTask): boolean {
+  return !totalCount || completeCount !== totalCount;
 }
 
 /** A month's statement of coins. */

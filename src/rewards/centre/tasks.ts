@@ -1,7 +1,7 @@
 import { push } from '#/core/navigation';
 import { type AppExtentionKey, nimStore } from '#/core/nimStore';
 import { SALE } from '#/core/records/house';
-import type { WelfareTask } from '#/core/records/rewards';
+import { isTaskOpen, type WelfareTask } from '#/core/records/rewards';
 import { Constants } from '#/core/settings/Constants';
 import { userInfo } from '#/services/userInfo';
 
@@ -115,7 +115,7 @@ function rowOf(task: WelfareTask): TaskRow | never[] {
   const { welfareAllowanceType: type = -1, completeCount, totalCount, award, tip } = task;
   const action = ACTIONS[type];
   if (!action) return [];
-  const isDone = !!totalCount && completeCount === totalCount;
+  const isDone = !isTaskOpen(task);
   const title = (task.welfareAllowanceTypeDesc ?? '') + (totalCount ? `(${completeCount ?? 0}/${totalCount})` : '');
   return { type, title, award, tip, isDone, button: isDone ? action.successRightText : action.rightText };
 }

@@ -5,7 +5,7 @@ import { makeModel } from '#/core/model';
 import { jump, pop, returnTo } from '#/core/navigation';
 import { nimStore } from '#/core/nimStore';
 import { number } from '#/core/readers';
-import type { PosterConfig, WelfareTask } from '#/core/records/rewards';
+import { isTaskOpen, type PosterConfig, type WelfareTask } from '#/core/records/rewards';
 import type { RouteParams } from '#/core/routes';
 import { rowsOf } from '#/core/rows';
 import type { ScreenVisit } from '#/core/screen';
@@ -65,9 +65,8 @@ export class PosterHouseModel {
 
   /** What the next friend brings her; 0 once she has invited as many as pay. */
   get invitationAward(): number {
-    const isOpen = ({ welfareAllowanceType, completeCount, totalCount }: WelfareTask) =>
-      welfareAllowanceType === TASK.inviteFriend && (completeCount !== totalCount || !totalCount);
-    return rowsOf(this.tasks.value).findLast(isOpen)?.award ?? 0;
+    const invitations = rowsOf(this.tasks.value).filter((task) => task.welfareAllowanceType === TASK.inviteFriend);
+    return invitations.findLast(isTaskOpen)?.award ?? 0;
   }
 
   get guidePictures() {
