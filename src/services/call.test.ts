@@ -260,6 +260,12 @@ describe('the request of an operation', () => {
         { OrderGuid: 'o', CompanyGuid: '' },
       ],
       [
+        "the same for an owner's video",
+        () => OwnerService.uploadErpHouseVideo(CHOSEN_CITY, { VideoInfo: { Description: 'd' } }),
+        `POST ${HttpConfig.UPLOAD_VIDEOS}`,
+        { VideoInfo: { Description: 'd' }, CompanyGuid: '' },
+      ],
+      [
         "the brokerage's own head company",
         () => OnlineOrderService.loadSign(),
         `GET ${HttpConfig.LOAD_SIGN}?cityCode=${CITY}&headCompanyGuid=${Constants.HEADER_COMPANY_GUID}`,

@@ -17,12 +17,12 @@ export interface Row<Params = Fields> extends Manner {
   defaults?: Partial<Params>;
   /** Adds the chosen city's company, unless the record names a company. */
   scope?: true;
+  /** For servers that want the company alone: sets this field to its guid, unless the record names one. */
+  companyAs?: 'companyGuid' | 'CompanyGuid';
   /** Whatever else the operation writes: the scope under other names, fields of the edition. */
   adjust?: (record: Fields) => void;
   /** Sets `cityCode` to the chosen city's, unless the record names another one. */
   city?: true;
-  /** For servers that want the company alone: sets this field to its guid, unless the record names one. */
-  companyAs?: 'companyGuid' | 'CompanyGuid';
   /** Sets this field to the head company's guid, whatever it was. */
   headCompanyAs?: 'headCompanyGuid' | 'parentCompanyGuid';
   /** Sends only these, in this order. Without it the whole record goes, or nothing when the record fills the path. */
@@ -97,8 +97,8 @@ function rowsAbout(method: Method) {
 
 /** A copy of the caller's record after the steps of the row. */
 async function written(params: object | undefined, row: Row, thing?: Thing): Promise<Fields | undefined> {
-  const { defaults, scope, adjust, city, companyAs, headCompanyAs } = row;
-  if (!params && !defaults && !scope && !adjust && !city) return undefined;
+  const { defaults, scope, companyAs, adjust, city, headCompanyAs } = row;
+  if (!params && !defaults && !scope && !companyAs && !adjust && !city) return undefined;
   const record = (Array.isArray(params) ? [...params] : { ...params }) as Fields;
   const namesPlace = scope || city || companyAs || headCompanyAs;
   // A record that names another city than the chosen one is about that city and its company.
@@ -107,9 +107,9 @@ async function written(params: object | undefined, row: Row, thing?: Thing): Pro
 
   for (const [field, value] of Object.entries(defaults ?? {})) record[field] ||= value;
   if (scope) setCompanyGuid(record, place);
+  if (companyAs) record[companyAs] ||= (place ?? getCityCompany()).companyGuid;
   adjust?.(record);
   if (city) record.cityCode = place?.cityCode ?? (await getChooseCityInfo()).city_code;
-  if (companyAs) record[companyAs] ||= (place ?? getCityCompany()).companyGuid;
   if (headCompanyAs)
     record[headCompanyAs] = (place ?? getCityCompany()).headCompanyGuid || Constants.HEADER_COMPANY_GUID;
   return record;

@@ -38,9 +38,8 @@ export const CustomerService = {
     }),
   getAgentPromoCode: () =>
     call<{ registryTimeout?: boolean; bindPromoCode?: boolean }>('GET', 'AGENT_PROMO_CODE', {}, { scope: true }),
-  addRecommendAgent(code: AgentCode) {
-    const endpoint = code.type ? 'AGENT_PROMO_CODE' : 'ADD_AGENT_CODE';
-    delete code.type;
-    return call('POST', endpoint, Object.assign(code, { uniqueApp: getCompanyConfig().uniqueApp }), { scope: true });
+  addRecommendAgent({ type, ...code }: AgentCode) {
+    const endpoint = type ? 'AGENT_PROMO_CODE' : 'ADD_AGENT_CODE';
+    return call('POST', endpoint, { ...code, uniqueApp: getCompanyConfig().uniqueApp }, { scope: true });
   },
 };

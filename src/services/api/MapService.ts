@@ -20,7 +20,7 @@ export const MapService = {
 
 function ask<Query extends object, Reply>(path: string) {
   return (query: Query) => {
-    const entries = HttpClient.obj2Map(Object.assign(query, { key: TencentMapConfig.KEY }));
+    const entries = HttpClient.obj2Map({ ...query, key: TencentMapConfig.KEY });
     return HttpClient.doRequest(TencentMapConfig.BASE_URL, path, 'GET', entries) as Promise<Reply>;
   };
 }

@@ -118,8 +118,14 @@ export const OwnerService = {
   uploadVerifyImage: post<{ PrpId?: BackOfficeId; ImgList: SubmittedPhoto[]; CityCode?: string }, boolean>(
     'UPLOAD_VERIFY_IMAGE',
   ),
-  getQiNiuConfig: getOf<object, { VideoSet?: VideoStore }>('QINIU_CONFI', scopedInCity),
-  uploadErpHouseVideo: postOf<HouseVideoUpload>('UPLOAD_VIDEOS', { companyAs: 'CompanyGuid' }),
+  getQiNiuConfig: getOf<object, { VideoSet?: VideoStore }>('QINIU_CONFI', scoped),
+  uploadErpHouseVideo: postOf<HouseVideoUpload>('UPLOAD_VIDEOS', {
+    companyAs: 'CompanyGuid',
+    // The back office wants the field, also while no company is known.
+    adjust(body) {
+      body.CompanyGuid ??= '';
+    },
+  }),
 
   // What an agent sends to be confirmed
   getHouseConfirmInfo: (orderItemNo?: string) => call<ViewingOrder>('GET', 'HOUSE_CONFIRM_INFO', { orderItemNo }),
