@@ -109,9 +109,19 @@ test.each([
 });
 
 const COMMENT = '南北通透，楼下就是学校';
+/** Servers take the floor down with it. */
+const LOWER = { Price: 75 };
 
 test.each<[string, RouteParams['houseDetailEdit'], fields: object, typed: object, standing: object, string]>([
   ['a verification', {}, { OwnerConfirmStatus: 0 }, { Price: '78.0' }, { Price: 78, OwnerConfirmStatus: 1 }, RESULT],
+  [
+    'a lower price',
+    {},
+    { OwnerConfirmStatus: 0, MinPrice: 80 },
+    LOWER,
+    { ...LOWER, MinPrice: 75, OwnerConfirmStatus: 1 },
+    RESULT,
+  ],
   ["a co-owner's", {}, { OwnerConfirmStatus: 0 }, { Price: '78' }, { Price: 90, OwnerConfirmStatus: 1 }, PAGE],
   ['one that came too late', {}, { OwnerConfirmStatus: 0 }, {}, { OwnerConfirmStatus: 9 }, PAGE],
   ['an edit', OWN, { OwnerConfirmStatus: -1, CanEdit: true }, { MinPrice: '' }, { CanEdit: false }, 'setMoreService'],

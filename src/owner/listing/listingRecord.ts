@@ -19,6 +19,12 @@ export type AmountField = keyof typeof AMOUNTS;
 const SALE_AMOUNTS: AmountField[] = ['Price', 'MinPrice'];
 const RENT_AMOUNTS: AmountField[] = ['RentPrice', 'MinRentPrice', 'DepositMoney'];
 
+/** A floor goes down with what she asks. */
+const FLOORS: [floor: AmountField, asked: AmountField][] = [
+  ['MinPrice', 'Price'],
+  ['MinRentPrice', 'RentPrice'],
+];
+
 /** Any other `Trade` than these two means both. */
 export const isForSale = ({ Trade }: VerifiedHouse) => Trade !== '出租';
 export const isForRent = ({ Trade }: VerifiedHouse) => Trade !== '出售';
@@ -31,7 +37,9 @@ export function factsOf(record: VerifiedHouse): string {
     ...amountsOf(record),
   ];
   const plain = (value: unknown) => (Number.isNaN(Number(value || 0)) ? value : Number(value || 0));
-  return JSON.stringify(fields.map((field) => plain(record[field])));
+  const facts = Object.fromEntries(fields.map((field) => [field, plain(record[field])]));
+  for (const [floor, asked] of FLOORS) if (Number(facts[floor]) > Number(facts[asked])) facts[floor] = facts[asked];
+  return JSON.stringify(facts);
 }
 
 /** Her recommendation as servers keep it. */
