@@ -87,8 +87,9 @@ export interface RealNameStates {
 export interface UrgeRequest {
   sellerGuid?: string;
   buyerGuid?: string;
-  isBuyer: boolean;
-  realName: boolean;
+  /** Whoever urges, the servers get these two so. */
+  isBuyer: false;
+  realName: false;
   /** The order. */
   guid?: string;
   agentGuid?: string;

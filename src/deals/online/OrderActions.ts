@@ -189,14 +189,7 @@ export class OrderActions {
     this.closeOrderModal();
     const urging = RealHouseService.onlineOrderAgent({ orderGuid: guid }).then(({ data }) => {
       const agent = { agentGuid: data?.AgentGuid, agentMobile: data?.Mobile };
-      return RealHouseService.orderUrgent({
-        sellerGuid,
-        buyerGuid,
-        isBuyer: !this.list.isOwner,
-        realName: false,
-        guid,
-        ...agent,
-      });
+      return RealHouseService.orderUrgent({ sellerGuid, buyerGuid, isBuyer: false, realName: false, guid, ...agent });
     });
     if (await waitFor(this.visit, urging, { text: '提交中~' })) this.show({ kind: 'urged', order });
   }
