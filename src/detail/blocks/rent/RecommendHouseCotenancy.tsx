@@ -7,7 +7,6 @@ import { RENT } from '#/core/records/house';
 import { rowsOf } from '#/core/rows';
 import { RealHouseService } from '#/services/api/RealHouseService';
 import { companion } from '#/services/herAgents';
-import { placeFields } from '#/services/place';
 import { Block, BlockTitle } from '#/ui/detail/Block';
 import type { RecommendHouseCotenancyProps } from '#/ui/detail/blockProps';
 import { WHOLE_RENTAL } from '#/ui/detail/media/priceHeader';
@@ -49,8 +48,7 @@ export const RecommendHouseCotenancy = memo(function RecommendHouseCotenancy({ d
   );
 });
 
-function loadManagedRentals(house: RealHouse) {
-  const { guid, room } = house;
+function loadManagedRentals({ guid, room, cityCode }: RealHouse) {
   if (!guid) return undefined;
   return RealHouseService.listRealHouseV2({
     page: 1,
@@ -59,7 +57,7 @@ function loadManagedRentals(house: RealHouse) {
     tags: [MANAGED_RENTAL],
     room: [room || 0],
     houseGuid: guid,
-    ...placeFields(house),
+    cityCode,
   });
 }
 
