@@ -1,3 +1,4 @@
+import { on } from '#/core/events';
 import { isLoggedIn } from '#/core/nimStore';
 import { HttpConfig } from '#/core/settings/HttpConfig';
 import { openDialogs } from '#/platform/dialogs';
@@ -26,8 +27,11 @@ test('a failed check is shown, and the next authorisation logs in without an SMS
 
   scene.server.answer(HttpConfig.CHECK_ACCOUNT_BINDING, { mobile: MOBILE });
   scene.server.answer(HttpConfig.WX_LOGIN_REGIST, LOGIN);
+  const renewsHome = jest.fn();
+  on('refrenshHomeList', renewsHome);
   await page.logInByWechat();
   expect([isLoggedIn(), scene.screens.keys()]).toEqual([true, ['main']]);
+  expect(renewsHome).toHaveBeenCalledTimes(1);
 });
 
 test('a refused authorisation is shown with its reason', async () => {

@@ -1,3 +1,4 @@
+import { emit } from '#/core/events';
 import type { RouteParams } from '#/core/routes';
 import type { ScreenVisit } from '#/core/screen';
 import { to } from '#/core/to';
@@ -46,7 +47,10 @@ export class OneTapLoginModel {
     return completeLogin(reply, {
       phone: reply.data?.[0]?.customer?.phone,
       loadAgents: 'beforeStores',
-      finish: () => this.login.resume(),
+      finish: () => {
+        emit('refrenshHomeList', '');
+        this.login.resume();
+      },
     });
   }
 }
