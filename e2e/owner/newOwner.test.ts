@@ -35,7 +35,6 @@ test("a new customer's homes are bought and rented for what she asks, from the f
     await expect(app.screen('setting')).toBeVisible();
 
     await app.button('setting', '我的出售').tap();
-    await app.answer('关闭');
     await app.button('myBusinessList', '查看下架房源').tap();
     await expect(app.screen('myBusinessList')).toContainText('待您核对');
     await app.button('myBusinessList', '激活房源').tap();
@@ -43,6 +42,8 @@ test("a new customer's homes are bought and rented for what she asks, from the f
     await app.answer('确定');
     await app.button('houseDetailEditSuccess', '查看我的房源').tap();
     await expect(app.screen('myBusinessList')).toContainText(`${ASKED.price}万`);
+    // Now it can earn coins.
+    await app.answer('关闭');
   });
 
   await test.step('she lists one to let, and corrects its deposit in the card that asks her to check it', async () => {

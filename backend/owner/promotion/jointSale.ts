@@ -119,11 +119,13 @@ export const jointSaleOperations = [
 
 function invitingAgents(anyones: Call) {
   const call = { ...anyones, customer: anyones.customer ?? refuse('请先登录', 401) };
-  if (isInJointSale(call, requireForSale(call))) return [];
+  const entrustment = requireForSale(call);
+  if (isInJointSale(call, entrustment)) return [];
+  const listedAt = new Date(entrustment.house.onSaleTime).getTime();
   return recommendAgents(call).map((agent, place) => ({
     ...agent,
     type: INVITED_BY_AGENT,
-    date: dateText(call.brokerage.now() - (place + 1) * DAY),
+    date: dateText(Math.max(call.brokerage.now() - (place + 1) * DAY, listedAt)),
   }));
 }
 

@@ -21,7 +21,7 @@ const COIN_TIP = marks.tip('MY_OWNER');
 
 export class MyBusinessListModel {
   tab: number;
-  showsCoinTip = false;
+  private isTipDue = false;
   readonly services: HouseServices;
   readonly loader: Loader<OwnHouses>;
   /** The coin task hides houses after a load only until another tab is chosen; then that load shows whole. */
@@ -59,6 +59,11 @@ export class MyBusinessListModel {
     return !!this.loader.value?.all.some((house) => this.isOfTab(house) && house.status);
   }
 
+  /** The coins are paid for homes on offer. */
+  get showsCoinTip(): boolean {
+    return this.isTipDue && !!this.loader.value?.all.some(({ status }) => !status);
+  }
+
   chooseTab(tradeType: number): void {
     if (tradeType === this.tab) return;
     this.tab = tradeType;
@@ -66,7 +71,7 @@ export class MyBusinessListModel {
   }
 
   dismissCoinTip(): void {
-    this.showsCoinTip = false;
+    this.isTipDue = false;
     markDone(COIN_TIP);
   }
 
@@ -87,7 +92,7 @@ export class MyBusinessListModel {
   }
 
   private showCoinTip(isTipDue: boolean): void {
-    this.showsCoinTip = isTipDue;
+    this.isTipDue = isTipDue;
   }
 
   private load() {
