@@ -1,3 +1,4 @@
+import { on } from '#/core/events';
 import { logout } from '#/core/session/logout';
 import { HttpConfig } from '#/core/settings/HttpConfig';
 import { network } from '#/platform/network';
@@ -136,7 +137,7 @@ test('nothing of one customer reaches the next', async () => {
   expect(socket.lines[0]?.state).toBe('closed');
 });
 
-test('after a cut the open chat gets what it missed, and the others their counts', async () => {
+test('after a cut the open chat gets what it missed, the others their counts, and open order pages their news', async () => {
   await logIn();
   for (const peer of ['b', 'a']) {
     imSdk.setCurrentSession(peer);
@@ -146,9 +147,13 @@ test('after a cut the open chat gets what it missed, and the others their counts
   socket.frames.length = 0;
   socket.answer('PULL OFFLINE', { records: [messageFrom('a', 1)] });
   socket.answer('UNREAD', { GlobalUnread: 2, data: ['{"fromGuid":"b","unReadCount":2}'] });
+  const reloadOrder = jest.fn();
+  const stop = on('refreshOrderDetail', reloadOrder);
   await pass(3000);
+  stop();
 
   expect(conversation('a')).toEqual(['1']);
+  expect(reloadOrder).toHaveBeenCalledTimes(1);
   expect(socket.heard('CLEAR_UNREAD')).toMatchObject([{ payload: { friends: ['a'] } }]);
   expect(imStore.globalUnread).toBe(2);
   expect(imStore.pulloffMsgStates.get('b')).toBe(true);

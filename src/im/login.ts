@@ -6,6 +6,7 @@ import { HttpConfig } from '#/core/settings/HttpConfig';
 import { to } from '#/core/to';
 import { showFail, showInfo } from '#/platform/dialogs';
 import { network } from '#/platform/network';
+import { reloadOrders } from '#/services/pay';
 import { oncall, oncallopt, repeatHangUp } from './call/calls';
 import type { IMSDK } from './client/IMSDK';
 import type { ClientCallbacks } from './client/SocketClient';
@@ -207,6 +208,8 @@ async function catchUp(me: string): Promise<void> {
   resendLatest();
   // Without sessions there is nothing to count yet; the counts follow the sessions.
   if (imStore.sessionList.length === 0) return;
+  // Nobody has told the open pages what has happened to her orders meanwhile.
+  reloadOrders();
   const isSameCustomer = imStore.watchCustomer();
   const peer = imStore.currentSessionCustomerGuid;
   if (isChatOnScreen(peer) && (await loadMissed(peer))) await _clearUnread(me, peer);

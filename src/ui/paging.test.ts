@@ -96,6 +96,14 @@ test("a list that she comes back to the next day is today's, at the place that s
   expect(outcome()).toEqual({ asked: '1212', rows: 'abde', noMore: false });
 });
 
+test('a list that could not be loaded again does so when the line is back', async () => {
+  const { play, outcome } = openList();
+  await play('refresh 0=ab more 1=cd reload 2! 3!');
+  await settle(() => emit('tryAgain'));
+  await play('4=ax 5=cd');
+  expect(outcome()).toEqual({ asked: '121212', rows: 'axcd', noMore: false });
+});
+
 test('rows that the screen adds do not count for the last page', async () => {
   const list = openList({ arrange: (records, page) => [{ guid: String(page) }, ...records] });
   await list.play('refresh 0=ab more 1=c');

@@ -109,7 +109,9 @@ export class Paging<Item, Row = Item> {
       for (const [place, reply] of (replies ?? []).entries())
         this.receive({ page: place + 1, known: 0 }, rowsOf(reply?.data));
     });
-    if (error) log.info('A list could not be loaded again', error);
+    if (!error) return;
+    log.info('A list could not be loaded again', error);
+    this.stopWaiting = this.visit.onSecondChance(this.reload);
   }
 
   /** The customer's own refresh, with the list's refresh sign up. */
