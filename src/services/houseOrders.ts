@@ -27,14 +27,17 @@ export async function renewOrder(side: OrderSide, { guid }: OnlineHouseOrder): P
   return { data: rowsOf(data).find((order) => order.guid === guid) };
 }
 
-/** Whether words are about an offer or a lease, of which they say no more than the title of its home. */
+/**
+ * Whether words are about an offer or a lease, of which they say no more than the title of its home. Of two homes with the
+ * same title, only the let one is spoken of in words of renting.
+ */
 export async function tradeOfOrderNamed(words: string, isOwner: boolean): Promise<number> {
-  const isNamed = async (tradeType: typeof SALE | typeof RENT) => {
+  const titleNamed = async (tradeType: typeof SALE | typeof RENT) => {
     const { data } = await loadLatestOrders({ isOwner, tradeType });
-    return rowsOf(data).some(({ houseTitle }) => houseTitle && words.includes(houseTitle));
+    return rowsOf(data).find(({ houseTitle }) => houseTitle && words.includes(houseTitle))?.houseTitle;
   };
-  const [isOffer, isLease] = await Promise.all([isNamed(SALE), isNamed(RENT)]);
-  return isLease && !isOffer ? RENT : SALE;
+  const [offered, leased] = await Promise.all([titleNamed(SALE), titleNamed(RENT)]);
+  return leased && (!offered || /租|房东/.test(words.replace(leased, ''))) ? RENT : SALE;
 }
 
 function loadLatestOrders(side: OrderSide) {

@@ -44,6 +44,8 @@ test('an expired verification offers the agent instead of the form', async () =>
 test.each([
   ['“两居”：租客取消了订单。', '两居', { isOwner: true, tradeType: 1 }],
   ['“三居”：买方取消了订单。', '两居', { isOwner: true, tradeType: 2 }],
+  ['“三居”：租客取消了订单。', '三居', { isOwner: true, tradeType: 1 }],
+  ['“三居”：买方取消了订单。', '三居', { isOwner: true, tradeType: 2 }],
   ['“两居”：租客取消了订单。', undefined, { isOwner: true, tradeType: undefined }],
 ])('the notice %s opens the kind of order that it is about, with the lease %s', async (words, houseTitle, params) => {
   const { screens, api, visit } = inChat();
