@@ -44,7 +44,7 @@ test('a sale opens for signing only once its video has played to the end', async
   expect(scene.screens.front().params).toMatchObject({ signUrl: 'to sign', isPlayEnd: true });
 
   pop();
-  pop();
+  expect(scene.screens.front().key).toBe('dealSchedule');
   await page.enterAgreementDetail();
   expect(scene.screens.front().params).toMatchObject({ signUrl: 'to sign', tabKeys: [1, 2, 3] });
 });

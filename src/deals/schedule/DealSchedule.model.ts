@@ -1,6 +1,6 @@
 import { Loader } from '#/core/loader';
 import { makeModel } from '#/core/model';
-import { push } from '#/core/navigation';
+import { currentScene, pop, push } from '#/core/navigation';
 import { nimStore } from '#/core/nimStore';
 import type { DealContract, RiskVideo, ServicePromise, ServicePromiseGroup } from '#/core/records/deal';
 import type { RouteParams } from '#/core/routes';
@@ -129,6 +129,8 @@ export class DealScheduleModel {
     if (!signUrl) return;
     const { cityCode } = this.company;
     const way = { isPlayEnd: this.firstTab === 0, isTransfer: this.params.isTransfer, cityCode };
+    // Behind the contract lies its deal, not the film that has ended.
+    if (currentScene() === 'videoPlayScreen') pop();
     push('agreementDetail', { signUrl, contractId, guid, contractTrade, ...way });
   }
 
