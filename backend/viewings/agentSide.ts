@@ -41,7 +41,12 @@ export function confirmBooking(matter: Matter, extension: string | undefined): s
   const booking = isRecord(card) && card.action === 'houseReservation' && findBooking(matter, String(card.orderGuid));
   if (!booking) return undefined;
   if (booking.slot === TO_BE_AGREED) return `收到您的看房预约。${ASKS_WHEN}我去和业主约。`;
-  return `已经和业主约好了：${appointmentOf(matter, booking)}。到了跟我说一声“我到了”。`;
+  return `已经和业主约好了：${appointmentOf(matter, booking)}。${movedTo(booking)}到了跟我说一声“我到了”。`;
+}
+
+/** Her earlier viewing has lost a home to this one. */
+export function movedTo({ movedFrom }: Booking): string {
+  return movedFrom && movedFrom.slot !== TO_BE_AGREED ? `原来约在${appointDateOf(movedFrom)}的那套，改到这次看。` : '';
 }
 
 /** Ends the question to which she names a time. */
@@ -57,11 +62,15 @@ function placeOf({ ofProjects }: Booking, [first]: ViewingStop[]): string {
   return ofProjects ? `${first?.title ?? ''}售楼部` : `${first?.estateName ?? '小区'}门口`;
 }
 
-/** What the two have agreed on, the next one first. */
+/** What the two have agreed on, the next one first. When all its homes are gone there is nothing left to see. */
 export function agreedWith(matter: Matter): Booking[] {
   const since = dateText(matter.time - 3 * DAY);
   const open = bookingsOf(matter).filter(
-    (one) => one.agentGuid === matter.agent.guid && one.stage === 'booked' && one.appointStartDate >= since,
+    (one) =>
+      one.agentGuid === matter.agent.guid &&
+      one.stage === 'booked' &&
+      one.appointStartDate >= since &&
+      openStopsOf(matter.brokerage, one).length > 0,
   );
   return open.sort((one, other) => distanceTo(one, matter.time) - distanceTo(other, matter.time));
 }
@@ -69,8 +78,9 @@ export function agreedWith(matter: Matter): Booking[] {
 /** The customer has come: the agent shows the homes of the viewing that is due, and asks to have that confirmed. */
 export function leadViewing(matter: Matter): string | (string | Content)[] {
   const [booking] = agreedWith(matter);
-  if (!booking) return '我这边还没有您的预约。点输入框旁的“预约看房”选个时间，我来安排。';
-  Object.assign(booking, { stage: 'shown', viewedGuids: [...booking.houseGuids], shownAt: matter.time });
+  if (!booking) return '我这边没有您要看的房源。点输入框旁的“预约看房”选房源和时间，我来安排。';
+  const houseGuids = openStopsOf(matter.brokerage, booking).map(({ houseGuid }) => houseGuid);
+  Object.assign(booking, { stage: 'shown', houseGuids, viewedGuids: houseGuids, shownAt: matter.time });
   return ['看到您了，这边请。看完麻烦您点下面的卡片确认一下。', onSiteCard(booking)];
 }
 

@@ -5,7 +5,7 @@ import { inEdition } from '../api/scope';
 import { findHouse, requireAgent } from '../market';
 import type { Belonging } from '../seed/companies';
 import { signedEntrustAddress } from './entrusts';
-import { appointDateOf, openStopsOf, orderRecord, orderTypeOf, stateOf, stopsOf } from './records';
+import { appointDateOf, openStopsOf, orderRecord, orderTypeOf, stateOf, statusOf, stopsOf } from './records';
 import { type Booking, bookingsOf, requireBooking } from './store';
 
 /** The `status` by which the list is filtered; any other means all. */
@@ -39,12 +39,13 @@ export const orderOperations = [
 function summaryOf(call: CustomerCall, booking: Booking): (ViewingSummary & Belonging) | undefined {
   const stops = stopsOf(call.brokerage, booking);
   if (!stops[0]) return undefined;
+  const open = openStopsOf(call.brokerage, booking);
   const entrustUrl = signedEntrustAddress(call, booking);
   return {
     ...stops[0],
     guid: booking.guid,
-    prpCount: openStopsOf(call.brokerage, booking).length,
-    status: stateOf(booking).statusDesc,
+    prpCount: open.length || stops.length,
+    status: statusOf(call.brokerage, booking),
     appointStartDate: appointDateOf(booking),
     agentName: requireAgent(call.brokerage, booking.agentGuid).name,
     isEntrust: Boolean(entrustUrl),

@@ -24,11 +24,11 @@ export const stopGuid = (booking: Booking, houseGuid: string) => seededGuid('sto
 
 export function orderRecord(brokerage: Brokerage, booking: Booking): ViewingOrder {
   const stops = openStopsOf(brokerage, booking);
-  const { status, appointType, statusDesc } = stateOf(booking);
+  const { status, appointType } = stateOf(booking);
   return {
     guid: booking.guid,
     agentGuid: booking.agentGuid,
-    ...{ status, appointType, statusDesc },
+    ...{ status, appointType, statusDesc: statusOf(brokerage, booking) },
     appointDate: appointDateOf(booking),
     address: stops[0]?.address,
     orderType: orderTypeOf(booking),
@@ -55,6 +55,11 @@ export const orderTypeOf = ({ ofProjects }: Booking) => (ofProjects ? 2 : 1);
 export function appointDateOf({ appointStartDate, slot }: When): string {
   if (slot === TO_BE_AGREED) return slot;
   return slot ? `${appointStartDate.slice(0, 10)} ${slot}` : appointStartDate;
+}
+
+/** In words. */
+export function statusOf(brokerage: Brokerage, booking: Booking): string {
+  return openStopsOf(brokerage, booking).length > 0 ? stateOf(booking).statusDesc : '房源已成交';
 }
 
 /** A home that is gone before she has seen it is left out. */

@@ -30,6 +30,8 @@ export interface Booking {
   slot?: string;
   /** The other time that the agent has asked her about. */
   wish?: Pick<Booking, 'appointStartDate' | 'slot'>;
+  /** When she was to see one of its homes before. */
+  movedFrom?: Pick<Booking, 'appointStartDate' | 'slot'>;
   /** Who else the agent is to phone. */
   contactMobile?: string;
   /** The id of the entrust paper, where the agent asks for one. */
@@ -64,6 +66,10 @@ export function keepBooking(owner: Owner, booking: Booking): Booking {
 export function settleBooking(owner: Owner, booking: Booking): void {
   for (const earlier of bookingsOf(owner)) {
     if (earlier === booking || earlier.stage !== 'booked') continue;
+    const { appointStartDate, slot, houseGuids } = earlier;
+    if (!houseGuids.some((guid) => booking.houseGuids.includes(guid))) continue;
+    if (appointStartDate !== booking.appointStartDate || slot !== booking.slot)
+      booking.movedFrom = { appointStartDate, slot };
     earlier.houseGuids = earlier.houseGuids.filter((guid) => !booking.houseGuids.includes(guid));
     if (earlier.houseGuids.length === 0) earlier.isCancelled = true;
   }

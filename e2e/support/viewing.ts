@@ -11,12 +11,19 @@ export async function chooseAfternoon(app: AppDriver): Promise<void> {
   await booking.getByRole('radio', { name: /^下午/ }).click();
 }
 
-/** In the chat with the agent: says that she has arrived, and opens the card that he sends. */
+/** In the chat with the agent: says that she has arrived, and opens the card that he sends. Days ahead he asks first. */
 export async function arriveAtViewing(app: AppDriver): Promise<void> {
   const chat = app.screen('msgChat');
-  await chat.getByRole('textbox', { name: '输入消息' }).fill('我到了');
-  await app.button('msgChat', '发送').click();
-  await chat.getByRole('button', { name: /请现场确认本次带看/ }).click(ANSWERED);
+  const say = async (words: string) => {
+    await chat.getByRole('textbox', { name: '输入消息' }).fill(words);
+    await app.button('msgChat', '发送').click();
+  };
+  const card = chat.getByRole('button', { name: /请现场确认本次带看/ });
+  const question = chat.getByText('您是现在就想看吗？');
+  await say('我到了');
+  await expect(card.or(question)).toBeVisible(ANSWERED);
+  if (await question.isVisible()) await say('是的');
+  await card.click(ANSWERED);
 }
 
 /** Ends in the chat again. */

@@ -1,3 +1,4 @@
+import { openAccount } from '../../accounts/accounts';
 import { Brokerage } from '../../brokerage';
 import { dealsOf } from '../../estates/deals';
 import { marketOf } from '../../market';
@@ -119,9 +120,14 @@ test('a card that cannot be read is answered all the same', () => {
   expect(repliesAfter({ contentType: 4, data: '{' })).toEqual([text(expect.stringContaining('这套房'))]);
 });
 
-test('asked for "one", the agent sends each kind of message in turn', () => {
-  const asked = (times: number) => repliesAfter(...Array<Content>(times).fill(text('发一张')))[0]?.contentType;
+test('asked for "one", the agent sends in turn each kind of message that the customer can get', () => {
+  const newcomer = openAccount(brokerage, '13700137000');
+  const ask = (line: string) =>
+    repliesTo(text(line), { ...talkOf(brokerage, agent, newcomer.accountGuid, []), hasGreeted: true })[0];
+  const round = Object.keys(SAMPLES).filter((name) => ask(`发一张${name}`)?.data !== '这个我手头暂时没有。');
+  const sent = [...round, 'again'].map(() => ask('发一张'));
 
-  expect([1, 2, Object.keys(SAMPLES).length + 1].map(asked)).toEqual([2, 3, 2]);
-  expect(repliesAfter(text('发一张找房卡'))).toMatchObject([{ contentType: 7 }]);
+  expect(new Set(sent.map((content) => JSON.stringify(content))).size).toBe(round.length);
+  expect(sent.at(-1)).toEqual(sent[0]);
+  expect(ask('发一张找房卡')).toMatchObject({ contentType: 7 });
 });

@@ -1,10 +1,11 @@
 import { MsgData_ContentType as ContentType } from '#/im/wire/im_pb';
+import { customerState } from '../../accounts/customerState';
 import { earningOf } from '../../coins/earnings';
 import { TASK } from '../../coins/tasks';
 import { inTurn } from '../../seed/chance';
 import { RENT, SALE, type Trade } from '../../seed/houses/house';
 import { NEW_HOMES, SELL_STATES } from '../../seed/newHomes/projects';
-import { confirmBooking, leadViewing } from '../../viewings/agentSide';
+import { confirmBooking } from '../../viewings/agentSide';
 import { type Content, cardOf, invitation, text, voice } from '../contents';
 import { answersAbout, isEnquiry, withoutNames } from './enquiries';
 import { introduction } from './houseTopics';
@@ -12,7 +13,10 @@ import { projectIntroduction } from './projectTopics';
 import { SAMPLES } from './samples';
 import { houseToOffer, questionBeforeCard, type Talk, withMatter } from './talk';
 import type { Answer } from './topics';
-import { answerAboutViewing } from './viewingTopics';
+import { answerAboutViewing, answerArrival } from './viewingTopics';
+
+/** Which kind of message she gets next when she names none. */
+const turnOf = customerState('sampleTurn', () => ({ next: 0 }));
 
 export const CALL_ME = /^[^{]*(给我.?打|打给我|回个?电)/;
 const SEND_ME = /发一[张条个]/;
@@ -22,7 +26,7 @@ const WISHES: [asked: RegExp, answer: (talk: Talk) => Answer][] = [
   [CALL_ME, () => '好的，我马上打给您。'],
   [
     /^(?!.*(?:等我|如果|要是|再|告诉|联系|给[你您]|到了?(?:家|公司))).*(?:我(已经)?到了|到门口了|到小区了)/,
-    (talk) => withMatter(talk, leadViewing) ?? '好的，我马上过来。',
+    (talk) => answerArrival(talk) ?? '好的，我马上过来。',
   ],
   [/电话|手机号|微信|联系方式/, ({ agent }) => `我的手机是${agent.mobile}，微信同号，您随时找我。`],
   [/门店|店在|店里/, ({ agent }) => `我在${agent.departmentName}，每天9点到20点都有人，欢迎来坐坐。`],
@@ -119,10 +123,21 @@ function offer(talk: Talk, tradeType?: Trade): (string | Content)[] {
 }
 
 function sample(said: string, talk: Talk): Answer {
-  const names = Object.keys(SAMPLES);
-  const [named] = names.filter((name) => said.includes(name)).sort((a, b) => b.length - a.length);
-  const askedBefore = talk.recent.filter(({ data }) => SEND_ME.test(data)).length - 1;
-  return [SAMPLES[named ?? inTurn(names, Math.max(askedBefore, 0))]?.(talk) ?? '这个我手头暂时没有。'];
+  const [named] = Object.keys(SAMPLES)
+    .filter((name) => said.includes(name))
+    .sort((a, b) => b.length - a.length);
+  return [(named ? SAMPLES[named]?.(talk) : nextSample(talk)) ?? '这个我手头暂时没有。'];
+}
+
+/** Passes over what she cannot have, such as the contract of somebody who has bought nothing. */
+function nextSample(talk: Talk): Content | undefined {
+  const kinds = Object.values(SAMPLES);
+  const turn = withMatter(talk, turnOf) ?? { next: 0 };
+  for (const _ of kinds) {
+    const content = inTurn(kinds, turn.next++)(talk);
+    if (content) return content;
+  }
+  return undefined;
 }
 
 function nameOf(card: Talk['card']): string {

@@ -4,7 +4,7 @@ import type { Card } from '../cards/matter';
 import { type Content, cardOf, invitation, picture, voice } from '../contents';
 import { houseToOffer, type Talk, withMatter } from './talk';
 
-/** What an agent sends on "发一张" and a name. Without a known name it sends them in turn, one for each asking. */
+/** What an agent sends on "发一张" and a name. Without a known name it sends them in turn. */
 export const SAMPLES: Record<string, (talk: Talk) => Content | undefined> = {
   图片: ({ house, recent }) => picture(house?.coverImage ?? photo('living', recent.length)),
   语音: voice,

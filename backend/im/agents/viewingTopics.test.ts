@@ -1,13 +1,13 @@
 import { accountsOf } from '../../accounts/accounts';
 import { Brokerage } from '../../brokerage';
-import { marketOf } from '../../market';
+import { marketOf, takeOffMarket } from '../../market';
 import { inTurn } from '../../seed/chance';
 import type { House } from '../../seed/houses/house';
 import { SALE } from '../../seed/houses/house';
 import { NEW_HOMES } from '../../seed/newHomes/projects';
 import { addBooking } from '../../viewings/bookings';
 import { appointDateOf } from '../../viewings/records';
-import { bookingsOf } from '../../viewings/store';
+import { type Booking, bookingsOf } from '../../viewings/store';
 import type { When } from '../../viewings/times';
 import { type Content, cardOf, text } from '../contents';
 import { repliesTo } from './replies';
@@ -109,6 +109,39 @@ test.each([
   say('我到了');
   const begun = bookingsOf(owner).filter(({ stage }) => stage === 'shown');
   expect(begun.map(({ orderItemNo }) => orderItemNo)).toEqual([`${due}`]);
+});
+
+test.each([
+  [['我到了'], 'booked'],
+  [['我到了', '不是，到家了'], 'booked'],
+  [['我到了', '是的'], 'shown'],
+  [['我到了', '我到了'], 'shown'],
+])('days ahead of a viewing, %j leaves it %s', (lines, stage) => {
+  const { say, owner } = scene(FRIDAY);
+  say(...lines);
+  expect(bookingsOf(owner).map((booking) => booking.stage)).toEqual([stage]);
+});
+
+test('a home that is sold meanwhile is not shown, and without homes there is no viewing left', () => {
+  const { say, owner, agent, houses } = scene();
+  const [sold, ...others] = houses.slice(0, 2).map(({ guid }) => guid);
+  const today = { agentGuid: agent.guid, appointStartDate: '2025-12-31 12:00', slot: FRIDAY.slot };
+  addBooking(owner, { ...today, orderItemNo: '1', houseGuids: [`${sold}`, ...others] });
+  takeOffMarket(brokerage, `${sold}`);
+  say('我到了');
+  expect(bookingsOf(owner)).toMatchObject([{ stage: 'shown', houseGuids: others, viewedGuids: others }]);
+
+  addBooking(owner, { ...today, orderItemNo: '2', houseGuids: [`${sold}`] });
+  expect(say('改到周六下午', '我到了').join()).not.toMatch(/0套|这边请/);
+  expect(bookingsOf(owner)[0]?.stage).toBe('booked');
+});
+
+test('whoever books a home anew hears that its earlier time has gone', () => {
+  const { say, owner } = scene(FRIDAY);
+  const [{ guid, ...earlier }] = bookingsOf(owner) as [Booking];
+  const booked = addBooking(owner, { ...earlier, ...SUNDAY, orderItemNo: '1' });
+  const extension = JSON.stringify({ action: 'houseReservation', orderGuid: booked.guid });
+  expect(say({ contentType: 6, data: '预约看房', extension })[0]).toContain(`原来约在${appointDateOf(FRIDAY)}的那套`);
 });
 
 test('the time that she names when she is asked for one makes a viewing, of a project as of a home', () => {

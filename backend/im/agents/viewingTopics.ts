@@ -1,6 +1,7 @@
 import { MsgData_ContentType as ContentType } from '#/im/wire/im_pb';
 import { findHouse } from '../../market';
-import { ASKS_WHEN, agreedCard, agreedWith, appointmentOf } from '../../viewings/agentSide';
+import { dateText } from '../../time';
+import { ASKS_WHEN, agreedCard, agreedWith, appointmentOf, leadViewing, movedTo } from '../../viewings/agentSide';
 import { addBooking, newOrderNumber } from '../../viewings/bookings';
 import { appointDateOf } from '../../viewings/records';
 import type { Booking } from '../../viewings/store';
@@ -25,6 +26,7 @@ interface Exchange {
 const TO_WHEN = '的看房，您想改到什么时候？不看了就说“取消看房”。';
 const WHICH_TO_MOVE = '您想改哪一次的看房：';
 const WHICH_TO_CANCEL = '您想取消哪一次的看房：';
+const IS_CANCELLED = '的看房已经取消';
 const ASKED_FOR_A_TIME = new RegExp(`定个时间|${ASKS_WHEN}`);
 
 const CANNOT =
@@ -47,20 +49,45 @@ const QUESTION = /[吗么呢?？]|什么|几点/;
 
 /** Nothing when her words are about something else. */
 export function answerAboutViewing(words: string, talk: Talk): Answer | undefined {
-  const { recent, agent } = talk;
-  const isHis = ({ fromGuid }: { fromGuid: string }) => fromGuid === agent.accountGuid;
-  const last = recent.findLast((message) => isHis(message) && message.contentType === ContentType.TEXT);
   return withMatter(talk, (matter) => {
-    const exchange = { matter, words, talk, asked: last?.data ?? '', agreed: agreedWith(matter) };
-    return kept(exchange) ?? moved(exchange) ?? cancelled(exchange) ?? delayed(exchange) ?? arranged(exchange);
+    const exchange = { matter, words, talk, asked: lastAsked(talk), agreed: agreedWith(matter) };
+    return (
+      begun(exchange) ??
+      kept(exchange) ??
+      moved(exchange) ??
+      cancelled(exchange) ??
+      delayed(exchange) ??
+      arranged(exchange)
+    );
   });
 }
 
+/** She says that she has come. On another day than the agreed one he asks first, and takes the same words again as a yes. */
+export function answerArrival(talk: Talk): Answer | undefined {
+  return withMatter(talk, (matter) => {
+    const [next] = agreedWith(matter);
+    const isDue = !next || next.slot === TO_BE_AGREED || next.appointStartDate.startsWith(dateText(matter.time));
+    return isDue || lastAsked(talk) === startOf(next) ? leadViewing(matter) : startOf(next);
+  });
+}
+
+function lastAsked({ recent, agent }: Talk): string {
+  const isHis = ({ fromGuid }: { fromGuid: string }) => fromGuid === agent.accountGuid;
+  return recent.findLast((message) => isHis(message) && message.contentType === ContentType.TEXT)?.data ?? '';
+}
+
+function begun({ matter, words, asked, agreed: [next] }: Exchange): Answer | undefined {
+  const isAgreed = next && asked === startOf(next) && YES.test(words.replace(/(?:现在|马上|就|想|看)+/g, '是'));
+  return isAgreed ? leadViewing(matter) : undefined;
+}
+
 function kept({ matter, words, asked, agreed }: Exchange): Answer | undefined {
-  const isAnswer = agreed.some((booking) => asked === moveOf(booking) || asked === endOf(booking));
+  const isAnswer = agreed.some((booking) => [startOf(booking), moveOf(booking), endOf(booking)].includes(asked));
   const isKept = KEEPS.test(words) || (isAnswer && NO.test(words) && !timeIn(words, matter.time));
-  return agreed.length > 0 && isKept && !MOVES.test(words.replace(KEEPS, ''))
-    ? '好的，看房照常，时间不变。'
+  if (!isKept || MOVES.test(words.replace(KEEPS, ''))) return undefined;
+  if (agreed.length > 0) return '好的，看房照常，时间不变。';
+  return asked.includes(IS_CANCELLED)
+    ? '刚才那次已经取消了。点输入框旁的“预约看房”重新选个时间，我来安排。'
     : undefined;
 }
 
@@ -106,10 +133,11 @@ function cancelled({ matter, words, asked, agreed }: Exchange): Answer | undefin
   const isPlain = PLAIN.test(words) && (namesOne || /看房|预约|带看/.test(words));
   if (!isAgreed && !isPlain) return endOf(booking);
   booking.isCancelled = true;
-  return `好的，${appointDateOf(booking)}的看房已经取消，我跟业主说一声。您什么时候想看，随时找我。`;
+  return `好的，${appointDateOf(booking)}${IS_CANCELLED}，我跟业主说一声。您什么时候想看，随时找我。`;
 }
 
 /** Asks whether she wants what he has understood. */
+const startOf = (booking: Booking) => `我们约的是${appointDateOf(booking)}。您是现在就想看吗？`;
 const endOf = (booking: Booking) => `您是要取消${appointDateOf(booking)}的看房吗？`;
 const moveOf = (booking: Booking) =>
   booking.wish && `您是要把${appointDateOf(booking)}的看房改到${appointDateOf(booking.wish)}吗？`;
@@ -134,7 +162,10 @@ function arranged({ matter, words, asked, talk, agreed }: Exchange): Answer | un
   const { brokerage, agent } = matter;
   const isNew = { orderItemNo: newOrderNumber(brokerage), agentGuid: agent.guid };
   const booking = open ? Object.assign(open, when) : addBooking(matter, { ...isNew, ...subject, ...when });
-  return [`约好了：${appointmentOf(matter, booking)}。到了跟我说一声“我到了”。`, agreedCard('看房预约已确认', booking)];
+  return [
+    `约好了：${appointmentOf(matter, booking)}。${movedTo(booking)}到了跟我说一声“我到了”。`,
+    agreedCard('看房预约已确认', booking),
+  ];
 }
 
 /** The one that is on the day that she names, or the only one. */
