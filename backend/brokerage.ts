@@ -23,6 +23,8 @@ interface Happenings {
   orderNews: [order: Order, reader: string, headerMsg: string, line: string];
   contractToSign: [deal: Deal, reader: string | undefined];
   transferToDecide: [transfer: Transfer, reader: string | undefined];
+  /** For both parties of the deal. */
+  accountNews: [deal: Deal, line: string];
   /** For those who follow the house. */
   houseNews: [house: House, line: string];
   /** For them, too, and for those who were about to see it. */

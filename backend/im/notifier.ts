@@ -1,5 +1,6 @@
 import { type Account, accountsOf } from '../accounts/accounts';
 import type { Brokerage } from '../brokerage';
+import { sideOf } from '../deals/deal';
 import { isFollowed } from '../houses/follows';
 import { type House, RENT } from '../seed/houses/house';
 import { SECOND } from '../time';
@@ -53,6 +54,13 @@ export function notifyCustomers(brokerage: Brokerage) {
       'corvelsigningrobot',
       ({ guid }) => guid === reader,
       () => transferCard(transfer),
+    ),
+  );
+  brokerage.on('accountNews', (deal, line) =>
+    write(
+      'corvelsigningrobot',
+      (customer) => sideOf(deal, customer) !== undefined,
+      () => text(`“${deal.houseName}”：${line}。`),
     ),
   );
   brokerage.on('houseNews', (house, line) =>

@@ -1,5 +1,6 @@
 import { isRecord } from '#/core/isRecord';
 import type { Brokerage } from '../brokerage';
+import { followAgreement } from '../deals/escrow/news';
 import { followSignature } from '../deals/online/progress';
 import { completedAt, findByLink, objectionTo, type Paper, type Signer, sign } from '../deals/signing/papers';
 import { followOwnersSignature } from '../owner/promotion/promotion';
@@ -49,6 +50,7 @@ export function acceptSignature(brokerage: Brokerage, key: string, body: unknown
   const isFirst = signer?.signedAt === undefined;
   if (!paper || !sign(brokerage, key, picture)) return false;
   followSignature(brokerage, paper.id);
+  followAgreement(brokerage, paper.id);
   if (isFirst) followOwnersSignature(brokerage, paper.id);
   return true;
 }

@@ -1,5 +1,6 @@
 import { record, text } from '#/core/readers';
 import type { MessageRecord } from './chatRecords';
+import { checkRobot } from './sessions/systemAccounts';
 
 export const EnumMessageType = () =>
   ({
@@ -40,7 +41,7 @@ export function kindsOf({ data, actions, extension }: MessageRecord): (string | 
 
 const ORDER_NEWS = new Set<string | undefined>(['houseOrder', '订单状态提醒', 'signingMsg', 'serviceInform']);
 
-/** Whether it tells of an order, an offer, a contract or a signature. */
+/** Whether it may tell of an order, an offer, a contract or a signature: of some the brokerage writes in plain words. */
 export function isOrderNews(message: MessageRecord): boolean {
-  return kindsOf(message).some((kind) => ORDER_NEWS.has(kind));
+  return checkRobot(message.fromGuid) || kindsOf(message).some((kind) => ORDER_NEWS.has(kind));
 }

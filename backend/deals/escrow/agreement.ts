@@ -7,6 +7,10 @@ export function fundNoOf({ contractId }: Deal): string {
   return `CG${contractId}`;
 }
 
+export function agreementIdOf({ guid }: Deal): string {
+  return `escrow/${guid}`;
+}
+
 /** The paper that opens the account of a signed sale. `signedAt` is for the seed. */
 export function openEscrowAgreement(
   brokerage: Brokerage,
@@ -15,7 +19,7 @@ export function openEscrowAgreement(
   signedAt: Partial<Record<Side, number>> = {},
 ): Paper {
   const { earnest = 0 } = deal;
-  return openPaper(brokerage, `escrow/${deal.guid}`, {
+  return openPaper(brokerage, agreementIdOf(deal), {
     agreement: ESCROW_AGREEMENT,
     facts: [
       ['存管编号', fundNoOf(deal)],

@@ -7,6 +7,7 @@ import { timeText } from '../../time';
 import { type Deal, SIDES, type Side, sideOf } from '../deal';
 import { bankOf, FUND, frozenHouseMoney, itemsOf, requireEscrow } from './accounts';
 import { allTransfers, escrowsOf } from './bank';
+import { followTransfer } from './news';
 import { decidedAt, stateOf, type Transfer, VOTERS } from './transfer';
 
 const LISTED_STATES = ['待同意', '已完成', '已拒绝'];
@@ -52,6 +53,7 @@ export const transferOperations = [
     allTransfers(brokerage).unshift(transfer);
     const other = deal[applicant === 'buyer' ? 'seller' : 'buyer'];
     brokerage.emit('transferToDecide', transfer, other.customerGuid);
+    followTransfer(call, deal, transfer);
     return true;
   }),
 
@@ -106,6 +108,7 @@ export const transferOperations = [
     if (status !== AGREE && status !== REFUSE) refuse('请选择同意或拒绝');
     if (hasVoted || !isOpen(transfer)) refuse('该申请已处理，请勿重复操作');
     transfer.votes[ownSide(call, escrow.deal)] = { agrees: status === AGREE, at: call.brokerage.now() };
+    followTransfer(call, escrow.deal, transfer);
   }),
 ];
 

@@ -2,9 +2,11 @@ import { Loader, type RecordRequest } from '#/core/loader';
 import type { ScreenVisit } from '#/core/screen';
 import { showFail } from '#/platform/dialogs';
 
-/** What a screen is about. */
+/** What a screen is about. It follows what the other parties do. */
 export function mainRecord<Value>(visit: ScreenVisit, request: RecordRequest<Value>): Loader<Value> {
-  return new Loader(visit, request, { required: true, neverStale: true });
+  const record = new Loader(visit, request, { required: true, neverStale: true });
+  visit.listen('refreshOrderDetail', record.reload);
+  return record;
 }
 
 /** What a screen can do without. */

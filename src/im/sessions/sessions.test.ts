@@ -55,14 +55,15 @@ describe('the session list', () => {
   });
 
   test.each([
-    [{ data: '订单状态提醒' }, 1],
-    [{ actions: 'serviceInform' }, 1],
-    [{ extension: '{"action":"signingMsg"}' }, 1],
-    [{ data: '你好' }, 0],
-  ])('with %j, open order pages load again: %d', async (message, times) => {
+    ['a', { data: '订单状态提醒' }, 1],
+    ['a', { actions: 'serviceInform' }, 1],
+    ['a', { extension: '{"action":"signingMsg"}' }, 1],
+    ['corvelrobot', { data: '您的订单已过期' }, 1],
+    ['a', { data: '你好' }, 0],
+  ])('when %s writes %j, open order pages load again: %d', async (sender, message, times) => {
     const reload = jest.fn();
     const stop = on('refreshOrderList', reload);
-    await socket.deliver(messageFrom('corvelrobot', 1, message));
+    await socket.deliver(messageFrom(sender, 1, message));
     stop();
     expect(reload).toHaveBeenCalledTimes(times);
   });

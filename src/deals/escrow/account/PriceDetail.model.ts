@@ -37,6 +37,7 @@ export class PriceDetailModel {
     makeModel(this);
     visit.listen('priceToRefresh', this.reload);
     visit.listen('back_PriceDetail', this.reload);
+    visit.listen('refreshOrderDetail', this.waitingCount.reload);
     // The agreement is signed outside the app.
     visit.onAppReturn(this.reload);
   }

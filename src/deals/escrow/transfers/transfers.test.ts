@@ -66,6 +66,13 @@ test.each([
   expect([toasts().at(-1), scene.screens.front().key]).toEqual(['请求错误', 'priceMore']);
 });
 
+test('an open account follows what the other parties do', async () => {
+  new PriceDetailModel(scene.screens.visit('priceDetail', {}), { id: 1 });
+  await settle();
+  await settle(() => emit('refreshOrderDetail'));
+  expect([sent('/fund/detail'), sent('/fund/todo/count')]).toEqual([2, 2]);
+});
+
 test('buyer and seller are each paid on their own account', async () => {
   scene.server.answer('/fund/param', { buyer: { name: '甲', appGuid: 'a' }, seller: { name: '乙', appGuid: 'b' } });
   expect((await openForm({})).payees).toEqual([
