@@ -34,7 +34,7 @@ export function notifyCustomers(brokerage: Brokerage) {
     const page = reader === order.buyerGuid ? 'onlineOrder' : 'ownerCenter';
     const content =
       order.kind === 'shop'
-        ? (orderCard(order, brokerage.now(), line) ?? text(`“${order.title ?? order.estateName}”：${line}。`))
+        ? orderCard(order, brokerage.now(), line)
         : action(`“${order.houseTitle}”：${line}。`, { type: 99, page, headerMsg }, 'serviceInform');
     write(
       order.kind === 'shop' ? 'corvelrobot' : 'corvelservicerobot',

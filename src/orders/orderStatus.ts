@@ -2,4 +2,4 @@
 export const STATUS = { unpaid: 0, toUse: 1, used: 2, ended: 3, cancelled: 4 } as const;
 
 /** `orderTypeCode` of a shop order. */
-export const KIND = { deposit: 1, houseProduct: 2, houseTypeEarnest: 4 } as const;
+export const KIND = { deposit: 1, houseProduct: 2, houseEarnest: 3, houseTypeEarnest: 4 } as const;

@@ -1,4 +1,5 @@
 import type { ShopOrder } from '#/core/records/order';
+import { wanToYuan } from '#/services/money';
 import type { Owner } from '../../accounts/customerState';
 import { contractsOf } from '../../deals/contracts';
 import type { Deal } from '../../deals/deal';
@@ -24,19 +25,20 @@ function latestOrder({ brokerage, customer, time }: Matter, kind: number) {
   return order && orderCard(order, time);
 }
 
-/** Earnest money has none: the order's page that a card opens is for deposits and products. */
-export function orderCard(order: ProductOrder, time: number, cancelRemark = order.cancelRemark): Content | undefined {
+/** Its title names the kind of order. */
+export function orderCard(order: ProductOrder, time: number, cancelRemark = order.cancelRemark): Content {
   const record = { ...shopOrderRecord(order), cancelRemark };
-  const { houseTypeGuid, estateName, houseGuid, title: houseTitle, price: housePrice, orientation } = record;
+  const { houseTypeGuid, estateName, houseGuid, title: houseTitle, orientation } = record;
+  const isEarnest = [SHOP_KIND.houseEarnest, SHOP_KIND.houseTypeEarnest].some((kind) => kind === order.orderTypeCode);
   const notice = orderNotice(record, time);
-  switch (order.orderTypeCode) {
-    case SHOP_KIND.deposit:
-      return action('订单状态提醒', { ...notice, headerAction: '新房优惠订单', houseTypeGuid, estateName });
-    case SHOP_KIND.houseProduct: {
-      const home = { houseGuid, houseTitle, housePrice, orientation };
-      return action('您的订单状态已更新', { ...notice, headerAction: '购房礼包订单', ...home }, 'houseOrder');
-    }
+  if (houseTypeGuid) {
+    const headerAction = isEarnest ? '新房诚意金订单' : '新房优惠订单';
+    return action('订单状态提醒', { ...notice, headerAction, houseTypeGuid, estateName });
   }
+  const headerAction = isEarnest ? '二手房诚意金订单' : '购房礼包订单';
+  const housePrice = isEarnest ? wanToYuan(record.price ?? 0) : record.price;
+  const home = { houseGuid, houseTitle, housePrice, orientation };
+  return action('您的订单状态已更新', { ...notice, headerAction, ...home }, 'houseOrder');
 }
 
 function orderNotice(order: ShopOrder, time: number) {

@@ -4,9 +4,9 @@ import { PREPAYMENT, payingScene } from '#test/paying';
 import { pass, settle } from '#test/scriptedServer';
 import { OrderDetailModel } from './OrderDetail.model';
 
-async function open(guid = 'order') {
+async function open(guid = 'order', orderTypeCode = 1) {
   const scene = payingScene();
-  scene.server.answer(HttpConfig.ORDER_DETAIL, { orderTypeCode: 1, statusCode: 0 });
+  scene.server.answer(HttpConfig.ORDER_DETAIL, { orderTypeCode, statusCode: 0 });
   scene.server.answer(HttpConfig.SHOP_ORDER_PAY_AGAIN, PREPAYMENT);
   const refreshed = jest.fn();
   scene.screens.visit('orderList').listen('refreshOrderList', refreshed);
@@ -32,6 +32,11 @@ test('after an unclear payment the orders are loaded again', async () => {
   await pass(100);
   await wechat.fails(-2);
   expect(refreshed).toHaveBeenCalledTimes(1);
+});
+
+test.each([3, 4])('the notice of earnest money (kind %d) leads to its own page', async (kind) => {
+  const { screens } = await open('earnest', kind);
+  expect(screens.front()).toEqual({ key: 'realOrderDetail', params: { id: 'earnest' } });
 });
 
 test('a failed cancellation can be tried again', async () => {

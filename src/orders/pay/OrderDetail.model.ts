@@ -16,7 +16,9 @@ import { cancelOrder } from '../cancelOrder';
 import { KIND } from '../orderStatus';
 import { payAndTell } from './wechatStep';
 
-/** A deposit, or the product of a house. */
+const EARNEST: unknown[] = [KIND.houseEarnest, KIND.houseTypeEarnest];
+
+/** A deposit, or the product of a house. Earnest money has a page of its own, which a notice about it does not know. */
 export class OrderDetailModel {
   readonly order: Loader<ShopOrder>;
   showsQrCode = false;
@@ -30,7 +32,12 @@ export class OrderDetailModel {
       // The order stands there when the customer comes back to the app.
       return this.order?.value ? answer : withLoading('加载中···', answer, { visit });
     };
-    this.order = new Loader(visit, request, { required: true, ages: 'fast' });
+    this.order = new Loader(visit, request, {
+      required: true,
+      ages: 'fast',
+      onValue: ({ orderTypeCode }) =>
+        EARNEST.includes(orderTypeCode) && visit.replace('realOrderDetail', { id: orderGuid }),
+    });
     makeModel(this);
     visit.listen('refreshOrderDetail', this.order.reload);
   }
