@@ -132,7 +132,7 @@ const styles = {
     'padding:20px 16px;border-radius:16px 16px 0 0;background:#f7f7f7;color:#191919;font:15px/1.4 system-ui,sans-serif',
   notice: 'text-align:center;font-size:12px;color:#07a352',
   title: 'margin:4px 0 16px;text-align:center;font-size:18px',
-  card: 'display:flex;gap:12px;padding:14px;border-radius:10px;background:#fff',
+  card: 'display:flex;gap:12px;padding:14px;border-radius:10px;background:#fff;overflow-wrap:anywhere',
   headline: 'font-weight:600',
   description: 'margin-top:4px;font-size:13px;color:#777',
   picture: 'width:64px;height:64px;border-radius:6px;object-fit:cover;background:#eee',

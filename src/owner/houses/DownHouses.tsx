@@ -20,13 +20,17 @@ export function DownHouses({ onOpen = openDownHouses }: { onOpen?: () => void })
   );
 }
 
+export function AllRewarded() {
+  return <NoHouse text="您的房源都已领过这项津贴" />;
+}
+
 /** For a list of the houses on offer that a service is chosen for, which knows no others. */
 export function NoListedHouse({ params }: { params: OwnHousesParams }) {
   const own = useLoader(async () => ({ data: await loadOwnHouses(params) }));
   if (own.isPending) return null;
   switch (own.value && whyNone(params, own.value)) {
     case 'rewarded':
-      return <NoHouse text="您的房源都已领过这项津贴" />;
+      return <AllRewarded />;
     case 'takenDown':
       return (
         <NoHouse>

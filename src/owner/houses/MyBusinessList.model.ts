@@ -47,11 +47,12 @@ export class MyBusinessListModel {
 
   get houses(): OwnerHouse[] {
     const loaded = this.loader.value;
-    const houses = (loaded === this.unfilteredLoad ? loaded?.all : loaded?.unrewarded) ?? [];
-    if (this.tab === TAKEN_DOWN) return houses.filter(({ status }) => status);
-    return houses.filter(
-      (house) => this.isOfTab(house) && !house.status && (!this.params.cityCode || isSameCompany(house)),
-    );
+    return this.shownOf(loaded === this.unfilteredLoad ? loaded?.all : loaded?.unrewarded);
+  }
+
+  /** The coin task that she has come for has been paid for each of them. */
+  get areAllRewarded(): boolean {
+    return this.houses.length === 0 && this.shownOf(this.loader.value?.all).length > 0;
   }
 
   /** What the tab would show, were it on offer. */
@@ -78,6 +79,13 @@ export class MyBusinessListModel {
   openCoinCentre(): void {
     this.dismissCoinTip();
     push('welfareAllowance');
+  }
+
+  private shownOf(houses: OwnerHouse[] = []): OwnerHouse[] {
+    if (this.tab === TAKEN_DOWN) return houses.filter(({ status }) => status);
+    return houses.filter(
+      (house) => this.isOfTab(house) && !house.status && (!this.params.cityCode || isSameCompany(house)),
+    );
   }
 
   private isOfTab({ tradeType }: OwnerHouse): boolean {

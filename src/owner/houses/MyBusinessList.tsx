@@ -20,7 +20,7 @@ import { Text } from '#/ui/Text';
 import { TAKEN_DOWN } from '../ownHouses';
 import { OwnerPage } from '../parts/OwnerPage';
 import { type Step, Steps } from '../parts/Steps';
-import { DownHouses } from './DownHouses';
+import { AllRewarded, DownHouses } from './DownHouses';
 import { HouseList } from './HouseList';
 import { HouseSheets } from './HouseSheets';
 import { MyBusinessListModel } from './MyBusinessList.model';
@@ -86,6 +86,7 @@ export default observer(function MyBusinessListScreen(params: RouteParams['myBus
 });
 
 const Invitation = observer(function Invitation({ page }: { page: MyBusinessListModel }) {
+  if (page.areAllRewarded) return <AllRewarded />;
   return (
     <NoHouse>
       {page.hasDownHouses ? (

@@ -74,9 +74,12 @@ test.each([
 test('a rewarded house is hidden however late the task list answers, until the tab changes', async () => {
   const tasks = scene.server.hold(HttpConfig.COMPLETED_TASK);
   const page = await ownList({ welfareAllowanceType: 4 });
-  expect(page.houses).toEqual([]);
+  expect([page.houses, page.areAllRewarded]).toEqual([[], false]);
   await tasks[0]?.answer(['3', null]);
   expect(guids(page.houses)).toEqual(['sale', 'foreign']);
+  scene.server.answer(HttpConfig.COMPLETED_TASK, ['1', '3', '4']);
+  await page.loader.reload();
+  expect([page.houses, page.areAllRewarded]).toEqual([[], true]);
   page.chooseTab(1);
   expect(guids(page.houses)).toEqual(['rent', 'both']);
 });
