@@ -57,6 +57,10 @@ export class UploadCertificateModel {
     return this.slots.filter(({ name }) => !only || name === only);
   }
 
+  private get isForCard(): boolean {
+    return this.shownSlots.every(({ name }) => name === IDENTITY_CARD);
+  }
+
   /** She has come for the coins of her identity card, which are paid for both sides. */
   private get earnsByCard(): boolean {
     const isCoinTask = Boolean(nimStore.appExtention.isEnterWelfareAllowanceForUploadCertificate);
@@ -81,7 +85,7 @@ export class UploadCertificateModel {
   submit(): Promise<void> {
     return this.visit.once('submit', async () => {
       if (!this.slots.some(({ photos }) => photos.some(({ CanDelete }) => CanDelete)))
-        return void showFail('请上传产权证~', 1.5);
+        return void showFail(this.isForCard ? '请添加身份证人像面' : '请上传产权证~', 1.5);
       const card = this.slots.find(({ name }) => name === IDENTITY_CARD)?.photos ?? [];
       const lacks = (side: number) => card.length > 0 && !card.some(({ place }) => place === side);
       if (lacks(PORTRAIT)) return void showFail('请添加身份证人像面', 1.5);

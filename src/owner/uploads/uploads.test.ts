@@ -89,9 +89,11 @@ test('coins for the identity card take both of its sides', async () => {
     {},
     () => new UploadCertificateModel(scene.screens.visit('uploadCertificate'), { houseGuid: 7, mode: 1 }),
   );
+  await page.submit();
   await page.add('身份证', 0);
   await page.submit();
-  expect([toasts(), scene.bodies(HttpConfig.VERIFY_UPLOAD_FILES)]).toEqual([['请添加身份证国徽面'], []]);
+  expect(toasts()).toEqual(['请添加身份证人像面', '请添加身份证国徽面']);
+  expect(scene.bodies(HttpConfig.VERIFY_UPLOAD_FILES)).toEqual([]);
 });
 
 test('a certificate whose answer got lost is known to be on file, and is not sent again', async () => {
