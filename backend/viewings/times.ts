@@ -100,6 +100,7 @@ export function dayIn(words: string, now: number): string | undefined {
   if (!date) return undefined;
   const day = new Date(startOfDay(now));
   day.setMonth(month ? Number(month) - 1 : day.getMonth(), Number(date));
+  if (day.getDate() !== Number(date)) return undefined;
   // A date that has gone by is meant in the next month, or the next year.
   if (day.getTime() < startOfDay(now)) day.setMonth(day.getMonth() + (month ? 12 : 1));
   return dateText(day.getTime());

@@ -13,7 +13,7 @@ import { projectIntroduction } from './projectTopics';
 import { SAMPLES } from './samples';
 import { houseToOffer, questionBeforeCard, type Talk, withMatter } from './talk';
 import type { Answer } from './topics';
-import { answerAboutViewing, answerArrival } from './viewingTopics';
+import { answerAboutTime, answerAboutViewing, answerArrival } from './viewingTopics';
 
 /** Which kind of message she gets next when she names none. */
 const turnOf = customerState('sampleTurn', () => ({ next: 0 }));
@@ -25,7 +25,7 @@ const SEND_ME = /发一[张条个]/;
 const WISHES: [asked: RegExp, answer: (talk: Talk) => Answer][] = [
   [CALL_ME, () => '好的，我马上打给您。'],
   [
-    /^(?!.*(?:等我|如果|要是|再|告诉|联系|给[你您]|到了?(?:家|公司))).*(?:我(已经)?到了|到门口了|到小区了)/,
+    /^(?!.*(?:等我|如果|要是|再|告诉|联系|给[你您]|到了?(?:家|公司))).*(?:我们?(?:已经)?到[了啦]|到(?:门口|小区|楼下)[了啦]|^到[了啦])(?!吗)/,
     (talk) => answerArrival(talk) ?? '好的，我马上过来。',
   ],
   [/电话|手机号|微信|联系方式/, ({ agent }) => `我的手机是${agent.mobile}，微信同号，您随时找我。`],
@@ -100,6 +100,8 @@ function answerText(said: string, talk: Talk): Answer {
       : '您问的是哪一套？把房源发给我，我给您细说。';
   if ((house || project) && /了解|咨询|介绍|感兴趣|这套|这个房/.test(words))
     return '价格、首付、学校、看房时间，您想先了解哪方面？';
+  const settledTime = answerAboutTime(words, talk);
+  if (settledTime) return settledTime;
   return SMALL_TALK.find(([words]) => words.test(said))?.[1] ?? inTurn(AT_A_LOSS, talk.recent.length);
 }
 

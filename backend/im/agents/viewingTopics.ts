@@ -46,6 +46,9 @@ const PLAIN =
 const LATE =
   /迟到|堵车|堵在|[要会得]晚(?!上)|晚(一?点|一?会)[儿再]*[到来过]|晚[\d一二两三四五十半几]+个?(分钟|小时)|提前.*到$/;
 const QUESTION = /[吗么呢?？]|什么|几点/;
+const ASKS_WHAT_STANDS = /约(?:的|在|好).*(?:几点|什么时候|哪)|几点见|哪.{0,2}(?:见面|集合|碰头)/;
+/** Words with which a time may be one for a viewing. */
+const ABOUT_COMING = /[看来去行]|可以|方便|有空|有事|加班|出差|[见吧]$|^那/;
 
 /** Nothing when her words are about something else. */
 export function answerAboutViewing(words: string, talk: Talk): Answer | undefined {
@@ -57,8 +60,24 @@ export function answerAboutViewing(words: string, talk: Talk): Answer | undefine
       moved(exchange) ??
       cancelled(exchange) ??
       delayed(exchange) ??
+      recalled(exchange) ??
       arranged(exchange)
     );
+  });
+}
+
+/** For words that nothing else has explained: when they name a time, she must not take his answer for a yes to it. */
+export function answerAboutTime(words: string, talk: Talk): Answer | undefined {
+  return withMatter(talk, (matter) => {
+    const [booking, ...others] = agreedWith(matter);
+    const isAboutOne = booking && others.length === 0 && ABOUT_COMING.test(words);
+    const when = isAboutOne && timeIn(words, matter.time, booking);
+    if (!when) return undefined;
+    if (appointDateOf(when) === appointDateOf(booking)) return whatStands(matter, booking);
+    const objection = objectionTo(matter, booking, when);
+    if (objection) return [objection, appointDateOf(booking) + TO_WHEN];
+    booking.wish = when;
+    return moveOf(booking);
   });
 }
 
@@ -145,6 +164,13 @@ const moveOf = (booking: Booking) =>
 function delayed({ words, agreed }: Exchange): Answer | undefined {
   return LATE.test(words) && agreed[0] ? '没关系，路上注意安全。我在约好的地方等您，到了跟我说一声。' : undefined;
 }
+
+function recalled({ matter, words, agreed: [next] }: Exchange): Answer | undefined {
+  return next && ASKS_WHAT_STANDS.test(words) ? whatStands(matter, next) : undefined;
+}
+
+const whatStands = (matter: Matter, booking: Booking) =>
+  `我们约的是${appointmentOf(matter, booking)}。要改时间或者不看了，跟我说一声。`;
 
 /** He has asked for a time, and she names one: for a booking without one, or for what they are talking about. */
 function arranged({ matter, words, asked, talk, agreed }: Exchange): Answer | undefined {
