@@ -120,7 +120,7 @@ export const ARTICLES = [
   ),
 ];
 
-/** In the size of the carousel above the houses for sale. */
+/** Between the shape of a card in the feed and that of a banner, so that neither cuts its words. */
 function slide(design: Banner): string {
-  return banner({ ...design, width: 360, height: 150 });
+  return banner({ ...design, width: 330, height: 150 });
 }

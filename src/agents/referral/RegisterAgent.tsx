@@ -6,6 +6,7 @@ import type { RouteParams } from '#/core/routes';
 import { useModel } from '#/core/screen';
 import { IMAGE_OTHER_URL } from '#/core/settings/config';
 import { callMerchant } from '#/services/phone';
+import { Artwork } from '#/ui/Artwork';
 import { Arrow } from '#/ui/detail/Block';
 import { AgreementLink, ConsentRow, openAgreement } from '#/ui/form/AgreementRow';
 import { Field } from '#/ui/form/Field';
@@ -13,7 +14,6 @@ import { FieldScrollView } from '#/ui/form/page/FieldScrollView';
 import { SubmitButton } from '#/ui/form/SubmitButton';
 import { PasswordField } from '#/ui/form/sms/fields';
 import { Icon } from '#/ui/Icon';
-import { Picture } from '#/ui/Picture';
 import { AboveKeyboard } from '#/ui/page/AboveKeyboard';
 import { FloatingBackButton } from '#/ui/page/FloatingBackButton';
 import { RenderRoot } from '#/ui/page/RenderRoot';
@@ -44,7 +44,7 @@ export default observer(function RegisterAgentScreen({ cityCode }: RouteParams['
         ) : (
           <FieldScrollView>
             {back}
-            <Picture source={`${IMAGE_OTHER_URL}/register_bg.png`} fit="cover" style={styles.picture} />
+            <Artwork source={`${IMAGE_OTHER_URL}/register_bg.png`} fit="cover" height={300} />
             <View style={styles.sheet}>
               {stage === 'form' ? (
                 <WhenLoaded record={page.city} none={null}>
@@ -130,7 +130,6 @@ const AgentBar = observer(function AgentBar({ page }: PageProps) {
 });
 
 const styles = StyleSheet.create({
-  picture: { width: '100%', height: 300 },
   sheet: {
     marginTop: -20,
     paddingTop: 12,

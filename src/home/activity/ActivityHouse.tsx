@@ -3,6 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import type { RouteParams } from '#/core/routes';
 import { useModel } from '#/core/screen';
 import { IMAGE_ICON_URL, IMAGE_OTHER_URL } from '#/core/settings/config';
+import { Artwork } from '#/ui/Artwork';
 import { PageList } from '#/ui/list/PageList';
 import { Picture } from '#/ui/Picture';
 import { FloatingBackButton } from '#/ui/page/FloatingBackButton';
@@ -52,7 +53,12 @@ const Head = observer(function Head({ activity }: { activity: ActivityHouseModel
   return (
     <>
       <Picture source={activity.headerPicture} fit="cover" style={styles.headerPicture} />
-      <Picture source={`${IMAGE_OTHER_URL}/app_activity_house_good_house.png`} fit="fill" style={styles.banner} />
+      <Artwork
+        source={`${IMAGE_OTHER_URL}/app_activity_house_good_house.png`}
+        fit="fill"
+        height={73}
+        style={styles.banner}
+      />
       <View role="tablist" style={styles.tabs}>
         {ACTIVITY_TABS.map((tab) => {
           const isCurrent = tab === activity.current;
@@ -80,7 +86,7 @@ const Head = observer(function Head({ activity }: { activity: ActivityHouseModel
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: '#FFF5EE' },
   headerPicture: { height: 225, backgroundColor: '#FFE3D2' },
-  banner: { height: 73, marginTop: -20, marginHorizontal: 12, borderRadius: 10 },
+  banner: { marginTop: -20, marginHorizontal: 12, borderRadius: 10 },
   tabs: { ...CFlex.row, gap: 8, margin: 12 },
   tab: { ...CFlex.row, ...CFlex.cc, flex: 1, gap: 5, height: 44, borderRadius: 10, backgroundColor: '#FFE9DC' },
   currentTab: { backgroundColor: CColor.CommonOrgin },

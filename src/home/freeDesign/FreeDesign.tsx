@@ -3,10 +3,10 @@ import { StyleSheet, View } from 'react-native';
 import { useModel } from '#/core/screen';
 import { IMAGE_OTHER_URL } from '#/core/settings/config';
 import { brand } from '#/platform/brand';
+import { Artwork } from '#/ui/Artwork';
 import { CitySheet } from '#/ui/city/CitySheet';
 import { type FormField, FormList } from '#/ui/form/FormList';
 import { ScrollingForm } from '#/ui/form/page/ScrollingForm';
-import { Picture } from '#/ui/Picture';
 import { FloatingBackButton } from '#/ui/page/FloatingBackButton';
 import { RenderRoot } from '#/ui/page/RenderRoot';
 import { StatusBarComp } from '#/ui/page/StatusBarComp';
@@ -74,7 +74,7 @@ export default observer(function FreeDesignScreen() {
 });
 
 function Scene({ name, height }: { name: string; height: number }) {
-  return <Picture source={`${IMAGE_OTHER_URL}/app_free_design_${name}.png`} fit="fill" style={{ height }} />;
+  return <Artwork source={`${IMAGE_OTHER_URL}/app_free_design_${name}.png`} fit="fill" height={height} />;
 }
 
 const styles = StyleSheet.create({

@@ -4,15 +4,19 @@ import { push } from '#/core/navigation';
 import { nimStore } from '#/core/nimStore';
 import type { Article } from '#/core/records/article';
 import { prefetchPictures } from '#/platform/imageView';
+import { Artwork } from '#/ui/Artwork';
 import { Carousel } from '#/ui/gallery/Carousel';
 import { Icon, type IconName } from '#/ui/Icon';
 import { NavButton } from '#/ui/layout/NavButton';
-import { Picture } from '#/ui/Picture';
 import { CColor, CFlex } from '#/ui/style';
 import { Tap } from '#/ui/Tap';
 import { Text } from '#/ui/Text';
+import { useUnits } from '#/ui/units';
 import type { SellHouseListModel } from './SellHouseList.model';
 import { LARGE_SHORTCUTS, type Shortcut, SMALL_SHORTCUTS } from './shortcuts';
+
+const AD_HEIGHT = 150;
+const AD_MARGIN = 5;
 
 type Page = Pick<SellHouseListModel, 'ads' | 'cityCode' | 'leagueArticle'>;
 
@@ -70,12 +74,13 @@ export const BuyerEntries = observer(function BuyerEntries({ page }: { page: Pag
 });
 
 function Ads({ ads }: { ads: Article[] }) {
+  const { ART } = useUnits();
   return (
     <Carousel
       slides={ads}
       loop
       autoplay
-      style={styles.carousel}
+      style={{ height: AD_HEIGHT * ART + 2 * AD_MARGIN }}
       dotsStyle={styles.dots}
       activeDotStyle={styles.currentDot}
       renderSlide={({ guid, agentGuid, title, cover }, index) => (
@@ -85,7 +90,7 @@ function Ads({ ads }: { ads: Article[] }) {
           onPress={() => push('articleView', { guid, agentGuid })}
           style={styles.slide}
         >
-          <Picture photo source={cover} style={styles.ad} />
+          <Artwork photo source={cover} height={AD_HEIGHT} style={styles.ad} />
         </Tap>
       )}
     />
@@ -119,9 +124,8 @@ function Card({ title, slogan, icon, color, ground, onPress }: CardProps) {
 
 const styles = StyleSheet.create({
   block: { backgroundColor: CColor.CommonWhite },
-  carousel: { height: 160 },
-  slide: { marginHorizontal: 12, marginTop: 5 },
-  ad: { height: 150, borderRadius: 10 },
+  slide: { marginHorizontal: 12, marginTop: AD_MARGIN },
+  ad: { borderRadius: 10 },
   dots: { bottom: 13 },
   currentDot: { width: 8, height: 8 },
   shortcuts: { ...CFlex.row, paddingHorizontal: 6 },

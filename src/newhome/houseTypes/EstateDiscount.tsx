@@ -8,12 +8,12 @@ import { useModel } from '#/core/screen';
 import { IMAGE_OTHER_URL } from '#/core/settings/config';
 import { ISIOS } from '#/platform/device';
 import { companion } from '#/services/herAgents';
+import { Artwork } from '#/ui/Artwork';
 import { Arrow } from '#/ui/detail/Block';
 import { roomLayout } from '#/ui/estate/houseTypeTexts';
 import { Field } from '#/ui/form/Field';
 import { ScrollingForm } from '#/ui/form/page/ScrollingForm';
 import { CountedTextBox, Section } from '#/ui/form/report';
-import { Picture } from '#/ui/Picture';
 import { FloatingBackButton } from '#/ui/page/FloatingBackButton';
 import { frames } from '#/ui/row/frames';
 import { Facts } from '#/ui/row/lines';
@@ -39,11 +39,11 @@ export default observer(function EstateDiscount(params: RouteParams['estateDisco
     <View style={styles.page}>
       <ScrollingForm button="提交" onPress={page.submit}>
         <FloatingBackButton />
-        <Picture
+        <Artwork
           photo
           label="新房团购"
           source={`${IMAGE_OTHER_URL}/group_buying_${ISIOS ? 'ios' : 'android'}.png`}
-          style={styles.banner}
+          height={180}
         />
         <View style={styles.form}>
           <Section title="您选择的楼盘：">
@@ -138,7 +138,6 @@ function ChosenHouseType({ houseType, onPress }: { houseType?: EstateHouseType; 
 
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: CColor.CommonWhite },
-  banner: { width: '100%', height: 180 },
   form: { paddingHorizontal: 20, paddingTop: 12 },
   activity: { fontSize: 15, lineHeight: 24, color: CColor.CommonOrginRed },
   houseType: { ...CFlex.row, ...CFlex.sc, gap: 10, padding: 10, borderRadius: 8, backgroundColor: CColor.PaleGray },

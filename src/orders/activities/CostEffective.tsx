@@ -17,6 +17,7 @@ import { ModalFrame } from '#/ui/sheet/ModalFrame';
 import { CColor, CFlex, CStyle } from '#/ui/style';
 import { Tap } from '#/ui/Tap';
 import { Text } from '#/ui/Text';
+import { useUnits } from '#/ui/units';
 import { RenderView } from '../pageFrame';
 import { RulesTab, TickerStrip } from './bannerParts';
 import { CostEffectiveModel } from './CostEffective.model';
@@ -64,9 +65,10 @@ const Top = observer(function Top({ page }: Props) {
   const mode = page.kind.isNewHouse ? 'estate' : 'second_house';
   const period = periodLine(page.startTime);
   const { start, end } = getWeekStartEnd();
+  const { ART } = useUnits();
   return (
     <>
-      <View style={styles.banner}>
+      <View style={[styles.banner, { height: 318 * ART }]}>
         <Picture source={picture(`activity_${mode}_top_bg`)} fit="cover" style={StyleSheet.absoluteFill} />
         {!!period && (
           <View style={styles.period}>
@@ -154,7 +156,7 @@ const CouponWindow = observer(function CouponWindow({ page }: Props) {
 });
 
 const styles = StyleSheet.create({
-  banner: { height: 318, backgroundColor: CColor.CommonOrginRed },
+  banner: { backgroundColor: CColor.CommonOrginRed },
   period: { ...CFlex.cc, alignSelf: 'center', width: 190, height: 26, marginTop: 14 },
   periodText: { fontSize: 13, fontWeight: '500', color: CColor.CommonWhite },
   ticker: { marginTop: 'auto', marginBottom: 72 },

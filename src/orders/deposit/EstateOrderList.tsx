@@ -6,6 +6,7 @@ import { rowsOf } from '#/core/rows';
 import { useModel } from '#/core/screen';
 import { Constants } from '#/core/settings/Constants';
 import { IMAGE_OTHER_URL } from '#/core/settings/config';
+import { Artwork } from '#/ui/Artwork';
 import { Picture } from '#/ui/Picture';
 import { FloatingBackButton } from '#/ui/page/FloatingBackButton';
 import { SafeTop } from '#/ui/page/RenderRoot';
@@ -31,7 +32,7 @@ export default observer(function EstateOrderListScreen(params: RouteParams['esta
       <ScrollView showsVerticalScrollIndicator={false}>
         <SafeTop />
         <StatusBarComp barStyle="light-content" />
-        <Picture source={`${IMAGE_OTHER_URL}/order_list_header.jpg`} fit="cover" style={styles.header} />
+        <Artwork source={`${IMAGE_OTHER_URL}/order_list_header.jpg`} fit="cover" height={156} />
         <View style={styles.divider} />
         <WhenLoaded record={list.list} waiting={<View />} none={null}>
           {() => list.activities.map((activity, place) => <Section key={place} list={list} activity={activity} />)}
@@ -100,7 +101,6 @@ const GOLD = '#FFE08A';
 
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: CColor.CommonOrginRed },
-  header: { width: '100%', height: 156 },
   divider: { height: 2, marginBottom: 24, backgroundColor: GOLD },
   section: { gap: 6, marginBottom: 40, paddingHorizontal: 12 },
   heading: { ...CFlex.row, ...CFlex.cc, gap: 14 },

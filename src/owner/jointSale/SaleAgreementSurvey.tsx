@@ -2,8 +2,8 @@ import { observer } from 'mobx-react-lite';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import type { RouteParams } from '#/core/routes';
 import { useModel } from '#/core/screen';
+import { Artwork } from '#/ui/Artwork';
 import { Button } from '#/ui/Button';
-import { Picture } from '#/ui/Picture';
 import { WhenLoaded } from '#/ui/page/states/WhenLoaded';
 import { withUnit } from '#/ui/row/wording';
 import { ButtonBar } from '../parts/ButtonBar';
@@ -18,7 +18,7 @@ export default observer(function SaleAgreementSurveyScreen(params: RouteParams['
   const content = (
     <>
       <ScrollView>
-        {!!terms && <Picture source={terms} label="协议要点" contentPosition="top" style={styles.terms} />}
+        {!!terms && <Artwork source={terms} label="协议要点" contentPosition="top" height={700} />}
       </ScrollView>
       <ButtonBar>
         <Button
@@ -39,6 +39,5 @@ export default observer(function SaleAgreementSurveyScreen(params: RouteParams['
 });
 
 const styles = StyleSheet.create({
-  terms: { height: 700 },
   waiting: { opacity: 0.8 },
 });

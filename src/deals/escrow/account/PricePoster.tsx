@@ -1,6 +1,6 @@
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { Constants } from '#/core/settings/Constants';
-import { Picture } from '#/ui/Picture';
+import { Artwork } from '#/ui/Artwork';
 import { PageHeader } from '#/ui/page/PageHeader';
 import { RenderRoot } from '#/ui/page/RenderRoot';
 import { CColor, CFlex } from '#/ui/style';
@@ -35,7 +35,7 @@ function Heading({ text, isMinor }: { text: string; isMinor?: boolean }) {
 }
 
 function Plate({ number, height }: { number: number; height: number }) {
-  return <Picture source={`${Constants.IMAGE_LS_OTHER}price-manager-${number}.png`} style={{ height }} />;
+  return <Artwork source={`${Constants.IMAGE_LS_OTHER}price-manager-${number}.png`} height={height} />;
 }
 
 const styles = StyleSheet.create({

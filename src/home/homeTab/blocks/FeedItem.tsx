@@ -2,10 +2,10 @@ import { StyleSheet } from 'react-native';
 import { push } from '#/core/navigation';
 import type { Article } from '#/core/records/article';
 import { Constants } from '#/core/settings/Constants';
+import { Artwork } from '#/ui/Artwork';
 import { AgentItemVertical } from '#/ui/agent/listKit';
 import { EstateItemCard } from '#/ui/estate/estateKit';
 import { HouseItemCard } from '#/ui/house/homeKit';
-import { Picture } from '#/ui/Picture';
 import { FeedCard, frames } from '#/ui/row/frames';
 import { CColor } from '#/ui/style';
 import { Text } from '#/ui/Text';
@@ -32,7 +32,7 @@ function ArticleCard({ article }: { article: Article }) {
   return (
     <FeedCard
       onPress={() => push('articleView', { guid: article.guid })}
-      cover={<Picture source={article.cover} fallback={Constants.DEFAULT_HOUSE} style={styles.articleCover} />}
+      cover={<Artwork source={article.cover} fallback={Constants.DEFAULT_HOUSE} height={80} />}
     >
       <Text numberOfLines={1} style={styles.articleTitle}>
         {article.title}
@@ -43,6 +43,5 @@ function ArticleCard({ article }: { article: Article }) {
 
 const styles = StyleSheet.create({
   agent: { backgroundColor: CColor.CommonPurple },
-  articleCover: { height: 80 },
   articleTitle: { fontSize: 14, fontWeight: 'bold', color: CColor.CommonBlack },
 });
