@@ -22,6 +22,7 @@ export function followAgreement(brokerage: Brokerage, paperId: string) {
 
 export function followTransfer(voter: Owner, deal: Deal, transfer: Transfer) {
   switchboardOf(voter.brokerage).later(A_MOMENT, () => {
+    // Collects the votes of the others.
     escrowOf(voter, deal);
     const state = stateOf(transfer);
     if (state !== '待同意') voter.brokerage.emit('accountNews', deal, `${transfer.amount}元的划款申请${state}`);
