@@ -75,10 +75,12 @@ export function agreedWith(matter: Matter): Booking[] {
   return open.sort((one, other) => distanceTo(one, matter.time) - distanceTo(other, matter.time));
 }
 
+export const NOTHING_AGREED = '我这边没有您要看的房源。点输入框旁的“预约看房”选房源和时间，我来安排。';
+
 /** The customer has come: the agent shows the homes of the viewing that is due, and asks to have that confirmed. */
 export function leadViewing(matter: Matter): string | (string | Content)[] {
   const [booking] = agreedWith(matter);
-  if (!booking) return '我这边没有您要看的房源。点输入框旁的“预约看房”选房源和时间，我来安排。';
+  if (!booking) return NOTHING_AGREED;
   const houseGuids = openStopsOf(matter.brokerage, booking).map(({ houseGuid }) => houseGuid);
   Object.assign(booking, { stage: 'shown', houseGuids, viewedGuids: houseGuids, shownAt: matter.time });
   return ['看到您了，这边请。看完麻烦您点下面的卡片确认一下。', onSiteCard(booking)];

@@ -5,6 +5,7 @@ import { inTurn } from '../../seed/chance';
 import type { House } from '../../seed/houses/house';
 import { SALE } from '../../seed/houses/house';
 import { NEW_HOMES } from '../../seed/newHomes/projects';
+import { NOTHING_AGREED } from '../../viewings/agentSide';
 import { addBooking } from '../../viewings/bookings';
 import { appointDateOf } from '../../viewings/records';
 import { type Booking, bookingsOf } from '../../viewings/store';
@@ -134,7 +135,7 @@ test('a home that is sold meanwhile is not shown, and without homes there is no 
   expect(bookingsOf(owner)).toMatchObject([{ stage: 'shown', houseGuids: others, viewedGuids: others }]);
 
   addBooking(owner, { ...today, orderItemNo: '2', houseGuids: [`${sold}`] });
-  expect(say('改到周六下午', '我到了').join()).not.toMatch(/0套|这边请/);
+  expect(say('改到周六下午', '我到了')).toEqual([NOTHING_AGREED, NOTHING_AGREED]);
   expect(bookingsOf(owner)[0]?.stage).toBe('booked');
 });
 

@@ -1,7 +1,15 @@
 import { MsgData_ContentType as ContentType } from '#/im/wire/im_pb';
 import { findHouse } from '../../market';
 import { dateText } from '../../time';
-import { ASKS_WHEN, agreedCard, agreedWith, appointmentOf, leadViewing, movedTo } from '../../viewings/agentSide';
+import {
+  ASKS_WHEN,
+  agreedCard,
+  agreedWith,
+  appointmentOf,
+  leadViewing,
+  movedTo,
+  NOTHING_AGREED,
+} from '../../viewings/agentSide';
 import { addBooking, newOrderNumber } from '../../viewings/bookings';
 import { appointDateOf } from '../../viewings/records';
 import type { Booking } from '../../viewings/store';
@@ -115,7 +123,9 @@ function moved({ matter, words, asked, agreed }: Exchange): Answer | undefined {
   const askedAbout = offered ?? agreed.find((booking) => asked === appointDateOf(booking) + TO_WHEN);
   const namesOne = asked.startsWith(WHICH_TO_MOVE);
   const isMove = MOVES.test(words);
-  if (agreed.length === 0 || !(isMove || askedAbout || namesOne)) return undefined;
+  if (!(isMove || askedAbout || namesOne)) return undefined;
+  if (agreed.length === 0)
+    return timeIn(words, matter.time) && !ASKED_FOR_A_TIME.test(asked) ? NOTHING_AGREED : undefined;
 
   const [before = '', ...after] = words.split(MOVES);
   const isEnd = CANCELS.test(words);
