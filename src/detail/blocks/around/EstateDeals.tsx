@@ -96,7 +96,7 @@ function DealCard({
 
 const styles = StyleSheet.create({
   title: { marginBottom: 6 },
-  topics: { ...CFlex.row, columnGap: 12, marginBottom: 12 },
+  topics: { ...CFlex.row, ...CFlex.warp, columnGap: 12, rowGap: 4, marginBottom: 12 },
   topic: { ...CFlex.row, ...CFlex.sc, gap: 3 },
   tick: { width: 12, height: 12 },
   small: { fontSize: 12, color: CColor.CommonDarkGray },
