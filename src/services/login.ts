@@ -82,7 +82,7 @@ export async function completeLogin(
     void to(getRecommedAgent());
   } else if (steps.recommendedAgent) {
     userInfo.setRecommedAgent(undefined);
-    await to(getRecommedAgent(steps.recommendedAgent));
+    await to(withLoading('登录中···', getRecommedAgent(steps.recommendedAgent)));
   }
 
   steps.finish?.();

@@ -81,6 +81,7 @@ test('however often the button is tapped, one login resumes once, after the reco
   await settle(login.logIn);
   await settle(login.logIn);
   expect([isLoggedIn(), agents[0]?.query.cityCode]).toEqual([true, '156511100']);
+  expect(toasts()).toEqual(['登录中···']);
   expect(resume).not.toHaveBeenCalled();
 
   await agents[0]?.refuse();
