@@ -26,7 +26,7 @@ export function EstateItem({ item, cameWith, callback }: EstateItemProps) {
   return (
     <ListRow
       onPress={callback ?? (() => push('newEstateDetail', { estateGuid, cityCode, ...cameWith() }))}
-      cover={<Cover source={undefined} fallback={Constants.DEFAULT_ESTATE} style={styles.cover} />}
+      cover={<Cover source={item.coverImage} fallback={Constants.DEFAULT_ESTATE} style={styles.cover} />}
     >
       <Title text={item.name} />
       <Facts text={viewingFacts(item)} lines={2} style={styles.facts} />
