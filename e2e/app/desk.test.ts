@@ -59,7 +59,7 @@ test('the wheel beside the column and the page keys scroll only what is in front
   expect(await offsetOf(list)).toBe(underSheet);
 });
 
-test('Tab stays on the screen in front, and the list beneath it at its place', async ({ app, page }) => {
+test('Tab reaches nothing that is covered, and the list beneath a screen stays at its place', async ({ app, page }) => {
   await app.start({ loggedIn: true });
   await app.settle();
   const heightOfHome = () => page.getByTestId('screen-homePage').evaluate((screen) => screen.clientHeight);
@@ -74,6 +74,10 @@ test('Tab stays on the screen in front, and the list beneath it at its place', a
     if (!isOutside) await expect(feedback.locator(':focus')).toHaveCount(1);
   }
   expect(await heightOfHome()).toBe(before);
+
+  await app.open('houseDetail', { guid: FOR_SALE, tradeType: 2 });
+  await expect(app.button('houseDetail', '进入VR看房')).toBeEnabled();
+  await expect(app.button('houseDetail', /^查看大图/)).toBeDisabled();
 });
 
 test('a list at its top is pulled by mouse or wheel; scrolling up to the top is no pull', async ({ app, page }) => {

@@ -49,6 +49,7 @@ export const HouseImageSwiper = observer(function HouseImageSwiper(props: HouseI
   const hasPriceHeader = isRentHouse || houseType === ESTATE_PAGE;
   const accent = hasPriceHeader ? CColor.CommonPurple : CColor.CommonDarkRed;
   const rise = hasPriceHeader && isManagedWhole(data) ? BANNER_RISE : 0;
+  const hasEntrance = media.imageType >= VR;
 
   return (
     <View>
@@ -58,9 +59,9 @@ export const HouseImageSwiper = observer(function HouseImageSwiper(props: HouseI
           pictures={media.imageList}
           arePlans={props.showsPlans || media.imageType === FLOOR_PLANS}
           counterBottom={27 + rise}
-          onPress={props.onPressPicture ?? openViewer}
+          onPress={hasEntrance ? undefined : (props.onPressPicture ?? openViewer)}
         />
-        {media.imageType >= VR && (
+        {hasEntrance && (
           <Entrance isVideo={media.imageType === VIDEO} size={props.entranceSize} onPress={() => enter(props)} />
         )}
         {media.tabs.length > 0 && (
@@ -93,7 +94,8 @@ interface PicturesProps {
   /** A plan is of no use with its edges cut off. */
   arePlans: boolean;
   counterBottom: number;
-  onPress: () => void;
+  /** Without it something else covers them. */
+  onPress?: () => void;
 }
 
 function Pictures({ pictures, arePlans, counterBottom, onPress }: PicturesProps) {
@@ -102,6 +104,7 @@ function Pictures({ pictures, arePlans, counterBottom, onPress }: PicturesProps)
     <Tap
       label={`查看大图 ${description ?? ''}`.trim()}
       feedback="none"
+      disabled={!onPress}
       onPress={onPress}
       style={[styles.fill, arePlans && styles.paper]}
     >
