@@ -1,7 +1,8 @@
-import type { Locator, Page } from '@playwright/test';
+import type { Locator } from '@playwright/test';
 import { A_MOMENT } from '../backend/deals/counterpart';
 import { OFFER_PRODUCT } from '../backend/seed/orders/products';
 import { AppDriver, PHONE } from './support/AppDriver';
+import { comeBack, orderOf, outside, pressOrder, proveName } from './support/houseOrder';
 import { confirmListing, entrustHome, findListing, LISTING, openFromMine } from './support/listing';
 import { signOn } from './support/signing';
 import { expect, test } from './support/test';
@@ -11,7 +12,6 @@ const OWNER = { mobile: '13700002001', name: '周明远' };
 const BUYER = { mobile: '13700002002', name: '许安然' };
 const PRICE = { wan: '90', yuan: 900_000, houseMoney: 882_000 };
 const EARNEST_FEN = OFFER_PRODUCT.salePrice * 100;
-const ORDERS = 'onlineOrderHouse';
 
 test('two newcomers take a home from its listing to the release of its price, though each refuses once', async ({
   app: owner,
@@ -51,7 +51,7 @@ test('two newcomers take a home from its listing to the release of its price, th
   await test.step('she makes an offer, and takes it back', async () => {
     await makeOffer(buyer);
     await buyer.answer('考虑一下');
-    await press(buyer, '取消订单');
+    await pressOrder(buyer, '取消订单');
     await buyer.answer('取消订单');
     await expect(orderOf(buyer)).toContainText('已取消');
   });
@@ -59,7 +59,7 @@ test('two newcomers take a home from its listing to the release of its price, th
   await test.step('he refuses one that she has paid for, and she hears of it', async () => {
     await payOffer(buyer);
     await openFromMine(owner, '业主中心');
-    await press(owner, '残忍拒绝');
+    await pressOrder(owner, '残忍拒绝');
     await owner.answer('我是业主');
     await expect(orderOf(owner)).toContainText('已取消');
     await buyer.open('message');
@@ -70,7 +70,7 @@ test('two newcomers take a home from its listing to the release of its price, th
     await payOffer(buyer);
     await openFromMine(owner, '业主中心');
     await expect(orderOf(owner)).toContainText(`还价：${PRICE.wan}万`);
-    await press(owner, '同意出售');
+    await pressOrder(owner, '同意出售');
     await owner.answer('我是业主');
     await proveName(owner, OWNER.name);
     await owner.answer('催一下');
@@ -83,13 +83,13 @@ test('two newcomers take a home from its listing to the release of its price, th
 
   await test.step('both sign the contract', async () => {
     await comeBack(owner);
-    await press(owner, '合同预览');
+    await pressOrder(owner, '合同预览');
     await type(owner, owner.page.getByPlaceholder('输入产权证号'), '0012345');
     await type(owner, owner.page.getByPlaceholder('输入门牌号'), '502室');
     await outside(owner, () => owner.answer('确 定'), signOn);
     await outside(
       buyer,
-      () => press(buyer, '合同预览'),
+      () => pressOrder(buyer, '合同预览'),
       async (contract) => {
         for (const fact of [
           `${LISTING.estate}`,
@@ -158,9 +158,6 @@ test('two newcomers take a home from its listing to the release of its price, th
   await buyer.page.close();
 });
 
-const orderOf = (app: AppDriver) => app.screen(ORDERS).getByTestId('order').first();
-const press = (app: AppDriver, name: string) => orderOf(app).getByRole('button', { name }).click();
-
 /** With a finger and a keyboard, as no `fill` does. */
 async function type(app: AppDriver, field: Locator, text: string) {
   await field.click();
@@ -180,34 +177,6 @@ async function payOffer(app: AppDriver) {
   for (const name of ['诚意金支付', '确认支付']) await app.answer(name);
   await app.page.getByRole('dialog', { name: '微信支付' }).getByRole('button', { name: '确认支付' }).click();
   await expect(orderOf(app)).toContainText('待业主确认');
-}
-
-/** The first tap on "确认实名" leads to the check, the second tells the order of it. */
-async function proveName(app: AppDriver, name: string) {
-  await press(app, '确认实名');
-  await outside(
-    app,
-    () => app.button('selectDocumentType', '下一步').click(),
-    async (check) => {
-      await check.getByLabel('姓名').fill(name);
-      await check.getByLabel('身份证').fill('511100199001010000');
-      await check.getByRole('button', { name: '提交认证' }).click();
-      await expect(check.getByText('认证成功')).toBeVisible();
-    },
-  );
-  await press(app, '确认实名');
-}
-
-/** Does something on the page that `tap` opens in the browser, and comes back to the app. */
-async function outside(app: AppDriver, tap: () => Promise<void>, work: (page: Page) => Promise<void>) {
-  const [page] = await Promise.all([app.page.waitForEvent('popup'), tap()]);
-  await work(page);
-  await page.close();
-  await comeBack(app);
-}
-
-function comeBack(app: AppDriver) {
-  return app.page.evaluate(() => document.dispatchEvent(new Event('visibilitychange')));
 }
 
 async function openEscrow(app: AppDriver) {
