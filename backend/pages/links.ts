@@ -106,7 +106,7 @@ export function linksPage({ brokerage, params }: PageRequest): Page {
     title: '页面导航',
     script: isGuest ? 'waiting' : undefined,
     body: html`<main class="prose">
-      ${!isGuest && html`<p>合同、订单、看房和面访记录属于演示客户${DEMO_CUSTOMER.phone}，需用该手机号登录。</p>`}
+      ${!isGuest && html`<p class="lead">合同、订单、看房和面访记录属于演示客户${DEMO_CUSTOMER.phone}，需用该手机号登录。</p>`}
       ${shown.map(
         ([heading, links]) => html`<h2>${heading}</h2>
           <div class="links">${links.map(([label, action]) => html`<button ${action}>${label}</button>`)}</div>`,
