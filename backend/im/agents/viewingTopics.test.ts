@@ -9,7 +9,7 @@ import { NOTHING_AGREED } from '../../viewings/agentSide';
 import { addBooking } from '../../viewings/bookings';
 import { appointDateOf } from '../../viewings/records';
 import { type Booking, bookingsOf } from '../../viewings/store';
-import type { When } from '../../viewings/times';
+import { TO_BE_AGREED, type When } from '../../viewings/times';
 import { type Content, cardOf, text } from '../contents';
 import { repliesTo } from './replies';
 import { talkOf } from './talk';
@@ -82,6 +82,16 @@ test.each([
   const { say, times } = scene(FRIDAY);
   say(...lines);
   expect(times()).toEqual(expected);
+});
+
+test.each([
+  [['约的几点', '周六下午'], '2026-01-03 下午（12:00--18:00）'],
+  [['周六下午', '对'], '2026-01-03 下午（12:00--18:00）'],
+  [['周六下午', '不是'], TO_BE_AGREED],
+])('a viewing whose time is still open, after she has said %j, is at %s', (lines, expected) => {
+  const { say, times } = scene({ ...FRIDAY, slot: TO_BE_AGREED });
+  say(...lines);
+  expect(times()).toEqual([expected]);
 });
 
 test('of two viewings the agent asks which one she means', () => {

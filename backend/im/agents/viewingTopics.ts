@@ -78,7 +78,7 @@ export function answerAboutViewing(words: string, talk: Talk): Answer | undefine
 export function answerAboutTime(words: string, talk: Talk): Answer | undefined {
   return withMatter(talk, (matter) => {
     const [booking, ...others] = agreedWith(matter);
-    const isAboutOne = booking && others.length === 0 && ABOUT_COMING.test(words);
+    const isAboutOne = booking && others.length === 0 && (booking.slot === TO_BE_AGREED || ABOUT_COMING.test(words));
     const when = isAboutOne && timeIn(words, matter.time, booking);
     if (!when) return undefined;
     if (appointDateOf(when) === appointDateOf(booking)) return whatStands(matter, booking);
@@ -169,7 +169,10 @@ function cancelled({ matter, words, asked, agreed }: Exchange): Answer | undefin
 const startOf = (booking: Booking) => `我们约的是${appointDateOf(booking)}。您是现在就想看吗？`;
 const endOf = (booking: Booking) => `您是要取消${appointDateOf(booking)}的看房吗？`;
 const moveOf = (booking: Booking) =>
-  booking.wish && `您是要把${appointDateOf(booking)}的看房改到${appointDateOf(booking.wish)}吗？`;
+  booking.wish &&
+  (booking.slot === TO_BE_AGREED
+    ? `您是想约在${appointDateOf(booking.wish)}看房吗？`
+    : `您是要把${appointDateOf(booking)}的看房改到${appointDateOf(booking.wish)}吗？`);
 
 function delayed({ words, agreed }: Exchange): Answer | undefined {
   return LATE.test(words) && agreed[0] ? '没关系，路上注意安全。我在约好的地方等您，到了跟我说一声。' : undefined;
@@ -180,7 +183,9 @@ function recalled({ matter, words, agreed: [next] }: Exchange): Answer | undefin
 }
 
 const whatStands = (matter: Matter, booking: Booking) =>
-  `我们约的是${appointmentOf(matter, booking)}。要改时间或者不看了，跟我说一声。`;
+  booking.slot === TO_BE_AGREED
+    ? `看房时间还没定。${ASKS_WHEN}我去和业主约。`
+    : `我们约的是${appointmentOf(matter, booking)}。要改时间或者不看了，跟我说一声。`;
 
 /** He has asked for a time, and she names one: for a booking without one, or for what they are talking about. */
 function arranged({ matter, words, asked, talk, agreed }: Exchange): Answer | undefined {
