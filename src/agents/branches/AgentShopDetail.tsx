@@ -130,7 +130,7 @@ const GOLD = '#F6DDB0';
 
 const styles = StyleSheet.create({
   list: { backgroundColor: CColor.CommonBackground },
-  head: { gap: 10, marginBottom: -40, padding: 20, paddingTop: 24, paddingBottom: 60 },
+  head: { backgroundColor: '#33333D', gap: 10, marginBottom: -40, padding: 20, paddingTop: 24, paddingBottom: 60 },
   badges: { ...CFlex.row, gap: 6 },
   badge: {
     paddingHorizontal: 6,

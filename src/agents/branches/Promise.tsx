@@ -49,7 +49,13 @@ function PromiseRow({ promise }: { promise: ServiceCommitmentItem }) {
 }
 
 const styles = StyleSheet.create({
-  head: { justifyContent: 'center', height: 150, paddingLeft: 20, paddingRight: 130 },
+  head: {
+    backgroundColor: CColor.CommonPurple,
+    justifyContent: 'center',
+    height: 150,
+    paddingLeft: 20,
+    paddingRight: 130,
+  },
   headText: { fontSize: 20, lineHeight: 28, fontWeight: 'bold', color: CColor.CommonWhite },
   row: { paddingVertical: 18 },
   icon: { width: 45, height: 45 },

@@ -26,7 +26,11 @@ export default observer(function ServicePromiseScreen(params: RouteParams['servi
     <RenderRoot>
       <PageHeader title="服务承诺" noSplit />
       <View style={styles.top}>
-        <Picture photo source={`${IMAGE_OTHER_URL}/app_contract_promise_bg.png`} style={StyleSheet.absoluteFill} />
+        <Picture
+          source={`${IMAGE_OTHER_URL}/app_contract_promise_bg.png`}
+          fit="cover"
+          style={StyleSheet.absoluteFill}
+        />
         <Tap hitSlop={9} onPress={() => push('location')} style={styles.city}>
           <Icon name="environment" size={13} color={CColor.CommonWhite} />
           <Text style={styles.onPicture}>{city?.city}</Text>
@@ -84,7 +88,7 @@ function Group({ group, cityCode }: { group: ServicePromiseGroup; cityCode?: str
 }
 
 const styles = StyleSheet.create({
-  top: { ...CFlex.ss, gap: 6, padding: 20, paddingBottom: 24 },
+  top: { ...CFlex.ss, backgroundColor: CColor.CommonPurple, gap: 6, padding: 20, paddingBottom: 24 },
   city: {
     ...CFlex.row,
     ...CFlex.cc,

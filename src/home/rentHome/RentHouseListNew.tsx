@@ -141,7 +141,7 @@ const TopOfPage = observer(function TopOfPage(props: { page: RentHouseListNewMod
       {banner && (
         <Tap label={banner.title || '活动'} feedback="none" onPress={() => openBanner(banner)} style={styles.banner}>
           {/* The search card covers its foot, so what is cut in a wide window must be its top. */}
-          <Picture photo source={banner.image} contentPosition="bottom" style={StyleSheet.absoluteFill} />
+          <Picture source={banner.image} fit="cover" contentPosition="bottom" style={StyleSheet.absoluteFill} />
         </Tap>
       )}
       <View style={styles.overBanner}>
@@ -174,7 +174,7 @@ function Title({ color }: { color: string }) {
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: CColor.CommonWhite },
   header: { marginHorizontal: -GRID_MARGIN, marginBottom: 12 },
-  banner: { position: 'absolute', top: 0, right: 0, left: 0, height: 200 },
+  banner: { backgroundColor: CColor.CommonDarkGray, position: 'absolute', top: 0, right: 0, left: 0, height: 200 },
   overBanner: { position: 'absolute', top: 0, right: 0, left: 0 },
   title: { fontSize: 18, fontWeight: 'bold' },
   spring: { flex: 1 },

@@ -47,7 +47,7 @@ export default observer(function HouseNewList(params: RouteParams['houseNewList'
           startsAtTop
           above={
             <View style={styles.banner}>
-              <Picture source={page.banner} photo style={StyleSheet.absoluteFill} />
+              <Picture source={page.banner} fit="cover" style={StyleSheet.absoluteFill} />
               <Text style={styles.headline}>{`${page.region || page.city.city || ''}\n${page.title}`}</Text>
               <Text style={styles.date}>{`最近更新日期 ${formatDateTime(new Date(now()), 'yyyy-MM-dd')}`}</Text>
             </View>
@@ -118,7 +118,14 @@ function BoardStrip({ chosen, isPinned, onChoose }: StripProps) {
 const styles = StyleSheet.create({
   page: { backgroundColor: CColor.CommonWhite },
   fill: { flex: 1 },
-  banner: { justifyContent: 'center', gap: 10, height: 220, paddingTop: STRIP_HEIGHT - 10, paddingHorizontal: 24 },
+  banner: {
+    backgroundColor: CColor.CommonDarkGray,
+    justifyContent: 'center',
+    gap: 10,
+    height: 220,
+    paddingTop: STRIP_HEIGHT - 10,
+    paddingHorizontal: 24,
+  },
   headline: { fontSize: 30, lineHeight: 40, fontWeight: 'bold', color: CColor.CommonWhite },
   date: { fontSize: 12, color: CColor.CommonWhite },
   strip: { position: 'absolute', top: 0, left: 0, right: 0, height: STRIP_HEIGHT },

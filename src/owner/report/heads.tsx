@@ -30,7 +30,7 @@ export const ReportHead = observer(function ReportHead({ page }: Props) {
   return (
     <>
       <View style={styles.banner}>
-        <Picture source={`${IMAGE_OTHER_URL}/house_dynamic_bg.png`} photo style={StyleSheet.absoluteFill} />
+        <Picture source={`${IMAGE_OTHER_URL}/house_dynamic_bg.png`} fit="cover" style={StyleSheet.absoluteFill} />
         <Text style={styles.bannerTitle}>一周房屋解读</Text>
         <View style={styles.line}>
           <Text style={styles.week}>{house.week}</Text>
@@ -138,7 +138,7 @@ function Action({ icon, text, onPress }: { icon: string; text: string; onPress: 
 const styles = StyleSheet.create({
   inset: { paddingHorizontal: 15 },
   line: { ...CFlex.row, ...CFlex.sc, gap: 6 },
-  banner: { height: 170, paddingHorizontal: 22, paddingTop: 26, gap: 10 },
+  banner: { backgroundColor: CColor.CommonPurple, height: 170, paddingHorizontal: 22, paddingTop: 26, gap: 10 },
   bannerTitle: { fontSize: 26, fontWeight: 'bold', color: CColor.CommonWhite },
   week: { fontSize: 14, lineHeight: 22, color: CColor.CommonWhite },
   badge: {
