@@ -2,14 +2,23 @@ import { Loader, type RecordRequest } from '#/core/loader';
 import type { ScreenVisit } from '#/core/screen';
 import { showFail } from '#/platform/dialogs';
 
-/** What a screen is about. It follows what the other parties do. */
-export function mainRecord<Value>(visit: ScreenVisit, request: RecordRequest<Value>): Loader<Value> {
-  const record = new Loader(visit, request, { required: true, neverStale: true });
+/** What a screen is about. It follows what the other parties do. A failure never takes it from under a form that is open. */
+export function mainRecord<Value>(
+  visit: ScreenVisit,
+  request: RecordRequest<Value>,
+  isFormOpen = () => false,
+): Loader<Value> {
+  const record = new Loader(visit, request, {
+    required: true,
+    get neverStale() {
+      return !isFormOpen();
+    },
+  });
   visit.listen('refreshOrderDetail', record.reload);
   return record;
 }
 
-/** What a screen can do without. */
+/** What a screen can do without. Once covered, it says nothing of a failure. */
 export function sideRecord<Value>(
   visit: ScreenVisit,
   request: RecordRequest<Value>,
@@ -17,6 +26,6 @@ export function sideRecord<Value>(
 ): Loader<Value> {
   return new Loader(visit, request, {
     lazy,
-    onFailure: ({ msg }, isRepeated) => isRepeated || showFail(msg),
+    onFailure: ({ msg }, isRepeated) => isRepeated || !visit.isFront || showFail(msg),
   });
 }

@@ -33,7 +33,8 @@ export class PriceMoreModel {
   ) {
     const { id, showInput = false } = params;
     this.isFormOpen = showInput;
-    this.account = mainRecord(visit, () => FundCustodyService.GetFundDetailWithAmount({ id, type: 0 }));
+    const request = () => FundCustodyService.GetFundDetailWithAmount({ id, type: 0 });
+    this.account = mainRecord(visit, request, () => this.isFormOpen);
     this.parties = sideRecord(visit, () => FundCustodyService.GetFundDetailParam({ id }), { lazy: !showInput });
     makeModel(this);
     visit.onEnd(() => this.sheet.end());

@@ -73,6 +73,14 @@ test('an open account follows what the other parties do', async () => {
   expect([sent('/fund/detail'), sent('/fund/todo/count')]).toEqual([2, 2]);
 });
 
+test('news whose reload fails leave the form that she fills in, and say nothing', async () => {
+  new PriceDetailModel(scene.screens.visit('priceDetail', {}), { id: 1 });
+  const page = await openForm({});
+  for (const path of ['detailWithAmount', 'todo/count']) scene.server.refuse(`/fund/${path}`);
+  await settle(() => emit('refreshOrderDetail'));
+  expect([page.account.value, toasts()]).toEqual([expect.anything(), []]);
+});
+
 test('buyer and seller are each paid on their own account', async () => {
   scene.server.answer('/fund/param', { buyer: { name: '甲', appGuid: 'a' }, seller: { name: '乙', appGuid: 'b' } });
   expect((await openForm({})).payees).toEqual([
