@@ -82,13 +82,14 @@ test('the emblem of an identity card goes in behind its portrait, and never alon
   ]);
 });
 
-test('coins for the identity card take both of its sides', async () => {
+test('coins for the identity card take both of its sides, whatever else waits unseen', async () => {
   nimStore.update({ appExtention: { isEnterWelfareAllowanceForUploadCertificate: true } });
-  scene.server.answer(HttpConfig.ATTACH_PARAM, [{ FieldName: '身份证', UploadQuantity: 2 }]);
+  scene.server.answer(HttpConfig.ATTACH_PARAM, [{ FieldName: '身份证', UploadQuantity: 2 }, { FieldName: '房产证' }]);
   const page = await opened(
     {},
     () => new UploadCertificateModel(scene.screens.visit('uploadCertificate'), { houseGuid: 7, mode: 1 }),
   );
+  await page.add('房产证');
   await page.submit();
   await page.add('身份证', 0);
   await page.submit();
