@@ -96,7 +96,7 @@ export function dayIn(words: string, now: number): string | undefined {
     return dateText(now + (next ? 7 - today + wanted : (wanted - today + 7) % 7) * DAY);
   }
 
-  const [, month, date] = /(?:(\d{1,2})月)?(\d{1,2})[日号]/.exec(words) ?? [];
+  const [, month, date] = /(?:(\d{1,2})月)?(\d{1,2})[日号](?![线楼])/.exec(words) ?? [];
   if (!date) return undefined;
   const day = new Date(startOfDay(now));
   day.setMonth(month ? Number(month) - 1 : day.getMonth(), Number(date));

@@ -72,8 +72,9 @@ test.each([
   [['改天再说', '周六我要上班', '不是'], ['2026-01-02 上午（12:00前）']],
   [['能改到周六吗', '好的'], ['2026-01-03 上午（12:00前）']],
   [['周五下午行吗', '好的'], ['2026-01-02 下午（12:00--18:00）']],
-  [['周六我要加班', '改到2月30号'], ['2026-01-02 上午（12:00前）']],
+  [['周六我要加班', '是的', '周日去不了', '对', '改到2月30号'], ['2026-01-02 上午（12:00前）']],
   [['改到下午'], ['2026-01-02 下午（12:00--18:00）']],
+  [['明天见', '对'], ['2026-01-01 上午（12:00前）']],
   [['取消周五的看房'], []],
   [['取消周六的看房'], ['2026-01-02 上午（12:00前）']],
   [['路上堵车，要晚点到'], ['2026-01-02 上午（12:00前）']],
@@ -88,6 +89,7 @@ test.each([
   [['约的几点', '周六下午'], '2026-01-03 下午（12:00--18:00）'],
   [['周六下午', '对'], '2026-01-03 下午（12:00--18:00）'],
   [['周六下午', '不是'], TO_BE_AGREED],
+  [['离2号线多远', '对', '你周六上班吗', '好的'], TO_BE_AGREED],
 ])('a viewing whose time is still open, after she has said %j, is at %s', (lines, expected) => {
   const { say, times } = scene({ ...FRIDAY, slot: TO_BE_AGREED });
   say(...lines);
@@ -160,7 +162,7 @@ test('whoever books a home anew hears that its earlier time has gone', () => {
 test('the time that she names when she is asked for one makes a viewing, of a project as of a home', () => {
   const { say, times, houses, agent, owner } = scene();
   const project = { contentType: 4, data: JSON.stringify({ guid: inTurn(NEW_HOMES, 0).guid, isEstate: true }) };
-  say(project, '想去看房', '周五没空', '周六上午');
+  say(project, '想去看房', '周五没空', '周日我要上班', '周六上午');
   say(cardOf(inTurn(houses, 0), agent), '什么时候可以看房', '明天下午');
   expect(times()).toEqual(['2026-01-01 下午（12:00--18:00）', '2026-01-03 上午（12:00前）']);
   expect(bookingsOf(owner).map(({ ofProjects }) => !!ofProjects)).toEqual([false, true]);

@@ -38,25 +38,26 @@ const IS_CANCELLED = '的看房已经取消';
 const ASKED_FOR_A_TIME = new RegExp(`定个时间|${ASKS_WHEN}`);
 
 const CANNOT =
-  /[去来]不了|不[去来]了(?!解)|没空[去来看](?!手机)|(?<=(?:[今明后]天|[周期拜].|[日号]).{0,5})(?:不行|没空|没时间|不方便)/;
+  /[去来]不了|不[去来]了(?!解)|没空[去来看](?!手机)|(?<=(?:[今明后]天|[周期拜].|[日号]).{0,5})(?:没空|没时间|(?<!行|方便)不(?:行|方便))/;
 const MOVES = new RegExp(
   `时间.{0,3}改|改(?:到|成|在|期|天|约|个?时间|一下时间|(?=[今明后下周星礼上晚\\d]))|换(?:到|成|个?时间|一?天)|推[迟后]|延[期后]|提前(?:到(?=.)|[一半\\d](?!.*到))|重新约|另约|${CANNOT.source}`,
 );
 const CANCELS =
-  /取消(?!关注|收藏).*(?:看房|预约|带看|那次)|(?:看房|预约|带看|那次).*取消(?!关注|收藏)|^.{0,4}取消(?!关注|收藏).{0,2}$|不(?:想|去|来)?看房?了/;
+  /取消(?!关注|收藏).*(?:看房|预约|带看|那次)|(?:看房|预约|带看|那次).*取消(?!关注|收藏)|^.{0,4}取消(?!关注|收藏|了吗).{0,2}$|不(?:想|去|来)?看房?了/;
 const KEEPS = /(?:别|不|不用|不要|不会|没|没有|不想|先不)再?(?:取消|推迟|改(?!价))/;
 const YES =
   /^(?=.*(?:[是对嗯好行要]|可以|确[定认]|没错))(?:[是对嗯好行要][的啊呀吧]?|可以|确[定认]|没错|麻烦[你您]?|谢谢[你您]?|[,，。！!\s])+$/;
 const NO = /^(?:不|别|没有|算了|先不)/;
 /** All words of a message that says yes, a time, or that a viewing is to be moved or cancelled, and nothing besides. */
 const PLAIN =
-  /^(?:[是对嗯好行要请帮给把我你您想就那这了吧的啊呀个次到成改换约天月日号点半\d一二两三四五六七八九十今明后大:：，。！,.!\s]|可以|确定|确认|没错|麻烦|一下|谢谢|取消|推迟|提前|时间|看房|预约|带看|[下本]?(?:周|星期|礼拜)[一二三四五六日天末]|[早晚]上|早晨|[上中下]午|傍晚|全天|有空|方便|没问题)+$/;
+  /^(?:[是对嗯好行要请帮给把我你您想就那这了吧的啊呀个次到见成改换约天月日号点半\d一二两三四五六七八九十今明后大:：，。！,.!\s]|可以|确定|确认|没错|麻烦|一下|谢谢|取消|推迟|提前|时间|看房|预约|带看|[下本]?(?:周|星期|礼拜)[一二三四五六日天末]|[早晚]上|早晨|[上中下]午|傍晚|全天|随时|都|钟|有空|有时间|方便|没问题|过[来去]|[来去]看|一起)+$/;
 const LATE =
-  /迟到|堵车|堵在|[要会得]晚(?!上)|晚(一?点|一?会)[儿再]*[到来过]|晚[\d一二两三四五十半几]+个?(分钟|小时)|提前.*到$/;
+  /迟到|堵车(?!吗)|堵在|[要会得]晚(?!上)|晚(一?点|一?会)[儿再]*[到来过]|晚[\d一二两三四五十半几]+个?(分钟|小时)|提前.*到$/;
 const QUESTION = /[吗么呢?？]|什么|几点/;
-const ASKS_WHAT_STANDS = /约(?:的|在|好).*(?:几点|什么时候|哪)|几点见|哪.{0,2}(?:见面|集合|碰头)/;
+const ASKS_WHAT_STANDS = /约(?:的|在|好).*(?:几点|什么时候|哪)|几点见|照常|哪.{0,2}(?:见面|集合|碰头)/;
 /** Words with which a time may be one for a viewing. */
-const ABOUT_COMING = /[看来去行]|可以|方便|有空|有事|加班|出差|[见吧]$|^那/;
+const ABOUT_COMING = /(?<![进银])[看来去行]|可以|方便|有空|[见吧]$|^那/;
+const BUSY = new RegExp(`有事|加班|要上班|出差|${CANNOT.source}`);
 
 /** Nothing when her words are about something else. */
 export function answerAboutViewing(words: string, talk: Talk): Answer | undefined {
@@ -69,7 +70,8 @@ export function answerAboutViewing(words: string, talk: Talk): Answer | undefine
       cancelled(exchange) ??
       delayed(exchange) ??
       recalled(exchange) ??
-      arranged(exchange)
+      arranged(exchange) ??
+      (words.endsWith('见') ? answerAboutTime(words, talk) : undefined)
     );
   });
 }
@@ -78,10 +80,12 @@ export function answerAboutViewing(words: string, talk: Talk): Answer | undefine
 export function answerAboutTime(words: string, talk: Talk): Answer | undefined {
   return withMatter(talk, (matter) => {
     const [booking, ...others] = agreedWith(matter);
-    const isAboutOne = booking && others.length === 0 && (booking.slot === TO_BE_AGREED || ABOUT_COMING.test(words));
-    const when = isAboutOne && timeIn(words, matter.time, booking);
+    if (!booking || others.length > 0) return undefined;
+    const isBusy = BUSY.test(words);
+    const isForViewing = isBusy || ABOUT_COMING.test(words) || (booking.slot === TO_BE_AGREED && !QUESTION.test(words));
+    const when = isForViewing && timeIn(words, matter.time, booking);
     if (!when) return undefined;
-    if (appointDateOf(when) === appointDateOf(booking)) return whatStands(matter, booking);
+    if (isBusy || appointDateOf(when) === appointDateOf(booking)) return whatStands(matter, booking);
     const objection = objectionTo(matter, booking, when);
     if (objection) return [objection, appointDateOf(booking) + TO_WHEN];
     booking.wish = when;
@@ -195,8 +199,8 @@ function arranged({ matter, words, asked, talk, agreed }: Exchange): Answer | un
   const subject =
     open ?? (project ? { ofProjects: true, houseGuids: [project.guid] } : house && { houseGuids: [house.guid] });
   if (!when || !subject) return undefined;
-  // It may be the time at which she cannot come.
-  if (/不|没(?!问题)|别/.test(words)) return `${ASKS_WHEN}我来安排。`;
+  // It may be the time at which she cannot come, or has something else to do.
+  if (!PLAIN.test(words)) return `${ASKS_WHEN}我来安排。`;
 
   const objection = objectionTo(matter, subject, when);
   if (objection) return `${objection}您另外定个时间，我来安排。`;
