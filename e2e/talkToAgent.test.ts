@@ -86,3 +86,24 @@ test('a newcomer goes from the home tab to a house and its agent, talks, leaves 
     await expect(app.tab('消息')).toHaveText('消息');
   });
 });
+
+test.describe('on a small phone', () => {
+  test.use({ viewport: { width: 360, height: 640 } });
+
+  test('the answer to a card taller than its list comes into sight', async ({ app }) => {
+    const mobile = '13700137000';
+    await app.start({ loggedIn: { mobile } });
+    await app.answer('关闭');
+    await app.control('im/agents', { answer: false });
+    await app.button('homePage', '二手房').tap();
+    await app.button('sellHouseList', /\d万/).tap();
+    await app.button('houseDetail', /约看房$/).tap();
+    await app.button('appointmentHouse', '立即预约').tap();
+    await app.button('houseDetail', '在线咨询').tap();
+    await expect(app.screen('msgChat').getByTestId('own-message').first()).toBeVisible();
+    await app.settle();
+    const [talk] = (await app.conversations(mobile)).filter(({ messages }) => messages.length > 0);
+    await app.control('im/say', { mobile, from: talk?.peer, text: '约好了' });
+    await expect(app.screen('msgChat').getByText('约好了')).toBeInViewport();
+  });
+});

@@ -13,6 +13,9 @@ import { RefreshControl } from '#/platform/refreshControl';
 /** So near to its end the list counts as being there, as a share of its height. */
 const END_REACH = 0.2;
 
+/** After its first drawing the list returns to the top of its last row for a moment, however tall that is. */
+const OPENING_MS = 200;
+
 export interface ChatListHandle {
   scrollToEnd(): void;
 }
@@ -45,6 +48,7 @@ export function ChatList<Row>({ rows, renderRow, ref, ...props }: ChatListProps<
   const list = useRef<FlashListRef<Row>>(null);
   const place = useRef({ offset: 0, length: 0, readsBack: false });
   const height = useRef(0);
+  const isOpening = useRef(true);
   const scrollToEnd = () => {
     place.current.readsBack = false;
     list.current?.scrollToEnd({ animated: false });
@@ -52,13 +56,21 @@ export function ChatList<Row>({ rows, renderRow, ref, ...props }: ChatListProps<
   const stayAtEnd = () => void (place.current.readsBack || scrollToEnd());
   useImperativeHandle(ref, () => ({ scrollToEnd }), []);
 
+  function open() {
+    isOpening.current = true;
+    setTimeout(() => {
+      isOpening.current = false;
+      scrollToEnd();
+    }, OPENING_MS);
+  }
+
   function follow({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) {
     const { contentOffset, contentSize, layoutMeasurement } = nativeEvent;
     const last = place.current;
     const [offset, length] = [contentOffset.y, contentSize.height];
     const isAtEnd = length - offset - layoutMeasurement.height < END_REACH * layoutMeasurement.height;
     // Rows that turn out lower than expected move the list back, too, but by no more than that.
-    const hasMovedBack = last.offset - offset > Math.abs(length - last.length);
+    const hasMovedBack = !isOpening.current && last.offset - offset > Math.abs(length - last.length);
     place.current = { offset, length, readsBack: !isAtEnd && (last.readsBack || hasMovedBack) };
   }
 
@@ -83,6 +95,7 @@ export function ChatList<Row>({ rows, renderRow, ref, ...props }: ChatListProps<
         getItemType={props.kindOf}
         renderItem={renderRow}
         CellRendererComponent={listRows.Frame}
+        onLoad={open}
         onScroll={follow}
         onContentSizeChange={stayAtEnd}
         onStartReached={props.onStartReached}
