@@ -2,6 +2,7 @@ import { A_MOMENT } from '../backend/deals/counterpart';
 import type { AppDriver } from './support/AppDriver';
 import { orderOf, outside, pressOrder, proveName } from './support/houseOrder';
 import { logInByCode } from './support/logIn';
+import { payInWechat } from './support/payInWechat';
 import { signOn } from './support/signing';
 import { swipe } from './support/swipe';
 import { expect, test } from './support/test';
@@ -38,10 +39,6 @@ async function backToTab(app: AppDriver, name: Parameters<AppDriver['tab']>[0]) 
 async function type(app: AppDriver, screen: string, field: string, text: string) {
   await app.screen(screen).getByRole('textbox', { name: field, exact: true }).tap();
   await app.page.keyboard.type(text);
-}
-
-async function payInWechat({ page }: AppDriver) {
-  await page.getByRole('dialog', { name: '微信支付' }).getByRole('button', { name: '确认支付' }).tap();
 }
 
 test.beforeEach(async ({ app }) => {

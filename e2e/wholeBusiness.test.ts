@@ -4,6 +4,7 @@ import { OFFER_PRODUCT } from '../backend/seed/orders/products';
 import { AppDriver, PHONE } from './support/AppDriver';
 import { comeBack, orderOf, outside, pressOrder, proveName } from './support/houseOrder';
 import { confirmListing, entrustHome, findListing, LISTING, openFromMine } from './support/listing';
+import { payInWechat } from './support/payInWechat';
 import { signOn } from './support/signing';
 import { expect, test } from './support/test';
 import { ANSWERED, arriveAtViewing, chooseAfternoon, confirmAndRate } from './support/viewing';
@@ -175,7 +176,7 @@ async function makeOffer(app: AppDriver) {
 async function payOffer(app: AppDriver) {
   await makeOffer(app);
   for (const name of ['诚意金支付', '确认支付']) await app.answer(name);
-  await app.page.getByRole('dialog', { name: '微信支付' }).getByRole('button', { name: '确认支付' }).click();
+  await payInWechat(app);
   await expect(orderOf(app)).toContainText('待业主确认');
 }
 

@@ -14,6 +14,7 @@ import { bookingsOf } from '../../backend/viewings/store';
 import { found, samples } from '../../test/openings/scene';
 import type { AppDriver } from '../support/AppDriver';
 import { bindMobile, enterSmsCode, logInByCode } from '../support/logIn';
+import { payInWechat } from '../support/payInWechat';
 import { expect, test } from '../support/test';
 import { chooseAfternoon } from '../support/viewing';
 
@@ -37,9 +38,6 @@ const orderOf = ({ brokerage, customer }: Owner, statusCode: number, orderTypeCo
     (order) =>
       order.buyerGuid === customer.guid && order.statusCode === statusCode && order.orderTypeCode === orderTypeCode,
   )?.guid;
-
-const payInWechat = (app: AppDriver) =>
-  app.page.getByRole('dialog', { name: '微信支付' }).getByRole('button', { name: '确认支付' }).click();
 
 async function openTop(app: AppDriver) {
   await app.screen('citySaleHouseList').getByText('立即置顶').first().click();

@@ -4,6 +4,7 @@ import { isHome, RENT } from '../../backend/seed/houses/house';
 import { DAY, MINUTE } from '../../backend/time';
 import { found } from '../../test/openings/scene';
 import { AppDriver, PHONE } from '../support/AppDriver';
+import { payInWechat } from '../support/payInWechat';
 import { signOn } from '../support/signing';
 import { expect, test } from '../support/test';
 
@@ -28,7 +29,7 @@ test('a home is rented until its last day, after each party has refused once, an
     await app.screen('houseDetail').getByRole('button', { name: '订 在线付' }).last().click();
     await choose(app);
     await app.answer('确认支付');
-    await app.page.getByRole('dialog', { name: '微信支付' }).getByRole('button', { name: '确认支付' }).click();
+    await payInWechat(app);
     await expect(order).toContainText('已支付');
   };
   const startSigning = async (work: typeof signOn) => {
