@@ -38,10 +38,11 @@ export class UploadCertificateModel {
     private readonly visit: ScreenVisit,
     private readonly params: RouteParams['uploadCertificate'],
   ) {
-    const { houseGuid: HouseId, companyGuid: CompanyGuid = '' } = params;
+    const { houseGuid: HouseId, companyGuid: CompanyGuid = '', mode } = params;
     this.filed = new FiledHouse(
       visit,
-      `certificates/${HouseId}`,
+      // Each page has its own: what she has left behind on one must not go out unseen from another.
+      `certificates/${HouseId}${Number(mode) ? `/${mode}` : ''}`,
       {
         house: () => OwnerService.getInterviewHouseDetail({ HouseId, CompanyGuid, Type: 3 }),
         kinds: () => OwnerService.getAttachsParam(CompanyGuid),

@@ -42,13 +42,21 @@ const photoPage = (detailData = {}, houseGuid = 7) => {
   return opened(detailData, () => new ImageListModel(scene.screens.visit('imageList', { houseGuid }), { houseGuid }));
 };
 
-test('with one kind of certificate shown, every kind is sent, and only with a new photo', async () => {
+test('with one kind of certificate shown, all that is on file goes along, but nothing left on another page', async () => {
   scene.server.answer(HttpConfig.ATTACH_PARAM, [{ FieldName: '身份证', UploadQuantity: 2 }, { FieldName: '房产证' }]);
   scene.server.answer(HttpConfig.VERIFY_UPLOAD_FILES, true);
-  const page = await opened(
-    { Attachs: [{ Cat: '身份证', Attachs: [{ PhotoUrl: 'filed' }] }] },
-    () => new UploadCertificateModel(scene.screens.visit('uploadCertificate'), { houseGuid: 7, mode: 2 }),
-  );
+  const pageFor = (mode: number) =>
+    opened(
+      { Attachs: [{ Cat: '身份证', Attachs: [{ PhotoUrl: 'filed' }] }] },
+      () => new UploadCertificateModel(scene.screens.visit('uploadCertificate'), { houseGuid: 7, mode }),
+    );
+  jest.mocked(pickAndUpload).mockResolvedValueOnce('left behind');
+  const cardPage = await pageFor(1);
+  await cardPage.add('身份证', 1);
+  await settle(cardPage.goBack);
+  await answerAlert('确定');
+
+  const page = await pageFor(2);
   await page.submit();
   expect([page.shownSlots.length, toasts()]).toEqual([1, ['请上传产权证~']]);
 
