@@ -1,8 +1,6 @@
 import { isKnown, Loader, type RecordRequest } from '#/core/loader';
 import { makeModel } from '#/core/model';
 import { push } from '#/core/navigation';
-import type { Agent } from '#/core/records/agent';
-import type { HouseMsgCard } from '#/core/records/chat';
 import { RENT, SALE } from '#/core/records/house';
 import type { HouseTopReport, HouseWeekReport, OwnerHouse } from '#/core/records/owner';
 import type { RouteParams } from '#/core/routes';
@@ -10,7 +8,6 @@ import { rowsOf } from '#/core/rows';
 import type { ScreenVisit } from '#/core/screen';
 import { Constants } from '#/core/settings/Constants';
 import { withLoading } from '#/core/withLoading';
-import { wholeHouseMsgCard } from '#/im/houseMsgCard';
 import { OwnerService } from '#/services/api/OwnerService';
 import { RealHouseService } from '#/services/api/RealHouseService';
 import { companion } from '#/services/herAgents';
@@ -111,12 +108,7 @@ export class DynamicHouseModel {
   }
 
   openFeedback(): void {
-    push('takeLookFeedback', { type: 1, houseGuid: this.params.houseGuid, cardFor: this.cardFor });
-  }
-
-  cardFor(agent: Agent): HouseMsgCard | undefined {
-    const { detail } = this.house;
-    return detail && wholeHouseMsgCard(detail, agent, { tradeType: this.isRental ? RENT : SALE });
+    push('takeLookFeedback', { type: 1, houseGuid: this.params.houseGuid, cardFor: null });
   }
 
   openEstateReport(): void {

@@ -2,7 +2,6 @@ import { observer } from 'mobx-react-lite';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { push } from '#/core/navigation';
 import type { Agent } from '#/core/records/agent';
-import type { CardFor } from '#/core/records/chat';
 import { rowsOf } from '#/core/rows';
 import { Avatar } from '#/ui/agent/Avatar';
 import { CallAndChat } from '#/ui/agent/CallAndChat';
@@ -72,7 +71,7 @@ export const Maintenance = observer(function Maintenance({ page }: Props) {
       {agent && (
         <>
           <Heading text="本周维护建议" />
-          <AgentRow agent={agent} cardFor={page.cardFor} />
+          <AgentRow agent={agent} />
           <Text style={styles.motto}>{agent.agentManifes || USUAL_MOTTO}</Text>
         </>
       )}
@@ -83,7 +82,7 @@ export const Maintenance = observer(function Maintenance({ page }: Props) {
             {feedback.map((entry, index) => (
               <View key={index}>
                 <DotLine text={entry.createTime} color={CColor.CommonPurple} />
-                {entry.agentVO && <AgentRow agent={entry.agentVO} cardFor={page.cardFor} />}
+                {entry.agentVO && <AgentRow agent={entry.agentVO} />}
                 <FeedbackItem item={entry} />
               </View>
             ))}
@@ -110,7 +109,7 @@ export const Neighbours = observer(function Neighbours({ page }: Props) {
   );
 });
 
-function AgentRow({ agent, cardFor }: { agent: Agent; cardFor: CardFor }) {
+function AgentRow({ agent }: { agent: Agent }) {
   return (
     <View style={styles.agentRow}>
       <Tap onPress={() => push('agentDetail', { guid: agent.guid })} style={styles.agent}>
@@ -120,7 +119,7 @@ function AgentRow({ agent, cardFor }: { agent: Agent; cardFor: CardFor }) {
           <Facts text={agent.departmentName} />
         </View>
       </Tap>
-      <CallAndChat agent={agent} cardFor={cardFor} />
+      <CallAndChat agent={agent} cardFor={null} />
     </View>
   );
 }
