@@ -111,6 +111,8 @@ test.each([
 const COMMENT = '南北通透，楼下就是学校';
 /** Servers take the floor down with it. */
 const LOWER = { Price: 75 };
+/** More decimals than she may type. */
+const EXACT = { Price: 88.888, MinPrice: 88.888 };
 
 test.each<[string, RouteParams['houseDetailEdit'], fields: object, typed: object, standing: object, string]>([
   ['a verification', {}, { OwnerConfirmStatus: 0 }, { Price: '78.0' }, { Price: 78, OwnerConfirmStatus: 1 }, RESULT],
@@ -126,6 +128,14 @@ test.each<[string, RouteParams['houseDetailEdit'], fields: object, typed: object
   ['one that came too late', {}, { OwnerConfirmStatus: 0 }, {}, { OwnerConfirmStatus: 9 }, PAGE],
   ['an edit', OWN, { OwnerConfirmStatus: -1, CanEdit: true }, { MinPrice: '' }, { CanEdit: false }, 'setMoreService'],
   ['an activation', { isActivation: false }, { OwnerConfirmStatus: 3 }, {}, {}, RESULT],
+  [
+    "a new home's",
+    { isActivation: false },
+    { OwnerConfirmStatus: 0, ...EXACT },
+    { Square: '95' },
+    { Square: 95 },
+    RESULT,
+  ],
   ['a recommendation', { isRecommend: true }, {}, { OwnerComment: COMMENT }, { OwnerComment: COMMENT }, RESULT],
   ['an old recommendation', { isRecommend: true }, { OwnerComment: COMMENT }, {}, {}, PAGE],
 ])('without an answer, %s counts only if the record tells of it', async (_, params, fields, typed, standing, end) => {

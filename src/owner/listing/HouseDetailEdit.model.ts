@@ -304,7 +304,7 @@ export class HouseDetailEditModel {
   private async agreesToSubmit(record: VerifiedHouse, question?: string): Promise<boolean> {
     const usual = `房源验真信息仅能编辑一次,${this.isEdit ? '是否保存编辑,并提交?' : '是否提交?'}`;
     this.isEdit = false;
-    return (await ask(this.visit, question ?? usual)) && passes(amountChecks(record));
+    return (await ask(this.visit, question ?? usual)) && passes(amountChecks(record, this.listing.value?.detailData));
   }
 
   /** Whether the server took it. Somebody else may have done the same with other figures, which counts as nothing. */

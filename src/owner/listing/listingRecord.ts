@@ -47,11 +47,11 @@ export function commentOf({ OwnerComment = '' }: VerifiedHouse = {}): string {
   return OwnerComment.trim();
 }
 
-/** One check for each amount that has an input, in the order of the record's fields. */
-export function amountChecks(record: VerifiedHouse): Check[] {
+/** One check for each amount that has an input, in the order of the record's fields. What is as `given` may stand. */
+export function amountChecks(record: VerifiedHouse, given: VerifiedHouse = {}): Check[] {
   const typed = ['Square', ...amountsOf(record)];
   return Object.entries(record)
-    .filter(([field]) => typed.includes(field))
+    .filter(([field, value]) => typed.includes(field) && Number(value) !== Number(given[field as AmountField]))
     .map(([field, value]) => [priceRegexp(Number(value ?? 0)), `请输入正确的${AMOUNTS[field as AmountField]}`]);
 }
 

@@ -20,6 +20,7 @@ test.each([
   ['a card in a chat', {}, DONE, true, undefined, undefined],
   ['a recommendation', RECOMMEND, OWN_EDIT, true, 'recommendation', undefined],
   ['an activation', { isActivation: false }, CONFIRMED, true, 'activation', undefined],
+  ['an activation', { isActivation: false }, WAITING, true, 'activation', 'activation'],
   ['an interview', { type: '1' }, EXPIRED, true, 'interview', undefined],
 ])('opened from %s with status %s (may be edited: %s)', (_, params, OwnerConfirmStatus, CanEdit, sent, edited) => {
   const record = { OwnerConfirmStatus, CanEdit };

@@ -11,7 +11,7 @@ export interface ListingMode {
   task?: ListingTask;
   confirmText?: string;
   /** What takes her corrections. Without it nothing can be edited. */
-  edit?: 'verification' | 'ownEdit';
+  edit?: 'verification' | 'ownEdit' | 'activation';
   /** She has come to correct the record, which only her agent can do now. */
   isFixed: boolean;
   /** All that take what she types, each its own part of the record. */
@@ -40,7 +40,9 @@ export function modeOf(
   const status = record.OwnerConfirmStatus;
   const isOwn = status === STATUS.ownEdit;
   const fixedTask = fixedTaskOf(params);
-  const edit = fixedTask ? undefined : editOf(params, record);
+  // Of a new home her agent has estimated much, which she can correct before she puts it on offer.
+  const fixedEdit = fixedTask === 'activation' && status === STATUS.waiting ? fixedTask : undefined;
+  const edit = fixedTask ? fixedEdit : editOf(params, record);
   const recommends = !fixedTask && (status === STATUS.confirmed || !!isRecommend);
   // Where both are open, her corrections go out first.
   const typedTask = recommends && !(edit && isEditing) ? 'recommendation' : edit;
