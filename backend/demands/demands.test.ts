@@ -6,11 +6,12 @@ const { guest, logIn } = localBrokerage();
 const CARD = '/real/customer/buyHouse/card';
 const cityCode = LESHAN.code;
 
-test('a customer has one card for buying and one for renting in a city, which nobody else can delete', async () => {
+test('a customer has one card for buying and one for renting in a city, which only she can replace or delete', async () => {
   const customer = await logIn();
   await customer.post(CARD, { cityCode, tradeType: 2, houseType: 3, area: [1] });
   await customer.post(CARD, { cityCode, tradeType: 2, houseType: 2, area: [3, 4], destination: 3 });
   await customer.post('/real/customer/buyHouse', { cityCode, type: 4, tradeType: 1, budget: 800, maxBudget: 1500 });
+  await customer.post('/real/customer/buyHouse', { cityCode, type: 1, tradeType: 2, houseType: 2, budget: 100_000 });
 
   const buying = (await customer.get<{ guid: string }>(CARD, { cityCode, houseType: 3 })).data;
   expect(buying).toMatchObject({ houseType: 2, areasDesc: ['70-90㎡', '90-110㎡'], destinationDesc: '结婚用房' });

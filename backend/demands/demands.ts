@@ -37,6 +37,7 @@ const DOWN_PAYMENT = 1;
 const LEVERAGE = 2.5;
 /** The `houseType` under which the app asks for the card for renting; any other means the one for buying. */
 const RENT_CARD = 4;
+const NEW_HOME = 2;
 const LONGEST_WISH = 300;
 const EARLIER_DESIGN_REQUESTS = 1286;
 
@@ -81,7 +82,7 @@ export const demandOperations = [
   forAnyone.post('/real/customer/buyHouse', (call) => {
     const { brokerage, customer } = call;
     const demand = readDemand(call);
-    if (customer && WISHES.includes(demand.type)) saveCard({ ...call, customer });
+    if (customer && WISHES.includes(demand.type)) noteWish({ ...call, customer });
     if (customer && OWNERS_DEMANDS.includes(demand.type)) {
       recordEntrustedHouse(
         { ...call, customer },
@@ -130,6 +131,11 @@ function readDemand(call: Call): Demand {
 
 function offeredHouse({ brokerage, input }: Call): House {
   return marketOf(brokerage).houses.find(({ houseNo }) => houseNo === input.text('houseNo')) ?? refuseGoneHouse();
+}
+
+/** A wish for a new home takes the place of no card, by which homes are found for her already. */
+function noteWish(call: CustomerCall) {
+  if (call.input.number('houseType') !== NEW_HOME || !cardOf(call, SALE)) saveCard(call);
 }
 
 function saveCard(call: CustomerCall) {
