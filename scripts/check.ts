@@ -31,6 +31,7 @@ async function checkAll(): Promise<void> {
     check('released bundles: Android, iOS, web', checkReleaseBuild),
     check('native projects of every edition', checkNativeProjects),
   ]);
+  await checkSoaks();
   if (canRunInBrowser) await checkRunning('the app in a browser, on Android and on iOS', []);
 }
 
@@ -61,6 +62,14 @@ function checkLint(paths: string[]): Promise<boolean> {
 function checkLocalBuilds(): Promise<boolean> {
   const builds = [buildWeb(), buildScript('android'), buildScript('ios')];
   return check('local bundles and a browser', () => Promise.all([...builds, ensureBrowser()]).then(() => ''));
+}
+
+/** Short runs of `npm run soak` and `npm run soak:pay`. On a busy machine they would lie, too. */
+function checkSoaks(): Promise<unknown> {
+  return Promise.all([
+    check('messages over bad lines', () => runTool('tsx', ['bench/soak/main.ts', '200'])),
+    check('payments over bad lines', () => runTool('tsx', ['bench/payments/main.ts', '200', 'check'])),
+  ]);
 }
 
 /** Run it alone: these tests wait for real timers, and a busy machine would make them lie. */

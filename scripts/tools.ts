@@ -13,6 +13,7 @@ const PACKAGE_OF = {
   knip: 'knip',
   playwright: '@playwright/test',
   tsc: 'typescript',
+  tsx: 'tsx',
 };
 
 type Tool = keyof typeof PACKAGE_OF;

@@ -12,6 +12,8 @@ module.exports = {
   secureStore: { get, set, remove },
   device: { os: 'node', name: () => undefined, version: () => '' },
   brand: () => 'Corvel',
+  openDialogs: { toasts: [], alerts: [], sheets: [] },
+  keptFiles: { keep: async () => undefined },
   showInfo: nobodyLooks,
   showFail: nobodyLooks,
   showToast: nobodyLooks,
