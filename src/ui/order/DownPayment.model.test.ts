@@ -1,3 +1,4 @@
+import type { Agent } from '#/core/records/agent';
 import type { ShopOrder } from '#/core/records/order';
 import { HttpConfig } from '#/core/settings/HttpConfig';
 import { toasts } from '#test/dialogs';
@@ -5,7 +6,7 @@ import { PREPAYMENT, payingScene } from '#test/paying';
 import { settle } from '#test/scriptedServer';
 import { DownPaymentModel } from './DownPayment.model';
 
-async function submit(orderType?: number, unpaid: ShopOrder[] = []) {
+async function submit(orderType?: number, unpaid: ShopOrder[] = [], agent?: Agent) {
   const scene = payingScene();
   scene.server.answer(HttpConfig.SHOP_CUSTOMER_PAY, PREPAYMENT);
   scene.server.answer(HttpConfig.SHOP_ORDER_PAY_AGAIN, PREPAYMENT);
@@ -13,7 +14,7 @@ async function submit(orderType?: number, unpaid: ShopOrder[] = []) {
   scene.server.answer(HttpConfig.SHOP_ORDER_CANCEL);
   const sheet = new DownPaymentModel(scene.screens.visit('houseDetail'));
   const data = { guid: 'home', onlineOrderConfigVo: { productGuid: 'product' } };
-  const props = { show: true, data, orderType, updateState: jest.fn() };
+  const props = { show: true, data, orderType, agent, updateState: jest.fn() };
   await settle(() => sheet.submit(props));
   sheet.setRemark(' 周末看房 ');
   sheet.toggleConsent();
@@ -42,6 +43,7 @@ test.each([
   ['of another home', { houseGuid: 'other' }, [], []],
   ['of another kind', { orderTypeCode: 4, houseTypeGuid: 'home' }, [], []],
   ['with another remark', { customerRemark: '' }, [], ['earlier']],
+  ['with another agent', { agentSimpleInfoVo: { guid: 'first' } }, [], ['earlier']],
 ])(
   'an order %s that was left unpaid is paid, stands, or gives way to a new one',
   async (_, fields, paid, cancelled) => {
@@ -51,8 +53,9 @@ test.each([
       orderTypeCode: 3,
       houseGuid: 'home',
       customerRemark: '周末看房',
+      agentSimpleInfoVo: { guid: 'hers' },
     };
-    const { bodiesTo } = await submit(undefined, [{ ...earlier, ...fields }]);
+    const { bodiesTo } = await submit(undefined, [{ ...earlier, ...fields }], { guid: 'hers' });
     expect(bodiesTo(HttpConfig.SHOP_ORDER_PAY_AGAIN)).toMatchObject(paid.map((orderGuid) => ({ orderGuid })));
     expect(bodiesTo(HttpConfig.SHOP_CUSTOMER_PAY)).toHaveLength(1 - paid.length);
     expect(bodiesTo(HttpConfig.SHOP_ORDER_CANCEL)).toEqual(

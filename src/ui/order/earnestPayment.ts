@@ -67,8 +67,8 @@ export async function payMiddle(payment: Payment, home: Located, request: PayMid
 }
 
 /**
- * What an earlier try has left unpaid for the same home, of the chosen city unless another is named. The agent reads the
- * remark in the order: where it has changed since, the earlier order is cancelled, and a new one takes its place.
+ * What an earlier try has left unpaid for the same home, of the chosen city unless another is named. The order's agent reads
+ * its remark: where either has changed since, the earlier order is cancelled, and a new one takes its place.
  */
 export async function takeUpUnpaid(
   payment: Payment,
@@ -77,7 +77,8 @@ export async function takeUpUnpaid(
     orderType,
     houseGuid,
     customerRemark,
-  }: Pick<ActivityPayment, 'cityCode' | 'orderType' | 'houseGuid' | 'customerRemark'>,
+    agentGuid,
+  }: Pick<ActivityPayment, 'cityCode' | 'orderType' | 'houseGuid' | 'customerRemark' | 'agentGuid'>,
 ): Promise<ShopOrder | undefined> {
   const query = { orderCategory: 1, status: String(UNPAID), page: 1, itemsPerPage: 50, cityCode };
   const { data } = await payment.send(WAITING, OnlineOrderService.loadOrderList(query));
@@ -85,7 +86,11 @@ export async function takeUpUnpaid(
     const orderedGuid = orderType === EARNEST_FOR.houseType ? order.houseTypeGuid : order.houseGuid;
     return order.statusCode === UNPAID && order.orderTypeCode === orderType && orderedGuid === houseGuid;
   });
-  const unpaid = earlier.find((order) => !customerRemark || customerRemark === order.customerRemark);
+  const unpaid = earlier.find(
+    (order) =>
+      (!customerRemark || customerRemark === order.customerRemark) &&
+      (!agentGuid || agentGuid === order.agentSimpleInfoVo?.guid),
+  );
   if (unpaid) return unpaid;
   // One that cannot be cancelled lapses by itself, and does not keep her from paying.
   for (const { orderGuid } of earlier)
