@@ -12,6 +12,10 @@ const WORDS = {
   /** This home has been listed before. */
   homeIsListed: /已委托/,
   interviewIsRated: /已评价/,
+  /** Nobody has drawn up the contract yet. */
+  contractIsMissing: /未生成/,
+  /** The other party of a lease has not passed the real-name check. */
+  otherLacksRealName: /实名未通过/,
 };
 
 export function means(failure: Failure | null | undefined, meaning: keyof typeof WORDS): boolean {

@@ -1,9 +1,9 @@
 import { pop, push } from '#/core/navigation';
 import { RENT } from '#/core/records/house';
 import type { CotenancyParams, OnlineHouseOrder } from '#/core/records/onlineOrder';
+import { means } from '#/core/refusals';
 import type { ScreenVisit } from '#/core/screen';
-import type { Failure } from '#/core/to';
-import { showFail, showInfo, showMessage, showModal } from '#/platform/dialogs';
+import { showFail, showInfo, showModal } from '#/platform/dialogs';
 import { RealHouseService } from '#/services/api/RealHouseService';
 import { RoomService } from '#/services/api/RoomService';
 import { hasWatchedRiskVideo, markRiskVideoWatched, NO_CONTRACT } from '#/services/contractTarget';
@@ -39,7 +39,7 @@ export class OrderContracts {
       RealHouseService.getContractSignUrl(houseOf(order), { houseId, contractNo }),
       {
         onRefused: (failure) => {
-          if (says(failure, '未生成')) return this.visit.isFront && whenNotReady?.();
+          if (means(failure, 'contractIsMissing')) return this.visit.isFront && whenNotReady?.();
           return Number(failure.code) === NOT_REAL_NAMED ? this.offerRealNameCheck() : showInfo(failure);
         },
       },
@@ -79,7 +79,7 @@ export class OrderContracts {
       : RealHouseService.orderCreateRentContract(houseOf(order), { OrderGuid: order.guid });
     const awaited = this.list.isOwner ? '正在等待客户实名' : '正在等待房东实名';
     const reply = await waitFor(this.visit, request, {
-      onRefused: (failure) => showInfo(says(failure, '实名未通过') ? awaited : failure),
+      onRefused: (failure) => showInfo(means(failure, 'otherLacksRealName') ? awaited : failure),
     });
     if (reply) this.open(reply.data);
     await this.list.reloadOrders();
@@ -122,8 +122,4 @@ async function loadCotenancyParams(order: OnlineHouseOrder): Promise<{ data?: Co
     RoomService.getHouseDetailById(house),
   ]);
   return { data: buildCotenancyParams(order, room.data, home.data) };
-}
-
-function says(failure: Failure, words: string): boolean {
-  return showMessage(failure).includes(words);
 }
