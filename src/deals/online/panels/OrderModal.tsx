@@ -111,6 +111,9 @@ function houseToRent({ order, isRenewal }: Panel & { kind: 'rent' }) {
       rentPrice: order.rentPrice,
       rentTypeSelect: order.rentHouseWay,
       rentPayTypeSelect: order.payWay,
+      cashPledge: order.cashPledge,
+      propertyFee: order.propertyFee,
+      agencyFee: order.agencyFee,
     }),
   };
 }

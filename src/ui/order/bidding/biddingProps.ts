@@ -11,11 +11,13 @@ export interface PropertyFacts {
 }
 
 type OrderFields = 'houseTitle' | 'houseCoverImage' | 'listedPrice' | 'dealPrice' | 'validHour' | 'tax' | 'payWay';
+/** What a placed lease costs beside its rent. */
+type LeaseSums = 'cashPledge' | 'propertyFee' | 'agencyFee';
 type PartyFields = 'ownerGuid' | 'sellerGuid' | 'aliasName' | 'square' | 'commissionPaymentRate' | 'orderNo';
 
 /** A house on its page; in the order centre an order, or the house that an order names. */
 type OrderedHouse = Omit<RealHouse, 'status' | 'type' | PartyFields> &
-  Pick<OnlineHouseOrder, OrderFields | PartyFields> & {
+  Pick<OnlineHouseOrder, OrderFields | LeaseSums | PartyFields> & {
     /** The term and the payment mode of a lease that is paid again. */
     rentTypeSelect?: string;
     rentPayTypeSelect?: string;

@@ -70,12 +70,13 @@ test('an order without an answer leaves the sheet as it is, and goes out again a
   expect(bodiesTo(ORDER)).toMatchObject([{ orderNo: 'no-1' }, { orderNo: 'no-1' }]);
 });
 
-test('an unpaid lease keeps its choices and is paid without a question', async () => {
-  const houseInfo = { rentTypeSelect: '年租', rentPayTypeSelect: '年付', rentPrice: 1000 };
+test('an unpaid lease keeps its choices and its sums, and is paid without a question', async () => {
+  const sums = { cashPledge: 900, propertyFee: 50, agencyFee: 960 };
+  const houseInfo = { rentTypeSelect: '年租', rentPayTypeSelect: '年付', rentPrice: 1000, ...sums };
   const { lease, bodiesTo, wechat } = open({ rentAgain: 1, orderGuid: 'old', houseInfo });
   await settle(lease.confirm);
   await pass(200);
-  expect(lease.costs.total).toBe(13_960);
+  expect(lease.costs).toEqual({ deposit: 900, propertyFee: 50, agencyFee: 960, periodRent: 12_000, total: 13_910 });
   expect(bodiesTo(PAY_AGAIN)).toMatchObject([{ refGuid: 'old', orderNo: 'no-1' }]);
   expect(wechat.windows).toHaveLength(1);
 });

@@ -12,7 +12,7 @@ import { houseOf } from '#/services/orderedHouse';
 import { onePayment, type Payment, reloadOrders } from '#/services/pay';
 import type { BiddingProps } from '../biddingProps';
 import { confirmsGuarantee, openOrderCentre, payInWechat, WAITING } from '../guarantee';
-import { isCountedInMonths, type LeaseChoice, leaseCosts, monthsOf, paymentModesFor } from './leaseCosts';
+import { isCountedInMonths, type LeaseChoice, leaseCosts, monthsOf, paidForLease, paymentModesFor } from './leaseCosts';
 
 const PAY_AGAIN = 1;
 
@@ -43,8 +43,14 @@ export class LeaseOrderModel {
     return this.isPlaced && !isCountedInMonths(term) ? [] : paymentModesFor(this.config, term);
   }
 
+  /** A placed order keeps its sums, whatever the landlord asks today. */
   get costs() {
-    return leaseCosts(this.config, this.choice);
+    const today = leaseCosts(this.config, this.choice);
+    if (!this.isPlaced) return today;
+    const { cashPledge = 0, propertyFee = 0, agencyFee = 0 } = this.props.houseInfo;
+    const { rent: rentPrice, mode: payWay } = this.choice;
+    const total = paidForLease({ rentPrice, payWay, cashPledge, propertyFee, agencyFee }) ?? 0;
+    return { ...today, deposit: cashPledge, propertyFee, agencyFee, total };
   }
 
   chooseTerm(term: string): void {
