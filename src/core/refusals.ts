@@ -7,6 +7,8 @@ const WORDS = {
   /** The same for a lease: one that is paid, or one that waits for its payment. */
   leaseExists: /已存在订单/,
   unpaidLeaseExists: /存在未支付的订单/,
+  /** The landlord has changed his terms since she has seen them. */
+  leaseTermsChanged: /租金信息已变化/,
   /** The order or viewing has been cancelled, has lapsed or is over: nothing can be done under its number any more. */
   orderIsClosed: /已(关闭|取消|失效|过期|不能修改)/,
   /** This home has been listed before. */

@@ -85,6 +85,7 @@ test.each([
   ['已存在订单，', false, '已存在订单，即将前往订单中心~', 'onlineOrderHouse', 1],
   ['存在未支付的订单', true, '已存在未支付订单，即将前往订单中心~', 'onlineOrderHouse', 1],
   ['存在未支付的订单', false, '已存在未支付订单~', 'houseDetail', 1],
+  ['租金信息已变化，请重新下单', true, '租金信息已变化，请重新下单', 'houseDetail', 1],
   ['已被预订', true, '已被预订', 'houseDetail', 0],
 ])('refused with %p, from a detail page: %p', async (message, fromDetail, told, front, closed) => {
   const { lease, server, screens, closeModal } = open({ fromDetail });

@@ -128,10 +128,14 @@ export class LeaseOrderModel {
     };
   }
 
-  /** Another try would change nothing: she has an order already, or this one cannot be paid any more. */
+  /**
+   * Another try would change nothing: she has an order already, this one cannot be paid any more, or the sheet shows old
+   * terms.
+   */
   private isSettledBy(failure: Failure): boolean {
     const isRefused = this.isPlaced && !failure.isUnanswered;
-    return isRefused || means(failure, 'leaseExists') || means(failure, 'unpaidLeaseExists');
+    const meanings = ['leaseExists', 'unpaidLeaseExists', 'leaseTermsChanged'] as const;
+    return isRefused || meanings.some((meaning) => means(failure, meaning));
   }
 
   private tell(failure: Failure): void {
