@@ -89,7 +89,7 @@ interface AppEvents {
   // Orders
   /** Something has happened to an order, or to the contract that follows from it: pages that show it load in place. */
   refreshOrderList: '' | undefined;
-  refreshOrderDetail: undefined;
+  refreshOrderDetail: undefined | 'news';
   /** The deposit for a room has been paid. */
   refreshHouseType: '';
   /** The room picked of a deposit activity; `value` holds the guids of its building and unit. */

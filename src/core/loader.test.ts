@@ -47,6 +47,19 @@ test('a reload keeps the value, also when it fails, and a restart does not show 
   expect(loader.state).toEqual({ isPending: true });
 });
 
+test('news are asked for beside a load under way, and what she does herself later is newer', async () => {
+  const onValue = jest.fn();
+  const { loader, requests } = loaderOf({ onValue });
+  loader.renew();
+  await requests[1]?.reply('news');
+  await requests[0]?.reply('older');
+  loader.renew();
+  loader.reload();
+  await requests[3]?.reply('hers');
+  await requests[2]?.reply('older');
+  expect(onValue.mock.calls).toEqual([['news'], ['hers']]);
+});
+
 test('a reply that comes after the screen has closed, or after its own change, is dropped', async () => {
   const onValue = jest.fn();
   const { loader, visit, requests } = loaderOf({ onValue });

@@ -59,6 +59,7 @@ export class Loader<Value> implements Loaded<Value> {
   state: State<Value> = PENDING;
   private requests = 0;
   private stopWaiting?: Stop;
+  private news?: Loader<Value>;
 
   constructor(
     private readonly visit: ScreenVisit,
@@ -87,6 +88,12 @@ export class Loader<Value> implements Loaded<Value> {
     return this.load(false);
   }
 
+  /** Somebody else may have changed it: asks beside what stands, which a failure leaves as it is. */
+  renew(): void {
+    this.news ??= new Loader<Value>(this.visit, this.request, { lazy: true, onValue: this.receive });
+    void this.news.reload();
+  }
+
   /** Requests another record, for a new tab, address or city: the old value goes at once. */
   restart(): Promise<Value | undefined> {
     this.state = PENDING;
@@ -109,6 +116,7 @@ export class Loader<Value> implements Loaded<Value> {
     if (this.visit.ended) return undefined;
     const turn = ++this.requests;
     this.stopWaiting?.();
+    this.news?.set(undefined);
     if (this.failure && this.value === undefined) this.state = PENDING;
     const request = this.request();
     if (!request) return this.receive(undefined);

@@ -1,4 +1,5 @@
 import { emit, on } from '#/core/events';
+import type { Loader } from '#/core/loader';
 import { push } from '#/core/navigation';
 import { isLoggedIn } from '#/core/nimStore';
 import type { WechatPayParams } from '#/core/records/order';
@@ -52,10 +53,15 @@ export async function onePayment(
   if (failure && failure !== LEFT) onFailure(failure);
 }
 
-/** Whatever may have changed an order: only the server knows what has become of it. */
-export function reloadOrders(): void {
+/** Whatever may have changed an order: only the server knows what has become of it. `news` come by a message. */
+export function reloadOrders(why?: 'news'): void {
   emit('refreshOrderList', undefined);
-  emit('refreshOrderDetail', undefined);
+  emit('refreshOrderDetail', why);
+}
+
+/** Keeps what an open page shows of an order, or of its money, up to date. News whose request fails change nothing. */
+export function followOrder(visit: ScreenVisit, record: Loader<unknown>): void {
+  visit.listen('refreshOrderDetail', (why) => (why === 'news' ? record.renew() : record.reload()));
 }
 
 /** The steps of one payment. Each throws when the payment cannot go on. */

@@ -1,6 +1,7 @@
 import { Loader, type RecordRequest } from '#/core/loader';
 import type { ScreenVisit } from '#/core/screen';
 import { showFail } from '#/platform/dialogs';
+import { followOrder } from '#/services/pay';
 
 /** What a screen is about. It follows what the other parties do. A failure never takes it from under a form that is open. */
 export function mainRecord<Value>(
@@ -14,7 +15,7 @@ export function mainRecord<Value>(
       return !isFormOpen();
     },
   });
-  visit.listen('refreshOrderDetail', record.reload);
+  followOrder(visit, record);
   return record;
 }
 

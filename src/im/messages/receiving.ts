@@ -17,7 +17,7 @@ export async function onmsg(records: readonly MessageRecord[]): Promise<void> {
   const senders = [...new Set(records.map(({ fromGuid }) => fromGuid))].filter(Boolean);
   await _processNewFriends(senders);
   if (!isSameCustomer()) return;
-  if (records.some(isOrderNews)) reloadOrders();
+  if (records.some(isOrderNews)) reloadOrders('news');
 
   for (const sender of senders) {
     const own = records.filter(({ fromGuid }) => fromGuid === sender);

@@ -62,10 +62,10 @@ describe('the session list', () => {
     ['a', { data: '你好' }, 0],
   ])('when %s writes %j, open order pages load again: %d', async (sender, message, times) => {
     const reload = jest.fn();
-    const stop = on('refreshOrderList', reload);
+    const stop = on('refreshOrderDetail', reload);
     await socket.deliver(messageFrom(sender, 1, message));
     stop();
-    expect(reload).toHaveBeenCalledTimes(times);
+    expect(reload.mock.calls).toEqual(Array(times).fill(['news']));
   });
 
   test('two packets of a stranger make one session with both messages', async () => {

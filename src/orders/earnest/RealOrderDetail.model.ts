@@ -10,7 +10,7 @@ import { confirmsDeed, showAlert, showFail, showInfo, showModal } from '#/platfo
 import { OnlineOrderService } from '#/services/api/OnlineOrderService';
 import { timeClock } from '#/services/dates';
 import { houseOf } from '#/services/orderedHouse';
-import { reloadOrders } from '#/services/pay';
+import { followOrder, reloadOrders } from '#/services/pay';
 import { callPhone } from '#/services/phone';
 import { joined, labelled } from '#/ui/row/wording';
 import { cancelOrder } from '../cancelOrder';
@@ -41,7 +41,7 @@ export class RealOrderDetailModel {
       onValue: (order) => this.receive(order),
     });
     makeModel(this);
-    visit.listen('refreshOrderDetail', this.order.reload);
+    followOrder(visit, this.order);
   }
 
   get customerServicePhone(): string {

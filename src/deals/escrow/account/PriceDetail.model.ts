@@ -6,6 +6,7 @@ import { rowsOf } from '#/core/rows';
 import type { ScreenVisit } from '#/core/screen';
 import { showFail, showInfo } from '#/platform/dialogs';
 import { FundCustodyService } from '#/services/api/FundCustodyService';
+import { followOrder } from '#/services/pay';
 import { copyContent } from '#/services/text/copy';
 import { openOutside } from '../../openOutside';
 import { mainRecord, sideRecord } from '../escrowRecord';
@@ -37,7 +38,7 @@ export class PriceDetailModel {
     makeModel(this);
     visit.listen('priceToRefresh', this.reload);
     visit.listen('back_PriceDetail', this.reload);
-    visit.listen('refreshOrderDetail', this.waitingCount.reload);
+    followOrder(visit, this.waitingCount);
     // The agreement is signed outside the app.
     visit.onAppReturn(this.reload);
   }

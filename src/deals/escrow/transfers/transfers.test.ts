@@ -66,11 +66,15 @@ test.each([
   expect([toasts().at(-1), scene.screens.front().key]).toEqual(['请求错误', 'priceMore']);
 });
 
-test('an open account follows what the other parties do', async () => {
-  new PriceDetailModel(scene.screens.visit('priceDetail', {}), { id: 1 });
+test('an open account follows what the other parties do, and stands when the news of it cannot be loaded', async () => {
+  const { account } = new PriceDetailModel(scene.screens.visit('priceDetail', {}), { id: 1 });
   await settle();
-  await settle(() => emit('refreshOrderDetail'));
+  await settle(() => emit('refreshOrderDetail', 'news'));
   expect([sent('/fund/detail'), sent('/fund/todo/count')]).toEqual([2, 2]);
+
+  for (const path of ['detail', 'todo/count']) scene.server.refuse(`/fund/${path}`);
+  await settle(() => emit('refreshOrderDetail', 'news'));
+  expect([account.state, toasts()]).toEqual([{ value: true, isPending: false }, []]);
 });
 
 test('news whose reload fails leave the form that she fills in, and say nothing', async () => {
