@@ -58,6 +58,14 @@ const ways: Record<string, Way> = {
       return { agent: forSale.agent.name, home: forSale.title };
     },
   },
+  'the chat behind the icon of a home': {
+    async go(app) {
+      await app.open('houseDetail', { guid: forSale.guid, tradeType: 2 });
+      await app.button('houseDetail', '联系经纪人').click();
+      await app.button('msgChat', '预约看房').click();
+      return { agent: forSale.agent.name, home: forSale.title };
+    },
+  },
   'the chat with an agent, for two homes of her list': {
     more: 2,
     async go(app) {

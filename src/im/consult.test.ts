@@ -17,7 +17,7 @@ beforeEach(async () => {
 test('the chat opens with card and question; neither is said twice, but another house is another matter', async () => {
   const agent = agentOf('a');
   for (const question of ['还在吗', '还在吗', '几楼']) consult(agent, { card, question });
-  expect(screens.front()).toEqual({ key: 'msgChat', params: { agentGuid: 'agent-a' } });
+  expect(screens.front()).toEqual({ key: 'msgChat', params: { agentGuid: 'agent-a', houseInfo: card } });
   await pass(0);
   expect(conversation('a')).toEqual([...CARD_AND_QUESTION, '几楼: success']);
 

@@ -7,6 +7,7 @@ import type { HouseMsgCard } from '#/core/records/chat';
 import type { RouteParams } from '#/core/routes';
 import { Constants } from '#/core/settings/Constants';
 import type { ChatMessage } from './chatRecords';
+import { homeOn } from './houseMsgCard';
 import { imStore } from './imStore';
 import { EnumMessageSendType } from './messageKinds';
 import { messagesOf } from './messages/conversation';
@@ -29,10 +30,11 @@ interface Enquiry {
   words?: string;
 }
 
-/** Opens the chat with an agent, in which the card and the question stand already. */
+/** Opens the chat with an agent about the home on the card, in which card and question stand already. */
 export function consult(agent: Agent, { chat, ...enquiry }: Enquiry & { chat?: RouteParams['msgChat'] } = {}): void {
   void tell(agent, enquiry);
-  push('msgChat', { agentGuid: agent.guid, ...chat });
+  const guid = enquiry.card && homeOn(enquiry.card);
+  push('msgChat', { agentGuid: agent.guid, ...(guid && { houseInfo: { guid } }), ...chat });
 }
 
 /** Writes to an agent whose chat stays closed. Tells whether all of it has reached the brokerage. */

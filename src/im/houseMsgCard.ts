@@ -47,6 +47,11 @@ export function dealtHouseMsgCard(deal: RealHouse, agent: Agent): HouseMsgCard {
   return { ...deal, ...addressedTo(agent), nextAccountGuids: '', traded: true };
 }
 
+/** The home that a card offers: no project, and none that was only named for its price. */
+export function homeOn({ guid, isEstate, traded }: HouseMsgCard): string | undefined {
+  return isEstate || traded ? undefined : guid;
+}
+
 /** The card of a project as its own pages know it. */
 export function projectCard(project: NewEstate, agent: Agent): HouseMsgCard {
   const { name: title, totalPrices: price, coverImage, guid, areas, cityCode, propertyTypeDesc } = project;

@@ -12,21 +12,19 @@ function card(guid: string, time: number, fields = {}) {
 const [old, later] = [card('old', 50), card('later', 150)];
 
 test.each<[string, Partial<ChatHost>, object]>([
-  ['the one that it was opened for', { houseInfo: { guid: 'its' }, messages: [old] }, { guid: 'its' }],
-  ['one that came up since', { houseInfo: { guid: 'its' }, roomData: room, messages: [old, later] }, { guid: 'later' }],
   [
-    'a flat, with the room',
-    { houseInfo: { guid: 'its' }, roomData: room, messages: [card('its', 99)] },
+    'the one that it was opened for, with the room, whatever has come since',
+    { houseInfo: { guid: 'its' }, roomData: room, messages: [later] },
     { guid: 'its', room },
   ],
+  ['one that has come since it was opened by itself', { messages: [old, later] }, { guid: 'later' }],
+  ['none of earlier days', { messages: [old] }, {}],
   [
-    'the last one of a chat opened by itself',
-    { messages: [old, card('project', 60, { isEstate: true })] },
-    { guid: 'old' },
+    'none, when a project was asked about, and a sold one named for its price',
+    { messages: [old, card('project', 150, { isEstate: true }), card('sold', 151, { traded: true })] },
+    {},
   ],
-  ['none, beside an estate', { estateGuid: 'estate', messages: [old] }, {}],
-  ['none, when a sold one was named for its price', { messages: [card('sold', 150, { traded: true })] }, {}],
 ])('a chat is about %s', (_, chat, home) => {
-  const opened = { houseInfo: '', estateGuid: '', messages: [], ...chat } as unknown as ChatHost;
+  const opened = { houseInfo: '', messages: [], ...chat } as unknown as ChatHost;
   expect(homeInTalk(opened, OPENED_AT)).toEqual(home);
 });

@@ -2,6 +2,7 @@ import type { ChatHost } from '#/chat/chatHost';
 import { flag, record, text } from '#/core/readers';
 import type { RentRoom } from '#/core/records/house';
 import type { ChatMessage } from '#/im/chatRecords';
+import { homeOn } from '#/im/houseMsgCard';
 import { EnumMessageSendType } from '#/im/messageKinds';
 
 const HOUSE = EnumMessageSendType().house.value;
@@ -15,21 +16,15 @@ interface HomeInTalk {
   room?: RentRoom;
 }
 
-/**
- * The home that a chat is about: the one on the newest card. What had come up before the chat was opened counts only if it was
- * opened for no place of its own.
- */
-export function homeInTalk({ messages, houseInfo, roomData, estateGuid }: ChatHost, openedAt: number): HomeInTalk {
+/** The home that a chat was opened for, else the one on the newest card that has come since. */
+export function homeInTalk({ messages, houseInfo, roomData }: ChatHost, openedAt: number): HomeInTalk {
   const { houseGuid, guid } = readOpened(houseInfo) ?? {};
-  const opened = houseGuid || guid;
-  const newest = messages.findLast(homeOn);
-  const isEarlier = !newest || ((opened || estateGuid) && newest.time < openedAt);
-  const talked = isEarlier ? opened : homeOn(newest);
-  return { guid: talked, room: talked === opened ? roomData : undefined };
+  if (houseGuid || guid) return { guid: houseGuid || guid, room: roomData };
+  const newest = messages.findLast((message) => message.time >= openedAt && offeredOn(message));
+  return { guid: newest && offeredOn(newest) };
 }
 
-/** No project, and no home that was only named for its price. */
-function homeOn({ contentType, data }: ChatMessage): string | undefined {
+function offeredOn({ contentType, data }: ChatMessage): string | undefined {
   const card = contentType === HOUSE ? readCard(data) : undefined;
-  return card?.realHouse && !card.isEstate && !card.traded ? card.guid : undefined;
+  return card?.realHouse ? homeOn(card) : undefined;
 }

@@ -214,7 +214,7 @@ describe('the agent and the house card', () => {
       '我想了解【LS1】特惠好房活动，请给我介绍吧！',
       '特惠好房活动咨询提醒',
     ]);
-    expect(screens.front()).toEqual({ key: 'msgChat', params: { agentGuid: b.guid } });
+    expect(screens.front()).toEqual({ key: 'msgChat', params: { agentGuid: b.guid, houseInfo: { guid: house.guid } } });
   });
 
   test('a discount that nobody has heard of is not confirmed', async () => {

@@ -63,7 +63,7 @@ test('a guest logs in, comes back and consults: card, question and reminder go o
   await settle(() => activity.consultOnline(HOUSE));
   await answerAlert('我知道了');
   await pass(2000);
-  expect(screens.front()).toEqual({ key: 'msgChat', params: { agentGuid: 'agent-a' } });
+  expect(screens.front()).toEqual({ key: 'msgChat', params: { agentGuid: 'agent-a', houseInfo: { guid: 'house' } } });
   expect(api.requestsTo(Path.AGREE_ENTRUST)).toHaveLength(2);
   expect(sentTo('a')).toEqual([
     expect.stringContaining('"price":666000'),

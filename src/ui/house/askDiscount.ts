@@ -13,7 +13,8 @@ import { AgentCustomerService } from '#/services/api/AgentCustomerService';
 export async function askDiscount(visit: ScreenVisit, agent: Agent, house: RealHouse, activity: string): Promise<void> {
   const { houseNo = '' } = house;
   const question = `我想了解【${houseNo}】${activity}活动，请给我介绍吧！`;
-  const telling = tell(agent, { card: houseMsgCard(house, agent), question });
+  const card = houseMsgCard(house, agent);
+  const telling = tell(agent, { card, question });
   void pushVoiceMsg({ agent, houseNo, left: activity });
 
   const request = AgentCustomerService.agreeEntrust({ agentGuid: agent.guid });
@@ -28,6 +29,6 @@ export async function askDiscount(visit: ScreenVisit, agent: Agent, house: RealH
   if (visit.ended) return;
   showAlert('已收到您的优惠咨询需求', '优选经纪人将马上与您联系并深入了解您的购房需求。', [
     { text: '取消', style: 'cancel' },
-    { text: '我知道了', onPress: () => consult(agent) },
+    { text: '我知道了', onPress: () => consult(agent, { card }) },
   ]);
 }

@@ -50,5 +50,5 @@ test('the chat gets one card, and is not told to ask the pages below for theirs'
   page.goChat();
   await pass(0);
   expect(sentTo('a').map((card) => JSON.parse(card).guid)).toEqual(['h1']);
-  expect(screens.front()).toEqual({ key: 'msgChat', params: { agentGuid: 'agent-a' } });
+  expect(screens.front()).toEqual({ key: 'msgChat', params: { agentGuid: 'agent-a', houseInfo: { guid: 'h1' } } });
 });

@@ -57,7 +57,10 @@ test('a ready-made question is sent once, behind the house, and every tap opens 
   for (const _tap of [1, 2]) {
     panel.askReadyMade('小区有车位吗?', { agents: [a, b], agent: a, houseInfo });
     await pass(1000);
-    expect(scene.screens.front()).toEqual({ key: 'msgChat', params: { agentGuid: a.guid } });
+    expect(scene.screens.front()).toEqual({
+      key: 'msgChat',
+      params: { agentGuid: a.guid, houseInfo: { guid: 'shop' } },
+    });
   }
   expect(sentTo('a')).toEqual([expect.stringContaining('"guid":"shop"'), '小区有车位吗?']);
 });
