@@ -47,7 +47,6 @@ beforeEach(async () => {
 
 describe('completing a login', () => {
   test.each<[LoginSteps, string[], string]>([
-    [{ phone: '138', loadAgents: 'beforeStores' }, ['agents before stores', 'finish'], '138'],
     [{ phone: '', loadAgents: 'afterStores' }, ['agents after stores', 'finish'], ''],
     [{ phone: '139', loadAgents: 'last' }, ['finish', 'agents after stores'], '139'],
     [{}, ['finish'], 'earlier'],

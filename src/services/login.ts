@@ -25,7 +25,7 @@ export interface LoginSteps {
   /** Saved under `phone`. */
   phone?: string;
   /** When the customer's agents become chat sessions. */
-  loadAgents?: 'beforeStores' | 'afterStores' | 'last';
+  loadAgents?: 'afterStores' | 'last';
   /** "alongside" only asks for it. With a city code the former agent goes at once, and `finish` waits for the new. */
   recommendedAgent?: 'alongside' | { cityCode: string | undefined };
   /** The way's events and its resume step, in its own order. */
@@ -74,7 +74,6 @@ export async function completeLogin(
 
   saveLogin(login, steps.phone);
   connect(login);
-  loadAgentsAt('beforeStores');
   fillStores(login);
   loadAgentsAt('afterStores');
 

@@ -46,7 +46,7 @@ export class OneTapLoginModel {
   private complete(reply: LoginReply): Promise<boolean> {
     return completeLogin(reply, {
       phone: reply.data?.[0]?.customer?.phone,
-      loadAgents: 'beforeStores',
+      loadAgents: 'afterStores',
       finish: () => {
         emit('refrenshHomeList', '');
         this.login.resume();

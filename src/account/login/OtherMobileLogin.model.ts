@@ -108,7 +108,7 @@ export class OtherMobileLoginModel {
   private complete(request: LoginReply | Promise<LoginReply | undefined>): Promise<boolean> {
     return completeLogin(request, {
       phone: this.sms.mobile,
-      loadAgents: 'beforeStores',
+      loadAgents: 'afterStores',
       recommendedAgent: { cityCode: this.location.city?.city_code },
       finish: () => {
         emit('refrenshHomeList', { loadAgentPromoCode: Boolean(this.params.isHomePage) });
