@@ -17,8 +17,9 @@ export function connectMessaging(): void {
     login: (token, accountGuid) => void loginIM(token, accountGuid),
     loadAgentSessions(after) {
       checkConnection();
-      void restoreUnsent().then(() => imStore.loginStaus && resendLatest());
-      void loadAgentSessions(after);
+      const restored = restoreUnsent();
+      void restored.then(() => imStore.loginStaus && resendLatest());
+      void loadAgentSessions(after, restored);
     },
     end(accountGuid) {
       abandonCall();

@@ -4,6 +4,7 @@ import { showToast } from '#/platform/dialogs';
 import { CustomerService } from '#/services/api/CustomerService';
 import type { ChatSession } from '../chatRecords';
 import { imStore } from '../imStore';
+import { messagesOf } from '../messages/conversation';
 import { queryHistoryFromRealm } from '../tables/localTables';
 import { myAccountGuid } from './askServer';
 import { formerSessions, rememberNames } from './formerNames';
@@ -18,11 +19,12 @@ const DELAYS = {
 };
 
 /** Loads the customer's agents and makes the session list of them. */
-export async function loadAgentSessions(after: keyof typeof DELAYS): Promise<void> {
+export async function loadAgentSessions(after: keyof typeof DELAYS, restored?: Promise<void>): Promise<void> {
   const isSameCustomer = imStore.watchCustomer();
   const later = (ms: number, run: () => unknown) => (ms ? setTimeout(() => isSameCustomer() && run(), ms) : run());
   imStore.update({ agentsFailed: false });
-  if (imStore.sessionList.length === 0) void showStoredSessions();
+  const shown = imStore.sessionList.length === 0 ? showStoredSessions() : undefined;
+  void showUnsentSessions(Promise.all([shown, restored]));
   const [error, reply] = await to(CustomerService.getCustomerAgents({ page: 1, itemsPerPage: -1 }));
   if (!isSameCustomer()) return;
   if (error) {
@@ -52,6 +54,21 @@ async function showStoredSessions(): Promise<void> {
   getFriends(stored);
   for (const [, [message] = []] of newest) {
     if (message) updateLastMsg(message.fromGuid === me ? message.targetGuid : message.fromGuid, message);
+  }
+  friendsListToSort();
+}
+
+/** Whom she has only written to without reception: neither the phone's table nor the servers know of it. */
+async function showUnsentSessions(inMemory: Promise<unknown>): Promise<void> {
+  const isSameCustomer = imStore.watchCustomer();
+  await inMemory;
+  const former = await formerSessions();
+  const unsent = former.filter(({ agentAccountGuid: peer }) => !sessionWith(peer) && messagesOf(peer).length > 0);
+  if (!isSameCustomer() || unsent.length === 0) return;
+  getFriends(unsent);
+  for (const { agentAccountGuid: peer } of unsent) {
+    const newest = messagesOf(peer).at(-1);
+    if (newest) updateLastMsg(peer, newest);
   }
   friendsListToSort();
 }

@@ -3,9 +3,10 @@ import { messaging } from '#/core/session/messaging';
 import { Constants } from '#/core/settings/Constants';
 import { HttpConfig } from '#/core/settings/HttpConfig';
 import { toasts } from '#test/dialogs';
-import { conversation, type MessagingScene, messageFrom, messagingScene, pass } from '#test/messagingScene';
+import { agentOf, conversation, type MessagingScene, messageFrom, messagingScene, pass } from '#test/messagingScene';
 import { messageGuid } from '#test/scriptedSocket';
 import type { ChatMessage } from '../chatRecords';
+import { tell } from '../consult';
 import { imSdk } from '../imSdk';
 import { imStore } from '../imStore';
 import { messagesOf } from '../messages/conversation';
@@ -129,6 +130,21 @@ test('without servers the conversations on the phone are listed, the latest firs
   expect(top(4)).toEqual(['b', 'corvelrobot', 'a', 'corvelhouseaction']);
   expect(sessionWith('c')).toBeDefined();
 });
+
+test.each(['answer', 'drop'] as const)(
+  'whom she has only written to without reception is listed (%s)',
+  async (agents) => {
+    await socket.cut();
+    api.drop(HttpConfig.ADD_AGENT_CUSTOMER);
+    await tell(agentOf('c'), { question: '在吗' });
+    await pass(0);
+    imStore.reset();
+    api[agents](HttpConfig.CUSTOMER_AGENT_SHIP, { records: [] });
+    messaging.loadAgentSessions('restore');
+    await pass(600);
+    expect(sessionWith('c')).toMatchObject({ agentName: '经纪人c', lastMsg: '在吗' });
+  },
+);
 
 describe('what counts as read', () => {
   const cover = () => imSdk.coverCurrentSession('a');
