@@ -140,6 +140,8 @@ test('a closed app keeps what it had not sent, a picture without its copy, and t
   exists.mockResolvedValue(false);
   imStore.sessionMap.set('a', []);
   await restoreUnsent();
+  await pass(0);
+  await restoreUnsent();
   expect([conversation('a'), toasts()]).toEqual([['在吗: fail'], ['有未发送的图片或语音已丢失，请重新发送']]);
 });
 

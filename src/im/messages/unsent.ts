@@ -53,6 +53,8 @@ async function restore(): Promise<void> {
     if (arrived || list.some(({ localKey }) => localKey === message.localKey)) continue;
     if (formerFile && !file) {
       showInfo('有未发送的图片或语音已丢失，请重新发送');
+      // So that she is told once. It waits for the end of this.
+      void keepUnsent();
       continue;
     }
     const guid = message.provisional ? provisionalGuid(list) : message.guid;
