@@ -1,4 +1,14 @@
-import { openDialogs, removeLoading, showFail, showLoading, showModal, showSheetOptions } from './dialogs';
+import { ActionSheetIOS } from 'react-native';
+import {
+  cancelSheets,
+  openDialogs,
+  removeLoading,
+  showFail,
+  showLoading,
+  showModal,
+  showSheetOptions,
+} from './dialogs';
+import { systemSheet } from './systemSheet';
 
 jest.useFakeTimers();
 jest.mock('./device', () => ({ ISIOS: false, device: { name: () => 'Corvel找房' } }));
@@ -36,4 +46,13 @@ test('only the first answer of a sheet counts', async () => {
   sheet?.choose(1);
   sheet?.choose(-1);
   expect(await answer).toBe(1);
+});
+
+test('the sheet of iOS, which goes away without an answer, is cancelled once', () => {
+  jest.spyOn(ActionSheetIOS, 'showActionSheetWithOptions').mockImplementation();
+  const dismiss = jest.spyOn(ActionSheetIOS, 'dismissActionSheet').mockImplementation();
+  const onAnswer = jest.fn();
+  systemSheet.show('', ['拍照'], onAnswer);
+  for (const _call of [1, 2]) cancelSheets();
+  expect([onAnswer.mock.calls, dismiss.mock.calls]).toEqual([[[-1]], [[]]]);
 });

@@ -161,6 +161,12 @@ export async function showSheetOptions(title: string, options: readonly string[]
   });
 }
 
+/** Answers every open sheet with "取消". */
+export function cancelSheets(): void {
+  for (const sheet of [...openDialogs.sheets]) sheet.choose(-1);
+  systemSheet.cancel();
+}
+
 /** The app's own sheet, on every platform. Only its first answer counts. */
 export function openSheet(title: string, options: readonly string[], onAnswer: (index: number) => void): void {
   const sheet: ActionSheet = {

@@ -2,6 +2,7 @@ import { on, removeAllListeners } from '#/core/events';
 import { messaging } from '#/core/session/messaging';
 import type { MediaEnd } from '#/platform/call/MediaSession';
 import { NativeCallBridge } from '#/platform/callEngine';
+import { openSheet } from '#/platform/dialogs';
 import { appGlobals, playClip, soundStop } from '#/platform/sound';
 import { toasts } from '#test/dialogs';
 import { type MessagingScene, messagingScene, pass } from '#test/messagingScene';
@@ -146,6 +147,17 @@ test.each<[string, () => unknown]>([
   void end();
   await pass(0);
   expect(appGlobals.sound).toBeUndefined();
+});
+
+test('an incoming call cancels the sheets that would cover it, and says so when it cannot be taken', async () => {
+  const answers: number[] = [];
+  for (const title of ['below', 'above']) openSheet(title, ['拍照'], (index) => answers.push(index));
+  await ringFrom('a', 'call-1');
+  expect(answers).toEqual([-1, -1]);
+
+  await socket.cut();
+  await imSdk.callAllow();
+  expect([imStore.callStatus, toasts()]).toEqual([-1, ['网络连接已断开，未能接听']]);
 });
 
 test('without an engine an incoming call is refused', async () => {

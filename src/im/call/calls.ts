@@ -5,7 +5,7 @@ import { HttpConfig } from '#/core/settings/HttpConfig';
 import { to } from '#/core/to';
 import type { MediaEnd } from '#/platform/call/MediaSession';
 import { NativeCallBridge } from '#/platform/callEngine';
-import { showFail } from '#/platform/dialogs';
+import { cancelSheets, showFail } from '#/platform/dialogs';
 import { playClip, soundPlay, soundStop } from '#/platform/sound';
 import { isRefusal, NO_ANSWER } from '../client/EventBus';
 import type { CallAnswer, IncomingCall } from '../client/SocketClient';
@@ -135,6 +135,8 @@ export function oncall(incoming: IncomingCall): void {
   }
   ring(incoming);
   playClip(RING_TONE, { kind: 'ring' });
+  // One would cover the buttons that take the call.
+  cancelSheets();
   push('talkingView', { callHouseGuid: incoming.houseGuid });
 }
 
@@ -216,7 +218,9 @@ async function answerCall(allow: boolean): Promise<void> {
 
   const [failure] = await to(client.callOpt(callGuid, allow));
   if (failure && callGuid === imStore.callGuid && isCallUnderWay()) {
-    if (failure.msg) showFail(failure.msg);
+    // Without a line there is no message, but who has accepted waits for a voice.
+    const told = failure.msg || (allow && '网络连接已断开，未能接听');
+    if (told) showFail(told);
     if (!isRefusal(failure)) untoldHangUp = callGuid;
     // It is repeated after the next login, which must not wait for a heartbeat to find the line dead.
     if (failure.code === NO_ANSWER) client.giveUp();
