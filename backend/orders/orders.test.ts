@@ -117,7 +117,7 @@ test('a city without earnest money takes no offers', async () => {
 
 test("a lease is ordered at the brokerage's own total only, and once", async () => {
   const house = marketOf(brokerage()).houses.find((one) => termsOfHouse(one)?.PropertyFeePayer === '甲方') as House;
-  Object.assign(house, rentFigures(house.tag, { rent: 1254, deposit: 2000, paysMonthly: true }));
+  Object.assign(house, rentFigures(house.tag, { rent: 1254.33, deposit: 2000, paysMonthly: true }));
   // Twelve months, the agency's fee on them and the deposit.
   const fen = 1254 * 12 * 108 + 2000 * 100;
   const total = fen / 100;

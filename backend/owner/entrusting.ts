@@ -86,7 +86,7 @@ function sellAsAsked(home: House, worth: number, input: Input): House {
 function letAsAsked(home: House, worth: number, input: Input): House {
   const isShared = input.number('rentType') === SHARED;
   const yuan = input.amount('totalPrice');
-  const rent = yuan > 0 ? yuan : estimateRent(home, worth, isShared);
+  const rent = yuan > 0 ? Math.round(yuan) : estimateRent(home, worth, isShared);
   return offerForRent(home, {
     ...NEWLY_OFFERED,
     ...{ rent, deposit: rent, paysMonthly: true },

@@ -90,7 +90,9 @@ export function saleFigures(price: number, buildingArea: number) {
  * Whichever way she pays, a tenant pays the same a month. The app lists the rent by the way to pay but charges it by the term
  * of the lease, and a lease for a year can be paid by the month.
  */
-export function rentFigures(tags: string[], { rent, deposit, paysMonthly }: RentFigures) {
+export function rentFigures(tags: string[], { rent: asked, deposit, paysMonthly }: RentFigures) {
+  // The agency's share of a rent with fen would be a sum that nobody can pay.
+  const rent = Math.round(asked);
   const mode = (payMode: string, payModeCode: number): PaymentMode => ({
     ...{ payMode, payModeCode, rentPrice: rent, minRentPrice: rent, depositMoney: deposit },
   });
