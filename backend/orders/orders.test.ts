@@ -3,7 +3,7 @@ import { type Caller, localBrokerage } from '#test/localBrokerage';
 import { marketOf } from '../market';
 import { inTurn } from '../seed/chance';
 import { MERROW } from '../seed/companies';
-import { OTHER_CUSTOMER } from '../seed/customers';
+import { DEMO_CUSTOMER, OTHER_CUSTOMER } from '../seed/customers';
 import type { House } from '../seed/houses/house';
 import { rentFigures } from '../seed/houses/offers';
 import { ACTIVITIES, ROOM_STATUS } from '../seed/orders/activities';
@@ -11,7 +11,7 @@ import { termsOfHouse } from '../seed/orders/leaseTerms';
 import { HOUSE_PRODUCT, OFFER_PRODUCT } from '../seed/orders/products';
 import { HOUR } from '../time';
 import type { checkBooks } from './money/books';
-import { productOrdersOf } from './store';
+import { productOrdersOf, saleOrdersOf } from './store';
 
 const { guest, logIn, origin, brokerage } = localBrokerage();
 const ACTIVITY = inTurn(ACTIVITIES, 0);
@@ -101,6 +101,11 @@ test('many may make an offer on a house, each once, but only the first to pay ge
 
   expect((await place(her)).message).toContain('存在下定');
   expect([await charge(his), await charge(hers)]).toEqual(['成功', '该房源已被其他客户下定']);
+  const unpaid = saleOrdersOf(brokerage()).find(
+    ({ houseGuid, buyerGuid }) => houseGuid === house?.guid && buyerGuid === DEMO_CUSTOMER.guid,
+  );
+  const agreed = await him.put('/shop/onlineOrderHouseSeller/status', { value: unpaid?.guid });
+  expect([agreed.message, unpaid?.status]).toEqual([expect.stringContaining('已有其他买家'), '我要还价']);
 });
 
 test('a city without earnest money takes no offers', async () => {

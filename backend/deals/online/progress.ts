@@ -1,6 +1,7 @@
 import { accountsOf } from '../../accounts/accounts';
 import type { Owner } from '../../accounts/customerState';
 import { isRealNamed, passesAlone } from '../../accounts/realName';
+import { refuse } from '../../api/envelope';
 import { type Brokerage, state } from '../../brokerage';
 import { switchboardOf } from '../../im/switchboard';
 import { marketOf } from '../../market';
@@ -14,7 +15,7 @@ import {
   SHOP_STATUS,
   standingOf,
 } from '../../orders/order';
-import { endOrder, ordersOf } from '../../orders/store';
+import { endOrder, holderOf, ordersOf } from '../../orders/store';
 import { setDealt } from '../../owner/register';
 import { A_MOMENT, actedAloneAt } from '../counterpart';
 import { contractNoOf, openContract } from '../deal';
@@ -56,6 +57,8 @@ export function advance(viewer: Owner, order: HouseOrder) {
 
 /** The owner takes the offer. */
 export function agree(brokerage: Brokerage, order: SaleOrder, at = brokerage.now()) {
+  const holder = holderOf(brokerage, order.claim);
+  if (holder && holder !== order) refuse('已有其他买家付了诚意金，不能同意这份还价');
   const isPaid = order.status === '立即下定';
   const next = isPaid ? '请完成实名认证，准备签约' : '请在到期前支付诚意金';
   changeOrder(brokerage, order, order.sellerGuid, `同意了还价，${next}`, (draft) =>
