@@ -8,6 +8,8 @@ import { followedHouses } from '../houses/follows';
 import { viewedHouses } from '../houses/views';
 import { forgetConversations } from '../im/archive';
 import { removeWhere } from '../lists';
+import { holdsMoney } from '../orders/order';
+import { ordersOf } from '../orders/store';
 import { type House, RENT, SALE, type Trade } from '../seed/houses/house';
 import { MINUTE } from '../time';
 import { accountsOf, customerRecord } from './accounts';
@@ -93,6 +95,9 @@ export const profileOperations = [
 
   forCustomer.post('/auth/customer/delAccount', (call) => {
     const { brokerage, customer, input } = call;
+    const open = ordersOf(brokerage).filter((order) => order.buyerGuid === customer.guid && holdsMoney(order));
+    const kinds = new Set(open.map(({ kind }) => ({ sale: '买房', rent: '租房', shop: '诚意金' })[kind]));
+    if (kinds.size > 0) refuse(`您还有未完成的${[...kinds].join('、')}订单，暂不能注销`);
     redeemSmsCode(brokerage, customer.phone, 'deleteAccount', input.text('value'));
     removeWhere(accountsOf(brokerage), (account) => account === customer);
     forgetCustomer(call);

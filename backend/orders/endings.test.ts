@@ -1,3 +1,4 @@
+import type { Captcha } from '#/core/records/customer';
 import { type Caller, localBrokerage } from '#test/localBrokerage';
 import type { Message } from '../im/archive';
 import { sum } from '../lists';
@@ -72,6 +73,31 @@ test.each(ENDINGS)('%s order in state %s: both sides hear how it ends', async (k
     fenOf(Number(yuan)),
   );
   expect([books.refundedFen - refundedFen, books.faults]).toEqual([sum(told), []]);
+});
+
+test.each([
+  ['sale', '立即下定', '您还有未完成的买房订单，暂不能注销'],
+  ['sale', '签约完成', '成功'],
+  ['rent', signed, '您还有未完成的租房订单，暂不能注销'],
+  ['shop', toUse, '您还有未完成的诚意金订单，暂不能注销'],
+  ['shop', SHOP_STATUS.used, '成功'],
+])('whoever deletes her account with a %s order in state %s hears: %s', async (kind, status, answer) => {
+  const her = await logIn();
+  const orders = ordersOf(brokerage());
+  const order = orders.find(
+    (one) =>
+      one.buyerGuid === DEMO_CUSTOMER.guid &&
+      one.kind === kind &&
+      (one.kind === 'shop' ? one.statusCode : one.status) === status,
+  );
+  if (!order) throw new Error('The seed lacks such an order');
+  orders.splice(0, orders.length, order);
+
+  const { uuid } = (await guest.get<Captcha>('/wechat/captcha/image')).data;
+  const { data: code } = await guest.get('/test/captcha');
+  await her.post('/auth/customer/sendDelAccountAuthCode', { uuid, code });
+  const { data: value } = await guest.get('/test/code', { mobile: DEMO_CUSTOMER.phone });
+  expect((await her.post('/auth/customer/delAccount', { value })).message).toBe(answer);
 });
 
 test('a paid lease that an earlier version has stored gets its week', () => {

@@ -104,6 +104,12 @@ export function standingOf(order: Order): 'unpaid' | 'paid' | 'closed' {
   }
 }
 
+/** What was paid for it can still come back: a bought home and a used voucher are done, though they stay paid. */
+export function holdsMoney(order: Order): boolean {
+  if (order.kind === 'shop') return order.statusCode === SHOP_STATUS.toUse;
+  return standingOf(order) === 'paid' && order.status !== '签约完成';
+}
+
 export function markPaid(order: Draft, payment: Entry) {
   order.payments.push(payment);
   order.changedAt = payment.time;
