@@ -127,6 +127,16 @@ test('she can end a renewal before it begins and stay until then, and none outli
   expect(checkBooks(brokerage()).faults).toEqual([]);
 });
 
+test('whoever moves out while a renewal waits hears that the deposit is kept for it', async () => {
+  const { tenant, lease } = await paidLease();
+  await payRenewal(tenant, lease);
+  // Nothing else comes back.
+  Object.assign(lease, { agencyFee: lease.dueFen / 100 - (lease.cashPledge ?? 0) });
+  await tenant.post(`${RENTING}/refund`, { value: lease.guid });
+  expect(await messages()).toContain('您已退租，押金留作续租之用。');
+  expect([lease.refunds, lease.keepsDeposit]).toEqual([[], true]);
+});
+
 test('a lease begins with its last signature, and one that is paid, read and never signed costs nothing', async () => {
   const { lease } = await paidLease();
   expect(lease.houseStartTime).toBe(dateText(brokerage().now()));

@@ -81,10 +81,13 @@ export function endLease(
   const isRenewed = renewals.some((renewal) => standingOf(renewal) === 'paid');
   // A renewal can end before it has begun.
   const staysOn = leases.some(({ guid, status }) => guid === lease.renews && status === RENT_STATUS.signed);
-  const deed = why === 'expired' ? '租约已到期' : staysOn ? '取消了续租' : '已退租';
-  changeOrder(brokerage, lease, by, isRenewed ? `${deed}，押金留作续租之用` : deed, (draft) =>
-    closeLease(draft, why, at, isRenewed),
-  );
+  const end = why === 'expired' ? '租约已到期' : staysOn ? '取消了续租' : '已退租';
+  const deed = isRenewed ? `${end}，押金留作续租之用` : end;
+  const earlierRefunds = lease.refunds.length;
+  changeOrder(brokerage, lease, by, deed, (draft) => closeLease(draft, why, at, isRenewed));
+  // Whoever has ended it herself has read so far only of money that comes back.
+  if (isRenewed && by === lease.buyerGuid && lease.refunds.length === earlierRefunds)
+    brokerage.emit('orderNews', lease, by, '订单状态提醒', `您${deed}`);
   for (const renewal of renewals) {
     if (standingOf(renewal) === 'unpaid')
       endOrder(brokerage, renewal, 'expired', NOBODY, '原租约已结束，续租订单已取消', at);
