@@ -3,7 +3,7 @@ import type { Account } from './accounts/accounts';
 import type { Deal } from './deals/deal';
 import type { Transfer } from './deals/escrow/transfer';
 import { Memory } from './memory';
-import type { Order } from './orders/order';
+import type { HouseOrder, Order } from './orders/order';
 import type { StaffAgent } from './seed/agents/agents';
 import type { House } from './seed/houses/house';
 
@@ -28,7 +28,7 @@ interface Happenings {
   /** For those who follow the house. */
   houseNews: [house: House, line: string];
   /** For them, too, and for those who were about to see it. */
-  houseDealt: [house: House, buyerGuid: string];
+  houseDealt: [house: House, deal: Pick<HouseOrder, 'kind' | 'buyerGuid'>];
   agentEntrusted: [agent: StaffAgent, customer: Account];
   /** In 万. */
   priceOffered: [house: House, customer: Account, offer: number];

@@ -3,9 +3,12 @@ import type { EstateOrderActivity } from '#/core/records/newHome';
 import type { ContractAddresses, RentOrderConfig } from '#/core/records/onlineOrder';
 import type { WechatPayParams } from '#/core/records/order';
 import { type Caller, localBrokerage } from '#test/localBrokerage';
+import { findHouse } from '../market';
 import { checkBooks } from '../orders/money/books';
-import { type LeaseOrder, RENT_STATUS, SHOP_STATUS, totalFen } from '../orders/order';
+import { type LeaseOrder, RENT_STATUS, type SaleOrder, SHOP_STATUS, totalFen } from '../orders/order';
 import { leaseOrdersOf, ordersOf, productOrdersOf, saleOrdersOf } from '../orders/store';
+import { newEntrustment } from '../owner/entrustment';
+import { allEntrustments } from '../owner/register';
 import { DEMO_CUSTOMER, OTHER_CUSTOMER } from '../seed/customers';
 import { NEW_HOMES } from '../seed/newHomes/projects';
 import { DAY, dateText, MINUTE } from '../time';
@@ -45,10 +48,17 @@ async function signLease(tenant: Caller, { guid: OrderGuid }: { guid?: string })
   await tenant.post(`${RENTING}/queryOrder`, {});
 }
 
+function found<T>(one: T | undefined): T {
+  if (!one) throw new Error('The seed lacks what this test builds on');
+  return one;
+}
+
+const unsignedLease = () =>
+  found(leaseOrdersOf(brokerage()).find(({ status, roomId }) => status === RENT_STATUS.paid && !roomId));
+
 async function paidLease() {
   const tenant = await logIn();
-  const lease = leaseOrdersOf(brokerage()).find(({ status, roomId }) => status === RENT_STATUS.paid && !roomId);
-  if (!lease) throw new Error('The seed lacks a paid lease of a whole home');
+  const lease = unsignedLease();
   await signLease(tenant, lease);
   return { tenant, lease };
 }
@@ -177,25 +187,29 @@ test('a sale that nobody signs lapses a week after the consent, with its money b
   expect(await messages()).toContain(`订单已过期，${order?.payPrice}元将原路退回`);
 });
 
-test('a home that is sold ends the offers of others, and tells them and those who follow it', async () => {
+function saleToSign() {
+  const isToSign = ({ buyerGuid, status }: SaleOrder) => buyerGuid === DEMO_CUSTOMER.guid && status === '预览合同';
+  return found(saleOrdersOf(brokerage()).find(isToSign));
+}
+
+/** Signs for the buyer. The owner's part is played once he has left the app. */
+async function signSale(buyer: Caller, { houseId, contractNo }: SaleOrder) {
+  const query = { houseId, contractNo };
+  await sign((await buyer.get<ContractAddresses>('/house/customer/online/order/contractUrl', query)).data.signUrl);
+  await pass(11 * MINUTE);
+  await buyer.post('/shop/onlineOrderHouseBuyer/page', {});
+}
+
+test('a home that is sold ends the offers of others, and tells them and those who follow it, but not its buyer', async () => {
   const [her, him] = [await logIn(), await logIn(OTHER_CUSTOMER.phone)];
-  const order = saleOrdersOf(brokerage()).find(
-    (one) => one.buyerGuid === DEMO_CUSTOMER.guid && one.status === '预览合同',
-  );
-  const { houseGuid = '', houseId, contractNo } = order ?? {};
-  await him.post('/real/customer/attention', { houseGuid });
+  const order = saleToSign();
+  const { houseGuid } = order;
+  for (const follower of [her, him]) await follower.post('/real/customer/attention', { houseGuid });
   const voucher = productOrdersOf(brokerage()).find(({ statusCode }) => statusCode === SHOP_STATUS.toUse);
   Object.assign(voucher ?? {}, { houseGuid, buyerGuid: OTHER_CUSTOMER.guid });
 
-  const { data } = await her.get<ContractAddresses>('/house/customer/online/order/contractUrl', {
-    houseId,
-    contractNo,
-  });
-  await sign(data.signUrl);
-  // He leaves the app, and the owner's part is played again.
-  await pass(11 * MINUTE);
-  await her.post('/shop/onlineOrderHouseBuyer/page', {});
-  expect([order?.status, await isOnOffer(houseGuid), voucher]).toMatchObject([
+  await signSale(her, order);
+  expect([order.status, await isOnOffer(houseGuid), voucher]).toMatchObject([
     '签约完成',
     false,
     { statusCode: SHOP_STATUS.refunded },
@@ -203,6 +217,41 @@ test('a home that is sold ends the offers of others, and tells them and those wh
   const heard = await messages(OTHER_CUSTOMER.phone);
   expect(heard).toContain('已将房源售出，您的订单已取消，199元将原路退回');
   expect(heard).toContain('已售出');
+  expect(await messages()).not.toContain(`您关注的“${order.houseTitle}”已售出`);
+});
+
+test.each([false, true])('a flat that is sold is no longer to let, while its tenant may stay (%s)', async (isLet) => {
+  const sale = saleToSign();
+  const { tenant, lease } = isLet ? await paidLease() : { tenant: await logIn(), lease: unsignedLease() };
+  const unsigned = isLet ? await payRenewal(tenant, lease) : lease;
+  const { estateGuid, estateName } = found(findHouse(brokerage(), sale.houseGuid));
+  for (const { houseGuid } of [sale, lease]) {
+    const house = Object.assign(found(findHouse(brokerage(), houseGuid)), { estateGuid });
+    const listing = { ...newEntrustment(OTHER_CUSTOMER.guid, house, '3栋502'), isPublished: true };
+    allEntrustments(brokerage()).push(listing);
+  }
+
+  await signSale(tenant, sale);
+  expect([sale.status, unsigned.status, totalFen(unsigned.refunds)]).toEqual([
+    '签约完成',
+    RENT_STATUS.cancelled,
+    unsigned.dueFen,
+  ]);
+  expect(await messages()).toContain('房东已将房源售出，您的订单已取消');
+  if (isLet) {
+    expect(lease.status).toBe(RENT_STATUS.signed);
+    const { houseId } = lease;
+    expect((await tenant.get(`${RENTING}/getRoomRelet`, { houseId })).message).toContain('已售出，不能续租');
+    expect((await tenant.get(`${RENTING}/getOnlineRentCfg`, { HouseId: houseId })).code).toBe(404);
+    await pass(400 * DAY);
+    expect([ordersOf(brokerage()).length > 0, lease.status]).toEqual([true, RENT_STATUS.expired]);
+  }
+
+  const owner = await logIn(OTHER_CUSTOMER.phone);
+  const again = { tradeType: 1, cityCode: sale.cityCode, regionName: `${estateName}-3栋502` };
+  expect((await owner.post('/real/customer/verify/upShelf', { HouseId: lease.houseId })).message).toContain('已成交');
+  expect((await owner.post('/real/customer/buyHouse', { type: 12, ...again })).message).toContain('已售出');
+  expect([await isOnOffer(lease.houseGuid), checkBooks(brokerage()).faults]).toEqual([false, []]);
 });
 
 test('money that goes back to the buyer does not count as paid to the seller', async () => {

@@ -1,8 +1,11 @@
 import type { RentRoom } from '#/core/records/house';
-import { localBrokerage } from '#test/localBrokerage';
+import { type Caller, localBrokerage } from '#test/localBrokerage';
 import { marketOf } from '../market';
+import { RENT_STATUS } from '../orders/order';
+import { leaseOrdersOf } from '../orders/store';
+import { OTHER_CUSTOMER } from '../seed/customers';
 
-const { brokerage, guest } = localBrokerage();
+const { brokerage, guest, logIn } = localBrokerage();
 
 test('each room of a shared rental costs what the home is advertised for, and is found by its id', async () => {
   const house = marketOf(brokerage()).houses.find(({ rentTypeCode }) => rentTypeCode === 2);
@@ -14,4 +17,17 @@ test('each room of a shared rental costs what the home is advertised for, and is
 
   const single = await guest.get('/real/customer/realhouse/room/detail/single', { roomId: rooms[1]?.roomId });
   expect(single.data).toEqual(rooms[1]);
+});
+
+test('a room that is let is shown to its tenant alone', async () => {
+  const lease = leaseOrdersOf(brokerage()).find(({ status, roomId }) => roomId && status === RENT_STATUS.signed);
+  const shows = async (who: Caller) => {
+    const { data } = await who.get<RentRoom[]>('/real/customer/realhouse/room/detail', { houseId: lease?.houseId });
+    return data.some(({ roomId }) => roomId === lease?.roomId);
+  };
+  expect([await shows(await logIn()), await shows(await logIn(OTHER_CUSTOMER.phone)), await shows(guest)]).toEqual([
+    true,
+    false,
+    false,
+  ]);
 });

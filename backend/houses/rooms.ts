@@ -3,11 +3,22 @@ import { refuse } from '../api/envelope';
 import { forAnyone } from '../api/operation';
 import { marketOf, refuseGoneHouse } from '../market';
 import { leaseToRenew } from '../orders/houseOrders';
+import { RENT_STATUS } from '../orders/order';
+import { leaseOrdersOf } from '../orders/store';
 import { seedRooms } from '../seed/houses/rooms';
 import { houseOfId } from './detail';
 
 export const roomOperations = [
-  forAnyone.get('/real/customer/realhouse/room/detail', (call) => seedRooms(houseOfId(call) ?? refuseGoneHouse())),
+  // A room that is let is shown to its tenant alone.
+  forAnyone.get('/real/customer/realhouse/room/detail', (call) => {
+    const rooms = seedRooms(houseOfId(call) ?? refuseGoneHouse());
+    const leases = leaseOrdersOf(call.brokerage).filter(
+      ({ status, keepsDeposit }) => status === RENT_STATUS.signed || keepsDeposit,
+    );
+    const isLet = (roomId: unknown) =>
+      leases.some((lease) => lease.roomId === roomId && lease.buyerGuid !== call.customer?.guid);
+    return rooms.filter(({ roomId }) => !isLet(roomId));
+  }),
 
   forAnyone.get('/real/customer/realhouse/room/detail/single', (call): RentRoom => {
     const roomId = call.input.requiredNumber('roomId');

@@ -2,7 +2,7 @@ import { type Account, accountsOf } from '../accounts/accounts';
 import type { Brokerage } from '../brokerage';
 import { sideOf } from '../deals/deal';
 import { isFollowed } from '../houses/follows';
-import { type House, RENT } from '../seed/houses/house';
+import type { House } from '../seed/houses/house';
 import { SECOND } from '../time';
 import { isToBeSeen } from '../viewings/store';
 import { answerOffer } from './agents/offers';
@@ -70,13 +70,13 @@ export function notifyCustomers(brokerage: Brokerage) {
       () => newsCard(house, '关注的房源有变化', line),
     ),
   );
-  brokerage.on('houseDealt', (house, buyerGuid) => {
-    const news = `“${house.title}”已${house.tradeType === RENT ? '出租' : '售出'}`;
-    const isAboutToSee = (customer: Account) =>
-      customer.guid !== buyerGuid && isToBeSeen({ brokerage, customer }, house.guid);
+  brokerage.on('houseDealt', (house, { kind, buyerGuid }) => {
+    const news = `“${house.title}”已${kind === 'rent' ? '出租' : '售出'}`;
+    const isAboutToSee = (customer: Account) => isToBeSeen({ brokerage, customer }, house.guid);
     write(
       'corvelhouseaction',
-      (customer) => isAboutToSee(customer) || isFollowed({ brokerage, customer }, house),
+      (customer) =>
+        customer.guid !== buyerGuid && (isAboutToSee(customer) || isFollowed({ brokerage, customer }, house)),
       (customer) =>
         isAboutToSee(customer)
           ? newsCard(house, '预约看房的房源有变化', `您预约看房的${news}，不再安排看房`)

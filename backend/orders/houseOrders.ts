@@ -6,6 +6,7 @@ import { companyAsked, inEdition } from '../api/scope';
 import { asSeenBy } from '../deals/online/progress';
 import { newGuid } from '../guid';
 import { findAgent, findHouse, requireHouse } from '../market';
+import { isFlatSold } from '../owner/register';
 import { companyOfCity } from '../seed/companies';
 import { type House, RENT, SALE } from '../seed/houses/house';
 import { seedRooms } from '../seed/houses/rooms';
@@ -123,10 +124,14 @@ function newLease(call: CustomerCall, orderNo: string) {
   return input.number('totalPrice') === order.totalPrice ? order : refuse('租金信息已变化，请重新下单');
 }
 
-/** Her signed lease of the home or room in question. */
+/** Her signed lease of the home or room in question, unless its owner has sold that. */
 export function leaseToRenew({ brokerage, customer }: Call, isOfIt: (lease: LeaseOrder) => boolean) {
   return leaseOrdersOf(brokerage).find(
-    (lease) => lease.buyerGuid === customer?.guid && lease.status === RENT_STATUS.signed && isOfIt(lease),
+    (lease) =>
+      lease.buyerGuid === customer?.guid &&
+      lease.status === RENT_STATUS.signed &&
+      isOfIt(lease) &&
+      !isFlatSold(brokerage, lease.houseGuid),
   );
 }
 

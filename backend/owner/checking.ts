@@ -24,7 +24,7 @@ export const checkingOperations = [
     if (entrustment.confirmStatus !== CONFIRM.waiting) refuse('该房源已验真，或验真已失效');
     confirmRecord(call, entrustment);
     // One that is down for another reason stays so.
-    if (!entrustment.isPublished) putOnOffer(call, entrustment);
+    if (!entrustment.isPublished && !entrustment.takeDown) putOnOffer(call, entrustment);
     return true;
   }),
 

@@ -11,7 +11,7 @@ import { estimateRent, furnish, type Listing, roundPrice, surveyHome } from '../
 import { offerForRent, offerForSale } from '../seed/houses/offers';
 import { startOfDay } from '../time';
 import { plainTitle } from './backOffice';
-import { downReasonOf, type Entrustment, newEntrustment } from './entrustment';
+import { downReasonOf, type Entrustment, isSold, newEntrustment } from './entrustment';
 import { sendOwnerTasks, tellOwner } from './notices';
 import { allEntrustments, entrustmentsOf } from './register';
 
@@ -37,9 +37,9 @@ export function recordEntrustedHouse(
   const known = attended.find(({ name }) => name === estateName.trim());
   const estate = known ?? surveyEstate(estateName.trim(), company, attended);
   const tradeType = input.number('tradeType') === RENT ? RENT : SALE;
-  const earlier = entrustmentsOf(call).find(
-    (one) => one.house.estateGuid === estate.guid && one.roomNo === roomNo && one.house.tradeType === tradeType,
-  );
+  const listings = entrustmentsOf(call).filter((one) => one.house.estateGuid === estate.guid && one.roomNo === roomNo);
+  if (listings.some(isSold)) refuse('该房源已售出，不能再次委托');
+  const earlier = listings.find(({ house }) => house.tradeType === tradeType);
   const list = tradeType === RENT ? '我的出租' : '我的出售';
   if (earlier) refuse(`该房源已委托，请勿重复提交${downReasonOf(earlier) ? `，可在“${list}”的下架房源中查看` : ''}`);
 

@@ -64,7 +64,12 @@ export interface JointSale extends ServiceAgreement {
 
 /** Nothing while it is on offer. */
 export function downReasonOf({ isPublished, takeDown }: Entrustment): TakeDownReason | undefined {
-  return isPublished ? takeDown : UNCHECKED;
+  return takeDown ?? (isPublished ? undefined : UNCHECKED);
+}
+
+/** Unlike a let home, a sold one is its owner's no more. */
+export function isSold({ house, takeDown }: Entrustment): boolean {
+  return house.tradeType === SALE && takeDown?.postponementReason === DEALT;
 }
 
 /** As the agent first records it. */

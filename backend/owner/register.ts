@@ -8,7 +8,7 @@ import { DEMO_CUSTOMER } from '../seed/customers';
 import type { House } from '../seed/houses/house';
 import { countHomes } from '../seed/market';
 import { demoEntrustments } from './demoEntrustments';
-import { DEALT, type Entrustment } from './entrustment';
+import { DEALT, type Entrustment, isSold } from './entrustment';
 
 /** They outlive a restart; the market, which is seeded anew, is brought up to date when they are first read. */
 export const allEntrustments = state((brokerage) => {
@@ -45,11 +45,24 @@ export function roomNoOf(brokerage: Brokerage, { guid, serial, currentFloor }: H
   return entrustment?.roomNo ?? `${1 + (serial % 8)}栋1单元${currentFloor}0${1 + (serial % 4)}`;
 }
 
+/** The home with whatever else its owner has listed the same flat as: it may be both for sale and to let. */
+export function listingsOfFlat(brokerage: Brokerage, houseGuid: string): Entrustment[] {
+  const entrustments = allEntrustments(brokerage);
+  const listing = entrustments.find(({ house }) => house.guid === houseGuid);
+  const flatOf = ({ customerGuid, house, roomNo }: Entrustment) => [customerGuid, house.estateGuid, roomNo].join('/');
+  return entrustments.filter((one) => listing && flatOf(one) === flatOf(listing));
+}
+
+export function isFlatSold(brokerage: Brokerage, houseGuid: string): boolean {
+  return listingsOfFlat(brokerage, houseGuid).some(isSold);
+}
+
 /** A sold or let home leaves the market. With the end of its lease it returns, that of a customer once she says so. */
 export function setDealt(brokerage: Brokerage, houseGuid: string, isDealt: boolean) {
   const entrustment = allEntrustments(brokerage).find(({ house }) => house.guid === houseGuid);
   if (entrustment) {
-    entrustment.takeDown = { postponementReason: isDealt ? DEALT : '租约已结束' };
+    const isGone = isDealt || isFlatSold(brokerage, houseGuid);
+    entrustment.takeDown = { postponementReason: isGone ? DEALT : '租约已结束' };
     shelve(brokerage, entrustment);
   } else if (isDealt) takeOffMarket(brokerage, houseGuid);
   else returnToMarket(brokerage, houseGuid);

@@ -75,7 +75,7 @@ test('whoever was about to see a home that is sold hears of it, and her viewing 
   const orderGuid = (await customer.post(BOOK, order)).data;
   const house = requireHouse(brokerage(), order.houseGuid);
   setDealt(brokerage(), house.guid, true);
-  brokerage().emit('houseDealt', house, 'another customer');
+  brokerage().emit('houseDealt', house, { kind: 'sale', buyerGuid: 'another customer' });
   await new Promise((resolve) => setTimeout(resolve, 20));
 
   const notices = conversationOf(brokerage(), DEMO_CUSTOMER.accountGuid, 'corvelhouseaction').messages;

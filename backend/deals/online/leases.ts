@@ -4,6 +4,7 @@ import { refuse } from '../../api/envelope';
 import { type CustomerCall, forCustomer } from '../../api/operation';
 import { type LeaseOrder, RENT_STATUS, standingOf } from '../../orders/order';
 import { endLease, endOrder, leaseOrdersOf } from '../../orders/store';
+import { isFlatSold } from '../../owner/register';
 import { hasSigned, signingAddress } from '../signing/papers';
 import { contactOf, isParty, requireOrder, requireStatus } from './parties';
 import { drawUpContract, isCounterpartRealNamed, paperOf } from './progress';
@@ -43,6 +44,7 @@ export const leaseOperations = [
       .filter(({ houseId, roomId }) => houseId === input.number('houseId') && roomId === input.number('roomId'));
     if (open.length === 0) refuse('您没有该房源的租约');
     if (open.some(({ status }) => status !== RENT_STATUS.signed)) refuse('您已有续租订单，请先完成或取消');
+    if (open.some(({ houseGuid }) => isFlatSold(brokerage, houseGuid))) refuse('该房源已售出，不能续租');
   }),
 ];
 

@@ -14,9 +14,10 @@ import {
   type SaleOrder,
   SHOP_STATUS,
   standingOf,
+  wasSigned,
 } from '../../orders/order';
 import { endOrder, holderOf, ordersOf } from '../../orders/store';
-import { setDealt } from '../../owner/register';
+import { listingsOfFlat, setDealt } from '../../owner/register';
 import { A_MOMENT, actedAloneAt } from '../counterpart';
 import { contractNoOf, openContract } from '../deal';
 import { allDeals } from '../register';
@@ -135,17 +136,22 @@ function finish<Kept extends HouseOrder>(brokerage: Brokerage, order: Kept, stat
   changeOrder(brokerage, order, NOBODY, '合同已由双方签署完成', (draft) => moveTo(draft, status, at));
   const house = marketOf(brokerage).houses.find(({ guid }) => guid === order.houseGuid);
   if (!house || (order.kind === 'rent' && order.roomId)) return;
-  setDealt(brokerage, house.guid, true);
-  const others = ordersOf(brokerage).filter(
-    (other) => other.buyerGuid !== order.buyerGuid && isOpenFor(other, house.guid),
-  );
+  // A flat that is sold is no longer to let either, not even to its buyer.
+  const listings = order.kind === 'sale' ? listingsOfFlat(brokerage, house.guid) : [];
   const deed = `已将房源${order.kind === 'sale' ? '售出' : '租出'}，您的订单已取消`;
-  for (const other of others) endOrder(brokerage, other, 'cancelled', ownerGuidOf(order), deed);
-  brokerage.emit('houseDealt', house, order.buyerGuid);
+  for (const home of new Set([house, ...listings.map((listing) => listing.house)])) {
+    const isOnOffer = marketOf(brokerage).houses.includes(home);
+    setDealt(brokerage, home.guid, true);
+    const others = ordersOf(brokerage).filter(
+      (other) => (home !== house || other.buyerGuid !== order.buyerGuid) && isOpenFor(other, home.guid),
+    );
+    for (const other of others) endOrder(brokerage, other, 'cancelled', ownerGuidOf(order), deed);
+    if (isOnOffer) brokerage.emit('houseDealt', home, order);
+  }
 }
 
-/** Also a voucher that has not been used. */
+/** Also a voucher that has not been used, but no lease that runs. */
 function isOpenFor(order: Order, houseGuid: string): boolean {
-  if (order.houseGuid !== houseGuid || standingOf(order) === 'closed') return false;
+  if (order.houseGuid !== houseGuid || standingOf(order) === 'closed' || wasSigned(order)) return false;
   return order.kind !== 'shop' || order.statusCode !== SHOP_STATUS.used;
 }
