@@ -40,11 +40,11 @@ export class NewEstateBuildingModel {
   }
 
   get failure(): Failure | undefined {
-    return this.models.failure ?? this.groups.failure;
+    return [this.models, this.groups].find(({ value, failure }) => failure && value === undefined)?.failure;
   }
 
   reload(): void {
-    for (const record of [this.models, this.groups]) if (record.failure) void record.restart();
+    for (const record of [this.models, this.groups]) if (record.failure) void record.reload();
   }
 
   get heading(): string {
