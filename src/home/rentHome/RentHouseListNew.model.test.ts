@@ -1,8 +1,9 @@
+import { emit } from '#/core/events';
 import { HttpConfig as Path } from '#/core/settings/HttpConfig';
 import { openDialogs } from '#/platform/dialogs';
 import { getLocation } from '#/services/position';
 import { openScreens } from '#test/screens';
-import { settle } from '#test/scriptedServer';
+import { pass, settle } from '#test/scriptedServer';
 import {
   bodiesTo,
   CHENGDU,
@@ -60,6 +61,16 @@ test('tabs and rooms change the count and what the button opens, never the list'
   page.toggleRoom({ value: 4 });
   page.openList();
   expect(screens.front()).toEqual({ key: 'rentHouseList', params: { rentType: 2, room: [2, 3] } });
+});
+
+test('a count that is lost after a while away leaves the old one, which only another choice takes away', async () => {
+  const page = await open();
+  server.drop(Path.REALHOUSE_GET_V2);
+  await pass(5 * 60_000);
+  await settle(() => emit('APP_ACTIVE', {}));
+  expect(page.countText).toBe('查看55套房源');
+  await settle(() => page.chooseTab(RENT_TABS[1]));
+  expect(page.countText).toBe('查 询');
 });
 
 test('the first page waits for the agent, also when the customer scrolls or pulls meanwhile', async () => {

@@ -84,12 +84,12 @@ export class RentHouseListNewModel {
     this.tab = tab;
     this.room = ROOM_CHIPS;
     this.redEnvelope.renew();
-    this.loadTotalCount();
+    this.countAnew();
   }
 
   toggleRoom(option: FilterOption): void {
     this.room = toggled(this.room, option);
-    this.loadTotalCount();
+    this.countAnew();
   }
 
   openList(): void {
@@ -140,7 +140,7 @@ export class RentHouseListNewModel {
     const { filter } = this.list;
     this.estateName = name;
     this.position = position;
-    this.loadTotalCount();
+    this.countAnew();
     if (filter.text) filter.searchFor('');
   }
 
@@ -149,7 +149,7 @@ export class RentHouseListNewModel {
     if (previous) this.leaveCity();
     this.agent = isLoggedIn() ? list.loadAgent() : Promise.resolve();
     this.loadFilters(cityCode);
-    this.loadTotalCount();
+    this.countAnew();
     this.loadBanner(cityCode);
     list.begin(this.agent);
   }
@@ -174,6 +174,11 @@ export class RentHouseListNewModel {
   }
 
   /** Until the answer comes there is no number: the old one was that of another choice. */
+  private countAnew(): void {
+    this.total = 0;
+    this.loadTotalCount();
+  }
+
   private async loadTotalCount(): Promise<void> {
     const query = {
       ...fieldsOf(openingOf(this.choice)),
@@ -183,13 +188,12 @@ export class RentHouseListNewModel {
       itemsPerPage: 10,
       cityCode: this.city?.city_code,
     };
-    this.total = 0;
     const answer = await this.visit.latest('total', to(this.agent.then(() => RealHouseService.listRealHouseV2(query))));
     if (!answer) return;
     const [error, reply] = answer;
-    if (error) log.info('The houses could not be counted', error);
+    if (error) return log.info('The houses could not be counted', error);
     runInAction(() => {
-      this.total = number(reply?.data?.total) ?? 0;
+      this.total = number(reply.data?.total) ?? 0;
     });
   }
 
