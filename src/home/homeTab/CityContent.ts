@@ -49,6 +49,7 @@ export class CityContent {
   /** Answers for the city before are dropped from now on. Nothing is asked yet. */
   moveTo(cityCode: string): void {
     this.cityCode = cityCode;
+    this.browseNumber = undefined;
     this.failed.clear();
     for (const load of LOADS) this.visit.forget(load);
   }
@@ -76,8 +77,8 @@ export class CityContent {
           this.videoCoverImg = cover || DEFAULT_LIVE_COVER;
         });
       case 'viewCount':
-        return this.ask(load, LiveVideoService.getCompanyHouseViewCount(), (count) => {
-          this.browseNumber = number(count);
+        return this.ask(load, LiveVideoService.getCompanyHouseViewCount(), (count, hasFailed) => {
+          if (!hasFailed) this.browseNumber = number(count);
         });
       case 'layout':
         return this.ask(load, AccountService.loadLayout({ type: HOME_TAB_LAYOUT, cityCode }), (blocks, hasFailed) => {

@@ -10,7 +10,7 @@ import { getItem } from '#/core/storedItems';
 import { device, isAndroid } from '#/platform/device';
 import { closeAlert, openDialogs } from '#/platform/dialogs';
 import { openScreens } from '#test/screens';
-import { type RecordedRequest, scriptServer, settle } from '#test/scriptedServer';
+import { pass, type RecordedRequest, scriptServer, settle } from '#test/scriptedServer';
 import { feedTabs } from './feed/HomeFeed';
 import { HomePageModel } from './HomePage.model';
 
@@ -207,6 +207,27 @@ test('after a login she reads on where she was, now with her agent', async () =>
   expect(shown(home)).toBe(`agent ${before}`);
   await home.feed.loadMore();
   expect(server.requestsTo(Path.REALHOUSE_GET_V2).at(-2)?.body).toMatchObject({ page: 3 });
+});
+
+test('after a while away on a dead line all stays as it was, and follows once the line is back', async () => {
+  server.answer(Path.HOUSE_TOP_LIST, [{ guid: 'top' }]);
+  const home = await openHome();
+  const lost = [Path.HOUSE_TOP_LIST, Path.COMPANY_HOUSE_VIEW_COUNT, Path.REALHOUSE_GET_V2];
+  for (const path of lost) server.drop(path);
+  await pass(5 * 60_000);
+  await settle(() => emit('APP_ACTIVE', {}));
+  expect([shown(home), home.content.browseNumber]).toEqual([`top ${FIRST_BATCH}`, 12]);
+
+  serveCity();
+  server.answer(Path.HOUSE_TOP_LIST, [{ guid: 'newTop' }]);
+  await settle(() => emit('APP_ACTIVE', {}));
+  expect(shown(home)).toBe(`newTop ${FIRST_BATCH}`);
+
+  for (const path of lost.slice(0, 2)) server.drop(path);
+  await home.feed.handleTabNav(SALE_TAB);
+  expect(shown(home)).toBe('s1 s2 s3 s4 s5 s6 s7 s8 s9 s10');
+  await settle(() => emit('chooseLocationCall', CHENGDU));
+  expect(home.content.browseNumber).toBeUndefined();
 });
 
 describe('the other feeds', () => {

@@ -11,7 +11,7 @@ import { SessionStorage } from '#/core/session/SessionStorage';
 import { to } from '#/core/to';
 import { RealHouseService } from '#/services/api/RealHouseService';
 import { getRecommedAgent } from '#/services/scope';
-import { Paging } from '#/ui/paging';
+import { type PageRequest, Paging, type PagingOptions } from '#/ui/paging';
 import { estatePages, type FeedRow, housePages, recommendationPages, type SideSource } from './feedPages';
 
 const NEW_HOMES = 3;
@@ -83,7 +83,7 @@ export class HomeFeed {
     const [error, reply] = answer;
     if (error) log.info('The top houses could not be loaded', error);
     runInAction(() => {
-      this.houseTopList = rowsOf(reply?.data).slice(0, MOST_TOP_HOUSES);
+      if (!error) this.houseTopList = rowsOf(reply.data).slice(0, MOST_TOP_HOUSES);
       this.areTopHousesMissing = Boolean(error);
     });
   }
@@ -95,6 +95,7 @@ export class HomeFeed {
   async handleTabNav(tab: FeedTab): Promise<void> {
     if (tab === this.tab) return;
     this.tab = tab;
+    this.houseTopList = [];
     this.clear();
     const isWanted = await this.visit.latest(
       'tab',
@@ -118,7 +119,7 @@ export class HomeFeed {
     const answer = await this.visit.latest('agent', to(this.loadAgent()));
     if (!answer) return;
     this.recommendAgent = answer[1];
-    await this.reload(paging);
+    await paging.reload();
   }
 
   async loadMore(): Promise<void> {
@@ -139,13 +140,7 @@ export class HomeFeed {
     const { paging } = this;
     if (!paging || paging.isLoading || this.data.length === 0) return;
     await this.loadTopHousesOfTab();
-    if (paging === this.paging) await this.reload(paging);
-  }
-
-  private async reload(paging: FeedPaging): Promise<void> {
-    // What ran out further down has had its rows above.
-    this.exhausted.clear();
-    await paging.reload();
+    if (paging === this.paging) await paging.reload();
   }
 
   private async loadTopHousesOfTab(): Promise<void> {
@@ -165,12 +160,24 @@ export class HomeFeed {
   private loadFirstPage(agent: Agent | undefined): Promise<void> {
     const { key, value } = this.tab;
     this.recommendAgent = agent;
-    const houses = () => (key === 0 ? recommendationPages(this) : housePages(this, value));
+    const houses = () => this.beginningAnew(key === 0 ? recommendationPages(this) : housePages(this, value));
     const paging =
       value === NEW_HOMES
         ? new Paging(this.visit, { ...estatePages(this), ages: false })
         : new Paging(this.visit, { ...houses(), ages: false });
     this.paging = paging;
     return paging.refresh();
+  }
+
+  /** With its first page a feed begins anew, also when that loads again by itself once the line is back. */
+  private beginningAnew(pages: PagingOptions<RealHouse, FeedRow>): PagingOptions<RealHouse, FeedRow> {
+    const request = async (page: PageRequest) => {
+      if (page.page > 1) return pages.request(page);
+      // What ran out further down has had its rows above.
+      this.exhausted.clear();
+      const [reply] = await Promise.all([pages.request(page), this.repeatFailedTopHouses()]);
+      return reply;
+    };
+    return { ...pages, request };
   }
 }
