@@ -43,6 +43,7 @@ test.each<[Params, first: object, afterSearch: object]>([
   ],
   [{ rentLeaseTerms: [0, 1] }, { rentLeaseTerms: [0, 1] }, { rentLeaseTerms: [0, 1] }],
   [{ tradeType: 2, defaultTags: ['VR'] }, { tags: ['VR'] }, { tags: ['VR'] }],
+  [{ title: '整租', defaultTags: ['VR'] }, { tags: ['VR'] }, { tags: ['VR'] }],
   [
     { tradeType: 2, defaultPropertyType: 2, level: 3 },
     { houseType: 2, level: 3 },

@@ -16,9 +16,8 @@ export function openingOf(params: Params): Presets {
   const { defaultPropertyType, level, rentType, houseType, rentLeaseTerms, lat, lng, room } = params;
   const isSale = tradeOf(params) !== RENT;
   const tags = copyTags(params.defaultTags);
-  return {
+  const presets: Presets = {
     排序: { sort: params.defaultSort || 0 },
-    [params.title || tags.join('、')]: { tags },
     房屋类型: given({ houseType: houseType || (isSale && defaultPropertyType) }),
     房源等级: given({ level: isSale && level }),
     [rentType === SHARED ? '合租' : '整租']: given({ rentType }),
@@ -26,6 +25,8 @@ export function openingOf(params: Params): Presets {
     附近: given({ lat, lng }),
     户型: given({ room }),
   };
+  const name = params.title || tags.join('、');
+  return { ...presets, [name]: { ...presets[name], tags } };
 }
 
 function given(fields: Record<string, unknown>): Record<string, unknown> {
