@@ -3,6 +3,7 @@ import { useLoader } from '#/core/loader';
 import { push } from '#/core/navigation';
 import type { OwnHousesParams } from '#/core/routes';
 import { Button } from '#/ui/Button';
+import { LoadFailure } from '#/ui/page/states/LoadFailure';
 import { CColor } from '#/ui/style';
 import { Text } from '#/ui/Text';
 import { loadOwnHouses, TAKEN_DOWN, whyNone } from '../ownHouses';
@@ -28,7 +29,8 @@ export function AllRewarded() {
 export function NoListedHouse({ params }: { params: OwnHousesParams }) {
   const own = useLoader(async () => ({ data: await loadOwnHouses(params) }));
   if (own.isPending) return null;
-  switch (own.value && whyNone(params, own.value)) {
+  if (!own.value) return <LoadFailure failure={own.failure} onRetry={own.restart} />;
+  switch (whyNone(params, own.value)) {
     case 'rewarded':
       return <AllRewarded />;
     case 'takenDown':
