@@ -159,7 +159,7 @@ module.exports = {
     package: edition.id,
     adaptiveIcon: { foregroundImage: picture('adaptive-icon'), backgroundColor: edition.color },
     permissions: [
-      ...(process.env.EXPO_PUBLIC_ANDROID_SHOP ? [] : ['REQUEST_INSTALL_PACKAGES']),
+      ...(process.env.EXPO_PUBLIC_ANDROID_SHOP === 'on' ? [] : ['REQUEST_INSTALL_PACKAGES']),
       'READ_EXTERNAL_STORAGE',
       'WRITE_EXTERNAL_STORAGE',
       'CAMERA',

@@ -19,7 +19,7 @@ let isDownloading = false;
 export async function installUpdate({ version = '', path }: AppVersion): Promise<void> {
   if (!path) return;
   try {
-    if (!ISANDROID || setting('androidShop')) await links.open(path);
+    if (!ISANDROID || setting('androidShop') === 'on') await links.open(path);
     else if (await requestPermission('WRITE_EXTERNAL_STORAGE')) await installPackage(path, version);
     else showInfo('您未授权存储访问权限, 无法下载更新文件');
   } catch (error) {

@@ -1,5 +1,6 @@
 import { nimStore } from '#/core/nimStore';
 import { requestPermission } from '#/core/permission';
+import { setting } from '#/core/settings/environment';
 import { openDialogs, removeLoading } from '#/platform/dialogs';
 import { links } from '#/platform/links';
 import { packages } from '#/platform/packages';
@@ -10,6 +11,10 @@ import { updatePrompt } from './updatePrompt';
 
 jest.useFakeTimers();
 jest.mock('#/core/permission');
+jest.mock('#/core/settings/environment', () => {
+  const environment = jest.requireActual('#/core/settings/environment');
+  return { ...environment, setting: jest.fn(environment.setting) };
+});
 jest.mock('#/platform/links');
 jest.mock('#/platform/device', () => ({ ...jest.requireActual('#/platform/device'), ISANDROID: true }));
 jest.mock('#/platform/packages', () => ({
@@ -96,8 +101,13 @@ test('nothing is loaded without the permission or without an address', async () 
   expect(toasts()).toEqual(['您未授权存储访问权限, 无法下载更新文件']);
 });
 
-test('off Android the store page opens', async () => {
-  platform.ISANDROID = false;
-  await installUpdate(offer);
-  expect(links.open).toHaveBeenCalledWith(offer.path);
+test.each([
+  [false, '', true],
+  [true, 'on', true],
+  [true, 'off', false],
+])('on Android: %s, updated by a shop: "%s", the store page opens: %s', async (isAndroid, shop, opens) => {
+  platform.ISANDROID = isAndroid;
+  jest.mocked(setting).mockReturnValue(shop);
+  await settle(() => installUpdate(offer));
+  expect([jest.mocked(links.open).mock.calls, downloads.length]).toEqual(opens ? [[[offer.path]], 0] : [[], 1]);
 });
