@@ -171,7 +171,7 @@ test('the list of an area carries the city and no estate, and keeps its query wh
 test('an estate found by name has its houses listed under its own name, and its neighbours around it', async () => {
   const { map, moves, estates, estateHouses, tap, stopAt, wait } = await open();
   await tap('city', 'middle');
-  emit('refreshMapEmit', garden);
+  emit('refreshMapEmit', { ...garden, saleCount: 9 });
   await estates[0]?.answer({ records: [{ ...tower, guid: 'late' }] });
   expect(moves.at(-1)).toEqual({ target: toMap(garden), zoom: 16 });
   stopAt(16);
@@ -179,10 +179,11 @@ test('an estate found by name has its houses listed under its own name, and its 
   expect(estates[1]?.query).toMatchObject({ name: '', region: '' });
   await estates[1]?.answer({ records: [garden, tower] });
   expect(map.markers.map(({ id }) => id)).toEqual(['garden', 'tower']);
+  expect(map.sheet?.facts).toBe(' I 在售3套 均价8000元/平');
 
   map.closeSheet();
   await settle(map.listHouses);
-  expect(map.sheet?.heading).toBe('花园');
+  expect(map.sheet).toMatchObject({ heading: '花园', facts: ' I 在售3套 均价8000元/平' });
   expect(estateHouses.map(({ query }) => query.estateGuid)).toEqual(['garden', 'garden']);
 });
 

@@ -289,7 +289,16 @@ export class MapHouseModel {
       ...this.keptCity.place(),
     };
     const areaName = district ? `${cityName}-${district.name}` : cityName;
-    this.sheet = new HouseSheetModel(this.visit, { tab, query, estate, areaName });
+    const newest = () => estate && (this.estates.find(({ guid }) => guid === estate.guid) ?? estate);
+    this.sheet = new HouseSheetModel(this.visit, {
+      tab,
+      query,
+      areaName,
+      // Its counts and prices may be those of an earlier day, also in the search history.
+      get estate() {
+        return newest();
+      },
+    });
   }
 
   private firstRegionAt(): MapPoint | undefined {
