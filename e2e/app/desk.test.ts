@@ -36,7 +36,10 @@ test('the mouse drags a strip without pressing or selecting anything', async ({ 
   await expect.poll(() => searches).not.toEqual([]);
 });
 
-test('the wheel beside the column and the page keys scroll only what is in front', async ({ app, page }) => {
+test('the wheel beside the column or over a pinned header, and the page keys, scroll only what is in front', async ({
+  app,
+  page,
+}) => {
   await app.start();
   await app.open('sellHouseList', {});
   const list = app.screen('sellHouseList').getByTestId('list');
@@ -44,6 +47,9 @@ test('the wheel beside the column and the page keys scroll only what is in front
   await page.mouse.move(100, 300);
   await page.mouse.wheel(0, 200);
   await expect.poll(() => offsetOf(list)).toBe(200);
+  await app.button('sellHouseList', '返回').hover();
+  await page.mouse.wheel(0, 200);
+  await expect.poll(() => offsetOf(list)).toBe(400);
   await page.keyboard.press('PageDown');
   await expect.poll(() => offsetOf(list)).toBeGreaterThan(700);
   await app.settle();

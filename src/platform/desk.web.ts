@@ -60,9 +60,10 @@ function selectOnlyWhatWasClicked(down: MouseEvent): void {
   lastPressed = down.target;
 }
 
+/** Beside the column, over a pinned header or over the tabs, the browser finds nothing to scroll. */
 function scrollByWheel({ target, ctrlKey, deltaY, deltaMode }: WheelEvent): void {
-  const isBesideColumn = target === document.documentElement;
-  if (isBesideColumn && !ctrlKey) frontScroller()?.scrollBy({ top: deltaMode ? deltaY * LINE : deltaY });
+  if (ctrlKey || scrollerAround(target as Element, 'y')) return;
+  frontScroller()?.scrollBy({ top: deltaMode ? deltaY * LINE : deltaY });
 }
 
 function scrollByKey(event: KeyboardEvent): void {
