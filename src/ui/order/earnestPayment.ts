@@ -58,8 +58,9 @@ export async function payMiddle(payment: Payment, home: Located, request: PayMid
     estateGuid: request.estateGuid ?? '',
     orderItems: [{ productGuid: request.productGuid ?? '', quantity: 1 }],
   };
-  const { orderType, houseGuid, estateGuid, orderItems } = order;
-  const prepayment = await underOneNumber([orderType, houseGuid, estateGuid, orderItems], order, {
+  // What names another agent has just been cancelled, so here he makes a new order.
+  const { orderType, houseGuid, estateGuid, orderItems, agentGuid } = order;
+  const prepayment = await underOneNumber([orderType, houseGuid, estateGuid, orderItems, agentGuid], order, {
     newNumber: () => payment.fetch(WAITING, AccountService.createOrderNo()),
     send: (orderNo, sent) => payment.fetch(WAITING, AccountService.payV2({ ...sent, orderNo })),
   });
