@@ -1,6 +1,7 @@
 import { earningOf } from '../../coins/earnings';
 import { dealsOf } from '../../estates/deals';
 import { marketOf, requireEstate } from '../../market';
+import { ownerOf } from '../../owner/register';
 import { RENT } from '../../seed/houses/house';
 import { NEW_HOMES } from '../../seed/newHomes/projects';
 import type { Content } from '../contents';
@@ -28,7 +29,9 @@ export function answersAbout(question: string, talk: Talk): (string | Content)[]
     const earnsByShare = !!earningOf(brokerage, { shared: newHome.guid, by: customer?.guid });
     return answersTo(words, PROJECT_TOPICS, { project: newHome, question, now: brokerage.begunAt, earnsByShare });
   }
-  return house ? answersAboutHouse(words, house, requireEstate(brokerage, house.estateGuid)) : [];
+  if (!house) return [];
+  const ownerUsesApp = !!ownerOf(brokerage, house);
+  return answersAboutHouse(words, { ...house, ownerUsesApp }, requireEstate(brokerage, house.estateGuid));
 }
 
 /** Whether the words ask what only a particular house or project can answer. */

@@ -20,7 +20,10 @@ const DOWN_PAYMENT = 0.2;
 const MONTHLY_INTEREST = 0.031 / 12;
 const LOAN_MONTHS = 360;
 
-const OF_THE_HOUSE: Topic<House>[] = [
+/** How far an owner who uses the app would go down is hers to say. */
+type AskedFor = House & { ownerUsesApp?: boolean };
+
+const OF_THE_HOUSE: Topic<AskedFor>[] = [
   [
     /还在|在售|在租|卖了|租出|真实|真的/,
     (house) => `还在的，我今天刚和业主确认过，房源编号${house.houseNo}，照片都是实拍。`,
@@ -66,7 +69,7 @@ const OF_THE_HOUSE: Topic<House>[] = [
 ];
 
 interface Offer {
-  house: House;
+  house: AskedFor;
   estate: ListedEstate;
 }
 
@@ -75,7 +78,7 @@ export const HOUSE_TOPICS = [
   ...via(({ estate }: Offer) => estate, ESTATE_TOPICS),
 ];
 
-export function answersAboutHouse(question: string, house: House, estate: ListedEstate): (string | Content)[] {
+export function answersAboutHouse(question: string, house: AskedFor, estate: ListedEstate): (string | Content)[] {
   return answersTo(question, HOUSE_TOPICS, { house, estate });
 }
 
@@ -90,8 +93,9 @@ function priceOf(house: House): string {
     : `租金每月${askingPrice(house)}元`;
 }
 
-function urgency({ tag, tradeType, onSaleTime }: House): string {
-  if (tag.includes('急售')) return '业主着急卖，报价已经比同小区低了一截，付款快的话还能再谈。';
+function urgency({ tag, tradeType, onSaleTime, ownerUsesApp }: AskedFor): string {
+  if (tag.includes('急售'))
+    return `业主着急卖，报价已经比同小区低了一截${ownerUsesApp ? '' : '，付款快的话还能再谈'}。`;
   return `业主不算着急，房子是${onSaleTime.split(' ')[0]}挂出来的，不过是诚心${tradeType === SALE ? '卖' : '出租'}，遇到合适的就定。`;
 }
 
@@ -114,10 +118,11 @@ export function lowestPrice(house: House): number {
   return Number((askingPrice(house) - roomToHaggle(house)).toFixed(2));
 }
 
-function haggling(house: House): string {
+function haggling(house: AskedFor): string {
   const room = house.tradeType === SALE ? `${roomToHaggle(house)}万左右` : '每月几十元';
   const mood = house.tag.includes('急售') ? '业主着急用钱' : '业主是诚心的';
-  return `${mood}，我估计有${room}的空间。您看过房觉得合适，我帮您约业主当面谈。`;
+  const estimate = house.ownerUsesApp ? '价格由业主本人定' : `我估计有${room}的空间`;
+  return `${mood}，${estimate}。您看过房觉得合适，我帮您约业主当面谈。`;
 }
 
 function costs(house: House): string {

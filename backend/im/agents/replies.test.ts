@@ -2,6 +2,7 @@ import { openAccount } from '../../accounts/accounts';
 import { Brokerage } from '../../brokerage';
 import { dealsOf } from '../../estates/deals';
 import { marketOf } from '../../market';
+import { allEntrustments } from '../../owner/register';
 import { inTurn } from '../../seed/chance';
 import { DEMO_CUSTOMER } from '../../seed/customers';
 import type { Deal } from '../../seed/houses/deals';
@@ -19,6 +20,7 @@ const forSale = houses.find(({ tradeType }) => tradeType === SALE) as House;
 const forRent = houses.find(({ tradeType }) => tradeType === RENT) as House;
 const office = houses.find(({ propertyType }) => propertyType === '写字楼') as House;
 const project = inTurn(NEW_HOMES, 0);
+const customersHome = allEntrustments(brokerage)[0]?.house as House;
 
 /** The replies to the last of these messages, the greeting left out. */
 function repliesAfter(...said: Content[]): Content[] {
@@ -44,6 +46,7 @@ test.each([
   ['小区有车位吗?', forSale, '车库'],
   ['房子着急买吗?', forSale, '着急'],
   ['价格还有商量的余地吗？', forSale, '空间'],
+  ['能便宜吗？', customersHome, '价格由业主本人定'],
   ['早晚高峰堵吗?', forRent, '主干道'],
   ['请问这个房子的优点?', forSale, `${forSale.sellPoint}`],
   ['能注册公司么', office, '可以注册'],
