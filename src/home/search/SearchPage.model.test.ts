@@ -1,3 +1,4 @@
+import { nimStore } from '#/core/nimStore';
 import { Constants } from '#/core/settings/Constants';
 import { HttpConfig as Path } from '#/core/settings/HttpConfig';
 import { getItem, setItem } from '#/core/storedItems';
@@ -135,9 +136,17 @@ describe('a choice', () => {
     expect(await stored()).toBeNull();
   });
 
+  test('of the promoted homes is offered where the company promotes some', async () => {
+    const page = await open();
+    const offered = () => page.discoveries.map(({ name }) => name);
+    expect(offered()).toEqual(['直播选房']);
+    nimStore.update({ companyConfig: { goodRoomSwitch: true } });
+    expect(offered()).toEqual(['购房赚津贴', '直播选房']);
+  });
+
   test('of the lives is refused where the company has none', async () => {
     const page = await open();
-    page.choose(page.discoveries[1] ?? {});
+    page.choose(page.discoveries[0] ?? {});
     expect(screens.front().key).toBe('searchPage');
     expect(openDialogs.toasts.at(-1)).toMatchObject({ text: '当前城市暂未启用该功能!' });
   });

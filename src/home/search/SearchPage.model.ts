@@ -24,10 +24,8 @@ const TYPING_PAUSE_MS = 500;
 const DISCOVERIES = 4;
 const ESTATE_VISIT = 6;
 
-const SHORTCUTS: SearchSuggestion[] = [
-  { name: '购房赚津贴', page: 'activityHouse', params: { index: 1, weightsType: 5 } },
-  { name: '直播选房', page: 'videoList' },
-];
+const PROMOTED_HOMES = { name: '购房赚津贴', page: 'activityHouse', params: { index: 1, weightsType: 5 } };
+const LIVES = { name: '直播选房', page: 'videoList' };
 
 export class SearchPageModel {
   readonly searches: Search[];
@@ -76,7 +74,8 @@ export class SearchPageModel {
   }
 
   get discoveries(): SearchSuggestion[] {
-    return [...SHORTCUTS, ...rowsOf(this.suggested.searchDiscovery).slice(0, DISCOVERIES)];
+    const shortcuts = nimStore.companyConfig.goodRoomSwitch ? [PROMOTED_HOMES, LIVES] : [LIVES];
+    return [...shortcuts, ...rowsOf(this.suggested.searchDiscovery).slice(0, DISCOVERIES)];
   }
 
   get noMore(): boolean {
