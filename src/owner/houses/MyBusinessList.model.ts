@@ -60,9 +60,9 @@ export class MyBusinessListModel {
     return !!this.loader.value?.all.some((house) => this.isOfTab(house) && house.status);
   }
 
-  /** The coins are paid for homes on offer. */
+  /** The coins are paid for homes on offer, by the company of the chosen city for its own. */
   get showsCoinTip(): boolean {
-    return this.isTipDue && !!this.loader.value?.all.some(({ status }) => !status);
+    return this.isTipDue && !!this.loader.value?.all.some((house) => !house.status && isSameCompany(house));
   }
 
   chooseTab(tradeType: number): void {

@@ -71,6 +71,21 @@ test.each([
   expect(whyNone(task, await loadOwnHouses(task))).toBe(why);
 });
 
+test.each([
+  [['sale', 'down'], true],
+  [['foreign', 'down'], false],
+])('an owner of the houses %j is told of coins: %s', async (own, isTold) => {
+  scene.server.answer(
+    HttpConfig.CUSTOMER_OWNER_HOUSE_V2,
+    HOUSES.filter(({ guid }) => own.includes(guid)),
+  );
+  scene.server.answer(HttpConfig.WELFARE_ALLOWANCE_TASK, [{ welfareAllowanceType: 3, totalCount: 1 }]);
+  // The store forgets its settings a tick after the last customer.
+  await pass(0);
+  nimStore.update({ companyConfig: { welfareSwitch: true } });
+  expect((await ownList({})).showsCoinTip).toBe(isTold);
+});
+
 test('a rewarded house is hidden however late the task list answers, until the tab changes', async () => {
   const tasks = scene.server.hold(HttpConfig.COMPLETED_TASK);
   const page = await ownList({ welfareAllowanceType: 4 });

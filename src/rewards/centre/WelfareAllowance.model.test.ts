@@ -25,6 +25,10 @@ async function open(params = {}) {
   return centre;
 }
 
+const SHARE_TASK = { welfareAllowanceType: 4, cityCode: '156511100' };
+const [FOR_SALE, RENTAL] = [{ tradeType: 2 }, { tradeType: 1 }];
+const ELSEWHERE = { ...FOR_SALE, headCompanyGuid: 'theirs' };
+
 const raisedFlags = () => Object.entries(nimStore.appExtention).flatMap(([flag, isUp]) => (isUp ? flag : []));
 
 test('open tasks and the invitation stand first, and an unknown task is left out', () => {
@@ -83,16 +87,24 @@ test('a task that she has left leads back from no later share', async () => {
 });
 
 test.each([
-  [[1, 2, 1], 'houseDetail', { guid: 'house-1', tradeType: 2 }],
-  [[2, 3], 'myBusinessList', { tradeType: 2, welfareAllowanceType: 4 }],
-  [[1], 'houseDetail', { guid: 'house-0', tradeType: 1 }],
-  [[], 'myBusinessList', { tradeType: 1, welfareAllowanceType: 4 }],
-])('an owner of the trades %j shares from %s', async (trades, key, params) => {
-  const houses = trades.map((tradeType, place) => ({ guid: `house-${place}`, tradeType }));
+  [[RENTAL, FOR_SALE, RENTAL], 'houseDetail', { guid: 'house-1', tradeType: 2 }],
+  [[FOR_SALE, { tradeType: 3 }], 'myBusinessList', { tradeType: 2, ...SHARE_TASK }],
+  [[RENTAL], 'houseDetail', { guid: 'house-0', tradeType: 1 }],
+  [[ELSEWHERE, RENTAL], 'houseDetail', { guid: 'house-1', tradeType: 1 }],
+  [[ELSEWHERE], 'rentHouseList', { tradeType: 2 }],
+])('an owner of %j shares from %s', async (houses, key, params) => {
+  const own = houses.map((house, place) => ({ guid: `house-${place}`, ...house }));
   scene.server.answer(HttpConfig.IS_OWNER, true);
-  scene.server.answer(HttpConfig.CUSTOMER_OWNER_HOUSE_V2, houses);
+  scene.server.answer(HttpConfig.CUSTOMER_OWNER_HOUSE_V2, own);
   await (await open()).startTask(4);
   expect(scene.screens.front()).toMatchObject({ key, params });
+});
+
+test('an owner whose homes have not come yet shares from their list', async () => {
+  scene.server.answer(HttpConfig.IS_OWNER, true);
+  scene.server.hold(HttpConfig.CUSTOMER_OWNER_HOUSE_V2);
+  await (await open()).startTask(4);
+  expect(scene.screens.front()).toEqual({ key: 'myBusinessList', params: { tradeType: 1, ...SHARE_TASK } });
 });
 
 test('one sign-in runs at a time, a refused one can be repeated, and a good one reloads the coins and closes the sheet', async () => {

@@ -1,4 +1,4 @@
-import { Loader } from '#/core/loader';
+import { isKnown, Loader } from '#/core/loader';
 import { makeModel } from '#/core/model';
 import { push } from '#/core/navigation';
 import { nimStore } from '#/core/nimStore';
@@ -13,7 +13,7 @@ import { isGone, to } from '#/core/to';
 import { showFail, showInfo } from '#/platform/dialogs';
 import { OwnerService } from '#/services/api/OwnerService';
 import { RealHouseService } from '#/services/api/RealHouseService';
-import { getChooseCityInfo } from '#/services/chosenCity';
+import { getChooseCityInfo, isSameCompany } from '#/services/chosenCity';
 import type { MessageToastHandle } from '#/ui/sheet/MessageToast';
 import { findNearbyAgent } from '../nearbyAgent';
 import { CoinFeed } from './CoinFeed';
@@ -175,7 +175,10 @@ export class WelfareAllowanceModel {
   }
 
   private shareHouse(): void {
-    if (this.isOwner.value) shareOwnHouse(rowsOf(this.ownHouses.value));
+    // A city's coins are paid for the homes of its company.
+    const houses = rowsOf(this.ownHouses.value).filter(isSameCompany);
+    const hasSome = houses.length > 0 || !isKnown(this.ownHouses);
+    if (this.isOwner.value && hasSome) shareOwnHouse(houses, this.cityCode);
     else push('rentHouseList', homesToShare());
   }
 

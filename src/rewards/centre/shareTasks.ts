@@ -11,11 +11,11 @@ import { TASK } from './tasks';
 const REQUEST = '我想参加朋友圈分享房源领津贴活动，快给我推荐分享房源吧！';
 
 /** Leads an owner to the house to share: those for sale come first, and a single one opens at once. */
-export function shareOwnHouse(houses: readonly OwnerHouse[]): void {
+export function shareOwnHouse(houses: readonly OwnerHouse[], cityCode: string | undefined): void {
   const forSale = houses.filter((house) => house.tradeType !== RENT);
   const [tradeType, choice] = forSale.length > 0 ? [SALE, forSale] : [RENT, houses];
   if (choice.length === 1) push('houseDetail', { guid: choice[0]?.guid, tradeType, ...companion() });
-  else push('myBusinessList', { tradeType, welfareAllowanceType: TASK.shareHouse });
+  else push('myBusinessList', { tradeType, welfareAllowanceType: TASK.shareHouse, cityCode });
 }
 
 /** Asks an agent for houses to share, and opens the chat. */
