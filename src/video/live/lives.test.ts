@@ -118,11 +118,27 @@ describe('the live room', () => {
     expect(screens.front().key).toBe('livePlayer');
   });
 
-  test('a gift goes once, and the follow at closing outlives the room, unlike the heartbeat', async () => {
+  test('a double tap gives one gift, and the next need not wait for its answer', async () => {
+    await logIn();
+    const gifts = api.hold(HttpConfig.GIVE_GIFTS_BY_GUID);
+    const live = await open();
+    for (const guid of ['g1', 'g1', 'g2']) {
+      live.open('gifts');
+      live.give({ guid });
+      live.give({ guid });
+      await pass(0);
+    }
+    expect(gifts.map(({ body }) => body)).toMatchObject([
+      { goodsGuid: 'g1' },
+      { goodsGuid: 'g1' },
+      { goodsGuid: 'g2' },
+    ]);
+  });
+
+  test('a gift names the live, and the follow at closing outlives the room, unlike the heartbeat', async () => {
     await logIn();
     const live = await open();
     live.open('gifts');
-    live.give({ guid: 'g1' });
     live.give({ guid: 'g1' });
     await pass(5200);
     live.host.askToClose();

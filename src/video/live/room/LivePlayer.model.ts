@@ -15,6 +15,7 @@ import { HttpConfig } from '#/core/settings/HttpConfig';
 import { to } from '#/core/to';
 import { showFail } from '#/platform/dialogs';
 import { LiveVideoService } from '#/services/api/LiveVideoService';
+import { newGuid } from '#/services/guid';
 import { afterLogin } from '#/services/loginGuard';
 import { CHOSEN_CITY } from '#/services/place';
 import { companyQuery, shareCard } from '#/services/share';
@@ -80,11 +81,12 @@ export class LivePlayerModel {
     this.panel = undefined;
   }
 
+  /** The panel closes behind the tap, so a double tap gives one gift; whatever she taps after that is another. */
   give(gift: LiveGift): void {
     if (this.panel !== 'gifts') return;
     this.closePanel();
     afterLogin(() =>
-      this.visit.once('gift', async () => {
+      this.visit.once(`gift ${newGuid()}`, async () => {
         const giving = { goodsGuid: gift.guid, channelId: this.channelId, sessionId: this.loaded.room?.sessionId };
         const [error] = await to(LiveVideoService.doGiveGiftByGuid(giving));
         if (error) showFail(error.msg);
