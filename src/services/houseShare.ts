@@ -4,6 +4,7 @@ import type { ShareLog } from '#/core/records/logs';
 import type { ScreenVisit } from '#/core/screen';
 import { HttpConfig } from '#/core/settings/HttpConfig';
 import { to } from '#/core/to';
+import { withLoading } from '#/core/withLoading';
 import { showInfo } from '#/platform/dialogs';
 import { VisitShareService } from './api/VisitShareService';
 import { companyQuery } from './share';
@@ -22,7 +23,8 @@ export interface SharedHouse {
  * carries it. Nothing when the record was refused, which she has been told, or when the page has closed.
  */
 export async function askShareGuid(visit: ScreenVisit, record: ShareLog): Promise<string | undefined> {
-  const [error, reply] = (await visit.latest('share', to(VisitShareService.addShareLog(record)))) ?? [];
+  const recording = withLoading('提交中...', VisitShareService.addShareLog(record), { visit });
+  const [error, reply] = (await visit.latest('share', to(recording))) ?? [];
   if (error) showInfo(error.msg, 1.5);
   return reply && (reply.data ?? '');
 }

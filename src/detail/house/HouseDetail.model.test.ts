@@ -316,6 +316,15 @@ describe('sharing', () => {
     expect(shareToTimeline).not.toHaveBeenCalled();
   });
 
+  test('a share that waits for its record shows it', async () => {
+    const records = api.hold(HttpConfig.ADD_ACTIVITY_SGARE_LOG);
+    (await open()).shares.shareTimeLine();
+    await pass(0);
+    expect(toasts()).toEqual(['提交中...']);
+    await records[0]?.answer('G');
+    expect([toasts(), jest.mocked(shareToTimeline).mock.calls.length]).toEqual([[], 1]);
+  });
+
   test('a card goes to a chat only with its record', async () => {
     const { shares } = await open();
     await shares.shareWechat();
