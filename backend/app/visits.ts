@@ -28,9 +28,8 @@ export const visitOperations = [
   }),
 
   forAnyone.post('/shop/share', (call) => {
-    const { brokerage, customer } = call;
-    const guid = note(sharesOf(brokerage), call);
-    if (customer) rewardOnceSent(guid, { ...call, customer });
+    const guid = note(sharesOf(call.brokerage), call);
+    rewardOnceSent(guid, call);
     return guid;
   }),
   forAnyone.post('/shop/customer/shareforward', (call) => note(sharesOf(call.brokerage), call)),

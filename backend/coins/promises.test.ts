@@ -108,6 +108,29 @@ test('a project pays the red envelope that its page offers, once, and only for a
   expect([await claim(), await claim()]).toEqual([true, false]);
 });
 
+test.each([[['record', 'card']], [['card', 'record']]])('a share pays once, with the later of %j', async (steps) => {
+  const customer = await logIn();
+  const { guid: estateGuid } = projectNamed('澜山悦府');
+  const { guid: houseGuid } = found(marketOf(brokerage()).houses.find(isHome));
+  const project = `/h5/#/realHouseEstate/${estateGuid}`;
+  const earned = async () => [await balanceOf(customer), envelopesOf(brokerage()).length];
+  const [coins = 0] = await earned();
+  // To a chat, of which no record is made.
+  await sendInWechat(project);
+
+  for (const { link, ...record } of [
+    { estateGuid, shareAssistGuid: 'own', link: `${project}?shareGuid=own` },
+    { houseGuid, link: `/pages/house/secondHouseDetails?houseGuid=${houseGuid}` },
+  ]) {
+    const before = await earned();
+    for (const step of steps) {
+      expect(await earned()).toEqual(before);
+      await (step === 'card' ? sendInWechat(link) : customer.post('/shop/share', record));
+    }
+  }
+  expect(await earned()).toEqual([coins + 20, 1]);
+});
+
 test('an activity offers what is left of its budget, and nothing once that is spent', async () => {
   const activity = found(activitiesOf(brokerage()).find((it) => it.agent.cityCode === cityCode));
   const offered = async () =>

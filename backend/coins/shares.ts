@@ -2,7 +2,7 @@ import type { FastifyInstance } from 'fastify';
 import { customerState } from '../accounts/customerState';
 import { sendData, speakEnvelope } from '../api/envelope';
 import { Input } from '../api/input';
-import { type CustomerCall, forCustomer } from '../api/operation';
+import { type Call, forCustomer } from '../api/operation';
 import { type BrokerageOptions, state } from '../brokerage';
 import { cardOf, text } from '../im/contents';
 import { post } from '../im/post';
@@ -43,11 +43,19 @@ export const shareOperations = [
   }),
 ];
 
-/** The app records a share before it asks WeChat. What is recorded pays when WeChat has sent the card, and not before. */
-const unsentOf = state(() => new Map<string, CustomerCall>());
+/**
+ * The app records a share and asks WeChat, mostly without waiting for the record. A share pays once it is recorded and
+ * WeChat has sent its card; whichever comes first waits here for the other.
+ */
+const unsentOf = state(() => new Map<string, Call>());
+const unrecordedOf = state((): string[] => []);
 
-export function rewardOnceSent(shareGuid: string, call: CustomerCall): void {
-  unsentOf(call.brokerage).set(shareGuid, call);
+export function rewardOnceSent(shareGuid: string, call: Call): void {
+  const unrecorded = unrecordedOf(call.brokerage);
+  const place = unrecorded.findIndex((link) => isAbout(link, shareGuid, call));
+  if (place < 0) return void unsentOf(call.brokerage).set(shareGuid, call);
+  unrecorded.splice(place, 1);
+  rewardShare(call);
 }
 
 /** Plays WeChat for the stand-in of the browser, which tells of each card that has gone out. */
@@ -56,31 +64,39 @@ export async function wechatShareHost(server: FastifyInstance, { brokerage }: Br
   server.post('/sent', (request, reply) => {
     const link = Input.of(request).requiredText('link');
     const unsent = unsentOf(brokerage);
-    const sent = [...unsent].filter(([shareGuid, { input }]) =>
-      [shareGuid, input.text('shareAssistGuid'), subjectOf(input)].some((guid) => guid && link.includes(guid)),
-    );
+    const sent = [...unsent].filter(([shareGuid, call]) => isAbout(link, shareGuid, call));
     for (const [shareGuid] of sent) unsent.delete(shareGuid);
     // The earlier ones are tries that failed.
     const [, share] = sent.at(-1) ?? [];
     if (share) rewardShare(share);
+    else unrecordedOf(brokerage).push(link);
     return sendData(reply, undefined);
   });
+}
+
+/** A project's card to a chat is never recorded, so its guid alone doesn't tell whose card it is. */
+function isAbout(link: string, shareGuid: string, { input }: Call): boolean {
+  const marks = ['shareAssistGuid', 'estateHouseTypeGuid', 'houseGuid', 'sharePath'].flatMap(
+    (name) => input.text(name) ?? [],
+  );
+  return [shareGuid, ...marks.slice(0, 1)].some((mark) => link.includes(mark));
 }
 
 /** The house or project that the record of a share names. */
 const subjectOf = (input: Input) => input.text('houseGuid') ?? input.text('estateGuid');
 
 /** A share to a chat names its house by the number only, and one that may earn an envelope has an assist guid. */
-function rewardShare(call: CustomerCall): void {
-  const { brokerage, customer, input } = call;
+function rewardShare({ brokerage, customer, input }: Call): void {
+  if (!customer) return;
+  const owner = { brokerage, customer };
   const shared = subjectOf(input);
   const houseNo = input.text('houseNo');
   const house = marketOf(brokerage).houses.find((house) => house.guid === shared || house.houseNo === houseNo);
   const home = house ?? findProject(shared);
   if (home) {
     const { guid, cityCode } = home;
-    const wasPaid = recommendedOf(call).includes(guid) && reward(call, TASK.shareAgentsHouse, { cityCode });
-    if (!wasPaid) reward(call, TASK.shareHouse, { cityCode });
+    const wasPaid = recommendedOf(owner).includes(guid) && reward(owner, TASK.shareAgentsHouse, { cityCode });
+    if (!wasPaid) reward(owner, TASK.shareHouse, { cityCode });
   }
 
   if (!shared || !input.text('shareAssistGuid') || !customer.wechatOpenId) return;
