@@ -81,6 +81,8 @@ export interface EstateHousesParams extends Accompanied {
   houseGuid?: string;
   defaultTags?: readonly string[];
   searchKey?: string;
+  /** Whom the page before has shown, for the bar alone. */
+  agent?: Agent | null;
   /** An element in place of the back arrow. */
   leftComponent?: unknown;
 }

@@ -7,7 +7,13 @@ import { scriptServer, settle } from '#test/scriptedServer';
 import { RoomDetailModel } from './RoomDetail.model';
 
 const ROOMS_AGENT = '/auth/realhouse/agent/room';
-const houseData = Object.freeze({ guid: 'h1', buildingArea: 96, trueRentPrice: 600, rentEmployee: 'letting' });
+const houseData = Object.freeze({
+  guid: 'h1',
+  buildingArea: 96,
+  trueRentPrice: 600,
+  rentEmployee: 'letting',
+  houseTopAgent: true,
+});
 
 let api: ReturnType<typeof scriptServer>;
 beforeEach(() => {

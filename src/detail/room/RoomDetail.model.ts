@@ -18,6 +18,7 @@ import { AgentCustomerService } from '#/services/api/AgentCustomerService';
 import { HouseWatchService } from '#/services/api/HouseWatchService';
 import { RealHouseService } from '#/services/api/RealHouseService';
 import { RoomService } from '#/services/api/RoomService';
+import { placeFields } from '#/services/place';
 import { PageAgent } from '#/ui/detail/agents/PageAgent';
 import type { SheetState } from '#/ui/detail/blockProps';
 import { rentOrderConfigOf } from '#/ui/detail/booking/rentOrderConfig';
@@ -58,7 +59,8 @@ export class RoomDetailModel {
     });
     this.agents = new PageAgent(visit, {
       appointAgent,
-      subject: () => this.house,
+      // The house's top agent is not the room's.
+      subject: () => placeFields(this.house),
       offer: async () => ({ data: [(await this.roomsAgent()) ?? (await this.housesAgent()) ?? []].flat() }),
     });
     makeModel(this);

@@ -50,9 +50,9 @@ export class EstateHouseListModel {
     void this.paging.refresh();
   }
 
-  /** Whom she came with. */
+  /** Whom the house's page has shown, else whom she came with. */
   get agent(): Agent | undefined {
-    return this.hers.companionFor(this.params) ?? undefined;
+    return this.params.agent ?? this.hers.companionFor(this.params) ?? undefined;
   }
 
   /** The estate's own city. */

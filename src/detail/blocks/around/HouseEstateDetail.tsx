@@ -7,7 +7,7 @@ import { RENT, SALE } from '#/core/records/house';
 import { Constants } from '#/core/settings/Constants';
 import { showAlert } from '#/platform/dialogs';
 import { RealHouseService } from '#/services/api/RealHouseService';
-import { agentFields } from '#/services/herAgents';
+import { companion } from '#/services/herAgents';
 import { Arrow, Awaited, Block, BlockTitle, EmptyText } from '#/ui/detail/Block';
 import type { HouseEstateDetailProps } from '#/ui/detail/blockProps';
 import { HelpSign } from '#/ui/detail/HelpSign';
@@ -43,14 +43,15 @@ export const HouseEstateDetail = memo(function HouseEstateDetail(props: HouseEst
       estateGuid,
       cityCode: estate.cityCode,
       companyGuid: estate.companyGuid,
-      ...agentFields(agent),
+      agent,
+      ...companion(),
     });
   return (
     <Block>
       <BlockTitle
         title="小区详情"
         more="查看小区"
-        onPress={() => push('estateDetail', { guid: estateGuid, estateInfo: estate, ...agentFields(agent) })}
+        onPress={() => push('estateDetail', { guid: estateGuid, estateInfo: estate, ...companion() })}
       />
       <View style={styles.parts}>
         <EstateRow estate={estate} />

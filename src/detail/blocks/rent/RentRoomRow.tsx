@@ -3,7 +3,7 @@ import { push } from '#/core/navigation';
 import { isMainEdition } from '#/core/nimStore';
 import type { RentRoom } from '#/core/records/house';
 import { rowsOf } from '#/core/rows';
-import { agentFields } from '#/services/herAgents';
+import { companion } from '#/services/herAgents';
 import { afterLogin } from '#/services/loginGuard';
 import type { RentHouseDetailProps } from '#/ui/detail/blockProps';
 import { OrderOnlineTile } from '#/ui/detail/booking/OrderOnlineTile';
@@ -19,7 +19,7 @@ import { roomSummary } from './rentFacts';
 export const ROOM_ROW_HEIGHT = 92;
 
 /** One room of a shared rental. */
-export function RentRoomRow({ room, data, agent, estateInfo, updateState }: RentHouseDetailProps & { room: RentRoom }) {
+export function RentRoomRow({ room, data, estateInfo, updateState }: RentHouseDetailProps & { room: RentRoom }) {
   const [firstMode, ...otherModes] = rowsOf(room.paymentModeList);
 
   function order() {
@@ -30,7 +30,7 @@ export function RentRoomRow({ room, data, agent, estateInfo, updateState }: Rent
   return (
     <TapArea
       label={room.title || '房间详情'}
-      onPress={() => push('roomDetail', { roomData: room, houseData: data, estateInfo, ...agentFields(agent) })}
+      onPress={() => push('roomDetail', { roomData: room, houseData: data, estateInfo, ...companion() })}
       style={styles.row}
     >
       <Cover source={room.photoList?.[0]} style={styles.cover} />
