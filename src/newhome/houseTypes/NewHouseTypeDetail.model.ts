@@ -29,7 +29,7 @@ import { PageAgent } from '#/ui/detail/agents/PageAgent';
 import { MediaTabs } from '#/ui/detail/media/MediaTabs';
 import { houseTypeLink, houseTypeMedia, houseTypePath, houseTypeTitle } from '#/ui/estate/houseTypeShare';
 import { consultAbout } from '../EstateConsult';
-import { scopeOf } from '../lists/projectQuery';
+import { agentScope } from '../lists/projectQuery';
 import type { aboutLoan } from '../project/questions';
 import { recordShare } from '../recordShare';
 import { trackProjectVisit } from '../trackProjectVisit';
@@ -70,7 +70,7 @@ export class NewHouseTypeDetailModel {
     );
     this.agents = new PageAgent(visit, {
       appointAgent: params.appointAgent,
-      subject: () => ({ ...params, ...this.project.value }),
+      subject: () => ({ ...params, ...this.onPaper, ...this.project.value }),
       offer: () => {
         const place = { ...params, ...this.information.value?.realHouseEstateVo };
         return RealHouseService.getRealHouseRecommendAgentV3(place, { limitCount: 10, ...ofProject() });
@@ -91,10 +91,12 @@ export class NewHouseTypeDetailModel {
     });
     this.project = new Loader(
       visit,
-      async () => {
-        const scope = scopeOf(await this.agents.hers.findOwn(params));
-        return NewEstateService.getNewEstateDetail(params, { ...ofProject(), propertyType: RESIDENTIAL, ...scope });
-      },
+      () =>
+        NewEstateService.getNewEstateDetail(params, {
+          ...ofProject(),
+          propertyType: RESIDENTIAL,
+          ...agentScope(params),
+        }),
       lazy,
     );
     makeModel(this);

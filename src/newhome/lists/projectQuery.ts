@@ -1,6 +1,5 @@
 import { nimStore } from '#/core/nimStore';
 import * as read from '#/core/readers';
-import type { Agent } from '#/core/records/agent';
 import type { Located } from '#/core/records/city';
 import type { HouseSearchQuery } from '#/core/records/filters';
 import type { ProjectListPresets } from '#/core/routes';
@@ -32,9 +31,6 @@ export function presetOf(
 /** Projects are requested in the name of the customer's agent, if he is one of their company. */
 export function agentScope(project: Located) {
   const agent = nimStore.recommendAgentInfo;
-  return scopeOf(agent && worksFor(agent, project) ? agent : undefined);
-}
-
-export function scopeOf(agent: Agent | undefined) {
-  return { companyGuid: agent?.companyGuid ?? '', agentGuid: agent?.guid ?? '' };
+  const own = agent && worksFor(agent, project) ? agent : undefined;
+  return { companyGuid: own?.companyGuid ?? '', agentGuid: own?.guid ?? '' };
 }

@@ -24,9 +24,9 @@ beforeEach(async () => {
   server.answer(Path.RECOMMEDN_AGENT_V3, [{ guid: 'agent', accountGuid: 'account' }]);
 });
 
-async function open(project: NewEstate = {}) {
+async function open(project: NewEstate = {}, cityCode?: string) {
   server.answer(Path.NEW_ESTATE_BASE_INFO, { guid: 'p', name: '云著', ...project });
-  const page = new NewEstateDetailModel(screens.visit('newEstateDetail'), { estateGuid: 'p' });
+  const page = new NewEstateDetailModel(screens.visit('newEstateDetail'), { estateGuid: 'p', cityCode });
   await settle();
   return page;
 }
@@ -39,6 +39,17 @@ test('a sold-out project says so, cannot be compared, and closes', async () => {
   expect([toasts(), screens.front().key, page.hasMedia]).toEqual([['楼盘已售罄'], 'newEstateDetail', false]);
   await wait(1500);
   expect(screens.keys()).toEqual(['main']);
+});
+
+test('a project of another city does not wait for her agent there', async () => {
+  logIn();
+  nimStore.update({ companyCityCode: 'here' });
+  server.answer(Path.LOAD_COMPANY_BY_CITY_CODE, { headCompanyGuid: 'theirs' });
+  const asked = server.hold(Path.GET_AGENT_INFO);
+  const page = await open({ cityCode: 'there' }, 'there');
+  expect([page.project.value?.name, page.agent]).toEqual(['云著', undefined]);
+  await asked[0]?.answer({ guid: 'hers', cityCode: 'there' });
+  expect(page.agent?.guid).toBe('hers');
 });
 
 test('pictures that lie under another guid are requested from there', async () => {

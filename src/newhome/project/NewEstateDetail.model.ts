@@ -31,7 +31,7 @@ import type { VisitTimer } from '#/ui/visitTimer';
 import { EstateConsult } from '../EstateConsult';
 import { ALL_NEWS } from '../facts/EstateActivityList.model';
 import { HouseTypeTabs, RESIDENTIAL } from '../houseTypes/HouseTypeTabs';
-import { scopeOf } from '../lists/projectQuery';
+import { agentScope } from '../lists/projectQuery';
 import { trackProjectVisit } from '../trackProjectVisit';
 import { ProjectFollow } from './ProjectFollow';
 import { ProjectShares } from './ProjectShares';
@@ -167,8 +167,7 @@ export class NewEstateDetailModel {
     const { estateGuid, visit } = this;
     const { cityCode } = await placeOf(this.params);
     runInAction(() => (this.cityCode = cityCode));
-    const own = await this.consult.agents.hers.findOwn({ cityCode });
-    const query = { estateGuid, propertyType: RESIDENTIAL, ...scopeOf(own) };
+    const query = { estateGuid, propertyType: RESIDENTIAL, ...agentScope({ cityCode }) };
     const project = NewEstateService.getNewEstateDetail(this.params, query);
     // Few projects keep their pictures under another guid.
     void this.pictures.reload();
