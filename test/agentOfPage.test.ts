@@ -1,3 +1,4 @@
+import { pop, push } from '#/core/navigation';
 import { nimStore } from '#/core/nimStore';
 import type { Agent } from '#/core/records/agent';
 import { HttpConfig as Path } from '#/core/settings/HttpConfig';
@@ -100,4 +101,38 @@ test('in another city her agent there serves her, and nobody is named before he 
 
   await asked[0]?.answer({ ...agentOf('hers'), ...there });
   expect(page?.agent()?.accountGuid).toBe('hers');
+});
+
+describe('after a lost answer about', () => {
+  const there = { cityCode: 'there', companyGuid: 'firm', headCompanyGuid: 'head' };
+  beforeEach(() => nimStore.update({ companyCityCode: 'here', recommendAgentInfo: own }));
+
+  test.each([
+    ['the agent whom she came with, her own', '/realhouse/agent/agent-came', came, {}, 'own'],
+    ['her own in another city, the first who is offered', Path.GET_AGENT_INFO, undefined, there, 'a'],
+  ])('%s serves her and stays', async (_, path, appointAgent, place, expected) => {
+    api.answer('/real/customer/realhouse/h', { guid: 'h', price: 88, companyGuid: 'firm', ...place });
+    api.drop(path);
+    const page = PAGES.house?.(appointAgent);
+    await pass(1000);
+    expect(page?.agent()?.accountGuid).toBe(expected);
+
+    api.answer(path, { ...came, ...place });
+    push('aboutUs');
+    pop();
+    await pass(1000);
+    expect([api.requestsTo(path).length, page?.agent()?.accountGuid]).toEqual([2, expected]);
+  });
+
+  test.each(Object.entries(PAGES))('everything, the agent whom she came with serves her (%s)', async (_, open) => {
+    const line = globalThis.fetch;
+    globalThis.fetch = () => Promise.reject(new TypeError('Network request failed'));
+    const page = open(came);
+    await pass(1000);
+    globalThis.fetch = line;
+    push('aboutUs');
+    pop();
+    await pass(1000);
+    expect(page.agent()?.accountGuid).toBe('came');
+  });
 });

@@ -86,9 +86,9 @@ export function worksFor(agent: Agent, { companyGuid, cityCode }: Located): bool
   return !cityCode || !agent.cityCode || String(cityCode) === String(agent.cityCode);
 }
 
-/** Without an answer the question is still open: the loader asks again. */
-function knownOf({ value, isPending, failure }: Loader<Agent>): Known {
-  return value ?? (isPending || failure?.isUnanswered ? undefined : null);
+/** After a failure the next in line serves. */
+function knownOf({ value, isPending }: Loader<Agent>): Known {
+  return value ?? (isPending ? undefined : null);
 }
 
 function serving(agent: Known, thing: Located | undefined): Known {

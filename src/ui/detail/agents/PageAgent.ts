@@ -1,3 +1,4 @@
+import { when } from 'mobx';
 import { Loader } from '#/core/loader';
 import { makeModel } from '#/core/model';
 import type { Agent } from '#/core/records/agent';
@@ -24,6 +25,7 @@ interface Page {
 export class PageAgent {
   readonly offered: Loader<Agent[]>;
   readonly hers: HerAgents;
+  private named?: Agent;
 
   constructor(
     visit: ScreenVisit,
@@ -32,6 +34,9 @@ export class PageAgent {
     this.hers = new HerAgents(visit, page.appointAgent);
     this.offered = new Loader(visit, () => this.askForAll(), { lazy: true });
     makeModel(this);
+    // An answer that was lost, and comes once the page stands, exchanges nobody.
+    const isNamed = () => Boolean(this.offered.value && this.nextInLine);
+    visit.onEnd(when(isNamed, () => (this.named = this.nextInLine)));
   }
 
   get list(): Agent[] {
@@ -42,8 +47,12 @@ export class PageAgent {
     return this.hers.companionFor(this.page.subject());
   }
 
-  /** Nobody before it is known whom she has chosen. */
   get agent(): Agent | undefined {
+    return this.named ?? this.nextInLine;
+  }
+
+  /** Nobody before it is known whom she has chosen. */
+  private get nextInLine(): Agent | undefined {
     const { companion, list, page, hers } = this;
     if (companion !== null) return companion;
     const subject = page.subject();
