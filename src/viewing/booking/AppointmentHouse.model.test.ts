@@ -78,6 +78,14 @@ test.each([
   });
 });
 
+test('a house that she has looked at several times is listed once', async () => {
+  const { booking, server } = open();
+  const views = ['a', 'b', 'a'].map((houseGuid, view) => ({ guid: `view${view}`, houseGuid }));
+  server.answer(HttpConfig.REALHOUSE_VIEWLOG_GET, { records: views });
+  await settle(() => booking.chooseTab(1));
+  expect(booking.houses).toEqual(views.slice(0, 2));
+});
+
 test('the agent reads in the chat which room she would like to see', async () => {
   open();
   const house = { guid: 'flat', houseNo: 'LZ1', tradeType: 1 };

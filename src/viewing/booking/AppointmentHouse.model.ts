@@ -84,8 +84,11 @@ export class AppointmentHouseModel {
     return [this.house ? '同小区房源' : 'vu好房', '近2月浏览'];
   }
 
+  /** The log has a row for every view. */
   get houses(): ListedHouse[] {
-    return rowsOf(this.list.value).slice(0, FIVE.itemsPerPage);
+    const rows = rowsOf(this.list.value).slice(0, FIVE.itemsPerPage);
+    const seen = new Set<string | undefined>();
+    return rows.filter((house) => !seen.has(guidOf(house)) && seen.add(guidOf(house)));
   }
 
   isTicked(house: ListedHouse): boolean {
