@@ -11,7 +11,7 @@ import { ChipLine, Facts, Title } from '../row/lines';
 import { Price, PriceLine } from '../row/Price';
 import { getTagName } from '../row/tags';
 import { NO_DATA, withUnit } from '../row/wording';
-import { ActivityChips, DepositOffer, Followers } from './houseLines';
+import { ActivityChips, DepositOffer, Followers, takesDeposit } from './houseLines';
 import { feedCardBadge, feedCardFacts, feedCardPlace, goodRoomBadge, homeRowFacts, houseTags } from './houseTexts';
 
 interface HomeHouseProps {
@@ -24,7 +24,7 @@ interface HomeHouseProps {
 export const HomeHouseItem = memo(function HomeHouseItem(props: HomeHouseProps & { style?: StyleProp<ViewStyle> }) {
   const { item, tradeType, isAgentHouse, style } = props;
   const followers = !isAgentHouse && followersOf(item);
-  const notes = (followers || item.depositStatus) && (
+  const notes = (followers || takesDeposit(item)) && (
     <>
       <Followers count={followers} />
       <DepositOffer house={item} />

@@ -1,4 +1,5 @@
 import { type StyleProp, StyleSheet, type TextStyle, View } from 'react-native';
+import { isMainEdition } from '#/core/nimStore';
 import type { RealHouse } from '#/core/records/house';
 import { SALE } from '#/core/records/house';
 import { appPictures } from '../appPictures';
@@ -56,8 +57,10 @@ export function Followers({ count, underLine }: { count: number | false | undefi
   return underLine ? <View style={styles.underLine}>{note}</View> : note;
 }
 
-export function DepositOffer({ house: { depositStatus = 0 } }: { house: RealHouse }) {
-  return depositStatus > 0 ? <Note sign={<RedEnvelopeSign />} text="在线下定立享限时优惠" /> : null;
+export const takesDeposit = ({ depositStatus = 0 }: RealHouse) => isMainEdition() && depositStatus > 0;
+
+export function DepositOffer({ house }: { house: RealHouse }) {
+  return takesDeposit(house) ? <Note sign={<RedEnvelopeSign />} text="在线下定立享限时优惠" /> : null;
 }
 
 const styles = StyleSheet.create({

@@ -1,5 +1,6 @@
 import { fireEvent, render, screen } from '@testing-library/react-native';
 import type { ReactElement } from 'react';
+import { nimStore } from '#/core/nimStore';
 import type { RealHouse } from '#/core/records/house';
 import type { NewEstate } from '#/core/records/newHome';
 import { agentFields, companion } from '#/services/herAgents';
@@ -91,6 +92,14 @@ const wordings: [string, () => ReactElement, string[]][] = [
 
 test.each(wordings)('the wording of the %s', (_, draw, texts) => {
   expect(textsOf(draw())).toEqual(texts);
+});
+
+test('an edition that takes no orders for homes offers nothing for them', () => {
+  nimStore.update({ appName: 'Dalvy' });
+  const item = { ...sale, saleAttention: 0, depositStatus: 1 };
+  for (const Row of [HomeHouseItem, HouseListCard, HouseListRow])
+    expect(textsOf(<Row item={item} tradeType={2} />).join()).not.toContain('在线下定');
+  nimStore.reset();
 });
 
 test('a record whose fields are all null shows no word of the programming language', () => {
