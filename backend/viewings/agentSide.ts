@@ -1,16 +1,18 @@
 import { isRecord } from '#/core/isRecord';
 import { readJson } from '#/core/readJson';
 import type { ViewingStop } from '#/core/records/viewing';
+import { openTimesText } from '#/ui/detail/booking/times';
 import { newGuid } from '../guid';
 import { type Card, type Matter, wantedHomes } from '../im/cards/matter';
 import { action, type Content } from '../im/contents';
+import { findHouse } from '../market';
 import { entrustGuidOf } from '../seed/viewings';
 import { DAY, dateText } from '../time';
-import { newOrderNumber } from './bookings';
+import { addBooking, newOrderNumber } from './bookings';
 import { signedEntrustAddress } from './entrusts';
 import { appointDateOf, openStopsOf } from './records';
-import { type Booking, bookingsOf, findBooking, keepBooking, type Stage } from './store';
-import { distanceTo, TO_BE_AGREED } from './times';
+import { type Booking, bookingsOf, findBooking, type Goods, keepBooking, type Stage, settleBooking } from './store';
+import { distanceTo, hasPassed, isInOfficeHours, isOpenAt, TO_BE_AGREED, type When } from './times';
 
 // What an agent says and sends about viewings. A card that needs a viewing in some stage sets one up.
 
@@ -40,19 +42,19 @@ export function confirmBooking(matter: Matter, extension: string | undefined): s
   const card = readJson(extension);
   const booking = isRecord(card) && card.action === 'houseReservation' && findBooking(matter, String(card.orderGuid));
   if (!booking) return undefined;
-  if (booking.slot === TO_BE_AGREED) return `收到您的看房预约。${ASKS_WHEN}我去和业主约。`;
+  if (booking.slot === TO_BE_AGREED) return `收到您的看房预约。${ASKS_WHEN}`;
   return `已经和业主约好了：${appointmentOf(matter, booking)}。${movedTo(booking)}到了跟我说一声“我到了”。`;
 }
 
 /** Her earlier viewing has lost a home to this one. */
-export function movedTo({ movedFrom }: Booking): string {
+function movedTo({ movedFrom }: Booking): string {
   return movedFrom && movedFrom.slot !== TO_BE_AGREED ? `原来约在${appointDateOf(movedFrom)}的那套，改到这次看。` : '';
 }
 
-/** Ends the question to which she names a time. */
-export const ASKS_WHEN = '您哪天方便？说个时间，比如“周六下午”，';
+/** Of a booking without a time. */
+export const ASKS_WHEN = '您哪天方便？说个时间，比如“周六下午”，我去和业主约。';
 
-export function appointmentOf({ brokerage }: Matter, booking: Booking): string {
+function appointmentOf({ brokerage }: Matter, booking: Booking): string {
   const stops = openStopsOf(brokerage, booking);
   const count = `${stops.length}${booking.ofProjects ? '个楼盘' : '套'}`;
   return `${appointDateOf(booking)}，一共${count}，我在${placeOf(booking, stops)}等您`;
@@ -75,6 +77,42 @@ export function agreedWith(matter: Matter): Booking[] {
   return open.sort((one, other) => distanceTo(one, matter.time) - distanceTo(other, matter.time));
 }
 
+/** How she changes it stands with it. Nothing when they have agreed on nothing. */
+export function whatStands(matter: Matter): string | undefined {
+  const agreed = agreedWith(matter);
+  if (agreed.length === 0) return undefined;
+  const [next, ...others] = agreed.filter(({ slot }) => slot !== TO_BE_AGREED);
+  if (!next) return `看房时间还没定。${ASKS_WHEN}不看了就说“取消看房”。`;
+  const further = others.map((one) => `，另一次是${appointDateOf(one)}`).join('');
+  const how = '要改时间就说“看房改到周六下午”，不看了就说“取消看房”。';
+  const whichDay = agreed.length > 1 ? '请说上是哪天的，比如“取消周六的看房”。' : '';
+  const open = agreed.length > others.length + 1 ? `还有一次没定时间。${ASKS_WHEN}` : '';
+  return `我们约的是${appointmentOf(matter, next)}${further}。${how}${whichDay}${open}`;
+}
+
+/** Without a time as yet. */
+export function newBooking(matter: Matter, goods: Goods): Booking {
+  const { brokerage, agent, time } = matter;
+  const open = { appointStartDate: dateText(time), slot: TO_BE_AGREED };
+  return addBooking(matter, { orderItemNo: newOrderNumber(brokerage), agentGuid: agent.guid, ...goods, ...open });
+}
+
+/** Why they cannot meet then. */
+export function objectionTo({ brokerage, time }: Matter, goods: Goods[], when: When): string | undefined {
+  if (hasPassed(when, time)) return '这个时间已经过了。';
+  if (goods.some(({ ofProjects }) => ofProjects) && !isInOfficeHours(when)) return '售楼部每天9点到18点接待。';
+  const houses = goods.flatMap(({ houseGuids }) => houseGuids).flatMap((guid) => findHouse(brokerage, guid) ?? []);
+  const closed = houses.find((house) => !isOpenAt(house, when));
+  return closed && `“${closed.title}”的业主留的看房时间是${openTimesText(closed)}，那时看不了。`;
+}
+
+export function agreeOn(matter: Matter, bookings: Booking[], when: When): (string | Content)[] {
+  for (const booking of bookings) settleBooking(matter, Object.assign(booking, { movedFrom: undefined, ...when }));
+  const agreed = bookings.map((booking) => `${appointmentOf(matter, booking)}。${movedTo(booking)}`).join('');
+  const cards = bookings.map((booking) => reservationCard('看房预约已确认', booking, { type: 2 }));
+  return [`约好了：${agreed}到了跟我说一声“我到了”。`, ...cards];
+}
+
 export const NOTHING_AGREED = '我这边没有您要看的房源。点输入框旁的“预约看房”选房源和时间，我来安排。';
 
 /** The customer has come: the agent shows the homes of the viewing that is due, and asks to have that confirmed. */
@@ -88,11 +126,6 @@ export function leadViewing(matter: Matter): string | (string | Content)[] {
 
 function onSiteCard(booking: Booking): Content {
   return reservationCard('请现场确认本次带看', booking, { type: 2, pageType: 1 });
-}
-
-/** Leads to what has been agreed, as the card of her own booking does. */
-export function agreedCard(header: string, booking: Booking): Content {
-  return reservationCard(header, booking, { type: 2 });
 }
 
 function reservationCard(header: string, { guid, orderItemNo }: Booking, mode = {}): Content {

@@ -6,6 +6,7 @@ import { findPaper, signerOf } from '../deals/signing/papers';
 import { findHouse, marketOf } from '../market';
 import { isDemo } from '../seed/customers';
 import { demoBookings } from '../seed/viewings';
+import { TO_BE_AGREED } from './times';
 
 /**
  * `proposed`: the agent offers homes, and the customer is to pick. `booked`: a time is agreed.
@@ -28,8 +29,6 @@ export interface Booking {
   appointStartDate: string;
   /** The slot in words. */
   slot?: string;
-  /** The other time that the agent has asked her about. */
-  wish?: Pick<Booking, 'appointStartDate' | 'slot'>;
   /** When she was to see one of its homes before. */
   movedFrom?: Pick<Booking, 'appointStartDate' | 'slot'>;
   /** Who else the agent is to phone. */
@@ -41,6 +40,9 @@ export interface Booking {
   /** It has left her list, and its cards say so. */
   isCancelled?: true;
 }
+
+/** What is to be seen. */
+export type Goods = Pick<Booking, 'houseGuids' | 'ofProjects'>;
 
 const keptOf = customerState('bookings', ({ brokerage, customer }): Booking[] =>
   isDemo(customer) ? demoBookings(marketOf(brokerage), brokerage.now()) : [],
@@ -62,13 +64,17 @@ export function keepBooking(owner: Owner, booking: Booking): Booking {
   return booking;
 }
 
-/** What is agreed now takes the place of what was: a house that is booked again leaves its earlier viewing. */
+/**
+ * What is agreed now takes the place of what was: a house that is booked again leaves its earlier viewing. One without a
+ * time leaves what has one alone, until a time is set.
+ */
 export function settleBooking(owner: Owner, booking: Booking): void {
   for (const earlier of bookingsOf(owner)) {
     if (earlier === booking || earlier.stage !== 'booked') continue;
-    const { appointStartDate, slot, houseGuids } = earlier;
+    const { appointStartDate, slot, agentGuid, houseGuids } = earlier;
     if (!houseGuids.some((guid) => booking.houseGuids.includes(guid))) continue;
-    if (appointStartDate !== booking.appointStartDate || slot !== booking.slot)
+    if (booking.slot === TO_BE_AGREED && slot !== TO_BE_AGREED) continue;
+    if (appointStartDate !== booking.appointStartDate || slot !== booking.slot || agentGuid !== booking.agentGuid)
       booking.movedFrom = { appointStartDate, slot };
     earlier.houseGuids = earlier.houseGuids.filter((guid) => !booking.houseGuids.includes(guid));
     if (earlier.houseGuids.length === 0) earlier.isCancelled = true;

@@ -40,6 +40,13 @@ export function distanceTo(when: When, now: number): number {
   return Math.max(from - now, now - until, 0);
 }
 
+/** Whether whoever names the one may mean the other: "周六下午" can be 15:30 on that day. */
+export function coincide(one: When, other: When): boolean {
+  const [from, until] = windowOf(one) ?? [Infinity, Infinity];
+  const [otherFrom, otherUntil] = windowOf(other) ?? [Infinity, Infinity];
+  return from < otherUntil && otherFrom < until;
+}
+
 /** When the sales office of a project receives visitors. */
 export function isInOfficeHours(when: When): boolean {
   return new Date(windowOf(when)?.[0] ?? 0).getHours() < 18;
@@ -62,7 +69,8 @@ export function isOpenAt({ openDaysParam = [], openDayTimeSlotParam = [] }: Hous
  */
 export function timeIn(words: string, now: number, stood?: When): When | undefined {
   const day = dayIn(words, now) ?? (stood?.slot === TO_BE_AGREED ? undefined : stood?.appointStartDate.slice(0, 10));
-  const slot = SLOTS.find(({ name }) => new RegExp(SPOKEN[name]).test(words));
+  // "晚上好" is a greeting.
+  const slot = SLOTS.find(({ name }) => new RegExp(`(?:${SPOKEN[name]})(?!好(?![吗的不]))`).test(words));
   const hour = hourIn(words, slot);
   if (!day || (!dayIn(words, now) && !slot && !hour)) return undefined;
   if (hour) return { appointStartDate: `${day} ${hour}`, slot: undefined };
@@ -71,7 +79,7 @@ export function timeIn(words: string, now: number, stood?: When): When | undefin
 }
 
 const SPOKEN: Record<Slot['name'], string> = {
-  全天: '全天|随时|都可以|都行',
+  全天: '全天|随时|(?<![午上])都可以|(?<![午上])都行',
   上午: '上午|早上|早晨',
   下午: '中午|下午',
   晚上: '晚上|傍晚|今晚|明晚|下班后',
@@ -83,6 +91,9 @@ const DAYS_AHEAD: [said: RegExp, days: number][] = [
   [/今[天晚早日]/, 0],
 ];
 const DIGITS = '零一二三四五六七八九十';
+/** Neither "六三点" of "周六三点" nor "一点" of "大一点". */
+const HOUR_SAID =
+  /((?<!\d)(?:1?\d|2[0-3])|十[一二]?|(?<=^|[午上晨天日末一二三四五六号\s])一|[二两三四五六七八九])[点:：](半|[0-5]\d)?/;
 
 /** The day that the words name, as "YYYY-MM-DD". */
 export function dayIn(words: string, now: number): string | undefined {
@@ -107,7 +118,7 @@ export function dayIn(words: string, now: number): string | undefined {
 }
 
 function hourIn(words: string, slot: Slot | undefined): string | undefined {
-  const [, said, minutes] = /(\d{1,2}|[一二两三四五六七八九十]{1,2})[点:：](半|\d{2})?/.exec(words) ?? [];
+  const [, said, minutes] = HOUR_SAID.exec(words) ?? [];
   if (!said) return undefined;
   const named = Number(said) || [...said.replace('两', '二')].reduce((sum, digit) => sum + DIGITS.indexOf(digit), 0);
   const isAfternoon = slot ? slot.from >= 12 : named < 8;

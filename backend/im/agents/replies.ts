@@ -13,7 +13,7 @@ import { projectIntroduction } from './projectTopics';
 import { SAMPLES } from './samples';
 import { houseToOffer, questionBeforeCard, type Talk, withMatter } from './talk';
 import type { Answer } from './topics';
-import { answerAboutTime, answerAboutViewing, answerArrival } from './viewingTopics';
+import { answerAboutTime, answerAboutViewing } from './viewingTopics';
 
 /** Which kind of message she gets next when she names none. */
 const turnOf = customerState('sampleTurn', () => ({ next: 0 }));
@@ -24,14 +24,9 @@ const SEND_ME = /发一[张条个]/;
 /** What an agent answers whatever house is at hand. */
 const WISHES: [asked: RegExp, answer: (talk: Talk) => Answer][] = [
   [CALL_ME, () => '好的，我马上打给您。'],
-  [
-    /^(?!.*(?:等我|如果|要是|再|告诉|联系|给[你您]|到了?(?:家|公司))).*(?:我们?(?:已经)?到[了啦]|到(?:门口|小区|楼下)[了啦]|^到[了啦])(?!吗)/,
-    (talk) => answerArrival(talk) ?? '好的，我马上过来。',
-  ],
   [/电话|手机号|微信|联系方式/, ({ agent }) => `我的手机是${agent.mobile}，微信同号，您随时找我。`],
   [/门店|店在|店里/, ({ agent }) => `我在${agent.departmentName}，每天9点到20点都有人，欢迎来坐坐。`],
   [/领津贴/, housesToShare],
-  [/接送.*看房/, () => '可以的，全城免费接送。您告诉我时间和上车地点就行。'],
   [/新房行情|哪些楼盘/, newHomeMarket],
   [/想看的是.*这间/, () => '好的，记下了，到时候先带您看这间。'],
   [/语音/, () => [voice()]],
@@ -86,10 +81,10 @@ function greeting({ agent }: Talk): string {
 function answerText(said: string, talk: Talk): Answer {
   if (SEND_ME.test(said)) return sample(said, talk);
   const words = withoutNames(said, talk);
-  const wish = WISHES.find(([asked]) => asked.test(words));
-  if (wish) return wish[1](talk);
   const settled = answerAboutViewing(words, talk);
   if (settled) return settled;
+  const wish = WISHES.find(([asked]) => asked.test(words));
+  if (wish) return wish[1](talk);
 
   const answers = answersAbout(said, talk);
   if (answers.length > 0) return answers;

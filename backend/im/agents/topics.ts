@@ -4,6 +4,9 @@ const TOPICS_AT_ONCE = 2;
 /** "首付和税费是多少" asks two things. */
 const BETWEEN_CLAUSES = /[和及跟，,、；;？?。]/;
 
+/** A time for these is none for a viewing. */
+export const PAPERWORK = '签|合同|[定订]金|过户|付款|交房';
+
 /** A text stands for a text message. */
 export type Answer = string | (string | Content)[];
 

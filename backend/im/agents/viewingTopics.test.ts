@@ -58,58 +58,70 @@ function scene(...booked: When[]) {
   return { say, times, houses: always as House[], agent, owner };
 }
 
-test.each([
-  [['改到周六下午'], ['2026-01-03 下午（12:00--18:00）']],
-  [['明天去不了', '周五那次改到下周一'], ['2026-01-05 上午（12:00前）']],
-  [['能改时间吗', '1月6号下午3点半'], ['2026-01-06 15:30']],
-  [['改到昨天'], ['2026-01-02 上午（12:00前）']],
-  [['改时间', '今天上午8点', '算了，多少钱'], ['2026-01-02 上午（12:00前）']],
-  [['不想看了', '是的'], []],
-  [['看房会取消吗', '谢谢'], ['2026-01-02 上午（12:00前）']],
-  [['别取消看房'], ['2026-01-02 上午（12:00前）']],
-  [['取消关注这套房，我再看看'], ['2026-01-02 上午（12:00前）']],
-  [['我老公不去了，我自己来'], ['2026-01-02 上午（12:00前）']],
-  [['改天再说', '周六我要上班', '不是'], ['2026-01-02 上午（12:00前）']],
-  [['能改到周六吗', '好的'], ['2026-01-03 上午（12:00前）']],
-  [['周五下午行吗', '好的'], ['2026-01-02 下午（12:00--18:00）']],
-  [['周六我要加班', '是的', '周日去不了', '对', '改到2月30号'], ['2026-01-02 上午（12:00前）']],
-  [['改到下午'], ['2026-01-02 下午（12:00--18:00）']],
-  [['明天见', '对'], ['2026-01-01 上午（12:00前）']],
-  [['取消周五的看房'], []],
-  [['取消周六的看房'], ['2026-01-02 上午（12:00前）']],
-  [['路上堵车，要晚点到'], ['2026-01-02 上午（12:00前）']],
-  [['能换个大点的吗', '房子晚上吵吗'], ['2026-01-02 上午（12:00前）']],
-])('a viewing on Friday, after she has said %j, is at %j', (lines, expected) => {
-  const { say, times } = scene(FRIDAY);
+const FRI = appointDateOf(FRIDAY);
+const SUN = appointDateOf(SUNDAY);
+const OPEN: When = { ...FRIDAY, slot: TO_BE_AGREED };
+
+test.each<[stood: When[], said: string[], stands: string[]]>([
+  [[FRIDAY], ['我不想买了，取消看房'], []],
+  [[FRIDAY], ['不看了'], []],
+  [[FRIDAY], ['取消周五的预约，有别的推荐吗'], []],
+  [[FRIDAY], ['取消周六的看房', '别取消看房', '没说不看了', '能取消带看吗', '如果下雨，就取消看房'], [FRI]],
+  [[FRIDAY], ['其他的不看了', '今天不看了，改到周六下午', '取消看房，可以吗', '好的'], [FRI]],
+  [[FRIDAY], ['周六没空，看房改到周日下午'], [SUN]],
+  [[FRIDAY], ['带看改到周六三点'], ['2026-01-03 15:00']],
+  [[FRIDAY], ['预约改到下周六，上午10点半'], ['2026-01-10 10:30']],
+  [[FRIDAY], ['看房改到周六，下午没空'], ['2026-01-03 上午（12:00前）']],
+  [[FRIDAY], ['别把看房改到周六', '看房能改到周六吗', '好的', '看房改到2月30号', '看房改到今天上午8点'], [FRI]],
+  [
+    [FRIDAY],
+    ['改时间', '周六下午', '取消', '是的', '来不了', '没空', '几点见', '晚点到', '周六交定金可以吗', '好的'],
+    [FRI],
+  ],
+  [
+    [FRIDAY, SUNDAY],
+    ['取消看房', '看房改到周一'],
+    [SUN, FRI],
+  ],
+  [[FRIDAY, SUNDAY], ['取消周五的看房'], [SUN]],
+  [[FRIDAY, SUNDAY], ['周日的看房改到周五下午', '周五上午不看了'], ['2026-01-02 下午（12:00--18:00）']],
+  [[OPEN], ['看房改到周日下午'], [SUN]],
+  [[OPEN], ['几点见', '周日下午可以吗'], [SUN]],
+  [[OPEN], ['几点见', '周日我要上班', '周日有约了', '周日去签合同', '好的', '离2号线多远'], [TO_BE_AGREED]],
+  [[OPEN, SUNDAY], ['取消周日的看房', '不看了'], []],
+  [
+    [OPEN, SUNDAY],
+    ['几点见', '周五上午'],
+    [SUN, FRI],
+  ],
+])('of viewings at %j, after she has said %j, there stand %j', (stood, lines, stands) => {
+  const { say, times } = scene(...stood);
   say(...lines);
-  expect(times()).toEqual(expected);
+  expect(times()).toEqual(stands);
 });
 
-test.each([
-  [['约的几点', '周六下午'], '2026-01-03 下午（12:00--18:00）'],
-  [['周六下午', '对'], '2026-01-03 下午（12:00--18:00）'],
-  [['周六下午', '不是'], TO_BE_AGREED],
-  [['离2号线多远', '对', '你周六上班吗', '好的'], TO_BE_AGREED],
-])('a viewing whose time is still open, after she has said %j, is at %s', (lines, expected) => {
-  const { say, times } = scene({ ...FRIDAY, slot: TO_BE_AGREED });
-  say(...lines);
-  expect(times()).toEqual([expected]);
-});
-
-test('of two viewings the agent asks which one she means', () => {
-  const { say, times } = scene(FRIDAY, SUNDAY);
-  expect(say('看房取消吧')[0]).toContain('哪一次');
-  expect(times()).toHaveLength(2);
-  expect(say('周五的')[0]).toContain('已经取消');
-  expect(times()).toEqual([appointDateOf(SUNDAY)]);
+test('whatever else touches a viewing is answered with what stands and how to change it, all else as ever', () => {
+  const { say, agent, houses } = scene(FRIDAY);
+  const home = inTurn(houses, 0);
+  const how = `我们约的是${FRI}.*要改时间就说“看房改到周六下午”，不看了就说“取消看房”。`;
+  say(cardOf(home, agent));
+  for (const line of ['不想买了，取消吧', '出租的那套几点见', '明天下午3点可以吗', '什么时候可以看房'])
+    expect([line, ...say(line)]).toEqual([line, expect.stringMatching(how)]);
+  expect(say('价格能改吗', '贷款能取消吗', '晚上吵吗', '取消关注', '有其他推荐吗')).toEqual([
+    expect.stringContaining(`${home.price}万`),
+    expect.stringContaining('月供'),
+    expect.stringContaining('这栋楼离'),
+    expect.not.stringContaining('我们约的是'),
+    expect.stringContaining('您看看合不合适'),
+  ]);
 });
 
 test('a home keeps to the times at which its owner lets viewers in', () => {
   const { say, times, owner, agent } = scene();
   const weekend = marketOf(brokerage).houses.find(({ openDaysParam }) => openDaysParam?.[0]?.key === '6');
   addBooking(owner, { orderItemNo: '1', agentGuid: agent.guid, houseGuids: [weekend?.guid ?? ''], ...SUNDAY });
-  expect(say('改到周五上午')[0]).toContain('那时看不了');
-  say('周六上午');
+  expect(say('看房改到周五上午')[0]).toMatch(/周六、周日.*那时看不了/);
+  say('看房改到周六上午');
   expect(times()).toEqual(['2026-01-03 上午（12:00前）']);
 });
 
@@ -130,7 +142,9 @@ test.each([
   [['我到了'], 'booked'],
   [['我到了', '不是，到家了'], 'booked'],
   [['我到了', '是的'], 'shown'],
-  [['我到了', '我到了'], 'shown'],
+  [['我到了', '我到门口了'], 'shown'],
+  [['我来了', '我在门口了'], 'shown'],
+  [['等我到了再说', '是的', '我看到了', '好的'], 'booked'],
 ])('days ahead of a viewing, %j leaves it %s', (lines, stage) => {
   const { say, owner } = scene(FRIDAY);
   say(...lines);
@@ -147,23 +161,51 @@ test('a home that is sold meanwhile is not shown, and without homes there is no 
   expect(bookingsOf(owner)).toMatchObject([{ stage: 'shown', houseGuids: others, viewedGuids: others }]);
 
   addBooking(owner, { ...today, orderItemNo: '2', houseGuids: [`${sold}`] });
-  expect(say('改到周六下午', '我到了')).toEqual([NOTHING_AGREED, NOTHING_AGREED]);
+  expect(say('看房改到周六下午', '我到了')).toEqual([NOTHING_AGREED, NOTHING_AGREED]);
   expect(bookingsOf(owner)[0]?.stage).toBe('booked');
 });
 
-test('whoever books a home anew hears that its earlier time has gone', () => {
-  const { say, owner } = scene(FRIDAY);
+const cardFor = ({ guid }: Booking): Content => {
+  const extension = JSON.stringify({ action: 'houseReservation', orderGuid: guid });
+  return { contentType: 6, data: '预约看房', extension };
+};
+
+test.each([SUNDAY, { agentGuid: 'another agent' }])(
+  'whoever books a home anew, with %j, hears what it replaces',
+  (anew) => {
+    const { say, owner } = scene(FRIDAY);
+    const [{ guid, ...earlier }] = bookingsOf(owner) as [Booking];
+    const booked = addBooking(owner, { ...earlier, ...anew, orderItemNo: '1' });
+    expect(say(cardFor(booked))[0]).toContain(`原来约在${FRI}的那套`);
+    expect(bookingsOf(owner)).toEqual([booked]);
+  },
+);
+
+test('a home that is booked anew without a time keeps its viewing until she names one', () => {
+  const { say, times, owner } = scene(FRIDAY);
   const [{ guid, ...earlier }] = bookingsOf(owner) as [Booking];
-  const booked = addBooking(owner, { ...earlier, ...SUNDAY, orderItemNo: '1' });
-  const extension = JSON.stringify({ action: 'houseReservation', orderGuid: booked.guid });
-  expect(say({ contentType: 6, data: '预约看房', extension })[0]).toContain(`原来约在${appointDateOf(FRIDAY)}的那套`);
+  const booked = addBooking(owner, { ...earlier, ...OPEN, orderItemNo: '1' });
+  expect(times()).toEqual([TO_BE_AGREED, FRI]);
+  expect(say(cardFor(booked), '周日下午')[1]).toContain(`原来约在${FRI}的那套`);
+  expect(times()).toEqual([SUN]);
 });
 
 test('the time that she names when she is asked for one makes a viewing, of a project as of a home', () => {
   const { say, times, houses, agent, owner } = scene();
   const project = { contentType: 4, data: JSON.stringify({ guid: inTurn(NEW_HOMES, 0).guid, isEstate: true }) };
   say(project, '想去看房', '周五没空', '周日我要上班', '周六上午');
-  say(cardOf(inTurn(houses, 0), agent), '什么时候可以看房', '明天下午');
-  expect(times()).toEqual(['2026-01-01 下午（12:00--18:00）', '2026-01-03 上午（12:00前）']);
+  say(cardOf(inTurn(houses, 0), agent), '请问可以全城接送免费看房吗', '明天下午3点可以吗');
+  expect(times()).toEqual(['2026-01-01 15:00', '2026-01-03 上午（12:00前）']);
   expect(bookingsOf(owner).map(({ ofProjects }) => !!ofProjects)).toEqual([false, true]);
+});
+
+test.each(['明天签合同可以吗', '明天交定金可以吗', '明天要加班'])('"%s" is no wish for a viewing', (line) => {
+  const { say, times, houses, agent } = scene();
+  const [, answer] = say(cardOf(inTurn(houses, 0), agent), line, '明天下午');
+  expect(answer).not.toMatch('定个时间');
+  expect(times()).toEqual([]);
+});
+
+test('without a home at hand, whoever wants to be driven is sent to the booking page', () => {
+  expect(scene().say('请问可以全城接送免费看房吗')).toEqual([expect.stringContaining('预约看房')]);
 });

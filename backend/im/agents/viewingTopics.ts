@@ -1,237 +1,191 @@
 import { MsgData_ContentType as ContentType } from '#/im/wire/im_pb';
-import { findHouse } from '../../market';
 import { dateText } from '../../time';
 import {
   ASKS_WHEN,
-  agreedCard,
   agreedWith,
-  appointmentOf,
+  agreeOn,
   leadViewing,
-  movedTo,
   NOTHING_AGREED,
+  newBooking,
+  objectionTo,
+  whatStands,
 } from '../../viewings/agentSide';
-import { addBooking, newOrderNumber } from '../../viewings/bookings';
 import { appointDateOf } from '../../viewings/records';
-import type { Booking } from '../../viewings/store';
-import { dayIn, hasPassed, isInOfficeHours, isOpenAt, TO_BE_AGREED, timeIn, type When } from '../../viewings/times';
+import type { Booking, Goods } from '../../viewings/store';
+import { coincide, TO_BE_AGREED, timeIn } from '../../viewings/times';
 import type { Matter } from '../cards/matter';
 import { type Talk, withMatter } from './talk';
-import type { Answer } from './topics';
+import { type Answer, PAPERWORK } from './topics';
 
-// What the two settle in the chat: when a viewing is, another time for it, that she comes late or not at all.
-// A viewing moves or ends at once only on words that cannot mean anything else. On others he asks, and waits for her yes.
+// An agent changes a viewing only on a few plain sentences. On all others he says what is agreed, and which those are.
 
-/** She may answer a question with a day alone, so what the agent has asked last counts, too. */
 interface Exchange {
   matter: Matter;
   words: string;
+  /** What he has written last, in one message or several. */
   asked: string;
-  talk: Talk;
+  /** The home or project that they talk about. */
+  subject?: Goods;
   /** The next one first. */
   agreed: Booking[];
+  /** Those of the subject. */
+  atHand: Booking[];
 }
 
-const TO_WHEN = '的看房，您想改到什么时候？不看了就说“取消看房”。';
-const WHICH_TO_MOVE = '您想改哪一次的看房：';
-const WHICH_TO_CANCEL = '您想取消哪一次的看房：';
-const IS_CANCELLED = '的看房已经取消';
-const ASKED_FOR_A_TIME = new RegExp(`定个时间|${ASKS_WHEN}`);
+const ENDS = '，。！？；,.!?;\\s';
+const END = `[${ENDS}]`;
+const CLAUSE = `[^${ENDS}]*`;
+const VIEWING = '(?:看房|预约|带看)';
+const CANCELS = `取消(?:${CLAUSE}的|一下)?${VIEWING}|不看了`;
+const MOVES = `${VIEWING}${CLAUSE}改到`;
+/** Before an order. "我不想买了取消看房" denies only the buying. */
+const DENIES = new RegExp(`如果|要是|万一|(?:[别没]|其[他它]|不(?!好意思|起))[^了${ENDS}]*$`);
+/** From the order's clause on. "取消看房，有别的推荐吗" asks about something else. */
+const ASKS = new RegExp(`^${CLAUSE}(?:[吗呢?？]|${END}(?:可以|好|行)吗|什么|怎|多[少久]|(.)[不没]\\1|[不没]$)`);
 
-const CANNOT =
-  /[去来]不了|不[去来]了(?!解)|没空[去来看](?!手机)|(?<=(?:[今明后]天|[周期拜].|[日号]).{0,5})(?:没空|没时间|(?<!行|方便)不(?:行|方便))/;
-const MOVES = new RegExp(
-  `时间.{0,3}改|改(?:到|成|在|期|天|约|个?时间|一下时间|(?=[今明后下周星礼上晚\\d]))|换(?:到|成|个?时间|一?天)|推[迟后]|延[期后]|提前(?:到(?=.)|[一半\\d](?!.*到))|重新约|另约|${CANNOT.source}`,
+const ARRIVES = new RegExp(
+  `(?:^|${END})(?:我们?)?(?:已经)?(?:到|[到在](?:门口|楼下|小区))[了啦](?:$|${END}|[你您]在)|^我来[了啦]${END}*$`,
 );
-const CANCELS =
-  /取消(?!关注|收藏).*(?:看房|预约|带看|那次)|(?:看房|预约|带看|那次).*取消(?!关注|收藏)|^.{0,4}取消(?!关注|收藏|了吗).{0,2}$|不(?:想|去|来)?看房?了/;
-const KEEPS = /(?:别|不|不用|不要|不会|没|没有|不想|先不)再?(?:取消|推迟|改(?!价))/;
-const YES =
-  /^(?=.*(?:[是对嗯好行要]|可以|确[定认]|没错))(?:[是对嗯好行要][的啊呀吧]?|可以|确[定认]|没错|麻烦[你您]?|谢谢[你您]?|[,，。！!\s])+$/;
-const NO = /^(?:不|别|没有|算了|先不)/;
-/** All words of a message that says yes, a time, or that a viewing is to be moved or cancelled, and nothing besides. */
+const NOW = '您是现在就想看吗？';
+const YES = /^(?:[是对嗯好行的啊想要看就，。！,.!\s]|可以|现在)+$/;
+
+const ASKED_FOR_A_TIME = /定个时间|哪天方便/;
+const WHEN_TO_COME = '您哪天方便？说个时间，比如“周六下午”，我来安排。';
+/** A time, with no more than one says around it. */
 const PLAIN =
-  /^(?:[是对嗯好行要请帮给把我你您想就那这了吧的啊呀个次到见成改换约天月日号点半\d一二两三四五六七八九十今明后大:：，。！,.!\s]|可以|确定|确认|没错|麻烦|一下|谢谢|取消|推迟|提前|时间|看房|预约|带看|[下本]?(?:周|星期|礼拜)[一二三四五六日天末]|[早晚]上|早晨|[上中下]午|傍晚|全天|随时|都|钟|有空|有时间|方便|没问题|过[来去]|[来去]看|一起)+$/;
-const LATE =
-  /迟到|堵车(?!吗)|堵在|[要会得]晚(?!上)|晚(一?点|一?会)[儿再]*[到来过]|晚[\d一二两三四五十半几]+个?(分钟|小时)|提前.*到$/;
-const QUESTION = /[吗么呢?？]|什么|几点/;
-const ASKS_WHAT_STANDS = /约(?:的|在|好).*(?:几点|什么时候|哪)|几点见|照常|哪.{0,2}(?:见面|集合|碰头)/;
-/** Words with which a time may be one for a viewing. */
-const ABOUT_COMING = /(?<![进银])[看来去行]|可以|方便|有空|[见吧]$|^那/;
-const BUSY = new RegExp(`有事|加班|要上班|出差|${CANNOT.source}`);
+  /^(?:[今明后天周星期礼拜一二两三四五六七八九十日末月号点半\d:：上中下午早晚全随时都]|[我你您们咱那就在去来过到看房约见想要能空方便可以行好吗吧呢啊的了个次间也请帮给谢，。！？,.!?\s]|大后天|有(?![点约])|定(?!房)|一起|左右|麻烦|没问题|怎么样|(.)[不没]\1)+$/;
+
+/** Means the agreed viewing, whatever home they speak of. */
+const TOUCHES = new RegExp(
+  [
+    `${VIEWING}.*(?:取消|改)|(?:取消|改).*${VIEWING}`,
+    `(?:^|${END})(?!${CLAUSE}(?:关注|收藏|贷款|订单|合同|优惠|[税费价]))${CLAUSE}取消`,
+    '[改换].{0,3}时间|时间.{0,3}改|改[期天约到]|迟到|(?<!早)晚[点会一几十半\\d]',
+    '[来去]不了|不[来去看]了|不想[来去看]|没空(?!调)|没时间|临时有事|[几哪什].{0,4}(?<!看)见|约[的好]',
+  ].join('|'),
+);
 
 /** Nothing when her words are about something else. */
 export function answerAboutViewing(words: string, talk: Talk): Answer | undefined {
-  return withMatter(talk, (matter) => {
-    const exchange = { matter, words, talk, asked: lastAsked(talk), agreed: agreedWith(matter) };
-    return (
-      begun(exchange) ??
-      kept(exchange) ??
+  return withExchange(
+    words,
+    talk,
+    (exchange) =>
+      arrived(exchange) ??
       moved(exchange) ??
       cancelled(exchange) ??
-      delayed(exchange) ??
-      recalled(exchange) ??
       arranged(exchange) ??
-      (words.endsWith('见') ? answerAboutTime(words, talk) : undefined)
-    );
-  });
+      driven(exchange) ??
+      reminded(exchange),
+  );
 }
 
 /** For words that nothing else has explained: when they name a time, she must not take his answer for a yes to it. */
 export function answerAboutTime(words: string, talk: Talk): Answer | undefined {
-  return withMatter(talk, (matter) => {
-    const [booking, ...others] = agreedWith(matter);
-    if (!booking || others.length > 0) return undefined;
-    const isBusy = BUSY.test(words);
-    const isForViewing = isBusy || ABOUT_COMING.test(words) || (booking.slot === TO_BE_AGREED && !QUESTION.test(words));
-    const when = isForViewing && timeIn(words, matter.time, booking);
-    if (!when) return undefined;
-    if (isBusy || appointDateOf(when) === appointDateOf(booking)) return whatStands(matter, booking);
-    const objection = objectionTo(matter, booking, when);
-    if (objection) return [objection, appointDateOf(booking) + TO_WHEN];
-    booking.wish = when;
-    return moveOf(booking);
+  return withExchange(words, talk, ({ matter, asked }) => {
+    if (!namesTime(words, matter)) return undefined;
+    const isAnswer = ASKED_FOR_A_TIME.test(asked) && !new RegExp(PAPERWORK).test(words);
+    return isAnswer ? questionAfter(asked) : whatStands(matter);
   });
 }
 
-/** She says that she has come. On another day than the agreed one he asks first, and takes the same words again as a yes. */
-export function answerArrival(talk: Talk): Answer | undefined {
+function withExchange(words: string, talk: Talk, answer: (exchange: Exchange) => Answer | undefined) {
   return withMatter(talk, (matter) => {
-    const [next] = agreedWith(matter);
-    const isDue = !next || next.slot === TO_BE_AGREED || next.appointStartDate.startsWith(dateText(matter.time));
-    return isDue || lastAsked(talk) === startOf(next) ? leadViewing(matter) : startOf(next);
+    const { house, project } = talk;
+    const guid = (project ?? house)?.guid;
+    const agreed = agreedWith(matter);
+    return answer({
+      ...{ matter, words, agreed, asked: lastSaid(talk) },
+      subject: guid ? { houseGuids: [guid], ofProjects: !!project } : undefined,
+      atHand: agreed.filter(({ houseGuids }) => !guid || houseGuids.includes(guid)),
+    });
   });
 }
 
-function lastAsked({ recent, agent }: Talk): string {
+function lastSaid({ recent, agent }: Talk): string {
   const isHis = ({ fromGuid }: { fromGuid: string }) => fromGuid === agent.accountGuid;
-  return recent.findLast((message) => isHis(message) && message.contentType === ContentType.TEXT)?.data ?? '';
+  const until = recent.findLastIndex(isHis) + 1;
+  const from = recent.slice(0, until).findLastIndex((message) => !isHis(message)) + 1;
+  const texts = recent.slice(from, until).filter(({ contentType }) => contentType === ContentType.TEXT);
+  return texts.map(({ data }) => data).join('');
 }
 
-function begun({ matter, words, asked, agreed: [next] }: Exchange): Answer | undefined {
-  const isAgreed = next && asked === startOf(next) && YES.test(words.replace(/(?:现在|马上|就|想|看)+/g, '是'));
-  return isAgreed ? leadViewing(matter) : undefined;
+function namesTime(words: string, { time }: Matter): boolean {
+  return !!timeIn(words, time, { appointStartDate: dateText(time) });
 }
 
-function kept({ matter, words, asked, agreed }: Exchange): Answer | undefined {
-  const isAnswer = agreed.some((booking) => [startOf(booking), moveOf(booking), endOf(booking)].includes(asked));
-  const isKept = KEEPS.test(words) || (isAnswer && NO.test(words) && !timeIn(words, matter.time));
-  if (!isKept || MOVES.test(words.replace(KEEPS, ''))) return undefined;
-  if (agreed.length > 0) return '好的，看房照常，时间不变。';
-  return asked.includes(IS_CANCELLED)
-    ? '刚才那次已经取消了。点输入框旁的“预约看房”重新选个时间，我来安排。'
-    : undefined;
+const questionAfter = (asked: string) => (asked.includes(ASKS_WHEN) ? ASKS_WHEN : WHEN_TO_COME);
+
+/** On another day than the agreed one he asks first, and takes the same words again as a yes. */
+function arrived({ matter, words, asked, agreed: [next] }: Exchange): Answer | undefined {
+  const wasAsked = asked.endsWith(NOW);
+  if (!ARRIVES.test(words) && !(wasAsked && YES.test(words))) return undefined;
+  const isDue = !next || next.slot === TO_BE_AGREED || next.appointStartDate.startsWith(dateText(matter.time));
+  return isDue || wasAsked ? leadViewing(matter) : `我们约的是${appointDateOf(next)}。${NOW}`;
 }
 
-function moved({ matter, words, asked, agreed }: Exchange): Answer | undefined {
-  const offered = agreed.find((booking) => asked === moveOf(booking));
-  const askedAbout = offered ?? agreed.find((booking) => asked === appointDateOf(booking) + TO_WHEN);
-  const namesOne = asked.startsWith(WHICH_TO_MOVE);
-  const isMove = MOVES.test(words);
-  if (!(isMove || askedAbout || namesOne)) return undefined;
-  if (agreed.length === 0)
-    return timeIn(words, matter.time) && !ASKED_FOR_A_TIME.test(asked) ? NOTHING_AGREED : undefined;
-
-  const [before = '', ...after] = words.split(MOVES);
-  const isEnd = CANCELS.test(words);
-  const said = namesOne ? undefined : timeIn(after.join('') || (isMove || isEnd ? '' : words), matter.time, agreed[0]);
-  if (isEnd && !said) return undefined;
-  const booking = (isMove || !askedAbout ? meant(before, agreed, matter) : undefined) ?? askedAbout;
-  // On another day than that of a viewing she may be busy.
-  if (!booking) return CANNOT.test(words) && dayIn(before, matter.time) ? undefined : WHICH_TO_MOVE + listed(agreed);
-
-  const isAgreed = offered && YES.test(words.replace(/改[吧了]?/, '是'));
-  const when = isAgreed ? offered.wish : said && timeIn(after.join('') || words, matter.time, booking);
-  const question = appointDateOf(booking) + TO_WHEN;
-  if (!when) return askedAbout && !isMove ? undefined : question;
-
-  const objection = objectionTo(matter, booking, when);
-  if (objection) return [objection, question];
-  if (!isAgreed && !PLAIN.test(words)) {
-    booking.wish = when;
-    return moveOf(booking);
-  }
-  Object.assign(booking, { slot: undefined, ...when, wish: undefined });
-  return [`好的，改好了：${appointmentOf(matter, booking)}。`, agreedCard('看房时间已更新', booking)];
+function moved({ matter, words, agreed }: Exchange): Answer | undefined {
+  const [order, rest = ''] = orderIn(words, MOVES);
+  if (!order) return undefined;
+  if (!agreed[0]) return NOTHING_AGREED;
+  const bookings = meantBy(order, agreed, matter);
+  // "周六，下午3点" is one time, "周六，周日没空" two.
+  const [time = ''] = PLAIN.test(rest) ? [rest] : rest.split(new RegExp(END));
+  const when = bookings[0] && timeIn(time, matter.time, bookings[0]);
+  const objection = when ? objectionTo(matter, bookings, when) : '';
+  return when && !objection ? agreeOn(matter, bookings, when) : `${objection}${whatStands(matter)}`;
 }
 
-function cancelled({ matter, words, asked, agreed }: Exchange): Answer | undefined {
-  const askedAbout = agreed.find((booking) => asked === endOf(booking));
-  const isAgreed = askedAbout && YES.test(words.replace(/取消[吧了]?/, '是'));
-  const namesOne = asked.startsWith(WHICH_TO_CANCEL) && dayIn(words, matter.time);
-  if (!CANCELS.test(words) && !isAgreed && !namesOne) return undefined;
-  if (agreed.length === 0) return /看房|预约|带看/.test(words) ? '您和我没有约好的看房，不用取消。' : undefined;
-
-  const booking = isAgreed ? askedAbout : meant(words, agreed, matter);
-  if (!booking) return WHICH_TO_CANCEL + listed(agreed);
-  const isPlain = PLAIN.test(words) && (namesOne || /看房|预约|带看/.test(words));
-  if (!isAgreed && !isPlain) return endOf(booking);
-  booking.isCancelled = true;
-  return `好的，${appointDateOf(booking)}${IS_CANCELLED}，我跟业主说一声。您什么时候想看，随时找我。`;
+function cancelled({ matter, words, agreed }: Exchange): Answer | undefined {
+  const [order] = orderIn(words, CANCELS);
+  if (!order || words.includes('改到')) return undefined;
+  if (!agreed[0]) return order.endsWith('不看了') ? undefined : '您和我没有约好的看房，不用取消。';
+  const bookings = meantBy(order, agreed, matter);
+  if (!bookings[0]) return whatStands(matter);
+  for (const booking of bookings) booking.isCancelled = true;
+  const when = bookings[0].slot === TO_BE_AGREED ? '' : `${appointDateOf(bookings[0])}的`;
+  return `好的，${when}看房已经取消。您什么时候想看，随时找我。`;
 }
 
-/** Asks whether she wants what he has understood. */
-const startOf = (booking: Booking) => `我们约的是${appointDateOf(booking)}。您是现在就想看吗？`;
-const endOf = (booking: Booking) => `您是要取消${appointDateOf(booking)}的看房吗？`;
-const moveOf = (booking: Booking) =>
-  booking.wish &&
-  (booking.slot === TO_BE_AGREED
-    ? `您是想约在${appointDateOf(booking.wish)}看房吗？`
-    : `您是要把${appointDateOf(booking)}的看房改到${appointDateOf(booking.wish)}吗？`);
-
-function delayed({ words, agreed }: Exchange): Answer | undefined {
-  return LATE.test(words) && agreed[0] ? '没关系，路上注意安全。我在约好的地方等您，到了跟我说一声。' : undefined;
+/** He has asked for a time, and she names one: for what has none yet, else for what they talk about. */
+function arranged({ matter, words, asked, subject, agreed, atHand }: Exchange): Answer | undefined {
+  const when = ASKED_FOR_A_TIME.test(asked) && PLAIN.test(words) && timeIn(words, matter.time);
+  const isOpen = ({ slot }: Booking) => slot === TO_BE_AGREED;
+  const standing = asked.includes(ASKS_WHEN) ? agreed.filter(isOpen) : atHand;
+  if (!when || !standing.every(isOpen)) return undefined;
+  const goods = standing[0] ? standing : subject && [subject];
+  if (!goods) return NOTHING_AGREED;
+  const objection = objectionTo(matter, goods, when);
+  if (objection) return objection + questionAfter(asked);
+  return agreeOn(matter, standing[0] ? standing : goods.map((one) => newBooking(matter, one)), when);
 }
 
-function recalled({ matter, words, agreed: [next] }: Exchange): Answer | undefined {
-  return next && ASKS_WHAT_STANDS.test(words) ? whatStands(matter, next) : undefined;
+function driven({ matter, words, subject, atHand }: Exchange): Answer | undefined {
+  if (!/接送.*看房|看房.*接送/.test(words)) return undefined;
+  const further = subject ? WHEN_TO_COME : '点输入框旁的“预约看房”选房源和时间，我来安排。';
+  return `可以的，全城免费接送。${atHand[0] ? whatStands(matter) : further}`;
 }
 
-const whatStands = (matter: Matter, booking: Booking) =>
-  booking.slot === TO_BE_AGREED
-    ? `看房时间还没定。${ASKS_WHEN}我去和业主约。`
-    : `我们约的是${appointmentOf(matter, booking)}。要改时间或者不看了，跟我说一声。`;
-
-/** He has asked for a time, and she names one: for a booking without one, or for what they are talking about. */
-function arranged({ matter, words, asked, talk, agreed }: Exchange): Answer | undefined {
-  const when = ASKED_FOR_A_TIME.test(asked) && !QUESTION.test(words) && timeIn(words, matter.time);
-  const { house, project } = talk;
-  const open = asked.includes(ASKS_WHEN) ? agreed.find(({ slot }) => slot === TO_BE_AGREED) : undefined;
-  const subject =
-    open ?? (project ? { ofProjects: true, houseGuids: [project.guid] } : house && { houseGuids: [house.guid] });
-  if (!when || !subject) return undefined;
-  // It may be the time at which she cannot come, or has something else to do.
-  if (!PLAIN.test(words)) return `${ASKS_WHEN}我来安排。`;
-
-  const objection = objectionTo(matter, subject, when);
-  if (objection) return `${objection}您另外定个时间，我来安排。`;
-  const { brokerage, agent } = matter;
-  const isNew = { orderItemNo: newOrderNumber(brokerage), agentGuid: agent.guid };
-  const booking = open ? Object.assign(open, when) : addBooking(matter, { ...isNew, ...subject, ...when });
-  return [
-    `约好了：${appointmentOf(matter, booking)}。${movedTo(booking)}到了跟我说一声“我到了”。`,
-    agreedCard('看房预约已确认', booking),
-  ];
+function reminded({ matter, words, asked, atHand }: Exchange): Answer | undefined {
+  const isRefusal = asked.endsWith(NOW) && /^[不没]/.test(words);
+  const isAboutViewing = new RegExp(`^(?!.*[其别还]).*${VIEWING}`).test(words);
+  const isOfSubject = isAboutViewing || (PLAIN.test(words) && namesTime(words, matter));
+  return isRefusal || TOUCHES.test(words) || (atHand[0] && isOfSubject) ? whatStands(matter) : undefined;
 }
 
-/** The one that is on the day that she names, or the only one. */
-function meant(words: string, agreed: Booking[], { time }: Matter): Booking | undefined {
-  const day = dayIn(words, time);
-  const named = agreed.filter(({ appointStartDate }) => !day || appointStartDate.startsWith(day));
-  return named.length === 1 ? named[0] : undefined;
+/** The clause up to the order, and all that follows it. Nothing when she denies the order or only asks about it. */
+function orderIn(words: string, order: string): string[] {
+  const said = new RegExp(`(${CLAUSE}?)(?:${order})`).exec(words);
+  if (!said || ASKS.test(words.slice(said.index))) return [];
+  const isDenied = DENIES.test(words.slice(0, said.index) + said[1]);
+  return isDenied ? [] : [said[0], words.slice(said.index + said[0].length)];
 }
 
-function listed(agreed: Booking[]): string {
-  return `${agreed.map(appointDateOf).join('，还是')}？`;
-}
-
-function objectionTo(
-  { brokerage, time }: Matter,
-  { houseGuids, ofProjects }: Pick<Booking, 'houseGuids' | 'ofProjects'>,
-  when: When,
-): string | undefined {
-  if (hasPassed(when, time)) return '这个时间已经过了。';
-  if (ofProjects) return isInOfficeHours(when) ? undefined : '售楼部每天9点到18点接待。';
-  const closed = houseGuids.flatMap((guid) => findHouse(brokerage, guid) ?? []).find((house) => !isOpenAt(house, when));
-  const times = closed?.openDayTimeSlotParam?.map(({ value }) => value).join('、');
-  return closed && `“${closed.title}”的业主留的看房时间是“${times}”，那时看不了。`;
+/** Those at the time that she names. Nothing while that may mean several times. */
+function meantBy(words: string, agreed: Booking[], { time }: Matter): Booking[] {
+  const named = agreed.filter((one) => {
+    const when = timeIn(words, time, one);
+    return !when || coincide(when, one);
+  });
+  return new Set(named.map(appointDateOf)).size === 1 ? named : [];
 }
