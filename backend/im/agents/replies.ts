@@ -9,6 +9,7 @@ import { confirmBooking } from '../../viewings/agentSide';
 import { type Content, cardOf, invitation, text, voice } from '../contents';
 import { answersAbout, isEnquiry, withoutNames } from './enquiries';
 import { introduction } from './houseTopics';
+import { answerOwner } from './ownerTopics';
 import { projectIntroduction } from './projectTopics';
 import { SAMPLES } from './samples';
 import { houseToOffer, questionBeforeCard, type Talk, withMatter } from './talk';
@@ -81,7 +82,7 @@ function greeting({ agent }: Talk): string {
 function answerText(said: string, talk: Talk): Answer {
   if (SEND_ME.test(said)) return sample(said, talk);
   const words = withoutNames(said, talk);
-  const settled = answerAboutViewing(words, talk);
+  const settled = answerOwner(words, talk) ?? answerAboutViewing(words, talk);
   if (settled) return settled;
   const wish = WISHES.find(([asked]) => asked.test(words));
   if (wish) return wish[1](talk);
