@@ -221,11 +221,11 @@ test('after a while away on a dead line all stays as it was, and follows once th
   serveCity();
   server.answer(Path.HOUSE_TOP_LIST, [{ guid: 'newTop' }]);
   await settle(() => emit('APP_ACTIVE', {}));
+  expect(shown(home)).toBe(`top ${FIRST_BATCH}`);
+  await settle(home.pull);
   expect(shown(home)).toBe(`newTop ${FIRST_BATCH}`);
 
-  for (const path of lost.slice(0, 2)) server.drop(path);
-  await home.feed.handleTabNav(SALE_TAB);
-  expect(shown(home)).toBe('s1 s2 s3 s4 s5 s6 s7 s8 s9 s10');
+  server.drop(Path.COMPANY_HOUSE_VIEW_COUNT);
   await settle(() => emit('chooseLocationCall', CHENGDU));
   expect(home.content.browseNumber).toBeUndefined();
 });

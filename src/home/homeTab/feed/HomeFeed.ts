@@ -11,7 +11,7 @@ import { SessionStorage } from '#/core/session/SessionStorage';
 import { to } from '#/core/to';
 import { RealHouseService } from '#/services/api/RealHouseService';
 import { getRecommedAgent } from '#/services/scope';
-import { type PageRequest, Paging, type PagingOptions } from '#/ui/paging';
+import { Paging } from '#/ui/paging';
 import { estatePages, type FeedRow, housePages, recommendationPages, type SideSource } from './feedPages';
 
 const NEW_HOMES = 3;
@@ -95,7 +95,6 @@ export class HomeFeed {
   async handleTabNav(tab: FeedTab): Promise<void> {
     if (tab === this.tab) return;
     this.tab = tab;
-    this.houseTopList = [];
     this.clear();
     const isWanted = await this.visit.latest(
       'tab',
@@ -160,24 +159,12 @@ export class HomeFeed {
   private loadFirstPage(agent: Agent | undefined): Promise<void> {
     const { key, value } = this.tab;
     this.recommendAgent = agent;
-    const houses = () => this.beginningAnew(key === 0 ? recommendationPages(this) : housePages(this, value));
+    const houses = () => (key === 0 ? recommendationPages(this) : housePages(this, value));
     const paging =
       value === NEW_HOMES
         ? new Paging(this.visit, { ...estatePages(this), ages: false })
         : new Paging(this.visit, { ...houses(), ages: false });
     this.paging = paging;
     return paging.refresh();
-  }
-
-  /** With its first page a feed begins anew, also when that loads again by itself once the line is back. */
-  private beginningAnew(pages: PagingOptions<RealHouse, FeedRow>): PagingOptions<RealHouse, FeedRow> {
-    const request = async (page: PageRequest) => {
-      if (page.page > 1) return pages.request(page);
-      // What ran out further down has had its rows above.
-      this.exhausted.clear();
-      const [reply] = await Promise.all([pages.request(page), this.repeatFailedTopHouses()]);
-      return reply;
-    };
-    return { ...pages, request };
   }
 }

@@ -45,6 +45,8 @@ export function recommendationPages(feed: FeedSetting): PagingOptions<RealHouse,
   return {
     itemsPerPage: SALE_HOUSES_PER_BATCH,
     async request({ page, itemsPerPage }) {
+      // What ran out further down has had its rows above, and what failed may come now.
+      if (page === 1) exhausted.clear();
       const single = { page, itemsPerPage: 1 };
       const [sale, article, estate, rent] = await Promise.all([
         requestHouses({ page, itemsPerPage }, SALE, cityCode),
