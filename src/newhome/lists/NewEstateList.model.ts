@@ -6,6 +6,7 @@ import { NewEstateService } from '#/services/api/NewEstateService';
 import { KeptCity } from '#/ui/city/KeptCity';
 import { getNewEstateParams } from '#/ui/filter/builders';
 import { ListFilter } from '#/ui/filter/ListFilter';
+import type { Presets } from '#/ui/filter/presets';
 import { createNewEstateSearch } from '#/ui/filter/writers';
 import { type PageRequest, Paging } from '#/ui/paging';
 import { agentScope, NOT_SOLD_OUT, presetOf, readListOptions } from './projectQuery';
@@ -31,6 +32,8 @@ export class NewEstateListModel {
     const { title, tag, activityType, activityEstate, type } = readListOptions(params.params) ?? {};
     const { preset, bounds } = presetOf(params, NO_BOUND);
     const { firstTime } = params;
+    const presets: Presets = { ...preset, ...(firstTime && { 最近开盘: { ...preset.最近开盘, firstTime } }) };
+    const name = title || tag || '活动楼盘';
     this.givenTitle = title;
     this.isHotSale = Boolean(type);
     this.kept = new KeptCity();
@@ -47,13 +50,13 @@ export class NewEstateListModel {
         ...this.place(),
       }),
       opening: {
-        [title || tag || '活动楼盘']: {
+        ...presets,
+        [name]: {
+          ...presets[name],
           ...(tag && { tag }),
           ...(activityType && { activityType }),
           ...(activityEstate && { activityEstate }),
         },
-        ...preset,
-        ...(firstTime && { 最近开盘: { ...preset.最近开盘, firstTime } }),
       },
       text: params.searchKey,
       write: createNewEstateSearch,

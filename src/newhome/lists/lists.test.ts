@@ -79,6 +79,10 @@ describe('the list of projects', () => {
       { params: { tag: '江景房', activityEstate: true, labelKey: 'sort' } },
       { tag: '江景房', activityEstate: true, sort: 0 },
     ],
+    [
+      { params: { title: '在售', tag: '江景房' }, labelKey: 'sellState', labelName: '在售', labelValue: '1' },
+      { tag: '江景房', sellState: '1' },
+    ],
   ])('opened with %j it requests %j', async (params, query) => {
     await open(params);
     expect(sent(PAGES)).toMatchObject([query]);
