@@ -42,3 +42,11 @@ test('a guest is refused in words, and stays on the form', async () => {
     code: 400,
   });
 });
+
+test('nobody makes an offer for her own home', async () => {
+  const owner = await logIn();
+  const [home] = (await owner.get<{ houseNo: string }[]>('/real/customer/unitedSell/list')).data;
+  const offer = { cityCode, type: 3, tradeType: 2, houseNo: home?.houseNo, totalPrice: 1_000_000 };
+  expect((await owner.post('/real/customer/buyHouse', offer)).message).toBe('不能对自己的房源出价');
+  expect((await (await logIn(OTHER_CUSTOMER.phone)).post('/real/customer/buyHouse', offer)).code).toBe(0);
+});

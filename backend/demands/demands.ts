@@ -12,6 +12,7 @@ import { removeWhere } from '../lists';
 import { marketOf, refuseGoneHouse } from '../market';
 import { requireHouseType } from '../newHomes/newHomes';
 import { recordEntrustedHouse } from '../owner/entrusting';
+import { ownerOf } from '../owner/register';
 import { cityOfCode } from '../seed/geography';
 import { type House, RENT, SALE, type Trade } from '../seed/houses/house';
 import { timeText } from '../time';
@@ -118,7 +119,8 @@ function readDemand(call: Call): Demand {
   const type = input.requiredNumber('type');
   if (!Object.values(DEMAND).includes(type)) refuse('未知的委托类型');
   if (type === DEMAND.offer) {
-    offeredHouse(call);
+    const owner = ownerOf(brokerage, offeredHouse(call));
+    if (owner && owner.guid === customer?.guid) refuse('不能对自己的房源出价');
     if ((input.number('totalPrice') ?? 0) <= 0) refuse('请输入正确的出价');
   }
   if (type === DEMAND.groupBuy) {
