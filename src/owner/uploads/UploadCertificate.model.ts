@@ -85,7 +85,7 @@ export class UploadCertificateModel {
 
   submit(): Promise<void> {
     return this.visit.once('submit', async () => {
-      // What she has left behind on another visit, and does not see here, is not what she means.
+      // What is on file of a kind that she does not see here is not what she means.
       if (!this.shownSlots.some(({ photos }) => photos.some(({ CanDelete }) => CanDelete)))
         return void showFail(this.isForCard ? '请添加身份证人像面' : '请上传产权证~', 1.5);
       const card = this.slots.find(({ name }) => name === IDENTITY_CARD)?.photos ?? [];
