@@ -25,14 +25,18 @@ test('a cancelled order of a house type is ordered anew, and the tab is loaded a
   expect(server.requestsTo(HttpConfig.ORDER_LIST).map(({ query }) => query.status)).toEqual(['4', '0', '4']);
 });
 
-test('card and question go out once a day for each order; the chat opens each time', async () => {
+test('card and question go out once a day for each order; the chat opens each time, about its home', async () => {
   const { list } = await open();
-  const order = { guid: 'order', statusCode: 1, estateName: '江语城', agentSimpleInfoVo: { guid: 'agent' } };
+  const agentSimpleInfoVo = { guid: 'agent' };
+  const order = { guid: 'order', houseGuid: 'home', statusCode: 1, estateName: '江语城', agentSimpleInfoVo };
   for (const _day of [1, 1]) {
     list.contactAgent(order);
     await pass(100);
     await settle(() => openDialogs.sheets[0]?.choose(0));
   }
   const question = '你好，我购买了【江语城】线上订房优惠券，请尽快联系我';
-  expect(jest.mocked(consult).mock.calls.map(([, enquiry]) => enquiry)).toMatchObject([{ question }, {}]);
+  expect(jest.mocked(consult).mock.calls.map(([, enquiry]) => enquiry)).toMatchObject([
+    { card: { guid: 'home' }, question },
+    { chat: { houseInfo: { guid: 'home' } } },
+  ]);
 });

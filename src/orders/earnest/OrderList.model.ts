@@ -4,6 +4,7 @@ import type { ShopOrder } from '#/core/records/order';
 import type { RouteParams } from '#/core/routes';
 import type { ScreenVisit } from '#/core/screen';
 import { consult } from '#/im/consult';
+import { homeOn } from '#/im/houseMsgCard';
 import { showSheetOptions } from '#/platform/dialogs';
 import { OnlineOrderService } from '#/services/api/OnlineOrderService';
 import { callPhone } from '#/services/phone';
@@ -74,6 +75,7 @@ async function askOnline(order: ShopOrder): Promise<void> {
   const wish = order.statusCode === STATUS.toUse ? '我购买了' : '我想了解';
   const question = `你好，${wish}【${order.estateName ?? ''}】线上订房优惠券，请尽快联系我`;
   const isNews = await isDue(mark);
-  consult(agent, isNews ? { card: cardOf(order), question } : {});
+  const card = cardOf(order);
+  consult(agent, isNews ? { card, question } : { chat: { houseInfo: { guid: homeOn(card) } } });
   markDone(mark);
 }
