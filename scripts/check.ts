@@ -64,17 +64,17 @@ function checkLocalBuilds(): Promise<boolean> {
   return check('local bundles and a browser', () => Promise.all([...builds, ensureBrowser()]).then(() => ''));
 }
 
+/** Run it alone: these tests wait for real timers, and a busy machine would make them lie. */
+function checkRunning(name: string, tests: string[]): Promise<boolean> {
+  return check(name, () => runTool('playwright', ['test', ...tests], { APP_BUNDLER: '' }));
+}
+
 /** Short runs of `npm run soak` and `npm run soak:pay`. On a busy machine they would lie, too. */
 function checkSoaks(): Promise<unknown> {
   return Promise.all([
     check('messages over bad lines', () => runTool('tsx', ['bench/soak/main.ts', '200'])),
     check('payments over bad lines', () => runTool('tsx', ['bench/payments/main.ts', '200', 'check'])),
   ]);
-}
-
-/** Run it alone: these tests wait for real timers, and a busy machine would make them lie. */
-function checkRunning(name: string, tests: string[]): Promise<boolean> {
-  return check(name, () => runTool('playwright', ['test', ...tests], { APP_BUNDLER: '' }));
 }
 
 async function check(name: string, run: () => Promise<string>): Promise<boolean> {
