@@ -121,7 +121,7 @@ function hourIn(words: string, slot: Slot | undefined): string | undefined {
   const [, said, minutes] = HOUR_SAID.exec(words) ?? [];
   if (!said) return undefined;
   const named = Number(said) || [...said.replace('两', '二')].reduce((sum, digit) => sum + DIGITS.indexOf(digit), 0);
-  const isAfternoon = slot ? slot.from >= 12 : named < 8;
+  const isAfternoon = slot && !words.includes('中午') ? slot.from >= 12 : named < 8;
   const hour = named + (isAfternoon && named < 12 ? 12 : 0);
   return `${String(hour).padStart(2, '0')}:${minutes === '半' ? '30' : (minutes ?? '00')}`;
 }

@@ -36,7 +36,7 @@ const ENDS = '，。！？；,.!?;\\s';
 const END = `[${ENDS}]`;
 const CLAUSE = `[^${ENDS}]*`;
 const VIEWING = '(?:看房|预约|带看)';
-const CANCELS = `取消(?:${CLAUSE}的|一下)?${VIEWING}|不看了`;
+const CANCELS = `取消(?:${CLAUSE}[的次]|一下|掉)?${VIEWING}|不看了`;
 const MOVES = `${VIEWING}${CLAUSE}改到`;
 /** Before an order. "我不想买了取消看房" denies only the buying. */
 const DENIES = new RegExp(`如果|要是|万一|(?:[别没]|其[他它]|不(?!好意思|起))[^了${ENDS}]*$`);
@@ -44,7 +44,7 @@ const DENIES = new RegExp(`如果|要是|万一|(?:[别没]|其[他它]|不(?!�
 const ASKS = new RegExp(`^${CLAUSE}(?:[吗呢?？]|${END}(?:可以|好|行)吗|什么|怎|多[少久]|(.)[不没]\\1|[不没]$)`);
 
 const ARRIVES = new RegExp(
-  `(?:^|${END})(?:我们?)?(?:已经)?(?:到|[到在](?:门口|楼下|小区))[了啦](?:$|${END}|[你您]在)|^我来[了啦]${END}*$`,
+  `(?:^|${END})(?:我们?)?(?:已经)?(?:到|[到在](?:小区|楼下|门口)+)[了啦](?:$|${END}|[你您]在)|^我来[了啦]${END}*$`,
 );
 const NOW = '您是现在就想看吗？';
 const YES = /^(?:[是对嗯好行的啊想要看就，。！,.!\s]|可以|现在)+$/;
@@ -60,7 +60,7 @@ const TOUCHES = new RegExp(
   [
     `${VIEWING}.*(?:取消|改)|(?:取消|改).*${VIEWING}`,
     `(?:^|${END})(?!${CLAUSE}(?:关注|收藏|贷款|订单|合同|优惠|[税费价]))${CLAUSE}取消`,
-    '[改换].{0,3}时间|时间.{0,3}改|改[期天约到]|迟到|(?<!早)晚[点会一几十半\\d]',
+    '[改换].{0,3}时间|时间.{0,3}改|改[期天约到]|迟到|快到了|(?<!早)晚[点会一几十半\\d]',
     '[来去]不了|不[来去看]了|不想[来去看]|没空(?!调)|没时间|临时有事|[几哪什].{0,4}(?<!看)见|约[的好]',
   ].join('|'),
 );
@@ -111,7 +111,7 @@ function lastSaid({ recent, agent }: Talk): string {
 }
 
 function namesTime(words: string, { time }: Matter): boolean {
-  return !!timeIn(words, time, { appointStartDate: dateText(time) });
+  return words.includes('下周') || !!timeIn(words, time, { appointStartDate: dateText(time) });
 }
 
 const questionAfter = (asked: string) => (asked.includes(ASKS_WHEN) ? ASKS_WHEN : WHEN_TO_COME);
