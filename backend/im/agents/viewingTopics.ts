@@ -168,9 +168,12 @@ function driven({ matter, words, subject, atHand }: Exchange): Answer | undefine
 
 function reminded({ matter, words, asked, atHand }: Exchange): Answer | undefined {
   const isRefusal = asked.endsWith(NOW) && /^[不没]/.test(words);
-  const isAboutViewing = new RegExp(`^(?!.*[其别还]).*${VIEWING}`).test(words);
-  const isOfSubject = isAboutViewing || (PLAIN.test(words) && namesTime(words, matter));
-  return isRefusal || TOUCHES.test(words) || (atHand[0] && isOfSubject) ? whatStands(matter) : undefined;
+  const isTime = PLAIN.test(words) && namesTime(words, matter);
+  const isAboutViewing = isTime || new RegExp(`^(?!.*[其别还]).*${VIEWING}`).test(words);
+  // He has just spoken of it, though the last card may show another home.
+  const isAnswer = isTime && /约的是|约好了/.test(asked);
+  const touches = isRefusal || isAnswer || TOUCHES.test(words) || (atHand[0] && isAboutViewing);
+  return touches ? whatStands(matter) : undefined;
 }
 
 /** The clause up to the order, and all that follows it. Nothing when she denies the order or only asks about it. */
