@@ -114,7 +114,7 @@ test('whatever else touches a viewing is answered with what stands and how to ch
     expect.not.stringContaining('我们约的是'),
     expect.stringContaining('您看看合不合适'),
   ]);
-  expect(say('几点见', '明天可以吗')[1]).toMatch(how);
+  expect(say('几点见', '明天可以吗')[1]).toEqual(expect.stringMatching(how));
 });
 
 test('a home keeps to the times at which its owner lets viewers in', () => {
