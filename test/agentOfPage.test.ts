@@ -108,16 +108,17 @@ describe('after a lost answer about', () => {
   beforeEach(() => nimStore.update({ companyCityCode: 'here', recommendAgentInfo: own }));
 
   test.each([
-    ['the agent whom she came with, her own', '/realhouse/agent/agent-came', came, {}, 'own'],
-    ['her own in another city, the first who is offered', Path.GET_AGENT_INFO, undefined, there, 'a'],
-  ])('%s serves her and stays', async (_, path, appointAgent, place, expected) => {
+    ['the agent whom she came with, her own', '/realhouse/agent/agent-came', came, came, {}, 'own'],
+    ['her own in another city, the first who is offered', Path.GET_AGENT_INFO, own, undefined, there, 'a'],
+    ["a home's top agent, her own", Path.RECOMMEDN_AGENT_V3, [agentOf('a')], undefined, { houseTopAgent: true }, 'own'],
+  ])('%s serves her and stays', async (_, path, answer, appointAgent, place, expected) => {
     api.answer('/real/customer/realhouse/h', { guid: 'h', price: 88, companyGuid: 'firm', ...place });
     api.drop(path);
     const page = PAGES.house?.(appointAgent);
     await pass(1000);
     expect(page?.agent()?.accountGuid).toBe(expected);
 
-    api.answer(path, { ...came, ...place });
+    api.answer(path, answer);
     push('aboutUs');
     pop();
     await pass(1000);

@@ -35,7 +35,7 @@ export class PageAgent {
     this.offered = new Loader(visit, () => this.askForAll(), { lazy: true });
     makeModel(this);
     // An answer that was lost, and comes once the page stands, exchanges nobody.
-    const isNamed = () => Boolean(this.offered.value && this.nextInLine);
+    const isNamed = () => Boolean(!this.offered.isPending && this.nextInLine);
     visit.onEnd(when(isNamed, () => (this.named = this.nextInLine)));
   }
 
