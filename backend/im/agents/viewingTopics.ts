@@ -39,7 +39,7 @@ const VIEWING = '(?:看房|预约|带看)';
 const CANCELS = `取消(?:${CLAUSE}[的次]|一下|掉)?${VIEWING}|不看了`;
 const MOVES = `${VIEWING}${CLAUSE}改到`;
 /** Before an order. "我不想买了取消看房" denies only the buying. */
-const DENIES = new RegExp(`如果|要是|万一|(?:[别没]|其[他它]|不(?!好意思|起))[^了${ENDS}]*$`);
+const DENIES = new RegExp(`如果|要是|万一|(?:别|没(?!空|时间)|其[他它]|不(?!好意思|起))[^了${ENDS}]*$`);
 /** From the order's clause on. "取消看房，有别的推荐吗" asks about something else. */
 const ASKS = new RegExp(`^${CLAUSE}(?:[吗呢?？]|${END}(?:可以|好|行)吗|什么|怎|多[少久]|(.)[不没]\\1|[不没]$)`);
 
@@ -57,12 +57,8 @@ const PLAIN =
 
 /** Means the agreed viewing, whatever home they speak of. */
 const TOUCHES = new RegExp(
-  [
-    `${VIEWING}.*(?:取消|改)|(?:取消|改).*${VIEWING}`,
-    `(?:^|${END})(?!${CLAUSE}(?:关注|收藏|贷款|订单|合同|优惠|[税费价]))${CLAUSE}取消`,
-    '[改换].{0,3}时间|时间.{0,3}改|改[期天约到]|迟到|快到了|(?<!早)晚[点会一几十半\\d]',
-    '[来去]不了|不[来去看]了|不想[来去看]|没空(?!调)|没时间|临时有事|[几哪什].{0,4}(?<!看)见|约[的好]',
-  ].join('|'),
+  `(?:^|${END})(?!${CLAUSE}(?:关注|收藏|贷款|订单|合同|优惠|[税费价]))${CLAUSE}取消|${VIEWING}.*改|[改换].{0,3}时间|时间.{0,3}改|改[期天约到]|` +
+    '[来去]不了|不[来去看]了|不想[来去看]|没空(?!调)|没时间|临时有事|迟到|快到了|晚(?:[点十半\\d]|几分)|[几哪什].{0,4}(?<!看)见|约[的好]',
 );
 
 /** Nothing when her words are about something else. */
