@@ -3,6 +3,7 @@ import { followedAgentsOf } from '../agents/follows';
 import { refuse } from '../api/envelope';
 import { type CustomerCall, forAnyone, forCustomer, orForGuest } from '../api/operation';
 import { state } from '../brokerage';
+import { ownerGuidOf } from '../deals/online/orderDeal';
 import { demandsOf } from '../demands/demands';
 import { followedHouses } from '../houses/follows';
 import { viewedHouses } from '../houses/views';
@@ -95,8 +96,13 @@ export const profileOperations = [
 
   forCustomer.post('/auth/customer/delAccount', (call) => {
     const { brokerage, customer, input } = call;
-    const open = ordersOf(brokerage).filter((order) => order.buyerGuid === customer.guid && holdsMoney(order));
-    const kinds = new Set(open.map(({ kind }) => ({ sale: '买房', rent: '租房', shop: '诚意金' })[kind]));
+    const open = ordersOf(brokerage).filter(holdsMoney);
+    const placed = open.filter(({ buyerGuid }) => buyerGuid === customer.guid);
+    const received = open.filter((order) => order.kind !== 'shop' && ownerGuidOf(order) === customer.guid);
+    const kinds = new Set([
+      ...placed.map(({ kind }) => ({ sale: '买房', rent: '租房', shop: '诚意金' })[kind]),
+      ...received.map(({ kind }) => (kind === 'sale' ? '卖房' : '出租')),
+    ]);
     if (kinds.size > 0) refuse(`您还有未完成的${[...kinds].join('、')}订单，暂不能注销`);
     redeemSmsCode(brokerage, customer.phone, 'deleteAccount', input.text('value'));
     removeWhere(accountsOf(brokerage), (account) => account === customer);

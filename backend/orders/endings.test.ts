@@ -76,13 +76,15 @@ test.each(ENDINGS)('%s order in state %s: both sides hear how it ends', async (k
 });
 
 test.each([
-  ['sale', '立即下定', '您还有未完成的买房订单，暂不能注销'],
-  ['sale', '签约完成', '成功'],
-  ['rent', signed, '您还有未完成的租房订单，暂不能注销'],
-  ['shop', toUse, '您还有未完成的诚意金订单，暂不能注销'],
-  ['shop', SHOP_STATUS.used, '成功'],
-])('whoever deletes her account with a %s order in state %s hears: %s', async (kind, status, answer) => {
-  const her = await logIn();
+  [DEMO_CUSTOMER.phone, 'sale', '立即下定', '您还有未完成的买房订单，暂不能注销'],
+  [OTHER_CUSTOMER.phone, 'sale', '立即下定', '您还有未完成的卖房订单，暂不能注销'],
+  [DEMO_CUSTOMER.phone, 'sale', '签约完成', '成功'],
+  [DEMO_CUSTOMER.phone, 'rent', signed, '您还有未完成的租房订单，暂不能注销'],
+  [OTHER_CUSTOMER.phone, 'rent', signed, '您还有未完成的出租订单，暂不能注销'],
+  [DEMO_CUSTOMER.phone, 'shop', toUse, '您还有未完成的诚意金订单，暂不能注销'],
+  [DEMO_CUSTOMER.phone, 'shop', SHOP_STATUS.used, '成功'],
+])('whoever deletes the account of %s with a %s order in state %s hears: %s', async (mobile, kind, status, answer) => {
+  const customer = await logIn(mobile);
   const orders = ordersOf(brokerage());
   const order = orders.find(
     (one) =>
@@ -95,9 +97,9 @@ test.each([
 
   const { uuid } = (await guest.get<Captcha>('/wechat/captcha/image')).data;
   const { data: code } = await guest.get('/test/captcha');
-  await her.post('/auth/customer/sendDelAccountAuthCode', { uuid, code });
-  const { data: value } = await guest.get('/test/code', { mobile: DEMO_CUSTOMER.phone });
-  expect((await her.post('/auth/customer/delAccount', { value })).message).toBe(answer);
+  await customer.post('/auth/customer/sendDelAccountAuthCode', { uuid, code });
+  const { data: value } = await guest.get('/test/code', { mobile });
+  expect((await customer.post('/auth/customer/delAccount', { value })).message).toBe(answer);
 });
 
 test('a paid lease that an earlier version has stored gets its week', () => {
