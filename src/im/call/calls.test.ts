@@ -155,9 +155,16 @@ test('an incoming call cancels the sheets that would cover it, and says so when 
   await ringFrom('a', 'call-1');
   expect(answers).toEqual([-1, -1]);
 
+  socket.hold('LOGIN');
   await socket.cut();
+  await pass(3000);
+  socket.answer('CALLEVENTOPT', { code: 401, msg: '请先登录' });
   await imSdk.callAllow();
   expect([imStore.callStatus, toasts()]).toEqual([-1, ['网络连接已断开，未能接听']]);
+  socket.answer('LOGIN');
+  await socket.heard('LOGIN').at(-1)?.answer();
+  await pass(3200);
+  expect(socket.heard('CALLEVENTOPT').at(-1)).toMatchObject({ payload: { refGuid: 'call-1', allow: false } });
 });
 
 test('without an engine an incoming call is refused', async () => {

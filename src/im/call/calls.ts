@@ -2,7 +2,7 @@ import { when } from 'mobx';
 import { emit } from '#/core/events';
 import { currentScene, onNavigation, push } from '#/core/navigation';
 import { HttpConfig } from '#/core/settings/HttpConfig';
-import { to } from '#/core/to';
+import { type Failure, to } from '#/core/to';
 import type { MediaEnd } from '#/platform/call/MediaSession';
 import { NativeCallBridge } from '#/platform/callEngine';
 import { cancelSheets, showFail } from '#/platform/dialogs';
@@ -120,7 +120,12 @@ export async function repeatHangUp(): Promise<void> {
 async function tellHangUp(callGuid: string): Promise<boolean> {
   if (!imStore.imObject) return false;
   const [failure] = await to(imStore.imObject.sendCallEventOpt(callGuid, false));
-  return !failure || isRefusal(failure);
+  return !failure || isHeard(failure);
+}
+
+/** A line that is still logging in refuses whatever it is told, and nobody hears of it. */
+function isHeard(failure: Failure): boolean {
+  return imStore.loginStaus && isRefusal(failure);
 }
 
 /** The bubble leads back to the call from wherever no call screen is in front: it can always be answered and ended. */
@@ -219,9 +224,9 @@ async function answerCall(allow: boolean): Promise<void> {
   const [failure] = await to(client.callOpt(callGuid, allow));
   if (failure && callGuid === imStore.callGuid && isCallUnderWay()) {
     // Without a line there is no message, but who has accepted waits for a voice.
-    const told = failure.msg || (allow && '网络连接已断开，未能接听');
+    const told = (isHeard(failure) && failure.msg) || (allow && '网络连接已断开，未能接听');
     if (told) showFail(told);
-    if (!isRefusal(failure)) untoldHangUp = callGuid;
+    if (!isHeard(failure)) untoldHangUp = callGuid;
     // It is repeated after the next login, which must not wait for a heartbeat to find the line dead.
     if (failure.code === NO_ANSWER) client.giveUp();
     endCall();
