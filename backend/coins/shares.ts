@@ -76,10 +76,8 @@ export async function wechatShareHost(server: FastifyInstance, { brokerage }: Br
 
 /** A project's card to a chat is never recorded, so its guid alone doesn't tell whose card it is. */
 function isAbout(link: string, shareGuid: string, { input }: Call): boolean {
-  const marks = ['shareAssistGuid', 'estateHouseTypeGuid', 'houseGuid', 'sharePath'].flatMap(
-    (name) => input.text(name) ?? [],
-  );
-  return [shareGuid, ...marks.slice(0, 1)].some((mark) => link.includes(mark));
+  const marks = ['shareAssistGuid', 'estateHouseTypeGuid', 'houseGuid', 'sharePath'].map((name) => input.text(name));
+  return [shareGuid, ...marks].some((mark) => mark && link.includes(mark));
 }
 
 /** The house or project that the record of a share names. */
