@@ -77,6 +77,8 @@ export function agreedWith(matter: Matter): Booking[] {
   return open.sort((one, other) => distanceTo(one, matter.time) - distanceTo(other, matter.time));
 }
 
+export const HOW_TO_CHANGE = '要改时间就说“看房改到周六下午”，不看了就说“取消看房”。';
+
 /** How she changes it stands with it. Nothing when they have agreed on nothing. */
 export function whatStands(matter: Matter): string | undefined {
   const agreed = agreedWith(matter);
@@ -84,10 +86,9 @@ export function whatStands(matter: Matter): string | undefined {
   const [next, ...others] = agreed.filter(({ slot }) => slot !== TO_BE_AGREED);
   if (!next) return `看房时间还没定。${ASKS_WHEN}不看了就说“取消看房”。`;
   const further = others.map((one) => `，另一次是${appointDateOf(one)}`).join('');
-  const how = '要改时间就说“看房改到周六下午”，不看了就说“取消看房”。';
   const whichDay = agreed.length > 1 ? '请说上是哪天的，比如“取消周六的看房”。' : '';
   const open = agreed.length > others.length + 1 ? `还有一次没定时间。${ASKS_WHEN}` : '';
-  return `我们约的是${appointmentOf(matter, next)}${further}。${how}${whichDay}${open}`;
+  return `我们约的是${appointmentOf(matter, next)}${further}。${HOW_TO_CHANGE}${whichDay}${open}`;
 }
 
 /** Without a time as yet. */

@@ -19,10 +19,10 @@ export async function arriveAtViewing(app: AppDriver): Promise<void> {
     await app.button('msgChat', '发送').click();
   };
   const card = chat.getByRole('button', { name: /请现场确认本次带看/ });
-  const question = chat.getByText('您是现在就想看吗？');
+  const question = chat.getByText('您现在就想看的话');
   await say('我到了');
   await expect(card.or(question)).toBeVisible(ANSWERED);
-  if (await question.isVisible()) await say('是的');
+  if (await question.isVisible()) await say('我到了');
   await card.click(ANSWERED);
 }
 

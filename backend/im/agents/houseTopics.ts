@@ -14,7 +14,7 @@ import {
 import { metresToLine, nearestStreet } from '../../seed/places';
 import { type Content, picture, text } from '../contents';
 import { ESTATE_TOPICS, surroundingsOf } from './placeTopics';
-import { type Answer, answersTo, PAPERWORK, type Topic, via } from './topics';
+import { type Answer, answersTo, TO_SEE, type Topic, via } from './topics';
 
 const DOWN_PAYMENT = 0.2;
 const MONTHLY_INTEREST = 0.031 / 12;
@@ -37,9 +37,7 @@ const OF_THE_HOUSE: Topic<AskedFor>[] = [
   [/租金|房租/, (house) => `${priceOf(house)}，${payment(house)}`],
   [/多少钱|价格|[售总单报均]价/, (house) => `${priceOf(house)}，在${house.estateName}里算比较实在的。`],
   [
-    new RegExp(
-      `看房|带看|看看房|能看|可以看|去看|^(?!.*(?:${PAPERWORK}|[加上]班|出差|有事|没[空时])).*(?:约|周末|明天|几点)`,
-    ),
+    TO_SEE,
     (house) =>
       `业主留的看房时间是“${house.openDayTimeSlotParam?.map(({ value }) => value).join('、') ?? '提前一天预约'}”。您定个时间，我在${house.estateName}门口等您。`,
   ],

@@ -28,6 +28,11 @@ const WISHES: [asked: RegExp, answer: (talk: Talk) => Answer][] = [
   [/电话|手机号|微信|联系方式/, ({ agent }) => `我的手机是${agent.mobile}，微信同号，您随时找我。`],
   [/门店|店在|店里/, ({ agent }) => `我在${agent.departmentName}，每天9点到20点都有人，欢迎来坐坐。`],
   [/领津贴/, housesToShare],
+  [
+    /接送.*看房/,
+    ({ house, project }) =>
+      `可以的，全城免费接送。${house || project ? '您哪天方便？说个时间，比如“周六下午”' : '点输入框旁的“预约看房”选房源和时间'}，我来安排。`,
+  ],
   [/新房行情|哪些楼盘/, newHomeMarket],
   [/想看的是.*这间/, () => '好的，记下了，到时候先带您看这间。'],
   [/语音/, () => [voice()]],
