@@ -158,6 +158,16 @@ describe('loading', () => {
     expect([Boolean(page.agent), page.estateInfo?.guid]).toEqual([true, repeats ? 'e1' : undefined]);
   });
 
+  test('once an order sheet has closed, perhaps since its price was refused, the page has the new one', async () => {
+    const page = await open();
+    page.updateState({ showBidding: true });
+    await pass(0);
+    api.answer(HOUSE, { ...house, price: 90 });
+    page.updateState({ showBidding: false });
+    await pass(0);
+    expect(page.data?.price).toBe(90);
+  });
+
   test('a house that has only a rent is for rent, whatever the opener thought', async () => {
     api.answer(HOUSE, { guid: 'h1', rentPrice: 1800 });
     expect((await open({ tradeType: 2 })).isRentHouse).toBe(true);

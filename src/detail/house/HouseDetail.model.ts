@@ -132,8 +132,8 @@ export class HouseDetailModel {
 
   updateState(fields: Partial<Sheets>): void {
     this.sheets = { ...this.sheets, ...fields };
-    // An offer is made against the price that counts now.
-    if (fields.showBidding) void this.house.reload();
+    // An offer is made against the price that counts now, also the next one after a refusal.
+    if ('showBidding' in fields) void this.house.reload();
   }
 
   private showHouse(house: RealHouse): void {
