@@ -153,7 +153,7 @@ test('after a cut the open chat gets what it missed, the others their counts, an
   stop();
 
   expect(conversation('a')).toEqual(['1']);
-  expect(reloadOrder).toHaveBeenCalledTimes(1);
+  expect(reloadOrder.mock.calls).toEqual([['news']]);
   expect(socket.heard('CLEAR_UNREAD')).toMatchObject([{ payload: { friends: ['a'] } }]);
   expect(imStore.globalUnread).toBe(2);
   expect(imStore.pulloffMsgStates.get('b')).toBe(true);

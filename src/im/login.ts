@@ -209,7 +209,7 @@ async function catchUp(me: string): Promise<void> {
   // Without sessions there is nothing to count yet; the counts follow the sessions.
   if (imStore.sessionList.length === 0) return;
   // Nobody has told the open pages what has happened to her orders meanwhile.
-  reloadOrders();
+  reloadOrders('news');
   const isSameCustomer = imStore.watchCustomer();
   const peer = imStore.currentSessionCustomerGuid;
   if (isChatOnScreen(peer) && (await loadMissed(peer))) await _clearUnread(me, peer);

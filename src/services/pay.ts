@@ -53,7 +53,7 @@ export async function onePayment(
   if (failure && failure !== LEFT) onFailure(failure);
 }
 
-/** Whatever may have changed an order: only the server knows what has become of it. `news` come by a message. */
+/** Whatever may have changed an order: only the server knows what has become of it. `news` are what others may have done. */
 export function reloadOrders(why?: 'news'): void {
   emit('refreshOrderList', undefined);
   emit('refreshOrderDetail', why);
