@@ -172,7 +172,7 @@ interface OrderSteps<Order, Reply> {
 
 /**
  * Orders under a number of the server. When no answer comes, the next try for the same goods sends the same order under the
- * same number, and the server takes both for one. A remark or an agent makes no other goods.
+ * same number, and the server takes both for one. A remark makes no other goods.
  */
 export async function underOneNumber<Order, Reply>(
   goods: readonly unknown[],
