@@ -1,11 +1,11 @@
 import { untracked, when } from 'mobx';
 import { Loader } from '#/core/loader';
 import { makeModel } from '#/core/model';
-import { frontParams } from '#/core/navigation';
+import { currentScene, frontParams } from '#/core/navigation';
 import { isLoggedIn, nimStore } from '#/core/nimStore';
 import type { Agent } from '#/core/records/agent';
 import type { Located } from '#/core/records/city';
-import type { Accompanied } from '#/core/routes';
+import type { Accompanied, RouteParams } from '#/core/routes';
 import type { ScreenVisit } from '#/core/screen';
 import { AccountService } from './api/AccountService';
 import { AgentCustomerService } from './api/AgentCustomerService';
@@ -21,7 +21,9 @@ export function agentFields(agent: Accompanied['appointAgent']): Required<Accomp
 
 /** What any other page hands on: whom she came with to the one in front, if anybody. */
 export function companion(): Required<Accompanied> {
-  return agentFields((frontParams() as Accompanied | undefined)?.appointAgent);
+  const { appointAgent, agent } = (frontParams() ?? {}) as RouteParams['houseDetail'];
+  // A web page may have named him `agent` to a house.
+  return agentFields(appointAgent ?? (currentScene() === 'houseDetail' ? agent : null));
 }
 
 /**

@@ -4,12 +4,13 @@ import { scriptServer, settle } from '#test/scriptedServer';
 import { HouseEstateDetail } from './HouseEstateDetail';
 
 test.each([
-  [/查看小区/, 'estateDetail', {}],
-  [/^同小区热卖/, 'sellEstateHouseList', { agent: { guid: 'shown' } }],
-])('only whom she came with goes along through %s', async (button, key, bar) => {
+  [/查看小区/, 'estateDetail', 'appointAgent', {}],
+  [/查看小区/, 'estateDetail', 'agent', {}],
+  [/^同小区热卖/, 'sellEstateHouseList', 'appointAgent', { agent: { guid: 'shown' } }],
+])('only whom she came with goes along through %s to %s, also as %s', async (button, key, name, bar) => {
   scriptServer();
   const screens = openScreens();
-  screens.visit('houseDetail', { appointAgent: { guid: 'came' } });
+  screens.visit('houseDetail', { [name]: { guid: 'came' } });
   const agent = { guid: 'shown' };
   render(<HouseEstateDetail estateInfo={{ guid: 'e' }} isRentHouse={false} agent={agent} sendHouseMsg={jest.fn()} />);
   await act(() => settle());
