@@ -12,7 +12,7 @@ import { to } from '#/core/to';
 import { RealHouseService } from '#/services/api/RealHouseService';
 import { getRecommedAgent } from '#/services/scope';
 import { Paging } from '#/ui/paging';
-import { estatePages, type FeedRow, housePages, recommendationPages, type SideSource } from './feedPages';
+import { estatePages, type FeedRow, housePages, recommendationPages } from './feedPages';
 
 const NEW_HOMES = 3;
 /** For top houses the number of new homes means sale and rent together. */
@@ -40,7 +40,6 @@ export class HomeFeed {
   cityCode?: string;
   recommendAgent?: Agent;
   houseTopList: RealHouse[] = [];
-  exhausted = new Set<SideSource>();
   private paging?: FeedPaging;
   private areTopHousesMissing = false;
 
@@ -131,7 +130,6 @@ export class HomeFeed {
     this.paging?.clear();
     this.paging = undefined;
     this.recommendAgent = undefined;
-    this.exhausted = new Set();
   }
 
   /** The customer keeps her place, and finds today's prices there. */

@@ -24,15 +24,15 @@ interface FeedSetting {
   readonly cityCode?: string;
   readonly recommendAgent?: Agent;
   readonly houseTopList: RealHouse[];
-  /** The side sources of the recommendations that have run out or failed. They cost no more requests. */
-  readonly exhausted: Set<SideSource>;
 }
 
-export type SideSource = 'article' | 'estate' | 'rent';
+type SideSource = 'article' | 'estate' | 'rent';
 
 /** "推荐": the sale houses set the pace, and each batch gets an article, a new estate and a house for rent. */
 export function recommendationPages(feed: FeedSetting): PagingOptions<RealHouse, FeedRow> {
-  const { cityCode = '', exhausted } = feed;
+  const { cityCode = '' } = feed;
+  /** What has run out or failed. It costs no more requests. */
+  const exhausted = new Set<SideSource>();
   /** By page, since a feed that loads anew asks for all its pages at once. */
   const others: Record<number, Partial<Record<SideSource, FeedRow>>> = {};
 
