@@ -177,8 +177,8 @@ export class WelfareAllowanceModel {
   private shareHouse(): void {
     // A city's coins are paid for the homes of its company.
     const houses = rowsOf(this.ownHouses.value).filter(isSameCompany);
-    const hasSome = houses.length > 0 || !isKnown(this.ownHouses);
-    if (this.isOwner.value && hasSome) shareOwnHouse(houses, this.cityCode);
+    const mayHaveSome = houses.length > 0 || !isKnown(this.ownHouses);
+    if (this.isOwner.value && mayHaveSome) shareOwnHouse(houses, this.cityCode);
     else push('rentHouseList', homesToShare());
   }
 

@@ -58,7 +58,7 @@ export async function payMiddle(payment: Payment, home: Located, request: PayMid
     estateGuid: request.estateGuid ?? '',
     orderItems: [{ productGuid: request.productGuid ?? '', quantity: 1 }],
   };
-  // What names another agent has just been cancelled, so here he makes a new order.
+  // Another agent makes another order: the one that named the first has just been cancelled.
   const { orderType, houseGuid, estateGuid, orderItems, agentGuid } = order;
   const prepayment = await underOneNumber([orderType, houseGuid, estateGuid, orderItems, agentGuid], order, {
     newNumber: () => payment.fetch(WAITING, AccountService.createOrderNo()),
