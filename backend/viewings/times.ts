@@ -100,7 +100,7 @@ export function dayIn(words: string, now: number): string | undefined {
   const ahead = DAYS_AHEAD.find(([said]) => said.test(words))?.[1];
   if (ahead !== undefined) return dateText(now + ahead * DAY);
 
-  const [, next, weekday] = /(下)?(?:周|星期|礼拜)([一二三四五六日天末])/.exec(words) ?? [];
+  const [, next, weekday] = /(?<!一)(下)?个?(?:周|星期|礼拜)+([一二三四五六日天末])/.exec(words) ?? [];
   if (weekday) {
     const today = new Date(now).getDay() || 7;
     const wanted = '一二三四五六日'.indexOf(weekday.replace('天', '日').replace('末', '六')) + 1;
