@@ -9,7 +9,7 @@ export const PAPERWORK = /签|合同|[定订]金|过户|付款|交房/;
 
 /** That she wants to see it, or names a time for that. */
 export const TO_SEE = new RegExp(
-  `看房|带看|能看|可以看|去看|^(?!.*(?:${PAPERWORK.source}|[加上]班|出差|有事|没[空时])).*(?:约|周末|明天|几点)`,
+  `看房|带看|能看|可以看|去看|^(?!.*(?:${PAPERWORK.source}|[加上]班|出差|有事|没[空时])).*(?:(?<!大)约|周末|明天|几点)`,
 );
 
 /** A text stands for a text message. */

@@ -66,13 +66,22 @@ test.each<[stood: When[], said: string[], stands: string[]]>([
   [[FRIDAY], ['我不想买了，取消看房'], []],
   [[FRIDAY], ['不看了'], []],
   [[FRIDAY], ['您好，取消周五的预约。谢谢'], []],
-  [[FRIDAY], ['取消周六的看房', '别取消看房', '没说不看了', '能取消带看吗', '如果下雨，就取消看房'], [FRI]],
+  [
+    [FRIDAY],
+    ['取消周六的看房', '别取消看房', '没说不看了', '能取消带看吗', '如何取消看房', '如果下雨，就取消看房'],
+    [FRI],
+  ],
   [[FRIDAY], ['其他的不看了', '今天不看了，改到周六下午', '取消看房，可以吗', '好的', '取消关注'], [FRI]],
   [[FRIDAY], ['周六没空，看房改到周日下午'], [SUN]],
   [[FRIDAY], ['带看改到周六三点'], ['2026-01-03 15:00']],
   [[FRIDAY], ['预约改到下周六，中午11点半'], ['2026-01-10 11:30']],
+  [[FRIDAY], ['看房改到下个星期六，周五见'], ['2026-01-10 上午（12:00前）']],
   [[FRIDAY], ['看房改到周六，下午没空'], ['2026-01-03 上午（12:00前）']],
-  [[FRIDAY], ['别把看房改到周六', '看房能改到周六吗', '好的', '看房改到2月30号', '看房改到今天上午8点'], [FRI]],
+  [
+    [FRIDAY],
+    ['别把看房改到周六', '看房不要改到周六', '看房能改到周六吗', '好的', '看房改到2月30号', '看房改到今天上午8点'],
+    [FRI],
+  ],
   [
     [FRIDAY],
     ['改时间', '周六下午', '取消', '是的', '来不了', '没空', '几点见', '晚点到', '周六交定金可以吗', '好的'],
@@ -83,10 +92,10 @@ test.each<[stood: When[], said: string[], stands: string[]]>([
     ['取消看房', '看房改到周一'],
     [SUN, FRI],
   ],
-  [[FRIDAY, SUNDAY], ['取消周五的看房'], [SUN]],
+  [[FRIDAY, SUNDAY], ['取消一下周五的看房'], [SUN]],
   [[FRIDAY, SUNDAY], ['周日的看房改到周五下午', '周五上午不看了'], ['2026-01-02 下午（12:00--18:00）']],
   [[OPEN], ['看房改到周日下午'], [SUN]],
-  [[OPEN], ['几点见', '周日下午可以吗'], [SUN]],
+  [[OPEN], ['几点见', '周日下午可以吗，谢谢'], [SUN]],
   [[OPEN], ['几点见', '周日我要上班', '周日有约了', '周日去签合同', '好的', '离2号线多远'], [TO_BE_AGREED]],
   [[OPEN, SUNDAY], ['取消周日的看房', '不看了'], []],
   [
@@ -107,12 +116,13 @@ test('whatever else touches a viewing is answered with what stands and how to ch
   say(cardOf(home, agent));
   for (const line of ['不想买了，取消吧', '出租的那套几点见', '明天下午3点可以吗', '什么时候可以看房'])
     expect([line, ...say(line)]).toEqual([line, expect.stringMatching(how)]);
-  expect(say('价格能改吗', '晚上吵吗', '有其他推荐吗')).toEqual([
+  expect(say('大约多少钱', '晚上吵吗', '有其他推荐吗')).toEqual([
     expect.stringContaining(`${home.price}万`),
     expect.stringContaining('这栋楼离'),
     expect.stringContaining('您看看合不合适'),
   ]);
-  expect(say('几点见', '明天可以吗')[1]).toEqual(expect.stringMatching(how));
+  for (const line of ['这套不看了', '看房改成周六', '几点见', '明天可以吗'])
+    expect([line, ...say(line)]).toEqual([line, expect.stringMatching(how)]);
 });
 
 test('a home keeps to the times at which its owner lets viewers in', () => {

@@ -15,32 +15,34 @@ import { appointDateOf } from '../../viewings/records';
 import type { Booking, Goods } from '../../viewings/store';
 import { coincide, dayIn, TO_BE_AGREED, timeIn } from '../../viewings/times';
 import type { Matter } from '../cards/matter';
+import { answersAbout } from './enquiries';
 import { type Talk, withMatter } from './talk';
 import { type Answer, PAPERWORK, TO_SEE } from './topics';
 
 // An agent changes a viewing only on a few plain sentences. On all else that touches it he says what stands, and names them.
 
 const CANCELS = /取消.*(?:看房|预约|带看)|不看了/;
-const MOVES = /(?:看房|预约|带看).*改到/;
+const MOVES = /(?:看房|预约|带看)[^不别没]*改到/;
 const ARRIVES = /^(?:我们?)?(?:已经)?[到在](?:小区|楼下|门口)*[了啦]$/;
-const DENIES = /[不别没]|其他/;
-const ASKS = /[吗呢?？]|什么|怎么|如果|要是|(.)不\1/;
+const DENIES = /[不别没]|其他|另.*套/;
+const ASKS = /[吗呢怎?？]|(?<![这那])么|哪(?!天)|多少|几点|如[果何]|要是|的话|(.)不\1/;
 const CLAUSE_END = /[，。！；～,.!;~\s]+/;
 
 /** His question for a time, to the end of what he said. */
 const ASKED_FOR_A_TIME = /您(?:定个时间|哪天方便).*/;
 /** Whoever says more than a time may be busy then, or mean something else. */
 const ONLY_A_TIME =
-  /^(?:看房|[来去]看|可以|方便|有空|有时间|没问题|左右|[今明后大下周星期礼拜一二两三四五六七八九十日天末月号点半\d:：上中午早晚全随时都约我们你您那就在过来去请吧吗呢的好行，。！？,.!?\s])+$/;
+  /^(?:可以|方便|有空|有时间|没问题|左右|下班后|麻烦[你您]了|想(?!想)|[今明后大这下个周星期礼拜一二两三四五六七八九十日天末月号点钟半\d:：上中午早晚全随时都预约看房见我们你您那就在过来去请麻烦谢吧吗呢的好行，。！？,.!?\s])+$/;
 
 const TOUCHES =
-  /取消(?!关注|收藏)|推迟|延期|改[到期天]|[改换].{0,3}时间|时间.{0,3}改|[来去]不了|不[来去]了|不[想来去]看|没空(?!调)|没时间|临时有事|约[的好]|几点见|哪.{0,2}见面|迟到|晚(?!上).{0,6}(?:到|分钟)/;
+  /取消(?!关注|收藏)|推迟|延期|改[到期天]|看房.*改|[改换].{0,3}时间|时间.{0,3}改|[来去]不了|不[来去]了|不[想来去]+看|不看房|没空(?!调)|没时间|临时有事|约[的好]|几点见|哪.{0,2}见面|迟到|晚(?![上高]).{0,6}(?:到|分钟)/;
 
 const SAY_IT_AGAIN = '您现在就想看的话，再说一声“我到了”。';
 
 interface Exchange {
   matter: Matter;
   words: string;
+  talk: Talk;
   /** What he has written last, in one message or several. */
   asked: string;
   /** The home or project that they talk about. */
@@ -54,13 +56,7 @@ interface Exchange {
 /** Nothing when her words are about something else. */
 export function answerAboutViewing(words: string, talk: Talk): Answer | undefined {
   return withMatter(talk, (matter) => {
-    const { guid } = talk.project ?? talk.house ?? {};
-    const agreed = agreedWith(matter);
-    const exchange = {
-      ...{ matter, words, agreed, asked: lastSaid(talk) },
-      subject: guid ? { houseGuids: [guid], ofProjects: !!talk.project } : undefined,
-      isAtHand: agreed.some(({ slot, houseGuids }) => slot !== TO_BE_AGREED && (!guid || houseGuids.includes(guid))),
-    };
+    const exchange = exchangeOf(words, talk, matter);
     return arrived(exchange) ?? moved(exchange) ?? cancelled(exchange) ?? arranged(exchange) ?? reminded(exchange);
   });
 }
@@ -69,9 +65,20 @@ export function answerAboutViewing(words: string, talk: Talk): Answer | undefine
 export function answerAboutTime(words: string, talk: Talk): Answer | undefined {
   return withMatter(talk, (matter) => {
     if (!dayIn(words, matter.time)) return undefined;
-    const [question] = ASKED_FOR_A_TIME.exec(lastSaid(talk)) ?? [];
-    return question && !PAPERWORK.test(words) ? question : whatStands(matter);
+    const { asked, isAtHand } = exchangeOf(words, talk, matter);
+    const [question] = ASKED_FOR_A_TIME.exec(asked) ?? [];
+    return question && !isAtHand && !PAPERWORK.test(words) ? question : whatStands(matter);
   });
+}
+
+function exchangeOf(words: string, talk: Talk, matter: Matter): Exchange {
+  const { guid } = talk.project ?? talk.house ?? {};
+  const agreed = agreedWith(matter);
+  return {
+    ...{ matter, words, talk, agreed, asked: lastSaid(talk) },
+    subject: guid ? { houseGuids: [guid], ofProjects: !!talk.project } : undefined,
+    isAtHand: agreed.some(({ slot, houseGuids }) => slot !== TO_BE_AGREED && (!guid || houseGuids.includes(guid))),
+  };
 }
 
 function lastSaid({ recent, agent }: Talk): string {
@@ -99,17 +106,19 @@ function moved({ matter, words, agreed }: Exchange): Answer | undefined {
   const [which = '', day = ''] = order.split('改到');
   const bookings = meantBy(which, agreed, matter);
   // "周六，下午3点" is one time, "周六，下午没空" is not.
-  const when = bookings[0] && timeIn(ONLY_A_TIME.test(further) ? day + further : day, matter.time, bookings[0]);
+  const isOneTime = ONLY_A_TIME.test(further) && !dayIn(further, matter.time);
+  const when = bookings[0] && timeIn(isOneTime ? day + further : day, matter.time, bookings[0]);
   const objection = when && objectionTo(matter, bookings, when);
   return when && !objection ? agreeOn(matter, bookings, when) : `${objection ?? ''}${whatStands(matter)}`;
 }
 
-function cancelled({ matter, words, agreed }: Exchange): Answer | undefined {
+function cancelled({ matter, words, agreed, isAtHand }: Exchange): Answer | undefined {
   const [order] = orderIn(words, CANCELS);
   if (!order || words.includes('改到')) return undefined;
   if (agreed.length === 0) return order.includes('取消') ? '您和我没有约好的看房，不用取消。' : undefined;
   const bookings = meantBy(order, agreed, matter);
-  if (!bookings[0]) return whatStands(matter);
+  // "这套不看了" may be about the home of the last card.
+  if (!bookings[0] || (!isAtHand && words.includes('套'))) return whatStands(matter);
   for (const booking of bookings) booking.isCancelled = true;
   const when = bookings[0].slot === TO_BE_AGREED ? '' : `${appointDateOf(bookings[0])}的`;
   return `好的，${when}看房已经取消，我跟业主说一声。您什么时候想看，随时找我。`;
@@ -126,10 +135,14 @@ function arranged({ matter, words, asked, subject, agreed, isAtHand }: Exchange)
   return objection ? objection + question : agreeOn(matter, [open ?? newBooking(matter, goods)], when);
 }
 
-function reminded({ matter, words, asked, isAtHand }: Exchange): Answer | undefined {
+function reminded({ matter, words, talk, asked, isAtHand }: Exchange): Answer | undefined {
   // He has just spoken of it, though the last card may show another home.
   const isMeant = isAtHand || asked.includes(HOW_TO_CHANGE);
-  return TOUCHES.test(words) || (isMeant && TO_SEE.test(words)) ? whatStands(matter) : undefined;
+  const wantsToSee = () =>
+    TO_SEE.test(words) &&
+    answersAbout(words, talk).every((answer) => typeof answer === 'string' && ASKED_FOR_A_TIME.test(answer));
+  const stands = TOUCHES.test(words) || (isMeant && wantsToSee()) ? whatStands(matter) : undefined;
+  return stands && words.includes('接送') ? `可以的，全城免费接送。${stands}` : stands;
 }
 
 /** The clause with the order, and those after it. None when she denies the order, or only asks or supposes. */
