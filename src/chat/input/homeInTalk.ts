@@ -20,8 +20,8 @@ interface HomeInTalk {
 export function homeInTalk({ messages, houseInfo, roomData }: ChatHost, openedAt: number): HomeInTalk {
   const { houseGuid, guid } = readOpened(houseInfo) ?? {};
   if (houseGuid || guid) return { guid: houseGuid || guid, room: roomData };
-  const newest = messages.findLast((message) => message.time >= openedAt && offeredOn(message));
-  return { guid: newest && offeredOn(newest) };
+  const since = messages.filter(({ time }) => time >= openedAt);
+  return { guid: since.map(offeredOn).findLast(Boolean) };
 }
 
 function offeredOn({ contentType, data }: ChatMessage): string | undefined {
