@@ -201,7 +201,7 @@ test('a home that is booked anew without a time keeps its viewing until she name
 test('the time that she names when she is asked for one makes a viewing, of a project as of a home', () => {
   const { say, times, houses, agent, owner } = scene();
   const project = { contentType: 4, data: JSON.stringify({ guid: inTurn(NEW_HOMES, 0).guid, isEstate: true }) };
-  say(project, '想去看房', '周五没空', '周日我要上班', '周六上午');
+  say(project, '想去看房', '周五没空', '周日我要上班', '上午10点', '周六上午');
   say(cardOf(inTurn(houses, 0), agent), '请问可以全城接送免费看房吗', '明天下午3点可以吗');
   expect(times()).toEqual(['2026-01-01 15:00', '2026-01-03 上午（12:00前）']);
   expect(bookingsOf(owner).map(({ ofProjects }) => !!ofProjects)).toEqual([false, true]);

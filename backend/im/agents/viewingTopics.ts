@@ -35,7 +35,7 @@ const ONLY_A_TIME =
   /^(?:可以|方便|有空|有时间|没问题|左右|下班后|麻烦[你您]了|想(?!想)|[今明后大这下个周星期礼拜一二两三四五六七八九十日天末月号点钟半\d:：上中午早晚全随时都预约看房见我们你您那就在过来去请麻烦谢吧吗呢的好行，。！？,.!?\s])+$/;
 
 const TOUCHES =
-  /取消(?!关注|收藏)|推迟|延期|改[到期天]|看房.*改|[改换].{0,3}时间|时间.{0,3}改|[来去]不了|不[来去]了|不[想来去]+看|不看房|没空(?!调)|没时间|临时有事|约[的好]|几点见|哪.{0,2}见面|迟到|晚(?![上高]).{0,6}(?:到|分钟)/;
+  /取消(?!关注|收藏)|推迟|延期|改[到期天]|看房.*改|[改换].{0,3}时间|时间.{0,3}改|[来去]不了|不[来去]了|不[想来去]+看|不看房|没空(?!调)|没时间|临时有事|约[的好]|几点见|哪.{0,2}见面|迟到|(?:提前|晚(?![上高])).{0,6}(?:到|分钟)/;
 
 const SAY_IT_AGAIN = '您现在就想看的话，再说一声“我到了”。';
 
@@ -61,13 +61,17 @@ export function answerAboutViewing(words: string, talk: Talk): Answer | undefine
   });
 }
 
-/** For words that nothing else has explained: when they name a day, she must not take his answer for a yes to it. */
+/**
+ * For words that nothing else has explained: when they name a day, she must not take his answer for a yes to it. To an
+ * hour without a day he asks again.
+ */
 export function answerAboutTime(words: string, talk: Talk): Answer | undefined {
   return withMatter(talk, (matter) => {
-    if (!dayIn(words, matter.time)) return undefined;
     const { asked, isAtHand } = exchangeOf(words, talk, matter);
     const [question] = ASKED_FOR_A_TIME.exec(asked) ?? [];
-    return question && !isAtHand && !PAPERWORK.test(words) ? question : whatStands(matter);
+    const namesTime = timeIn(words, matter.time, { appointStartDate: dateText(matter.time) });
+    if (question && namesTime && !isAtHand && !PAPERWORK.test(words)) return question;
+    return dayIn(words, matter.time) ? whatStands(matter) : undefined;
   });
 }
 
