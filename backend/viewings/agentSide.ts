@@ -77,10 +77,13 @@ export function agreedWith(matter: Matter): Booking[] {
   return open.sort((one, other) => distanceTo(one, matter.time) - distanceTo(other, matter.time));
 }
 
-export const HOW_TO_CHANGE = '要改时间就说“看房改到周六下午”，不看了就说“取消看房”。';
+export const OR_CANCEL = '，不看了就说“取消看房”。';
 
-/** How she changes it stands with it. Nothing when they have agreed on nothing. */
-export function whatStands(matter: Matter): string | undefined {
+/**
+ * How she changes it stands with it: when he has just refused a time, without an example that may be that very time.
+ * Nothing when they have agreed on nothing.
+ */
+export function whatStands(matter: Matter, hasRefused = false): string | undefined {
   const agreed = agreedWith(matter);
   if (agreed.length === 0) return undefined;
   const [next, ...others] = agreed.filter(({ slot }) => slot !== TO_BE_AGREED);
@@ -88,7 +91,8 @@ export function whatStands(matter: Matter): string | undefined {
   const further = others.map((one) => `，另一次是${appointDateOf(one)}`).join('');
   const whichDay = agreed.length > 1 ? '请说上是哪天的，比如“取消周六的看房”。' : '';
   const open = agreed.length > others.length + 1 ? `还有一次没定时间。${ASKS_WHEN}` : '';
-  return `我们约的是${appointmentOf(matter, next)}${further}。${HOW_TO_CHANGE}${whichDay}${open}`;
+  const toMove = hasRefused ? '要改就换个时间再说一次' : '要改时间就说“看房改到周六下午”';
+  return `我们约的是${appointmentOf(matter, next)}${further}。${toMove}${OR_CANCEL}${whichDay}${open}`;
 }
 
 /** Without a time as yet. */

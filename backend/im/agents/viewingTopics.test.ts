@@ -129,7 +129,7 @@ test('a home keeps to the times at which its owner lets viewers in', () => {
   const { say, times, owner, agent } = scene();
   const weekend = marketOf(brokerage).houses.find(({ openDaysParam }) => openDaysParam?.[0]?.key === '6');
   addBooking(owner, { orderItemNo: '1', agentGuid: agent.guid, houseGuids: [weekend?.guid ?? ''], ...SUNDAY });
-  expect(say('看房改到周五上午')[0]).toMatch(/周六、周日.*那时看不了/);
+  expect(say('看房改到周五上午')[0]).toMatch(/周六、周日.*那时看不了.*要改就换个时间/);
   say('看房改到周六上午');
   expect(times()).toEqual(['2026-01-03 上午（12:00前）']);
 });

@@ -4,10 +4,10 @@ import {
   ASKS_WHEN,
   agreedWith,
   agreeOn,
-  HOW_TO_CHANGE,
   leadViewing,
   NOTHING_AGREED,
   newBooking,
+  OR_CANCEL,
   objectionTo,
   whatStands,
 } from '../../viewings/agentSide';
@@ -113,7 +113,7 @@ function moved({ matter, words, agreed }: Exchange): Answer | undefined {
   const isOneTime = ONLY_A_TIME.test(further) && !dayIn(further, matter.time);
   const when = bookings[0] && timeIn(isOneTime ? day + further : day, matter.time, bookings[0]);
   const objection = when && objectionTo(matter, bookings, when);
-  return when && !objection ? agreeOn(matter, bookings, when) : `${objection ?? ''}${whatStands(matter)}`;
+  return when && !objection ? agreeOn(matter, bookings, when) : `${objection ?? ''}${whatStands(matter, !!objection)}`;
 }
 
 function cancelled({ matter, words, agreed, isAtHand }: Exchange): Answer | undefined {
@@ -141,7 +141,7 @@ function arranged({ matter, words, asked, subject, agreed, isAtHand }: Exchange)
 
 function reminded({ matter, words, talk, asked, isAtHand }: Exchange): Answer | undefined {
   // He has just spoken of it, though the last card may show another home.
-  const isMeant = isAtHand || asked.includes(HOW_TO_CHANGE);
+  const isMeant = isAtHand || asked.includes(OR_CANCEL);
   const wantsToSee = () =>
     TO_SEE.test(words) &&
     answersAbout(words, talk).every((answer) => typeof answer === 'string' && ASKED_FOR_A_TIME.test(answer));
