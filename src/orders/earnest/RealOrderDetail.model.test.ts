@@ -72,8 +72,11 @@ test('the order shows without the configuration, its time left without the days'
   expect([page.timeLeft, page.customerServicePhone]).toEqual(['06时05分钟', '']);
 });
 
-test('an order that has lapsed while the app was away is loaded again', async () => {
+test('an order that has lapsed while the app was away is loaded again, and news that cannot be had changes nothing', async () => {
   const { page, server } = await open({ statusCode: 0 });
+  server.drop(HttpConfig.ORDER_DETAIL);
+  await settle(() => emit('refreshOrderDetail', 'news'));
+  expect(page.order.value?.statusCode).toBe(0);
   server.answer(HttpConfig.ORDER_DETAIL, { statusCode: 4 });
   await settle(() => emit('APP_ACTIVE', {}));
   expect(page.order.value?.statusCode).toBe(4);
