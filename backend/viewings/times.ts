@@ -110,7 +110,8 @@ export function dayIn(words: string, now: number): string | undefined {
   const [, month, date] = /(?:(\d{1,2})月)?(\d{1,2})[日号](?![线楼])/.exec(words) ?? [];
   if (!date) return undefined;
   const day = new Date(startOfDay(now));
-  day.setMonth(month ? Number(month) - 1 : day.getMonth(), Number(date));
+  const thisOrNext = day.getMonth() + (/下个?月/.test(words) ? 1 : 0);
+  day.setMonth(month ? Number(month) - 1 : thisOrNext, Number(date));
   if (day.getDate() !== Number(date)) return undefined;
   // A date that has gone by is meant in the next month, or the next year.
   if (day.getTime() < startOfDay(now)) day.setMonth(day.getMonth() + (month ? 12 : 1));
