@@ -47,7 +47,7 @@ test('a reload keeps the value, also when it fails, and a restart does not show 
   expect(loader.state).toEqual({ isPending: true });
 });
 
-test('news are asked for beside a load under way, and what she does herself later is newer', async () => {
+test('news is asked for beside a load under way, and what she does herself later is newer', async () => {
   const onValue = jest.fn();
   const { loader, requests } = loaderOf({ onValue });
   loader.renew();

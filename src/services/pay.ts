@@ -53,13 +53,13 @@ export async function onePayment(
   if (failure && failure !== LEFT) onFailure(failure);
 }
 
-/** Whatever may have changed an order: only the server knows what has become of it. `news` are what others may have done. */
+/** Whatever may have changed an order: only the server knows what has become of it. `news` is what others may have done. */
 export function reloadOrders(why?: 'news'): void {
   emit('refreshOrderList', undefined);
   emit('refreshOrderDetail', why);
 }
 
-/** Keeps what an open page shows of an order, or of its money, up to date. News whose request fails change nothing. */
+/** Keeps what an open page shows of an order, or of its money, up to date. News that cannot be had changes nothing. */
 export function followOrder(visit: ScreenVisit, record: Loader<unknown>): void {
   visit.listen('refreshOrderDetail', (why) => (why === 'news' ? record.renew() : record.reload()));
 }

@@ -77,7 +77,7 @@ test('an open account follows what the other parties do, and stands when the new
   expect([account.state, toasts()]).toEqual([{ value: true, isPending: false }, []]);
 });
 
-test('news whose reload fails leave the form that she fills in, and say nothing', async () => {
+test('news whose reload fails leaves the form that she fills in, and says nothing', async () => {
   new PriceDetailModel(scene.screens.visit('priceDetail', {}), { id: 1 });
   const page = await openForm({});
   for (const path of ['detailWithAmount', 'todo/count']) scene.server.refuse(`/fund/${path}`);
