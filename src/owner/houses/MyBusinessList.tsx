@@ -92,7 +92,7 @@ const Invitation = observer(function Invitation({ page }: { page: MyBusinessList
       {page.hasDownHouses ? (
         <DownHouses onOpen={() => page.chooseTab(TAKEN_DOWN)} />
       ) : (
-        <Text style={styles.hint}>{`您还没有在${platformName()}委托房源哦`}</Text>
+        !page.loader.value?.all.length && <Text style={styles.hint}>{`您还没有在${platformName()}委托房源哦`}</Text>
       )}
       <View style={styles.buttons}>
         <Button text="去卖房" onPress={() => push('releaseHouse', {})} style={styles.half} />
