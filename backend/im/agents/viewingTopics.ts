@@ -125,7 +125,7 @@ function cancelled({ matter, words, agreed, isAtHand }: Exchange): Answer | unde
   if (!bookings[0] || (!isAtHand && words.includes('套'))) return whatStands(matter);
   for (const booking of bookings) booking.isCancelled = true;
   const when = bookings[0].slot === TO_BE_AGREED ? '' : `${appointDateOf(bookings[0])}的`;
-  return `好的，${when}看房已经取消，我跟业主说一声。您什么时候想看，随时找我。`;
+  return `好的，${when}看房已经取消，我跟${bookings[0].ofProjects ? '售楼部' : '业主'}说一声。您什么时候想看，随时找我。`;
 }
 
 /** He has asked for a time, and she names one: for a booking without one, or for what they talk about. */
