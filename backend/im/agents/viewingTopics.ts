@@ -49,7 +49,7 @@ interface Exchange {
   subject?: Goods;
   /** The next one first. */
   agreed: Booking[];
-  /** Whether one of them is for the subject, or there is none. */
+  /** Whether one of them that has a time is for the subject, or, without a subject, whether there is any. */
   isAtHand: boolean;
 }
 
