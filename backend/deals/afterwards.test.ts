@@ -3,6 +3,7 @@ import type { EstateOrderActivity } from '#/core/records/newHome';
 import type { ContractAddresses, RentOrderConfig } from '#/core/records/onlineOrder';
 import type { WechatPayParams } from '#/core/records/order';
 import { type Caller, localBrokerage } from '#test/localBrokerage';
+import { found } from '#test/openings/scene';
 import { findHouse } from '../market';
 import { checkBooks } from '../orders/money/books';
 import { type LeaseOrder, RENT_STATUS, type SaleOrder, SHOP_STATUS, totalFen } from '../orders/order';
@@ -46,11 +47,6 @@ async function signLease(tenant: Caller, { guid: OrderGuid }: { guid?: string })
   await sign(link);
   await pass(A_MOMENT);
   await tenant.post(`${RENTING}/queryOrder`, {});
-}
-
-function found<T>(one: T | undefined): T {
-  if (!one) throw new Error('The seed lacks what this test builds on');
-  return one;
 }
 
 const unsignedLease = () =>

@@ -77,7 +77,8 @@ export function agreedWith(matter: Matter): Booking[] {
   return open.sort((one, other) => distanceTo(one, matter.time) - distanceTo(other, matter.time));
 }
 
-export const OR_CANCEL = '，不看了就说“取消看房”。';
+const TO_CANCEL = '不看了就说“取消看房”。';
+export const OR_CANCEL = `，${TO_CANCEL}`;
 
 /**
  * How she changes it stands with it: when he has just refused a time, without an example that may be that very time.
@@ -87,7 +88,7 @@ export function whatStands(matter: Matter, hasRefused = false): string | undefin
   const agreed = agreedWith(matter);
   if (agreed.length === 0) return undefined;
   const [next, ...others] = agreed.filter(({ slot }) => slot !== TO_BE_AGREED);
-  if (!next) return `看房时间还没定。${ASKS_WHEN}不看了就说“取消看房”。`;
+  if (!next) return `看房时间还没定。${ASKS_WHEN}${TO_CANCEL}`;
   const further = others.map((one) => `，另一次是${appointDateOf(one)}`).join('');
   const whichDay = agreed.length > 1 ? '请说上是哪天的，比如“取消周六的看房”。' : '';
   const open = agreed.length > others.length + 1 ? `还有一次没定时间。${ASKS_WHEN}` : '';

@@ -8,3 +8,9 @@ export function rowsOf<Item>(data: PageData<Item>): Item[] {
   const candidates = Array.isArray(data) ? [data] : isRecord(data) ? [data.records, data.list] : [];
   return candidates.find((rows) => Array.isArray(rows))?.filter((row) => row != null) ?? [];
 }
+
+/** Of the rows with the same key only the first. */
+export function eachOnce<Item>(rows: readonly Item[], keyOf: (row: Item) => unknown): Item[] {
+  const seen = new Set<unknown>();
+  return rows.filter((row) => !seen.has(keyOf(row)) && seen.add(keyOf(row)));
+}

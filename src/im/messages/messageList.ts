@@ -1,5 +1,6 @@
 import { isRecord } from '#/core/isRecord';
 import { readJson } from '#/core/readJson';
+import { eachOnce } from '#/core/rows';
 import { type ChatMessage, ReadStatus } from '../chatRecords';
 
 /** The messages of one conversation. A list never changes; each function here gives a new one. */
@@ -17,8 +18,8 @@ const indexes = new WeakMap<MessageList, Index>();
 /** Ascending by time, equal times as they stand, and of each guid only the first. */
 export function repeatAndSort(list: MessageList): MessageList {
   if (indexOf(list).isOrdered) return list;
-  const seen = new Set<string>();
-  return [...list].sort((a, b) => a.time - b.time).filter(({ guid }) => !seen.has(guid) && seen.add(guid));
+  const ordered = [...list].sort((a, b) => a.time - b.time);
+  return eachOnce(ordered, ({ guid }) => guid);
 }
 
 export function findByGuid(list: MessageList, guid: string): ChatMessage | undefined {

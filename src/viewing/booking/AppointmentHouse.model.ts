@@ -9,7 +9,7 @@ import { isForRent, type ListedHouse, RENT, type RealHouse, type RentRoom, SALE 
 import type { PagedRecords } from '#/core/records/paging';
 import type { ListViewingOrder } from '#/core/records/viewing';
 import type { RouteParams } from '#/core/routes';
-import { rowsOf } from '#/core/rows';
+import { eachOnce, rowsOf } from '#/core/rows';
 import type { ScreenVisit } from '#/core/screen';
 import { underOneNumber } from '#/core/sendOnce';
 import { to } from '#/core/to';
@@ -86,9 +86,7 @@ export class AppointmentHouseModel {
 
   /** The log has a row for every view. */
   get houses(): ListedHouse[] {
-    const rows = rowsOf(this.list.value).slice(0, FIVE.itemsPerPage);
-    const seen = new Set<string | undefined>();
-    return rows.filter((house) => !seen.has(guidOf(house)) && seen.add(guidOf(house)));
+    return eachOnce(rowsOf(this.list.value).slice(0, FIVE.itemsPerPage), guidOf);
   }
 
   isTicked(house: ListedHouse): boolean {

@@ -3,6 +3,7 @@ import { makeModel } from '#/core/model';
 import type { ListedHouse } from '#/core/records/house';
 import { SALE } from '#/core/records/house';
 import type { RouteParams } from '#/core/routes';
+import { eachOnce } from '#/core/rows';
 import type { ScreenVisit } from '#/core/screen';
 import { withLoading } from '#/core/withLoading';
 import { showInfo } from '#/platform/dialogs';
@@ -85,8 +86,8 @@ export class CompareHouseSelectModel {
 
 /** The log has a row for every view; a house is offered once, where it was last viewed. */
 function housesOf(views: OfferedHouse[], listed: OfferedHouse[]): OfferedHouse[] {
-  const seen = new Set(listed.map(({ houseGuid }) => houseGuid));
-  return views
-    .filter(({ houseGuid }) => !seen.has(houseGuid) && seen.add(houseGuid))
+  const known = new Set(listed.map(({ houseGuid }) => houseGuid));
+  return eachOnce(views, ({ houseGuid }) => houseGuid)
+    .filter(({ houseGuid }) => !known.has(houseGuid))
     .map((view) => ({ ...view, guid: view.houseGuid }));
 }
