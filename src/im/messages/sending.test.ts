@@ -102,6 +102,41 @@ test('what failed with the line goes out when it is back, unless the history sho
   expect(guids.sort()).toEqual([1001, 1002, 1002, 1003].map(messageGuid));
 });
 
+test('what she writes during a login goes out below what had failed before it, also when the line breaks once more', async () => {
+  await socket.cut();
+  void imSdk.sendTextMsg('me', 'a', '先写');
+  socket.hold('LOGIN');
+  await pass(3000);
+  for (const text of ['再写', '后写']) void imSdk.sendTextMsg('me', 'a', text);
+  await pass(5000);
+  expect(conversation('a')).toEqual(['先写: fail', '再写: sending', '后写: sending']);
+
+  socket.hold('GUID');
+  await socket.heard('LOGIN').at(-1)?.answer();
+  expect(conversation('a')).toEqual(['先写: sending', '再写: sending', '后写: sending']);
+  await socket.cut();
+  socket.answer('LOGIN');
+  socket.answer('GUID');
+  await pass(15_000);
+  expect(conversation('a')).toEqual(['先写: success', '再写: success', '后写: success']);
+  expect(socket.heard('MSG').map(({ payload }) => payload)).toMatchObject([
+    { data: '先写' },
+    { data: '再写' },
+    { data: '后写' },
+  ]);
+  expect(imStore.tempMsg).toBe('');
+});
+
+test('a message that has its guid keeps its place when it is tried again', async () => {
+  socket.hold('MSG');
+  for (const text of ['先写', '后写']) void imSdk.sendTextMsg('me', 'a', text);
+  await pass(12_000);
+  socket.answer('MSG');
+  const [first] = imStore.sessionMap.get('a') ?? [];
+  if (first) await imSdk.resend(first);
+  expect(conversation('a')).toEqual(['先写: success', '后写: fail']);
+});
+
 test('after more than a minute a message waits for her tap; one that was refused gets a new guid', async () => {
   socket.answer('MSG', { code: 403 });
   void imSdk.sendTextMsg('me', 'a', '在吗');

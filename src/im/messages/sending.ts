@@ -73,11 +73,19 @@ export async function resend({ targetGuid, localKey }: ChatMessage): Promise<boo
   const list = messagesOf(targetGuid);
   const failed = list.find((held) => held.localKey === localKey && held.status === 'fail');
   if (!failed) return false;
-  const time = failed.provisional ? provisionalTime(list) : failed.time;
-  const again: ChatMessage = { ...failed, time, status: 'sending' };
-  const others = list.filter((held) => held !== failed);
-  changeMessages(targetGuid, () => merge(others, [again]));
+  const again: ChatMessage = { ...failed, status: 'sending' };
+  changeMessages(targetGuid, () => replaceMessages(list, [[failed, again]]));
+  takePlace(again);
   return deliver(again);
+}
+
+/** What has no guid from the server yet goes out after all that stands there, and so it comes last. */
+function takePlace({ targetGuid, localKey }: ChatMessage): void {
+  const list = messagesOf(targetGuid);
+  const held = list.find((message) => message.localKey === localKey);
+  if (!held?.provisional || held.status !== 'sending') return;
+  const others = list.filter((message) => message !== held);
+  changeMessages(targetGuid, () => merge(others, [{ ...held, time: provisionalTime(list) }]));
 }
 
 /** Messaging is back: what failed a moment ago goes out by itself, in its order. */
@@ -134,7 +142,11 @@ async function deliver(message: ChatMessage): Promise<boolean> {
     if (isSameCustomer()) replaceSessionMsg(message, { status: 'fail', ...changes });
     return false;
   };
-  if (imStore.logining) await to(when(() => !imStore.logining, { timeout: LOGIN_LIMIT_MS }));
+  if (imStore.logining) {
+    await to(when(() => !imStore.logining, { timeout: LOGIN_LIMIT_MS }));
+    // What had failed before has just been tried again, and goes first.
+    if (imStore.loginStaus) takePlace(message);
+  }
 
   // With a guid it has been sent before, and may have arrived all the same.
   const arrived = message.provisional ? false : await hasArrived(message);
