@@ -1,8 +1,13 @@
 import type { Captcha } from '#/core/records/customer';
 import { type Caller, localBrokerage } from '#test/localBrokerage';
+import { found } from '#test/openings/scene';
+import { houseMoneyOf } from '../deals/deal';
+import { allTransfers } from '../deals/escrow/bank';
+import { allDeals } from '../deals/register';
 import type { Message } from '../im/archive';
 import { sum } from '../lists';
 import { DEMO_CUSTOMER, OTHER_CUSTOMER } from '../seed/customers';
+import { demoDealGuid } from '../seed/deals/deals';
 import { DAY } from '../time';
 import { checkBooks } from './money/books';
 import { fenOf, type Order, RENT_STATUS, SHOP_KIND, SHOP_STATUS, totalFen, updateStored } from './order';
@@ -75,6 +80,16 @@ test.each(ENDINGS)('%s order in state %s: both sides hear how it ends', async (k
   expect([books.refundedFen - refundedFen, books.faults]).toEqual([sum(told), []]);
 });
 
+/** Has a code sent to the customer, and gives what tries to delete the account with it. */
+async function deletionOf(mobile: string) {
+  const customer = await logIn(mobile);
+  const { uuid } = (await guest.get<Captcha>('/wechat/captcha/image')).data;
+  const { data: code } = await guest.get('/test/captcha');
+  await customer.post('/auth/customer/sendDelAccountAuthCode', { uuid, code });
+  const { data: value } = await guest.get('/test/code', { mobile });
+  return async () => (await customer.post('/auth/customer/delAccount', { value })).message;
+}
+
 test.each([
   [DEMO_CUSTOMER.phone, 'sale', '立即下定', '您还有未完成的买房订单，暂不能注销'],
   [OTHER_CUSTOMER.phone, 'sale', '立即下定', '您还有未完成的卖房订单，暂不能注销'],
@@ -84,7 +99,8 @@ test.each([
   [DEMO_CUSTOMER.phone, 'shop', toUse, '您还有未完成的诚意金订单，暂不能注销'],
   [DEMO_CUSTOMER.phone, 'shop', SHOP_STATUS.used, '成功'],
 ])('whoever deletes the account of %s with a %s order in state %s hears: %s', async (mobile, kind, status, answer) => {
-  const customer = await logIn(mobile);
+  // What the seed holds in custody would keep any account.
+  if (answer === '成功') allDeals(brokerage()).length = 0;
   const orders = ordersOf(brokerage());
   const order = orders.find(
     (one) =>
@@ -94,12 +110,21 @@ test.each([
   );
   if (!order) throw new Error('The seed lacks such an order');
   orders.splice(0, orders.length, order);
+  const deleteAccount = await deletionOf(mobile);
+  expect(await deleteAccount()).toBe(answer);
+});
 
-  const { uuid } = (await guest.get<Captcha>('/wechat/captcha/image')).data;
-  const { data: code } = await guest.get('/test/captcha');
-  await customer.post('/auth/customer/sendDelAccountAuthCode', { uuid, code });
-  const { data: value } = await guest.get('/test/code', { mobile });
-  expect((await customer.post('/auth/customer/delAccount', { value })).message).toBe(answer);
+test('neither side of a sale deletes the account before the money has left custody; then the same code does', async () => {
+  const [deals, transfers] = [allDeals(brokerage()), allTransfers(brokerage())];
+  const deal = found(deals.find(({ guid }) => guid === demoDealGuid('sold')));
+  const firstPart = found(transfers.find(({ dealGuid }) => dealGuid === deal.guid));
+  deals.splice(0, deals.length, deal);
+  ordersOf(brokerage()).length = 0;
+
+  const deletions = [await deletionOf(DEMO_CUSTOMER.phone), await deletionOf(OTHER_CUSTOMER.phone)];
+  for (const deleteAccount of deletions) expect(await deleteAccount()).toBe('您还有未结清的资金存管，暂不能注销');
+  transfers.unshift({ ...firstPart, amount: houseMoneyOf(deal) - firstPart.amount });
+  for (const deleteAccount of deletions) expect(await deleteAccount()).toBe('成功');
 });
 
 test('a paid lease that an earlier version has stored gets its week', () => {
