@@ -19,8 +19,11 @@ test('each room of a shared rental costs what the home is advertised for, and is
   expect(single.data).toEqual(rooms[1]);
 });
 
+const leaseOfRoom = () =>
+  leaseOrdersOf(brokerage()).find(({ status, roomId }) => roomId && status === RENT_STATUS.signed);
+
 test('a room that is let is shown to its tenant alone', async () => {
-  const lease = leaseOrdersOf(brokerage()).find(({ status, roomId }) => roomId && status === RENT_STATUS.signed);
+  const lease = leaseOfRoom();
   const shows = async (who: Caller) => {
     const { data } = await who.get<RentRoom[]>('/real/customer/realhouse/room/detail', { houseId: lease?.houseId });
     return data.some(({ roomId }) => roomId === lease?.roomId);
@@ -30,4 +33,17 @@ test('a room that is let is shown to its tenant alone', async () => {
     false,
     false,
   ]);
+});
+
+test('a tenant renews her room without a second deposit, from the list as from her order, and pays one for the others', async () => {
+  const [her, lease] = [await logIn(), leaseOfRoom()];
+  const { data: rooms } = await her.get<RentRoom[]>('/real/customer/realhouse/room/detail', {
+    houseId: lease?.houseId,
+  });
+  const asksDeposit = ({ paymentModeList = [] }: RentRoom) => paymentModeList.some(({ depositMoney }) => depositMoney);
+  expect(rooms.length).toBeGreaterThan(1);
+  expect(rooms.filter((room) => !asksDeposit(room)).map(({ roomId }) => roomId)).toEqual([lease?.roomId]);
+
+  const single = await her.get('/real/customer/realhouse/room/detail/single', { roomId: lease?.roomId });
+  expect(rooms).toContainEqual(single.data);
 });

@@ -1,6 +1,6 @@
 import type { RentRoom } from '#/core/records/house';
 import { refuse } from '../api/envelope';
-import { forAnyone } from '../api/operation';
+import { type Call, forAnyone } from '../api/operation';
 import { marketOf, refuseGoneHouse } from '../market';
 import { leaseToRenew } from '../orders/houseOrders';
 import { RENT_STATUS } from '../orders/order';
@@ -17,14 +17,18 @@ export const roomOperations = [
     );
     const isLet = (roomId: unknown) =>
       leases.some((lease) => lease.roomId === roomId && lease.buyerGuid !== call.customer?.guid);
-    return rooms.filter(({ roomId }) => !isLet(roomId));
+    return rooms.filter(({ roomId }) => !isLet(roomId)).map((room) => asOfferedTo(call, room));
   }),
 
   forAnyone.get('/real/customer/realhouse/room/detail/single', (call): RentRoom => {
     const roomId = call.input.requiredNumber('roomId');
     const rooms = marketOf(call.brokerage).houses.flatMap(seedRooms);
-    const room = rooms.find((one) => one.roomId === roomId) ?? refuse('该房间已下架', 404);
-    if (!leaseToRenew(call, (lease) => lease.roomId === roomId)) return room;
-    return { ...room, paymentModeList: room.paymentModeList?.map((mode) => ({ ...mode, depositMoney: 0 })) };
+    return asOfferedTo(call, rooms.find((one) => one.roomId === roomId) ?? refuse('该房间已下架', 404));
   }),
 ];
+
+/** Its tenant can only renew her lease, which lives on the deposit that is held. */
+function asOfferedTo(call: Call, room: RentRoom): RentRoom {
+  if (!leaseToRenew(call, (lease) => lease.roomId === room.roomId)) return room;
+  return { ...room, paymentModeList: room.paymentModeList?.map((mode) => ({ ...mode, depositMoney: 0 })) };
+}
