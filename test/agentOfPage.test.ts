@@ -137,3 +137,29 @@ describe('after a lost answer about', () => {
     expect(page.agent()?.accountGuid).toBe('came');
   });
 });
+
+describe('to a guest whom nobody serves yet', () => {
+  const OFFERS = [Path.RECOMMEDN_AGENT_V3, Path.ESTATE_REALHOUSE_RECOMMEND_AGENT];
+  const requests = () => OFFERS.flatMap(api.requestsTo).length;
+  beforeEach(() => nimStore.update({ recommendAgentInfo: null }));
+
+  test.each(Object.entries(PAGES))('somebody is named soon after a lost answer (%s)', async (_, open) => {
+    OFFERS.map(api.drop);
+    const page = open();
+    await pass(1000);
+    expect([page.agent(), requests()]).toEqual([undefined, 1]);
+    for (const path of OFFERS) api.answer(path, [agentOf('a')]);
+    await pass(5000);
+    expect(page.agent()?.accountGuid).toBe('a');
+  });
+
+  test.each([
+    ['on a dead line the page asks once more, no oftener', () => OFFERS.map(api.drop), 2],
+    ['that there is nobody is an answer', () => OFFERS.map((path) => api.answer(path, [])), 1],
+  ])('%s', async (_, script, expected) => {
+    script();
+    PAGES.house?.();
+    await pass(60_000);
+    expect(requests()).toBe(expected);
+  });
+});

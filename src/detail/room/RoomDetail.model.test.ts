@@ -3,7 +3,7 @@ import type { RentRoom } from '#/core/records/house';
 import { Constants } from '#/core/settings/Constants';
 import { HttpConfig } from '#/core/settings/HttpConfig';
 import { openScreens } from '#test/screens';
-import { scriptServer, settle } from '#test/scriptedServer';
+import { pass, scriptServer, settle } from '#test/scriptedServer';
 import { RoomDetailModel } from './RoomDetail.model';
 
 const ROOMS_AGENT = '/auth/realhouse/agent/room';
@@ -62,4 +62,13 @@ test.each([
   expect((await open()).agent?.guid).toBe(guid);
   nimStore.update({ recommendAgentInfo: { guid: 'own' } });
   expect((await open()).agent?.guid).toBe('own');
+});
+
+test('a guest who was left with nobody when both were lost has somebody soon after', async () => {
+  jest.useFakeTimers();
+  [ROOMS_AGENT, HttpConfig.GET_AGENT_DETAIL].map(api.drop);
+  const page = await open();
+  api.answer(ROOMS_AGENT, { guid: 'rooms' });
+  await pass(5000);
+  expect(page.agent?.guid).toBe('rooms');
 });

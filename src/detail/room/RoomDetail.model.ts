@@ -139,9 +139,8 @@ export class RoomDetailModel {
     return reply?.data;
   }
 
+  /** A lost answer is passed on, so that it is asked for again. */
   private async housesAgent() {
-    const [error, reply] = await to(AgentCustomerService.getAgentByGuid(this.house.rentEmployee ?? ''));
-    if (error) log.warn("The room page could not load the house's agent", error);
-    return reply?.data;
+    return (await AgentCustomerService.getAgentByGuid(this.house.rentEmployee ?? '')).data;
   }
 }

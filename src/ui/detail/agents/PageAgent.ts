@@ -9,6 +9,8 @@ import { rowsOf } from '#/core/rows';
 import type { ScreenVisit } from '#/core/screen';
 import { HerAgents } from '#/services/herAgents';
 
+const SECOND_TRY_MS = 3000;
+
 interface Page {
   /** Whom she came with. */
   appointAgent: Accompanied['appointAgent'];
@@ -37,6 +39,9 @@ export class PageAgent {
     // An answer that was lost, and comes once the page stands, exchanges nobody.
     const isNamed = () => Boolean(!this.offered.isPending && this.nextInLine);
     visit.onEnd(when(isNamed, () => (this.named = this.nextInLine)));
+    // One lost answer must not leave her with nobody to call. It is asked for again once, not for ever on a dead line.
+    const isLost = () => Boolean(this.offered.failure?.isUnanswered);
+    visit.onEnd(when(isLost, () => visit.after(SECOND_TRY_MS, this.findSomebody)));
   }
 
   get list(): Agent[] {
@@ -58,6 +63,10 @@ export class PageAgent {
     const subject = page.subject();
     const own = subject?.houseTopAgent && list[0] ? null : hers.ownFor(subject);
     return own === null ? list[0] : own;
+  }
+
+  private findSomebody(): void {
+    if (this.offered.failure && !this.agent) void this.offered.reload();
   }
 
   /** Her own in another city is asked for at the same time. */
