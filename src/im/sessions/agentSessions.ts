@@ -63,9 +63,12 @@ async function showUnsentSessions(inMemory: Promise<unknown>): Promise<void> {
   const isSameCustomer = imStore.watchCustomer();
   await inMemory;
   const former = await formerSessions();
-  const unsent = former.filter(({ agentAccountGuid: peer }) => !sessionWith(peer) && messagesOf(peer).length > 0);
+  const unsent = former.filter(
+    ({ agentAccountGuid: peer }) => !sessionWith(peer)?.lastTime && messagesOf(peer).length > 0,
+  );
   if (!isSameCustomer() || unsent.length === 0) return;
-  getFriends(unsent);
+  // Where the servers' list has named him meanwhile, it knows him better.
+  getFriends(unsent.filter(({ agentAccountGuid: peer }) => !sessionWith(peer)));
   for (const { agentAccountGuid: peer } of unsent) {
     const newest = messagesOf(peer).at(-1);
     if (newest) updateLastMsg(peer, newest);

@@ -131,18 +131,22 @@ test('without servers the conversations on the phone are listed, the latest firs
   expect(sessionWith('c')).toBeDefined();
 });
 
-test.each(['answer', 'drop'] as const)(
-  'whom she has only written to without reception is listed (%s)',
-  async (agents) => {
+test.each([
+  ['answer', 'restore', []],
+  ['drop', 'restore', []],
+  ['answer', 'login', [{ agentAccountGuid: 'c', agentName: '经纪人c', agentAvatar: 'new', unreadCount: 2 }]],
+] as const)(
+  'whom she has only written to without reception is listed with her words (%s, %s)',
+  async (agents, after, records) => {
     await socket.cut();
     api.drop(HttpConfig.ADD_AGENT_CUSTOMER);
     await tell(agentOf('c'), { question: '在吗' });
     await pass(0);
     imStore.reset();
-    api[agents](HttpConfig.CUSTOMER_AGENT_SHIP, { records: [] });
-    messaging.loadAgentSessions('restore');
+    api[agents](HttpConfig.CUSTOMER_AGENT_SHIP, { records });
+    messaging.loadAgentSessions(after);
     await pass(600);
-    expect(sessionWith('c')).toMatchObject({ agentName: '经纪人c', lastMsg: '在吗' });
+    expect(sessionWith('c')).toMatchObject({ agentName: '经纪人c', ...records[0], lastMsg: '在吗' });
   },
 );
 
