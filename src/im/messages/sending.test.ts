@@ -1,3 +1,4 @@
+import { reaction } from 'mobx';
 import { files } from '#/platform/files';
 import { doImImageUploadQiQiu, doUploadFileQiQiu } from '#/services/upload';
 import { toasts } from '#test/dialogs';
@@ -111,9 +112,16 @@ test('what she writes during a login goes out below what had failed before it, a
   await pass(5000);
   expect(conversation('a')).toEqual(['先写: fail', '再写: sending', '后写: sending']);
 
+  const otherOrders: string[] = [];
+  const stop = reaction(
+    () => imStore.currentSessionList.map(({ data }) => data).join(),
+    (order) => otherOrders.push(order),
+  );
   socket.hold('GUID');
   await socket.heard('LOGIN').at(-1)?.answer();
+  stop();
   expect(conversation('a')).toEqual(['先写: sending', '再写: sending', '后写: sending']);
+  expect(otherOrders).toEqual([]);
   await socket.cut();
   socket.answer('LOGIN');
   socket.answer('GUID');

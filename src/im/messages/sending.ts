@@ -1,4 +1,4 @@
-import { when } from 'mobx';
+import { runInAction, when } from 'mobx';
 import { log } from '#/core/log';
 import { type Failure, to } from '#/core/to';
 import { type ChatMessage, type PendingPicture, ReadStatus, type VoiceContent } from '../chatRecords';
@@ -30,6 +30,9 @@ const OPERATIONS = new Map<number, Extract<keyof IMSDK, `send${string}Msg`>>([
 const GOES_BY_ITSELF_MS = 60_000;
 /** No login takes longer. */
 const LOGIN_LIMIT_MS = 12_000;
+
+/** What waits for the end of a login, in the order in which she wrote it. */
+const waiting = new Set<ChatMessage>();
 
 // Each of these puts its message into the conversation at once, whether there is a line or not. How it fares shows in
 // its record; the promise tells whether this try has brought it to the server.
@@ -88,12 +91,16 @@ function takePlace({ targetGuid, localKey }: ChatMessage): void {
   changeMessages(targetGuid, () => merge(others, [{ ...held, time: provisionalTime(list) }]));
 }
 
-/** Messaging is back: what failed a moment ago goes out by itself, in its order. */
+/** Messaging is back: what failed a moment ago goes out by itself, in its order, and before what waits for the login. */
 export function resendLatest(): void {
   const since = Date.now() - GOES_BY_ITSELF_MS;
-  for (const message of imStore.sessionMap.values().flat()) {
-    if (message.status === 'fail' && message.time > since) void resend(message);
-  }
+  // In one step: the open list runs to its end whenever another message that is being sent comes last.
+  runInAction(() => {
+    for (const message of imStore.sessionMap.values().flat()) {
+      if (message.status === 'fail' && message.time > since) void resend(message);
+    }
+    waiting.forEach(takePlace);
+  });
 }
 
 async function send(
@@ -143,9 +150,9 @@ async function deliver(message: ChatMessage): Promise<boolean> {
     return false;
   };
   if (imStore.logining) {
+    waiting.add(message);
     await to(when(() => !imStore.logining, { timeout: LOGIN_LIMIT_MS }));
-    // What had failed before has just been tried again, and goes first.
-    if (imStore.loginStaus) takePlace(message);
+    waiting.delete(message);
   }
 
   // With a guid it has been sent before, and may have arrived all the same.

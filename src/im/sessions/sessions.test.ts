@@ -39,6 +39,16 @@ describe('the session list', () => {
     expect(imStore.globalUnread).toBe(3);
   });
 
+  test('a row keeps what she has written while the line was down and is only now going out', async () => {
+    await socket.cut();
+    void imSdk.sendTextMsg('me', 'b', '在吗');
+    socket.answer('PULL_LASTMSG', { data: ['a', 'b'].map((peer) => JSON.stringify(messageFrom(peer, 5))) });
+    socket.hold('GUID');
+    await pass(3000);
+    expect(sessionWith('a')?.lastMsg).toBe('5');
+    expect(sessionWith('b')?.lastMsg).toBe('在吗');
+  });
+
   test('a refused count is shown, one lost with the line is not', async () => {
     socket.hold('UNREAD');
     void imSdk.loadUnread();

@@ -6,6 +6,7 @@ import { showToast } from '#/platform/dialogs';
 import type { MessageRecord } from '../chatRecords';
 import { isRefusal } from '../client/EventBus';
 import { imStore } from '../imStore';
+import { messagesOf } from '../messages/conversation';
 import { IMSESSIONTABLENAME, queryImMsgByGuid, writeToRealmFromTable } from '../tables/localTables';
 import { askServer, myAccountGuid } from './askServer';
 import { _processNewFriends } from './newSessions';
@@ -33,12 +34,11 @@ export async function resetLastestMsgAndUnread(me: string, peers: readonly strin
   for (const message of lastMessages) {
     const { guid, fromGuid, targetGuid, time, contentType, data } = message;
     void keepNews(message);
-    updateLastMsg(String(fromGuid === me ? targetGuid : fromGuid), {
-      guid: String(guid ?? ''),
-      time: Number(time) || undefined,
-      contentType,
-      data,
-    });
+    const peer = String(fromGuid === me ? targetGuid : fromGuid);
+    const known = { guid: String(guid ?? ''), time: Number(time) || undefined, contentType, data };
+    const newest = messagesOf(peer).at(-1);
+    // What she has written since is still on its way.
+    updateLastMsg(peer, newest?.status === 'sending' ? newest : known);
   }
 
   const counts = await _resetUnread(me, peers);
