@@ -11,7 +11,11 @@ import { talkOf } from './talk';
 test.each([
   ['我要改价格', true],
   ['房源信息可以修改吗', true],
+  ['我想再修改一次', true],
+  ['我想降价', true],
   ['价格能改吗', false],
+  ['降价了告诉我', false],
+  ['时间我想再修改一次', false],
   ['看房改到周六，价格再谈', false],
 ])('while they talk about another home, "%s" opens the record of her own one: %s', (line, isOpened) => {
   const brokerage = new Brokerage({ quiet: true });
