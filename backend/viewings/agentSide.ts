@@ -64,6 +64,11 @@ function placeOf({ ofProjects }: Booking, [first]: ViewingStop[]): string {
   return ofProjects ? `${first?.title ?? ''}售楼部` : `${first?.estateName ?? '小区'}门口`;
 }
 
+/** The estates or projects that it leads to. */
+export function placesOf({ brokerage }: Matter, booking: Booking): string[] {
+  return [...new Set(openStopsOf(brokerage, booking).map(({ estateName, title }) => `${estateName ?? title}`))];
+}
+
 /** What the two have agreed on, the next one first. When all its homes are gone there is nothing left to see. */
 export function agreedWith(matter: Matter): Booking[] {
   const since = dateText(matter.time - 3 * DAY);
@@ -90,10 +95,10 @@ export function whatStands(matter: Matter, hasRefused = false): string | undefin
   const [next, ...others] = agreed.filter(({ slot }) => slot !== TO_BE_AGREED);
   if (!next) return `看房时间还没定。${ASKS_WHEN}${TO_CANCEL}`;
   const further = others.map((one) => `，另一次是${appointDateOf(one)}`).join('');
-  const whichDay = agreed.length > 1 ? '请说上是哪天的，比如“取消周六的看房”。' : '';
+  const which = `请说上是哪个小区或哪天几点的，比如“取消${placesOf(matter, next).join('、')}的看房”。`;
   const open = agreed.length > others.length + 1 ? `还有一次没定时间。${ASKS_WHEN}` : '';
   const toMove = hasRefused ? '要改就换个时间再说一次' : '要改时间就说“看房改到周六下午”';
-  return `我们约的是${appointmentOf(matter, next)}${further}。${toMove}${OR_CANCEL}${whichDay}${open}`;
+  return `我们约的是${appointmentOf(matter, next)}${further}。${toMove}${OR_CANCEL}${agreed.length > 1 ? which : ''}${open}`;
 }
 
 /** Without a time as yet. */

@@ -41,8 +41,13 @@ export function isEnquiry(words: string): boolean {
 
 /** A title such as 【阳光春华 近学校 价格可谈】 asks about neither sunlight, schools nor the price. */
 export function withoutNames(question: string, talk: Talk): string {
-  const { estate, project } = namedIn(question, talk);
-  return question.replace(/【.*?】/g, '').replace((estate ?? project)?.name ?? '', '');
+  return namesIn(question, talk).reduce((words, name) => words.replaceAll(name, ''), question.replace(/【.*?】/g, ''));
+}
+
+/** Of estates and projects. */
+export function namesIn(words: string, { brokerage }: Talk): string[] {
+  const names = [...marketOf(brokerage).estates, ...NEW_HOMES].map(({ name }) => name);
+  return names.filter((name) => words.includes(name));
 }
 
 function namedIn(question: string, { brokerage }: Talk) {

@@ -14,7 +14,7 @@ import { projectIntroduction } from './projectTopics';
 import { SAMPLES } from './samples';
 import { houseToOffer, questionBeforeCard, type Talk, withMatter } from './talk';
 import type { Answer } from './topics';
-import { answerAboutTime, answerAboutViewing } from './viewingTopics';
+import { answerAboutTime, answerAboutViewing, answerWishToSee } from './viewingTopics';
 
 /** Which kind of message she gets next when she names none. */
 const turnOf = customerState('sampleTurn', () => ({ next: 0 }));
@@ -36,10 +36,13 @@ const WISHES: [asked: RegExp, answer: (talk: Talk) => Answer][] = [
   [/新房行情|哪些楼盘/, newHomeMarket],
   [/想看的是.*这间/, () => '好的，记下了，到时候先带您看这间。'],
   [/语音/, () => [voice()]],
-  [/想租|要租|租房/, (talk) => offer(talk, RENT)],
-  [/想买|要买|买房/, (talk) => offer(talk, SALE)],
-  [/推荐|其他|其它|别的|类似|还有(?!商量|优惠).*[房吗]/, (talk) => offer(talk)],
-  [/卖房|出售|出租|委托|估价/, () => '可以的。您告诉我小区、户型和楼层，我按最近的成交给您估个价，再约时间上门拍照。'],
+  [/[想要]租(?!这套.*看)|租房/, (talk) => offer(talk, RENT)],
+  [/[想要]买(?!这套.*看)|买房/, (talk) => offer(talk, SALE)],
+  [/推荐(?!的那.*看)|其他|其它|别的|类似|还有(?!商量|优惠|时间|空吗).*[房吗]/, (talk) => offer(talk)],
+  [
+    /卖房|出[售租](?!的那.*看)|委托|估价/,
+    () => '可以的。您告诉我小区、户型和楼层，我按最近的成交给您估个价，再约时间上门拍照。',
+  ],
 ];
 
 const SMALL_TALK: [said: RegExp, answer: string][] = [
@@ -87,10 +90,12 @@ function greeting({ agent }: Talk): string {
 function answerText(said: string, talk: Talk): Answer {
   if (SEND_ME.test(said)) return sample(said, talk);
   const words = withoutNames(said, talk);
-  const settled = answerOwner(words, talk) ?? answerAboutViewing(words, talk);
+  const settled = answerOwner(words, talk) ?? answerAboutViewing(said, talk);
   if (settled) return settled;
   const wish = WISHES.find(([asked]) => asked.test(words));
   if (wish) return wish[1](talk);
+  const wishToSee = answerWishToSee(said, talk);
+  if (wishToSee) return wishToSee;
 
   const answers = answersAbout(said, talk);
   if (answers.length > 0) return answers;
@@ -101,7 +106,7 @@ function answerText(said: string, talk: Talk): Answer {
       : '您问的是哪一套？把房源发给我，我给您细说。';
   if ((house || project) && /了解|咨询|介绍|感兴趣|这套|这个房/.test(words))
     return '价格、首付、学校、看房时间，您想先了解哪方面？';
-  const settledTime = answerAboutTime(words, talk);
+  const settledTime = answerAboutTime(said, talk);
   if (settledTime) return settledTime;
   return SMALL_TALK.find(([words]) => words.test(said))?.[1] ?? inTurn(AT_A_LOSS, talk.recent.length);
 }

@@ -43,11 +43,12 @@ function scene(...booked: When[]) {
   const messages: Parameters<typeof talkOf>[3] = [];
   const write = (fromGuid: string, content: Content) =>
     messages.push({ ...content, guid: '', fromGuid, targetGuid: '', time: brokerage.now() });
+  const send = (content: Content) => write(customer.accountGuid, content);
   /** The agent's words in answer to each line. */
   function say(...lines: (string | Content)[]) {
     return lines.map((line) => {
       const content = typeof line === 'string' ? text(line) : line;
-      write(customer.accountGuid, content);
+      send(content);
       const talk = talkOf(brokerage, agent, customer.accountGuid, messages);
       const replies = repliesTo(content, { ...talk, hasGreeted: true });
       for (const reply of replies) write(agent.accountGuid, reply);
@@ -55,12 +56,14 @@ function scene(...booked: When[]) {
     });
   }
   const times = () => bookingsOf(owner).map(appointDateOf);
-  return { say, times, houses: always as House[], agent, owner };
+  return { say, send, times, houses: always as House[], agent, owner };
 }
 
 const FRI = appointDateOf(FRIDAY);
 const SUN = appointDateOf(SUNDAY);
 const OPEN: When = { ...FRIDAY, slot: TO_BE_AGREED };
+const SATURDAY: When = { appointStartDate: '2026-01-03 12:00', slot: SUNDAY.slot };
+const SATURDAY_AT_3: When = { appointStartDate: '2026-01-03 15:00' };
 
 test.each<[stood: When[], said: string[], stands: string[]]>([
   [[FRIDAY], ['我不想买了，取消看房'], []],
@@ -95,6 +98,8 @@ test.each<[stood: When[], said: string[], stands: string[]]>([
   ],
   [[FRIDAY, SUNDAY], ['取消一下周五的看房'], [SUN]],
   [[FRIDAY, SUNDAY], ['周日的看房改到周五下午', '周五上午不看了'], ['2026-01-02 下午（12:00--18:00）']],
+  [[SATURDAY, SATURDAY_AT_3], ['取消周六的看房', '取消周六下午3点的看房'], ['2026-01-03 下午（12:00--18:00）']],
+  [[SATURDAY, SATURDAY_AT_3], ['周六下午不看了'], ['2026-01-03 15:00']],
   [[OPEN], ['看房改到周日下午'], [SUN]],
   [[OPEN], ['几点见', '周日下午可以吗，谢谢'], [SUN]],
   [[OPEN], ['几点见', '周日我要上班', '周日有约了', '周日去签合同', '好的', '离2号线多远'], [TO_BE_AGREED]],
@@ -115,16 +120,58 @@ test('whatever else touches a viewing is answered with what stands and how to ch
   const home = inTurn(houses, 0);
   const how = `我们约的是${FRI}.*要改时间就说“看房改到周六下午”，不看了就说“取消看房”。`;
   say(cardOf(home, agent));
-  for (const line of ['不想买了，取消吧', '出租的那套几点见', '明天下午3点可以吗', '什么时候可以看房'])
+  for (const line of [
+    '不想买了，取消吧',
+    '出租的那套几点见',
+    '明天下午3点可以吗',
+    '什么时候可以看房',
+    '想买这套，明天能看吗',
+  ])
     expect([line, ...say(line)]).toEqual([line, expect.stringMatching(how)]);
-  expect(say('大约多少钱', '晚上吵吗', '有其他推荐吗')).toEqual([
+  expect(say('大约多少钱', '晚上吵吗', '你们门店几点关门', '周末有其他推荐吗')).toEqual([
     expect.stringContaining(`${home.price}万`),
     expect.stringContaining('这栋楼离'),
+    expect.stringContaining('9点到20点'),
     expect.stringContaining('您看看合不合适'),
   ]);
-  for (const line of ['这套不看了', '看房改成周六', '几点见', '明天可以吗'])
+  for (const line of ['这套不看了', '看房改成周六', '堵车了', '其他时间可以吗', '明天还有空吗'])
     expect([line, ...say(line)]).toEqual([line, expect.stringMatching(how)]);
 });
+
+test('an order that names places means the viewing that leads there and nowhere else', () => {
+  const { say, owner, agent, houses } = scene();
+  const book = (when: When, ...places: string[]) => {
+    const houseGuids = places.map((place) => houses.find(({ estateName }) => estateName === place)?.guid ?? '');
+    return addBooking(owner, { orderItemNo: places.join(), agentGuid: agent.guid, houseGuids, ...when });
+  };
+  const stands = () => bookingsOf(owner).map(({ orderItemNo }) => orderItemNo);
+  book(SUNDAY, '棕榈泉');
+  book(SUNDAY, '青衣别院');
+  book(FRIDAY, '竹溪花园', '府街小区');
+
+  say('取消阳光春华的看房', '竹溪花园不看了', '除了棕榈泉都不看了', '别取消棕榈泉的看房');
+  expect(stands()).toHaveLength(3);
+  say('青衣别院的看房改到周一下午，棕榈泉照常', '周日下午不看了');
+  expect(stands()).toEqual(['竹溪花园,府街小区', '青衣别院']);
+  const [example = ''] = /取消[^“”]+的看房(?=”。$)/.exec(`${say('取消看房')}`) ?? [];
+  say(example);
+  expect(stands()).toEqual(['青衣别院']);
+  say('青衣别院不看了');
+  expect(stands()).toEqual([]);
+});
+
+test.each([true, false])(
+  'the day after a viewing that she has missed she is asked for a time, her card at hand: %s',
+  (isAtHand) => {
+    const { say, times, agent, houses } = scene(FRIDAY);
+    if (isAtHand) say(cardOf(inTurn(houses, 0), agent));
+    say('几点见');
+    brokerage.setTime(new Date('2026-01-03T09:00').getTime());
+    expect(say('明天可以看房吗')[0]).toMatch(/您(?:定个时间|哪天方便)/);
+    say('明天下午');
+    expect(times()).toEqual([SUN]);
+  },
+);
 
 test('a home keeps to the times at which its owner lets viewers in', () => {
   const { say, times, owner, agent } = scene();
@@ -153,6 +200,8 @@ test.each([
   [['我到了', '不是，到家了'], 'booked'],
   [['我到了', '我到门口了'], 'shown'],
   [['我来了', '我在门口了'], 'shown'],
+  [['你好我到了', '我到了哦'], 'shown'],
+  [['我到了你在哪？', '我到了你在哪'], 'shown'],
   [['等我到了再说', '是的', '我看到了', '好的'], 'booked'],
 ])('days ahead of a viewing, %j leaves it %s', (lines, stage) => {
   const { say, owner } = scene(FRIDAY);
@@ -206,6 +255,14 @@ test('the time that she names when she is asked for one makes a viewing, of a pr
   say(cardOf(inTurn(houses, 0), agent), '请问可以全城接送免费看房吗', '明天下午3点可以吗');
   expect(times()).toEqual(['2026-01-01 15:00', '2026-01-03 上午（12:00前）']);
   expect(bookingsOf(owner).map(({ ofProjects }) => !!ofProjects)).toEqual([false, true]);
+});
+
+test('a project that she asks about ends what they have said of an earlier viewing', () => {
+  const { say, send, times } = scene(FRIDAY);
+  say('几点见');
+  send({ contentType: 4, data: JSON.stringify({ guid: inTurn(NEW_HOMES, 0).guid, isEstate: true }) });
+  say('你好，我对该楼盘有意向，请帮我联系看房事宜', '周日下午');
+  expect(times()).toEqual([SUN, FRI]);
 });
 
 test.each(['明天签合同可以吗', '明天交定金可以吗', '明天要加班'])('"%s" is no wish for a viewing', (line) => {
