@@ -2,6 +2,7 @@ import { pop, push } from '#/core/navigation';
 import { nimStore } from '#/core/nimStore';
 import type { Agent } from '#/core/records/agent';
 import { HttpConfig as Path } from '#/core/settings/HttpConfig';
+import { network } from '#/platform/network';
 import { ShopDetailsModel } from '../src/agents/premises/listing/ShopDetails.model';
 import { EstateDetailModel } from '../src/detail/estate/EstateDetail.model';
 import { HouseDetailModel } from '../src/detail/house/HouseDetail.model';
@@ -161,5 +162,37 @@ describe('to a guest whom nobody serves yet', () => {
     PAGES.house?.();
     await pass(60_000);
     expect(requests()).toBe(expected);
+  });
+
+  test('a second try that hangs does not keep the page from loading him when she comes back to it', async () => {
+    OFFERS.map(api.drop);
+    const page = PAGES.house?.();
+    await pass(1000);
+    OFFERS.map(api.hold);
+    await pass(5000);
+    for (const path of OFFERS) api.answer(path, [agentOf('a')]);
+    push('aboutUs');
+    pop();
+    await pass(1000);
+    expect(page?.agent()?.accountGuid).toBe('a');
+  });
+
+  test('a phone without a connection makes no second try, which would say so again', async () => {
+    OFFERS.map(api.drop);
+    PAGES.house?.();
+    await pass(1000);
+    jest.spyOn(network, 'isConnected').mockResolvedValueOnce(false);
+    await pass(5000);
+    expect(requests()).toBe(1);
+  });
+
+  test('the agent whom she came with is asked for again, too', async () => {
+    [Path.GET_AGENT_DETAIL, ...OFFERS].map(api.drop);
+    const page = PAGES.house?.(came);
+    await pass(1000);
+    api.answer(Path.GET_AGENT_DETAIL, came);
+    for (const path of OFFERS) api.answer(path, [agentOf('a')]);
+    await pass(5000);
+    expect(page?.agent()?.accountGuid).toBe('came');
   });
 });

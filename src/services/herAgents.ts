@@ -72,6 +72,13 @@ export class HerAgents {
     return this.ownFor(thing) ?? undefined;
   }
 
+  /** For those whose answers were lost. */
+  askAgain(): void {
+    for (const agent of [this.companion, ...this.ownElsewhere.values()]) {
+      if (agent.failure?.isUnanswered) void agent.reload();
+    }
+  }
+
   /** Asked at the first question about that city. */
   private ownIn({ cityCode }: Located): Loader<Agent> {
     const key = String(cityCode);

@@ -7,6 +7,7 @@ import type { RealHouse } from '#/core/records/house';
 import type { Accompanied } from '#/core/routes';
 import { rowsOf } from '#/core/rows';
 import type { ScreenVisit } from '#/core/screen';
+import { network } from '#/platform/network';
 import { HerAgents } from '#/services/herAgents';
 
 const SECOND_TRY_MS = 3000;
@@ -65,8 +66,11 @@ export class PageAgent {
     return own === null ? list[0] : own;
   }
 
-  private findSomebody(): void {
-    if (this.offered.failure && !this.agent) void this.offered.reload();
+  /** Beside the failure, which keeps its other chances. A phone without a connection would only say so again. */
+  private async findSomebody(): Promise<void> {
+    if (!(await network.isConnected()) || !this.offered.failure || this.agent) return;
+    this.hers.askAgain();
+    this.offered.renew();
   }
 
   /** Her own in another city is asked for at the same time. */
