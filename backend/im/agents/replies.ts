@@ -14,7 +14,7 @@ import { projectIntroduction } from './projectTopics';
 import { SAMPLES } from './samples';
 import { houseToOffer, questionBeforeCard, type Talk, withMatter } from './talk';
 import type { Answer } from './topics';
-import { answerAboutTime, answerAboutViewing, answerWishToSee } from './viewingTopics';
+import { answerAboutTime, answerAboutViewing } from './viewingTopics';
 
 /** Which kind of message she gets next when she names none. */
 const turnOf = customerState('sampleTurn', () => ({ next: 0 }));
@@ -36,14 +36,14 @@ const WISHES: [asked: RegExp, answer: (talk: Talk) => Answer][] = [
   [/新房行情|哪些楼盘/, newHomeMarket],
   [/想看的是.*这间/, () => '好的，记下了，到时候先带您看这间。'],
   [/语音/, () => [voice()]],
-  [/[想要]租(?!这套.*看)|租房/, (talk) => offer(talk, RENT)],
-  [/[想要]买(?!这套.*看)|买房/, (talk) => offer(talk, SALE)],
-  [/推荐(?!的那.*看)|其他|其它|别的|类似|还有(?!商量|优惠|时间|空吗).*[房吗]/, (talk) => offer(talk)],
-  [
-    /卖房|出[售租](?!的那.*看)|委托|估价/,
-    () => '可以的。您告诉我小区、户型和楼层，我按最近的成交给您估个价，再约时间上门拍照。',
-  ],
+  [/想租|要租|租房/, (talk) => offer(talk, RENT)],
+  [/想买|要买|买房/, (talk) => offer(talk, SALE)],
+  [/推荐|其他|其它|别的|类似|还有(?!商量|优惠|时间|空吗).*[房吗]/, (talk) => offer(talk)],
+  [/卖房|出售|出租|委托|估价/, () => '可以的。您告诉我小区、户型和楼层，我按最近的成交给您估个价，再约时间上门拍照。'],
 ];
+
+/** "想买这套，明天能看吗" asks for no other home. */
+const TO_SEE_THIS = /[买租售荐]的?[这那][套个].*看/;
 
 const SMALL_TALK: [said: RegExp, answer: string][] = [
   [/谢|辛苦/, '不客气，应该的。有问题随时找我。'],
@@ -90,12 +90,10 @@ function greeting({ agent }: Talk): string {
 function answerText(said: string, talk: Talk): Answer {
   if (SEND_ME.test(said)) return sample(said, talk);
   const words = withoutNames(said, talk);
-  const settled = answerOwner(words, talk) ?? answerAboutViewing(said, talk);
+  const wish = TO_SEE_THIS.test(words) ? undefined : WISHES.find(([asked]) => asked.test(words));
+  const settled = answerOwner(words, talk) ?? answerAboutViewing(said, talk, !!wish);
   if (settled) return settled;
-  const wish = WISHES.find(([asked]) => asked.test(words));
   if (wish) return wish[1](talk);
-  const wishToSee = answerWishToSee(said, talk);
-  if (wishToSee) return wishToSee;
 
   const answers = answersAbout(said, talk);
   if (answers.length > 0) return answers;
@@ -106,7 +104,7 @@ function answerText(said: string, talk: Talk): Answer {
       : '您问的是哪一套？把房源发给我，我给您细说。';
   if ((house || project) && /了解|咨询|介绍|感兴趣|这套|这个房/.test(words))
     return '价格、首付、学校、看房时间，您想先了解哪方面？';
-  const settledTime = answerAboutTime(said, talk);
+  const settledTime = answerAboutTime(words, talk);
   if (settledTime) return settledTime;
   return SMALL_TALK.find(([words]) => words.test(said))?.[1] ?? inTurn(AT_A_LOSS, talk.recent.length);
 }

@@ -126,6 +126,8 @@ test('whatever else touches a viewing is answered with what stands and how to ch
     '明天下午3点可以吗',
     '什么时候可以看房',
     '想买这套，明天能看吗',
+    '你推荐那套几点看',
+    '周五看房还有什么要带的吗',
   ])
     expect([line, ...say(line)]).toEqual([line, expect.stringMatching(how)]);
   expect(say('大约多少钱', '晚上吵吗', '你们门店几点关门', '周末有其他推荐吗')).toEqual([
@@ -136,6 +138,12 @@ test('whatever else touches a viewing is answered with what stands and how to ch
   ]);
   for (const line of ['这套不看了', '看房改成周六', '堵车了', '其他时间可以吗', '明天还有空吗'])
     expect([line, ...say(line)]).toEqual([line, expect.stringMatching(how)]);
+});
+
+test('of two viewings the one whose day she names is cancelled, though the last card shows the other home', () => {
+  const { say, times, agent, houses } = scene(FRIDAY, SUNDAY);
+  say(cardOf(inTurn(houses, 0), agent), '周日那套不看了');
+  expect(times()).toEqual([FRI]);
 });
 
 test('an order that names places means the viewing that leads there and nowhere else', () => {
@@ -149,14 +157,16 @@ test('an order that names places means the viewing that leads there and nowhere 
   book(SUNDAY, '青衣别院');
   book(FRIDAY, '竹溪花园', '府街小区');
 
-  say('取消阳光春华的看房', '竹溪花园不看了', '除了棕榈泉都不看了', '别取消棕榈泉的看房');
+  say('取消阳光春华的看房', '竹溪花园不看了', '除了棕榈泉，都不看了', '别取消棕榈泉的看房');
   expect(stands()).toHaveLength(3);
   say('青衣别院的看房改到周一下午，棕榈泉照常', '周日下午不看了');
   expect(stands()).toEqual(['竹溪花园,府街小区', '青衣别院']);
   const [example = ''] = /取消[^“”]+的看房(?=”。$)/.exec(`${say('取消看房')}`) ?? [];
   say(example);
   expect(stands()).toEqual(['青衣别院']);
-  say('青衣别院不看了');
+  say('有其他房源吗', '那套不看了');
+  expect(stands()).toEqual(['青衣别院']);
+  say('青衣别院那套不看了');
   expect(stands()).toEqual([]);
 });
 
@@ -167,7 +177,8 @@ test.each([true, false])(
     if (isAtHand) say(cardOf(inTurn(houses, 0), agent));
     say('几点见');
     brokerage.setTime(new Date('2026-01-03T09:00').getTime());
-    expect(say('明天可以看房吗')[0]).toMatch(/您(?:定个时间|哪天方便)/);
+    for (const line of ['明天可以看房吗', '还能看房吗'])
+      expect(say(line)).toEqual([expect.stringMatching(/您(?:定个时间|哪天方便)/)]);
     say('明天下午');
     expect(times()).toEqual([SUN]);
   },

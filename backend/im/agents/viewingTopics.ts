@@ -37,7 +37,7 @@ const ONLY_A_TIME =
   /^(?:可以|方便|有空|有时间|没问题|左右|下班后|麻烦[你您]了|想(?!想)|[今明后大这下个周星期礼拜一二两三四五六七八九十日天末月号点钟半\d:：上中午早晚全随时都预约看房见我们你您那就在过来去请麻烦谢吧吗呢的好行，。！？,.!?\s])+$/;
 
 const TOUCHES =
-  /取消(?!关注|收藏)|推迟|延期|改[到期天]|看房.*改|[改换].{0,3}时间|时间.{0,3}改|[来去]不了|不[来去]了|不[想来去]+看|不看房|没空(?!调)|没时间|临时有事|约[的好]|几点见|哪.{0,2}见面|迟到|堵车了(?!吗)|(?:其[他它]|别的)时间|(?:提前|晚(?![上高])).{0,6}(?:到|分钟)/;
+  /取消(?!关注|收藏)|推迟|延期|改[到期天]|看房.*改|[改换].{0,3}时间|时间.{0,3}改|[来去]不了|不[来去]了|不[想来去]+看|不看房|没空(?!调)|没时间|临时有事|约[的好]|几点见|哪.{0,2}见面|迟到|堵车了(?!吗)|(?:其[他它]|别的)(?:看房)?时间|(?:提前|晚(?![上高])).{0,6}(?:到|分钟)/;
 
 const SAY_IT_AGAIN = '您现在就想看的话，再说一声“我到了”。';
 
@@ -58,21 +58,11 @@ interface Exchange {
 }
 
 /** Nothing when her words are about something else. */
-export function answerAboutViewing(said: string, talk: Talk): Answer | undefined {
+export function answerAboutViewing(said: string, talk: Talk, hasOtherWish: boolean): Answer | undefined {
   return withMatter(talk, (matter) => {
     const exchange = exchangeOf(said, talk, matter);
-    return arrived(exchange) ?? moved(exchange) ?? cancelled(exchange) ?? arranged(exchange) ?? reminded(exchange);
-  });
-}
-
-/** For words that are no other wish. */
-export function answerWishToSee(said: string, talk: Talk): Answer | undefined {
-  return withMatter(talk, (matter) => {
-    const exchange = exchangeOf(said, talk, matter);
-    if (wantsToSee(exchange)) return whatStands(matter);
-    // Without a card at hand she means the viewing that she has missed, or that has no time yet.
-    const isMeant = !talk.card && !exchange.isAtHand && exchange.agreed.length > 0;
-    return isMeant && ONLY_A_TIME.test(said) && TO_SEE.test(said) ? ASKS_WHEN : undefined;
+    const ordered = arrived(exchange) ?? moved(exchange) ?? cancelled(exchange) ?? arranged(exchange);
+    return ordered ?? reminded(exchange, hasOtherWish);
   });
 }
 
@@ -80,9 +70,9 @@ export function answerWishToSee(said: string, talk: Talk): Answer | undefined {
  * For words that nothing else has explained: when they name a day, she must not take his answer for a yes to it. To an
  * hour without a day he asks again.
  */
-export function answerAboutTime(said: string, talk: Talk): Answer | undefined {
+export function answerAboutTime(words: string, talk: Talk): Answer | undefined {
   return withMatter(talk, (matter) => {
-    const { words, asked, isAtHand } = exchangeOf(said, talk, matter);
+    const { asked, isAtHand } = exchangeOf(words, talk, matter);
     const [question] = ASKED_FOR_A_TIME.exec(asked) ?? [];
     const namesTime = timeIn(words, matter.time, { appointStartDate: dateText(matter.time) });
     if (question && namesTime && !isAtHand && !PAPERWORK.test(words)) return question;
@@ -139,13 +129,14 @@ function moved(exchange: Exchange): Answer | undefined {
 }
 
 function cancelled(exchange: Exchange): Answer | undefined {
-  const { matter, words, agreed, subject } = exchange;
+  const { matter, said, words, agreed, subject } = exchange;
   const [order] = orderIn(words, CANCELS);
   if (!order || words.includes('改到')) return undefined;
   if (agreed.length === 0) return order.includes('取消') ? '您和我没有约好的看房，不用取消。' : undefined;
   const bookings = meantBy(order, ledTo(order, exchange), matter);
-  // "这套不看了" may be about the home of the last card.
-  if (!bookings[0] || (words.includes('套') && !bookings.some((one) => isFor(subject, one)))) return whatStands(matter);
+  // "这套不看了" may be about the home of the last card, "棕榈泉那套不看了" is not.
+  const isUnnamed = words.includes('套') && said.split(CLAUSE_END).includes(order);
+  if (!bookings[0] || (isUnnamed && !agreed.some((one) => isFor(subject, one)))) return whatStands(matter);
   for (const booking of bookings) booking.isCancelled = true;
   const when = bookings[0].slot === TO_BE_AGREED ? '' : `${appointDateOf(bookings[0])}的`;
   return `好的，${when}看房已经取消，我跟${bookings[0].ofProjects ? '售楼部' : '业主'}说一声。您什么时候想看，随时找我。`;
@@ -163,21 +154,20 @@ function arranged({ matter, words, asked, subject, agreed, isAtHand }: Exchange)
   return objection ? objection + question : agreeOn(matter, [open ?? newBooking(matter, goods)], when);
 }
 
-function reminded(exchange: Exchange): Answer | undefined {
-  const { matter, words } = exchange;
-  const isRide = words.includes('接送');
-  const stands = TOUCHES.test(words) || (isRide && wantsToSee(exchange)) ? whatStands(matter) : undefined;
-  return stands && isRide ? `可以的，全城免费接送。${stands}` : stands;
-}
-
-function wantsToSee({ matter, words, talk, asked, agreed, isAtHand }: Exchange): boolean {
+function reminded(exchange: Exchange, hasOtherWish: boolean): Answer | undefined {
+  const { matter, said, words, talk, asked, agreed, isAtHand } = exchange;
+  const wantsToSee =
+    TO_SEE.test(words) &&
+    answersAbout(words, talk).every((answer) => typeof answer === 'string' && ASKED_FOR_A_TIME.test(answer));
+  // "周五看房还有什么要带的吗" asks for no other home.
+  const isHeard = wantsToSee && (!hasOtherWish || /接送|^(?:..)?看房/.test(words));
   // He has just spoken of it, though the last card may show another home.
   const isMeant = isAtHand || (asked.includes(OR_CANCEL) && agreed.some((one) => isAhead(one, matter)));
-  return (
-    isMeant &&
-    TO_SEE.test(words) &&
-    answersAbout(words, talk).every((answer) => typeof answer === 'string' && ASKED_FOR_A_TIME.test(answer))
-  );
+  const stands = TOUCHES.test(words) || (isMeant && isHeard) ? whatStands(matter) : undefined;
+  if (stands) return words.includes('接送') ? `可以的，全城免费接送。${stands}` : stands;
+  // Without a card at hand she means the viewing that she has missed, or that has no time yet.
+  const isOpen = agreed.length > 0 && !talk.card && said === words && /[看约见]|可以/.test(said);
+  return wantsToSee && !hasOtherWish && isOpen ? ASKS_WHEN : undefined;
 }
 
 /** The clause with the order, and those after it. None when she denies the order, or only asks or supposes. */
@@ -189,9 +179,9 @@ function orderIn(words: string, order: RegExp): string[] {
 }
 
 /** Where the clause with the order names places, those that lead nowhere else. */
-function ledTo(order: string, { matter, said, talk, agreed }: Exchange): Booking[] {
+function ledTo(order: string, { matter, said, words, talk, agreed }: Exchange): Booking[] {
   // "除了棕榈泉都不看了"
-  if (/除(?!夕)|[以之]外/.test(order)) return [];
+  if (/除了|[除以之]外/.test(words)) return [];
   const clauses = said.split(CLAUSE_END).filter((clause) => withoutNames(clause, talk) === order);
   const named = namesIn(clauses.join(), talk);
   return agreed.filter((one) => named.length === 0 || placesOf(matter, one).every((place) => named.includes(place)));
