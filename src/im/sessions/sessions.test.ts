@@ -39,13 +39,18 @@ describe('the session list', () => {
     expect(imStore.globalUnread).toBe(3);
   });
 
-  test('a row keeps what she has written while the line was down and is only now going out', async () => {
+  test('a row keeps what is only now going out after a break of the line, unless he has written since', async () => {
+    socket.hold('MSG');
+    void imSdk.sendTextMsg('me', 'a', '在吗');
+    await pass(0);
     await socket.cut();
     void imSdk.sendTextMsg('me', 'b', '在吗');
-    socket.answer('PULL_LASTMSG', { data: ['a', 'b'].map((peer) => JSON.stringify(messageFrom(peer, 5))) });
+    const last = [messageFrom('a', 2000), messageFrom('b', 5)];
+    socket.answer('PULL_LASTMSG', { data: last.map((message) => JSON.stringify(message)) });
     socket.hold('GUID');
     await pass(3000);
-    expect(sessionWith('a')?.lastMsg).toBe('5');
+    expect(conversation('a')).toEqual(['在吗: sending']);
+    expect(sessionWith('a')?.lastMsg).toBe('2000');
     expect(sessionWith('b')?.lastMsg).toBe('在吗');
   });
 

@@ -37,8 +37,9 @@ export async function resetLastestMsgAndUnread(me: string, peers: readonly strin
     const peer = String(fromGuid === me ? targetGuid : fromGuid);
     const known = { guid: String(guid ?? ''), time: Number(time) || undefined, contentType, data };
     const newest = messagesOf(peer).at(-1);
-    // What she has written since is still on its way.
-    updateLastMsg(peer, newest?.status === 'sending' ? newest : known);
+    // What she has written since is still on its way. A picture takes long enough for an answer to overtake it.
+    const isNewer = newest?.status === 'sending' && (newest.provisional || newest.guid > known.guid);
+    updateLastMsg(peer, isNewer ? newest : known);
   }
 
   const counts = await _resetUnread(me, peers);
