@@ -43,7 +43,7 @@ const WISHES: [asked: RegExp, answer: (talk: Talk) => Answer][] = [
 ];
 
 /** "想买这套，明天能看吗" asks for no other home. */
-const TO_SEE_THIS = /[买租售荐]的?[这那][套个].*看/;
+const TO_SEE_THIS = /(?<![想要]出)[买租售荐]的?[这那][几两]?(?:套|个?房).*看/;
 
 const SMALL_TALK: [said: RegExp, answer: string][] = [
   [/谢|辛苦/, '不客气，应该的。有问题随时找我。'],

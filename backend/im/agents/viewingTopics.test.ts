@@ -128,12 +128,14 @@ test('whatever else touches a viewing is answered with what stands and how to ch
     '想买这套，明天能看吗',
     '你推荐那套几点看',
     '周五看房还有什么要带的吗',
+    '我还有多久看房',
   ])
     expect([line, ...say(line)]).toEqual([line, expect.stringMatching(how)]);
-  expect(say('大约多少钱', '晚上吵吗', '你们门店几点关门', '周末有其他推荐吗')).toEqual([
+  expect(say('大约多少钱', '晚上吵吗', '你们门店几点关门', '周末有其他推荐吗', '想买这个小区的，帮我看看')).toEqual([
     expect.stringContaining(`${home.price}万`),
     expect.stringContaining('这栋楼离'),
     expect.stringContaining('9点到20点'),
+    expect.stringContaining('您看看合不合适'),
     expect.stringContaining('您看看合不合适'),
   ]);
   for (const line of ['这套不看了', '看房改成周六', '堵车了', '其他时间可以吗', '明天还有空吗'])
@@ -170,19 +172,21 @@ test('an order that names places means the viewing that leads there and nowhere 
   expect(stands()).toEqual([]);
 });
 
-test.each([true, false])(
-  'the day after a viewing that she has missed she is asked for a time, her card at hand: %s',
-  (isAtHand) => {
-    const { say, times, agent, houses } = scene(FRIDAY);
-    if (isAtHand) say(cardOf(inTurn(houses, 0), agent));
-    say('几点见');
-    brokerage.setTime(new Date('2026-01-03T09:00').getTime());
-    for (const line of ['明天可以看房吗', '还能看房吗'])
-      expect(say(line)).toEqual([expect.stringMatching(/您(?:定个时间|哪天方便)/)]);
-    say('明天下午');
-    expect(times()).toEqual([SUN]);
-  },
-);
+test.each([
+  [true, '明天可以看房吗'],
+  [false, '明天可以看房吗'],
+  [false, '明天下午'],
+])('the day after a viewing that she has missed, its card at hand: %s, "%s" asks her for a time', (isAtHand, line) => {
+  const { say, times, agent, houses } = scene(FRIDAY);
+  const home = inTurn(houses, 0);
+  if (isAtHand) say(cardOf(home, agent));
+  say('几点见');
+  brokerage.setTime(new Date('2026-01-03T09:00').getTime());
+  for (const wish of [line, `${home.estateName}还能看吗`])
+    expect(say(wish)).toEqual([expect.stringMatching(/您(?:定个时间|哪天方便)/)]);
+  say('明天下午');
+  expect(times()).toEqual([SUN]);
+});
 
 test('a home keeps to the times at which its owner lets viewers in', () => {
   const { say, times, owner, agent } = scene();

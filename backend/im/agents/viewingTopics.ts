@@ -160,13 +160,15 @@ function reminded(exchange: Exchange, hasOtherWish: boolean): Answer | undefined
     TO_SEE.test(words) &&
     answersAbout(words, talk).every((answer) => typeof answer === 'string' && ASKED_FOR_A_TIME.test(answer));
   // "周五看房还有什么要带的吗" asks for no other home.
-  const isHeard = wantsToSee && (!hasOtherWish || /接送|^(?:..)?看房/.test(words));
+  const isHeard = wantsToSee && (!hasOtherWish || /接送|^(?:.[^想])?看房|还有[^房]{0,3}看房/.test(words));
   // He has just spoken of it, though the last card may show another home.
   const isMeant = isAtHand || (asked.includes(OR_CANCEL) && agreed.some((one) => isAhead(one, matter)));
   const stands = TOUCHES.test(words) || (isMeant && isHeard) ? whatStands(matter) : undefined;
   if (stands) return words.includes('接送') ? `可以的，全城免费接送。${stands}` : stands;
   // Without a card at hand she means the viewing that she has missed, or that has no time yet.
-  const isOpen = agreed.length > 0 && !talk.card && said === words && /[看约见]|可以/.test(said);
+  const leadsThere = (one: Booking) => namesIn(said, talk).every((name) => placesOf(matter, one).includes(name));
+  const isThere = agreed.length > 0 && !talk.card && agreed.every(leadsThere);
+  const isOpen = isThere && (/[看约见]|可以/.test(words) || ONLY_A_TIME.test(words));
   return wantsToSee && !hasOtherWish && isOpen ? ASKS_WHEN : undefined;
 }
 
