@@ -72,23 +72,23 @@ export function sendActionMsg(
 }
 
 /** Another try of a message that has failed. One that never had its place in the server's order comes last now. */
-export async function resend({ targetGuid, localKey }: ChatMessage): Promise<boolean> {
-  const list = messagesOf(targetGuid);
-  const failed = list.find((held) => held.localKey === localKey && held.status === 'fail');
+export async function resend(message: ChatMessage): Promise<boolean> {
+  const failed = heldAs('fail', message);
   if (!failed) return false;
   const again: ChatMessage = { ...failed, status: 'sending' };
-  changeMessages(targetGuid, () => replaceMessages(list, [[failed, again]]));
+  changeMessages(message.targetGuid, (list) => replaceMessages(list, [[failed, again]]));
   takePlace(again);
   return deliver(again);
 }
 
 /** What has no guid from the server yet goes out after all that stands there, and so it comes last. */
-function takePlace({ targetGuid, localKey }: ChatMessage): void {
-  const list = messagesOf(targetGuid);
-  const held = list.find((message) => message.localKey === localKey);
-  if (!held?.provisional || held.status !== 'sending') return;
-  const others = list.filter((message) => message !== held);
-  changeMessages(targetGuid, () => merge(others, [{ ...held, time: provisionalTime(list) }]));
+function takePlace(message: ChatMessage): void {
+  const held = heldAs('sending', message);
+  if (!held?.provisional) return;
+  changeMessages(message.targetGuid, (list) => {
+    const others = list.filter((other) => other !== held);
+    return merge(others, [{ ...held, time: provisionalTime(list) }]);
+  });
 }
 
 /** Messaging is back: what failed a moment ago goes out by itself, in its order, and before what waits for the login. */
@@ -206,11 +206,16 @@ async function hasArrived({ targetGuid, guid }: ChatMessage): Promise<boolean | 
 }
 
 /** Changes the message in its own peer's list, unless the server's copy has already settled it. */
-function replaceSessionMsg({ targetGuid, localKey }: ChatMessage, changes: Partial<ChatMessage>) {
-  const held = messagesOf(targetGuid).findLast((message) => message.localKey === localKey);
-  if (held?.status !== 'sending') return undefined;
+function replaceSessionMsg(message: ChatMessage, changes: Partial<ChatMessage>) {
+  const held = heldAs('sending', message);
+  if (!held) return undefined;
   const revised: ChatMessage = { ...held, ...changes };
-  changeMessages(targetGuid, (list) => replaceMessages(list, [[held, revised]]));
+  changeMessages(message.targetGuid, (list) => replaceMessages(list, [[held, revised]]));
   if (changes.status || changes.guid) keepUnsent();
   return revised;
+}
+
+/** The message as its conversation holds it now. Nothing when it is in another state, such as settled by the server's copy. */
+function heldAs(status: ChatMessage['status'], { targetGuid, localKey }: ChatMessage): ChatMessage | undefined {
+  return messagesOf(targetGuid).findLast((held) => held.localKey === localKey && held.status === status);
 }
