@@ -105,7 +105,7 @@ export const profileOperations = [
       ...received.map(({ kind }) => (kind === 'sale' ? '卖房' : '出租')),
     ]);
     if (kinds.size > 0) refuse(`您还有未完成的${[...kinds].join('、')}订单，暂不能注销`);
-    if (escrowsOf(call).some(({ settledAt }) => settledAt === undefined)) refuse('您还有未结清的资金存管，暂不能注销');
+    if (escrowsOf(call).some(({ settledAt }) => !settledAt)) refuse('您还有未结清的资金存管，暂不能注销');
     redeemSmsCode(brokerage, customer.phone, 'deleteAccount', input.text('value'));
     removeWhere(accountsOf(brokerage), (account) => account === customer);
     forgetCustomer(call);

@@ -22,9 +22,10 @@ export function answersAbout(question: string, talk: Talk): (string | Content)[]
       ? [`这套最后以${deal.rentPrice}元/月租出。`]
       : [`这套挂牌${deal.listingPrice}万，最后${deal.dealPrice}万成交，单价${deal.unitPrice}元/平。`];
 
-  const { estate, project } = namedIn(question, talk);
+  const { estates, projects } = namedIn(question, talk);
+  const [estate] = estates;
   if (estate && estate.guid !== house?.estateGuid) return answersTo(words, ESTATE_TOPICS, estate);
-  const newHome = project ?? talk.project;
+  const newHome = projects[0] ?? talk.project;
   if (newHome) {
     const earnsByShare = !!earningOf(brokerage, { shared: newHome.guid, by: customer?.guid });
     return answersTo(words, PROJECT_TOPICS, { project: newHome, question, now: brokerage.begunAt, earnsByShare });
@@ -45,12 +46,12 @@ export function withoutNames(question: string, talk: Talk): string {
 }
 
 /** Of estates and projects. */
-export function namesIn(words: string, { brokerage }: Talk): string[] {
-  const names = [...marketOf(brokerage).estates, ...NEW_HOMES].map(({ name }) => name);
-  return names.filter((name) => words.includes(name));
+export function namesIn(words: string, talk: Talk): string[] {
+  const { estates, projects } = namedIn(words, talk);
+  return [...estates, ...projects].map(({ name }) => name);
 }
 
 function namedIn(question: string, { brokerage }: Talk) {
   const isNamed = ({ name }: { name: string }) => question.includes(name);
-  return { estate: marketOf(brokerage).estates.find(isNamed), project: NEW_HOMES.find(isNamed) };
+  return { estates: marketOf(brokerage).estates.filter(isNamed), projects: NEW_HOMES.filter(isNamed) };
 }

@@ -165,11 +165,11 @@ function reminded(exchange: Exchange, hasOtherWish: boolean): Answer | undefined
   const isMeant = isAtHand || (asked.includes(OR_CANCEL) && agreed.some((one) => isAhead(one, matter)));
   const stands = TOUCHES.test(words) || (isMeant && isHeard) ? whatStands(matter) : undefined;
   if (stands) return words.includes('接送') ? `可以的，全城免费接送。${stands}` : stands;
+  if (!wantsToSee || hasOtherWish || talk.card || agreed.length === 0) return undefined;
   // Without a card at hand she means the viewing that she has missed, or that has no time yet.
   const leadsThere = (one: Booking) => namesIn(said, talk).every((name) => placesOf(matter, one).includes(name));
-  const isThere = agreed.length > 0 && !talk.card && agreed.every(leadsThere);
-  const isOpen = isThere && (/[看约见]|可以/.test(words) || ONLY_A_TIME.test(words));
-  return wantsToSee && !hasOtherWish && isOpen ? ASKS_WHEN : undefined;
+  const asksForIt = /[看约见]|可以/.test(words) || ONLY_A_TIME.test(words);
+  return asksForIt && agreed.every(leadsThere) ? ASKS_WHEN : undefined;
 }
 
 /** The clause with the order, and those after it. None when she denies the order, or only asks or supposes. */
